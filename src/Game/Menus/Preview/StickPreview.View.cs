@@ -59,7 +59,7 @@ public partial class StickPreview
     /// <summary>A picture of its head and shoulders, of so many pixels. Whoever gets it disposes it.</summary>
     public async Task<Texture> RenderPreview(int width, int height)
     {
-        List<Visual> clothes = Clothes();
+        List<Visual> clothes = Clothes(hidden: false);
         Box seen = clothes.SeenAbove(PreviewGroup.Position.Y + Collar).Grown(PortraitMargin);
         ScreenshotCamera!.Size = Math.Max(LeastPortrait, Math.Max(seen.High.Y - PreviewGroup.Position.Y - Collar, seen.Size.X * height / width)) / 2;
         ScreenshotCamera.Object.LocalPosition = new(seen.Center.X - PreviewGroup.Position.X, Collar + ScreenshotCamera.Size);
@@ -82,13 +82,14 @@ public partial class StickPreview
     }
 
     /// <summary>Some hats are larger than the figure, and some carry a house on their back.</summary>
-    void MeasureOutfit() => _outfit = FromGround(Clothes().SeenAbove(PreviewGroup.Position.Y));
+    void MeasureOutfit() => _outfit = FromGround(Clothes(hidden: true).SeenAbove(PreviewGroup.Position.Y));
 
     /// <summary>Without what it carries.</summary>
-    List<Visual> Clothes()
+    /// <param name="hidden">Also while it isn't shown: it changes behind the shop, too.</param>
+    List<Visual> Clothes(bool hidden)
     {
         var clothes = new List<Visual>();
-        Skeleton.AllBelow(clothes);
+        Skeleton.AllBelow(clothes, hidden);
         clothes.RemoveAll(static part => part is Particles || part.Above<Weapon>() != null || part.Above<PreviewObject>() != null);
         return clothes;
     }
