@@ -51,6 +51,8 @@ public partial class MapEditor
         MetaModel meta = MapController.Meta.Value;
         (meta.GameVersion, meta.LastEditDate, meta.ObjectCount) = (Game.Version, Clock.Utc, Map.Objects.Count);
         MapController.Meta.SetDirty(true);
+        if (App.IsSeen && !MapController.HasPicture)
+            await TakePicture();
         KeepState();
         Autosave.Write();   // older changes would come back if the program ended before they are forgotten
         try

@@ -73,10 +73,8 @@ public partial class MapEditor : Component
     /// <summary>The map is seen as in play, and can only be looked at.</summary>
     public void EnableScreenshotMode(bool enable)
     {
-        foreach (MapObject o in SelectedObjects.List)
-            o.EnableSelection(!enable);
-        Map.Objects.ForEach(o => o.OnEditorScreenshotMode(enable));
-        (UI.MainGroup.Active, grid.Object.Active, CanUseTools) = (!enable, !enable, !enable);
+        ShowAsInPlay(enable);
+        (UI.MainGroup.Active, CanUseTools) = (!enable, !enable);
     }
 
     public void Undo() => GoThroughHistory(commandStack.Undo);
@@ -89,6 +87,14 @@ public partial class MapEditor : Component
         var step = new EditCommandTransaction(commands);
         commandStack.Put(step);
         step.Do();
+    }
+
+    void ShowAsInPlay(bool show)
+    {
+        foreach (MapObject o in SelectedObjects.List)
+            o.EnableSelection(!show);
+        Map.Objects.ForEach(o => o.OnEditorScreenshotMode(show));
+        grid.Object.Active = !show;
     }
 
     /// <summary>The player goes on with what he had selected, unless the step selects something itself.</summary>

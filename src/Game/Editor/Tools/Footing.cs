@@ -8,13 +8,18 @@ sealed class Footing
     /// <summary>So far from its ends the edge doesn't count, or things side by side would climb each other.</summary>
     const float Inset = 0.1f;
 
+    /// <summary>What would fall anyway is set down from as high as this.</summary>
+    const float LooseReach = 2.5f;
+
     static readonly LayerSet Grounds = Layers.Set("Default", "ground", "grabable");
     static readonly RayHit[] Hits = new RayHit[16];
 
     readonly float[] _feet = [];
+    readonly float _reach;
 
     public Footing(MapObject o)
     {
+        _reach = o.IsLoose ? LooseReach : Magnet.Step;
         if (o.GetSolidBounds() is { } solid)
             (Corner, _feet) = (solid.Low, [Math.Min(Inset, solid.Size.X / 2), solid.Size.X / 2, Math.Max(solid.Size.X - Inset, solid.Size.X / 2)]);
         else
@@ -24,7 +29,7 @@ sealed class Footing
     /// <summary>The left end of the edge.</summary>
     public Vector2 Corner { get; }
 
-    /// <summary>How high the ground is, if there is some close above or below the edge when its left end is there.</summary>
+    /// <summary>How high the ground is, if there is some close to the edge when its left end is there.</summary>
     public float? GroundNear(Vector2 corner, Predicate<MapObject?> counts)
     {
         float? highest = null;
@@ -34,9 +39,9 @@ sealed class Footing
         return highest;
     }
 
-    static float? TopNear(Vector2 at, Predicate<MapObject?> counts)
+    float? TopNear(Vector2 at, Predicate<MapObject?> counts)
     {
-        int count = Physics.RayAll(at + new Vector2(0, Magnet.Step), -Vector2.UnitY, 2 * Magnet.Step, Grounds, Hits);
+        int count = Physics.RayAll(at + new Vector2(0, Magnet.Step), -Vector2.UnitY, Magnet.Step + _reach, Grounds, Hits);
         int first = Array.FindIndex(Hits, 0, count, hit => counts(hit.Collider.Above<MapObject>()));
         return first < 0 ? null : Hits[first].Point.Y;
     }

@@ -25,7 +25,10 @@ public partial class Parallax : Component
         _hasInit = true;
     }
 
-    protected override void OnLateFrame()
+    protected override void OnLateFrame() => Follow();
+
+    /// <summary>For who takes a picture from elsewhere before the frame ends.</summary>
+    public void Follow()
     {
         if (!_hasInit || _camera is not { } camera)
             return;

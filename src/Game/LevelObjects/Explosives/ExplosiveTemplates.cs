@@ -18,7 +18,7 @@ static class ExplosiveTemplates
     static SceneObject ExplosiveBarrel() => Thing("ExplosiveBarrel", "Props/barrel-explosive", Barrel, mass: 20, new ExplosiveBarrel
     {
         explosionDamage = 5, explosionForce = 12, explosionRadius = 6, explosionUpwardsModifier = 1.5f,
-        explodeFromCollision = true, minCollisionImpulse = 20,
+        explodeFromCollision = true, minCollisionImpulse = 28,
         explosionCameraShake = Shake("Medium"), Scrap = Scrap("scrap"),
     });
 

@@ -32,8 +32,8 @@ public sealed class MapController : IDisposable
     /// <summary>Its own, rather than that of all new maps.</summary>
     public bool HasName => Model.Name != MFormat.Localize("Map.DefaultName");
 
-    /// <summary>Its own, rather than one that new maps begin with.</summary>
-    public bool HasPicture => !MapTemplates.Pictures.Any(picture => Icon.Value.Data.AsSpan().SequenceEqual(picture.EncodeJpeg(DataStorage_Image.Quality)));
+    /// <summary>Taken or chosen by somebody: those are square. Another one the editor takes anew whenever the map is saved.</summary>
+    public bool HasPicture => Icon.Texture is { } picture && picture.Width == picture.Height;
 
     /// <summary>Where the map's package is written.</summary>
     public string GetMapPackedFilePath => $"{Files.Temp}/{Model.FileId}.zip";

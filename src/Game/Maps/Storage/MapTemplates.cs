@@ -5,9 +5,6 @@ static class MapTemplates
 {
     const string Folder = "MapTemplates";
 
-    /// <summary>That maps have until somebody takes one of their own.</summary>
-    public static IEnumerable<Texture> Pictures => Assets.All<Texture>(Folder).Append(MapManager.DefaultMapIcon);
-
     /// <summary>A package of each.</summary>
     public static IEnumerable<byte[]> BakeAll() => Assets.All<TextAsset>(Folder).Select(static template => Bake($"{Folder}/{template.Name}"));
 

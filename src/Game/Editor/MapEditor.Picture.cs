@@ -1,0 +1,43 @@
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Editor;
+
+/// <content>By which the player finds the map again as long as he has taken no picture of it.</content>
+public partial class MapEditor
+{
+    const int PictureWidth = 480, PictureHeight = 270;
+
+    /// <summary>Land is bare, and scenery lies everywhere.</summary>
+    const MapObjectGroup WorthSeeing = MapObjectGroup.Gameplay | MapObjectGroup.Obstacles | MapObjectGroup.Props;
+
+    /// <summary>What it shows, in metres, and how much more of it lies above things than below them.</summary>
+    static readonly Vector2 PictureView = new(16, 9), Sky = new(0, 1.4f);
+
+    async Task TakePicture()
+    {
+        (Vector2 position, float size) = (Camera.Position, Camera.Size);
+        using var picture = new TargetTexture(PictureWidth, PictureHeight);
+        ShowAsInPlay(true);
+        LookFrom(BusiestPlace() + Sky, PictureView.Y / 2);
+        Camera.Camera.Draw(picture);
+        LookFrom(position, size);
+        ShowAsInPlay(false);
+        using Texture taken = await picture.ReadBack();
+        MapController.SetIcon(taken);
+    }
+
+    void LookFrom(Vector2 position, float size)
+    {
+        Camera.Teleport(position);
+        Camera.Camera.Size = size;
+        Backdrop?.Follow();
+    }
+
+    /// <summary>The middle of what is seen where most is to be seen.</summary>
+    Vector2 BusiestPlace()
+    {
+        Vector2[] things = [.. Map.Objects.Where(static o => (o.Info.Group & WorthSeeing) != 0).Select(static o => o.GetBounds().Center)];
+        Box busiest = things.Select(static thing => Box.At(thing, PictureView)).MaxBy(view => things.Count(view.Contains));
+        return Box.Around([.. things.Where(busiest.Contains)]).Center;
+    }
+}
