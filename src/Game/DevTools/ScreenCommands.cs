@@ -16,9 +16,5 @@ static class ScreenCommands
     }
 
     [Command("language")]
-    static void SetLanguage(string code)
-    {
-        Game.Localization.SetLanguage(code);
-        Game.Data.Settings.Language = code;
-    }
+    static void SetLanguage(string code) => Game.Localization.SetLanguage(Game.Data.Settings.Language = code);
 }

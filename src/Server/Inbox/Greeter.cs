@@ -21,6 +21,23 @@ public sealed class Greeter(SqliteConnection db, Letterbox letters, ServerKind k
         if (since == null)
             letters.Tell(player, text.Title, text.Body, Topic);
         else if (Times.ToDate(since.Value).Date < time.GetUtcNow().Date)
-            letters.Give(player, new RewardLootbox { LootboxId = "Common" }, text.CameBack, $"CameBack-{player}");
+            letters.Give(player, new RewardLootbox { LootboxId = "Common" }, text.CameBack, PresentId(player));
     }
+
+    /// <summary>He may have chosen his language since he was greeted.</summary>
+    public static List<ServerMessageDto> Translate(List<ServerMessageDto> messages, string language)
+    {
+        GreeterText text = Texts.In(language);
+        foreach (ServerMessageDto message in messages.Where(static message => message.Topic == Topic))
+            (message.Title, message.Body) = (text.Title, text.Body);
+        return messages;
+    }
+
+    public static List<RewardDto> Translate(List<RewardDto> rewards, int player, string language)
+    {
+        rewards.Find(reward => reward.Id == PresentId(player))?.Message = Texts.In(language).CameBack;
+        return rewards;
+    }
+
+    static string PresentId(int player) => $"CameBack-{player}";
 }

@@ -41,6 +41,11 @@ public class InboxManager : Component
         Inst = this;
         UnclaimedRewards.Subscribe(_ => CalculateInboxNotificationNumber(), callAddEventOnExistingElements: false);
         ServerMessages.Subscribe(_ => CalculateInboxNotificationNumber(), callAddEventOnExistingElements: false);
+        this.Follow(Game.Localization.OnLanguageChanged, () =>
+        {
+            _nextFetch = 0;   // the server writes in the language that it is asked in
+            LookIfDue();
+        });
     }
 
     public void CalculateInboxNotificationNumber() => InboxNotificationNumber.Value = UnclaimedRewards.Count + UnreadMessagesCount;

@@ -1,3 +1,5 @@
+using Mirevale.Stick.Behaviour.Speech;
+
 namespace Mirevale.Gameplay.View;
 
 /// <summary>What scripts can ask of the camera and tell it.</summary>
@@ -17,10 +19,13 @@ static class CameraWords
         CameraFollow.inst.SetCameraState(new CameraState { center = new(x, y), size = size }, new() { time = 0 });
     }
 
-    /// <summary>Only the level, without tips and screens.</summary>
+    /// <summary>Only the level, without tips and screens, and without a word: players of all languages will see it.</summary>
     [Command("camera.photo")]
     static void Photo(string file, int width, int height)
     {
+        var speech = new List<StickDialogueDrawer>();
+        Scenes.All(speech);
+        speech.ForEach(static bubble => bubble.Object.Active = false);
         using Texture window = TakeWithout(static _ => true), photo = window.Resize(width, height);
         File.WriteAllBytes(file, photo.EncodePng());
     }

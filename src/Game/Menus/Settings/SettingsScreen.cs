@@ -97,8 +97,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
 
     void Speak(LanguageInfo language)
     {
-        Game.Localization.SetLanguage(language.LanguageCode);
-        Saved.Language = language.LanguageCode;
+        Game.Localization.SetLanguage(Saved.Language = language.LanguageCode);
         Draw();
     }
 

@@ -13,6 +13,7 @@ public class SkinManager : Component
     public readonly Signal<Action> OnSkinsChanged = new();
 
     EngineLogger log;
+    string _nameOfNew;
 
     public Texture CustomSkinDefaultPreviewTexture { get; private set; }
 
@@ -26,12 +27,14 @@ public class SkinManager : Component
         SectionProfiler.Begin("SkinManagerInit");
         inst = this;
         log = new EngineLogger("SkinManager");
+        _nameOfNew = MFormat.Localize("NewCustomSkin.Name");
+        this.Follow(Game.Localization.OnLanguageChanged, TranslateNames);
         CustomSkinDefaultPreviewTexture = Assets.Get<Texture>("Stick/custom-skin")!;
         List<CustomSkinModel> models = Game.Data.Inventory.CustomSkins;
         if (models.Count == 0)
         {
             CustomSkinModel first = CreateCustomSkinModel();
-            first.Name = MFormat.Localize("NewCustomSkin.Name");
+            first.Name = _nameOfNew;
             first.CanRemove = false;
         }
         foreach (CustomSkinModel model in models)
@@ -73,13 +76,23 @@ public class SkinManager : Component
         return controller;
     }
 
+    /// <summary>What he hasn't named himself is called in his language.</summary>
+    void TranslateNames()
+    {
+        string before = _nameOfNew;
+        _nameOfNew = MFormat.Localize("NewCustomSkin.Name");
+        foreach (CustomSkinModel model in Game.Data.Inventory.CustomSkins.Where(model => model.Name == before))
+            model.Name = _nameOfNew;
+        TellChanged();
+    }
+
     /// <summary>A save may come from anywhere. The id becomes the name of a file, and the name has to fit on a card.</summary>
-    static void Mend(CustomSkinModel model)
+    void Mend(CustomSkinModel model)
     {
         if (!Guid.TryParseExact(model.Id, "D", out _))
             model.Id = $"{Guid.NewGuid()}";
         if (string.IsNullOrWhiteSpace(model.Name))
-            model.Name = MFormat.Localize("NewCustomSkin.Name");
+            model.Name = _nameOfNew;
         model.Name = model.Name[..Math.Min(model.Name.Length, CustomSkinModel.MaxNameLength)];
         model.Data.TakeOffUnknown();
     }

@@ -12,7 +12,8 @@ public class GreeterTests
         for (int day = 0; day < 4; day++, time.Ahead += TimeSpan.FromDays(1))
         {
             using Visitor player = Visitor.Player(server, known: day == 0 ? null : PlayerModel.GuestId + 1);
-            player.Ask<AccountLoginResponse>(ApiPaths.AccountLogin, new AccountLoginRequest { Language = "de" });
+            player.Ask<AccountLoginResponse>(ApiPaths.AccountLogin, new AccountLoginRequest { Language = "en" });
+            player.Headers.Add("Accept-Language", "de");   // he chose it after he was greeted
             Assert.Contains("Willkommen", player.Send(ApiPaths.MessagesFetch, body: null).Text);
             List<RewardDto> rewards = player.Ask<FetchRewardsResponse>(ApiPaths.RewardsFetch).Rewards!;
             Assert.Equal(day == 1 ? 1 : 0, rewards.Count);

@@ -15,6 +15,8 @@ public class CustomSkinTests
         play.Until(() => Game.IsInitialized);
         CustomSkinModel first = Assert.Single(Game.Data.Inventory.CustomSkins);
         Assert.Equal(("My outfit", false, 0), (first.Name, first.CanRemove, first.Data.Parts.Count));
+        Game.Localization.SetLanguage("de");
+        Assert.Equal("Mein Outfit", first.Name);
         Assert.Same(SkinManager.inst.CustomSkinDefaultPreviewTexture, SkinManager.inst.Skins.Single().PreviewTexture);
     }
 
