@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirevale.Gameplay.Cheats;
 
 /// <summary>Where the player sets his cheats and dials codes, in the middle of a level. The level gets all of it when the screen closes.</summary>
@@ -90,7 +88,7 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         SuperGadgetsToggle.SetQuietly(cheats.SuperGadgets);
         KnockbackInput.SetQuietly(Percent(cheats.Knockback));
         CameraSizeInput.SetQuietly(Percent(cheats.CameraSize));
-        TimescaleText.Text = string.Create(CultureInfo.InvariantCulture, $"x{cheats.TimeScale:F2}");
+        TimescaleText.Text = MFormat.Plain($"x{cheats.TimeScale:F2}");
     }
 
     void Change(Action<CheatsData> change)
