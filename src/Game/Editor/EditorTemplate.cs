@@ -75,7 +75,7 @@ static class EditorTemplate
             },
         };
         ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), Make.Corner(Spot.Bottom, Sign(ui.PickedObjectText.Object), ui.ConfirmPickedObject) };
-        _ = new SceneObject("interface") { new Canvas(), ui, ui.MainGroup, ui.PickModeGroup, ui.ScreenshotUI.Object, TipBubble.Build() };
+        _ = new SceneObject("interface") { new Canvas(), ui, ui.MainGroup, ui.PickModeGroup, ui.ScreenshotUI.Object };
         return ui;
     }
 

@@ -31,6 +31,9 @@ public class PlayModeInfo : DataAsset
 
     public string LocalizationKey => Id;
 
+    /// <summary>What awaits the player, if there is something to say.</summary>
+    public string Description => (CampaignInfo?.DescriptionLKey ?? DescriptionKey) is { Length: > 0 } key ? MFormat.Localize(key) : "";
+
     /// <summary>Without a requirement it is open.</summary>
     public RequirementCheckResult CheckRequirement() => PlayRequirement?.Check() ?? new() { Success = true, Progress = 1 };
 

@@ -105,11 +105,9 @@ public class MainMenuCanvas : Component
         Figure.DrawGadget(saved.GetEquipedGadget());
     }
 
-    /// <summary>Every frame: the window may be turned.</summary>
     public void Tick()
     {
         LootboxesHolder.Tick();
-        PlayModeButton.ContentImage.Object.Active = !App.IsUpright;
         if (_pointer != Input.Pointer.Position || LootboxesHolder.IsHopping)
             HoldShine();
         _pointer = Input.Pointer.Position;

@@ -59,7 +59,6 @@ static class MainMenuTemplate
                 new SlideIn(new(400, 0), delay: 0.06f), new Column { Spacing = 16, Align = Spot.Bottom },
                 canvas.PlayModeButton.Object, canvas.PlayButton.Object,
             },
-            TipBubble.Build(),
         };
         return new("MainMenu")
         {

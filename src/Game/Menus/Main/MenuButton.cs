@@ -65,7 +65,6 @@ public class MenuButton : Component
         button.Object.Name = entry.Name;
         button.Object.Add(drawer);
         button.With(drawer._badge).WithTip(entry.Key, () => drawer.Text);
-        button.Object.Get<Tip>()!.IsBeside = () => entry.Place == MenuPlace.Named && !App.IsUpright;
         return button.Object;
     }
 

@@ -10,6 +10,9 @@ public class PlayModeButton : Component
     public MButton Button;
     public Label TitleText;
     public Label SubtitleText;
+
+    /// <summary>In an upright window, where there is no room for the picture.</summary>
+    public Label DescriptionText;
     public Image Icon;
     public Image ContentImage;
     public UINotificationDrawer Badge;
@@ -36,19 +39,26 @@ public class PlayModeButton : Component
         TitleText.Text = MFormat.Localize(mode.LocalizationKey);
         SubtitleText.Text = PlayModeManager.Inst.GetPlayModeStats(mode);
         SubtitleText.Object.Active = SubtitleText.Text != "";   // the picture takes its room
+        DescriptionText.Text = mode.Description;
         Icon.Sprite = mode.IconImage;
         ContentImage.Sprite = mode.ContentImage;
         Badge.Draw(PlayModeManager.Inst.HasNewPlayMode(), "");
+    }
+
+    /// <summary>The window may be turned.</summary>
+    protected override void OnFrame()
+    {
+        ContentImage.Object.Active = !App.IsUpright;
+        DescriptionText.Object.Active = App.IsUpright && !SubtitleText.Object.Active;
     }
 
     static void OnClick() => ScreenManager.inst.Create(new PlayModeScreenData { OnHide = static () => MainMenuCanvas.inst?.DrawPlayModesButton() });
 
     internal static PlayModeButton Build()
     {
-        var mode = new PlayModeButton { TitleText = Make.Heading(), SubtitleText = Make.Line(), Icon = Make.Picture(36), ContentImage = Make.FillingPicture(PlayModeCardController.PictureFocus), Badge = Make.Badge() };
-        Label more = Make.Line("PlayModeButton.More");
-        more.Color = Paint.Quiet;
-        mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), more, Make.Icon("next", 28)], mode.ContentImage, mode.SubtitleText);
+        var mode = new PlayModeButton { TitleText = Make.Heading(), SubtitleText = Make.Line(), DescriptionText = Make.Line(), Icon = Make.Picture(36), ContentImage = Make.FillingPicture(PlayModeCardController.PictureFocus), Badge = Make.Badge() };
+        mode.DescriptionText.FontSize = 18;
+        mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), Make.Icon("next", 28)], mode.ContentImage, mode.SubtitleText, mode.DescriptionText);
         mode.Button.With(mode.Badge).WithTip(InputAction.Up, static () => MFormat.Localize("PlayModeScreen.Title"));
         return mode;
     }

@@ -69,10 +69,8 @@ public class PlayModeCardController : Component
     void DrawCampaign(CampaignInfo? campaign)
     {
         bool isCompleted = campaign != null && CampaignManager.inst.GetCampaignData(campaign.Id).Completed;
-        string description = campaign?.DescriptionLKey ?? Info.DescriptionKey;
-        DescriptionText.Object.Active = description != "";
-        if (description != "")
-            DescriptionText.Text = MFormat.Localize(description);
+        DescriptionText.Text = Info.Description;
+        DescriptionText.Object.Active = DescriptionText.Text != "";
         CompletedGroup.Active = isCompleted;
         RewardDrawer.DrawersContainer.Active = campaign is { Reward: not RewardEmpty } && !isCompleted;
         if (RewardDrawer.DrawersContainer.Active)

@@ -4,30 +4,28 @@ using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Opens a group of the shop. The open one is wide enough for its name.</summary>
+/// <summary>Opens a group of the shop. The open one shows its name below its icon; none of them moves, so that each is found again.</summary>
 public class ShopGroupButton : SelectableTabBase
 {
-    const float SizeShrinked = 74, FadeTime = 0.08f, SmoothTime = 0.05f;
+    const float Width = 96, Height = 60, IconSize = 30, NameHeight = 20, FadeTime = 0.08f, SmoothTime = 0.05f;
 
     public Image Icon;
     public LocalizedText Name;
     public UiGroup NameGroup;
-    public LayoutSize Size;
+
+    /// <summary>The room that the name takes, from which it pushes up the icon.</summary>
+    public LayoutSize NameSize;
     public UINotificationDrawer Notification;
 
-    float _sizeVelocity;
-    bool _isHighlighted;
+    float _targetHeight, _heightVelocity;
 
     public ShopGroupInfo Info { get; private set; }
-
-    float TargetSize => _isHighlighted ? SizeShrinked + Name.Text.Width + 8 : SizeShrinked;
 
     public void Init(ShopGroupInfo info)
     {
         (Info, Icon.Sprite, Name.Key) = (info, info.Icon, info.LocalizationKey);
         Name.LocalizeText();
         EnableHighlight(false);
-        Size.Wanted = Size.Wanted with { X = SizeShrinked };
     }
 
     /// <summary>How many of its things the player hasn't looked at yet.</summary>
@@ -39,31 +37,31 @@ public class ShopGroupButton : SelectableTabBase
 
     public void EnableHighlight(bool enable)
     {
-        _isHighlighted = enable;
+        _targetHeight = enable ? NameHeight : 0;
         Select(enable);
         Tween.Stop(NameGroup);
-        Name.Object.Active = enable;
-        NameGroup.Alpha = 0;
-        if (enable)
-            Tween.Value(NameGroup, 0, 1, FadeTime, alpha => NameGroup.Alpha = alpha).InRealTime();
+        NameGroup.TweenAlpha(enable ? 1 : 0, FadeTime).InRealTime();
     }
 
     protected override void OnFrame()
     {
-        float width = Size.Wanted.X;
-        if (MathF.Abs(width - TargetSize) > 0.1f)
-            Size.Wanted = Size.Wanted with { X = Smooth.Damp(ref _sizeVelocity, width, TargetSize, SmoothTime, Clock.RealDelta) };
+        float height = NameSize.Wanted.Y;
+        if (MathF.Abs(height - _targetHeight) > 0.1f)
+            NameSize.Wanted = NameSize.Wanted with { Y = Smooth.Damp(ref _heightVelocity, height, _targetHeight, SmoothTime, Clock.RealDelta) };
     }
 
     [Template("Prefabs/UI/Shop/Group")]
     static SceneObject Build()
     {
-        Label name = Make.Line("Shop.Title");
-        name.Shortens = false;   // it is seen only where it has room, or soon will
-        var tab = new ShopGroupButton { Icon = Make.Picture(32), Name = name.Get<LocalizedText>()!, NameGroup = new(), Notification = Make.Badge() };
+        Label name = Make.Small("Shop.Title").Centered();
+        var tab = new ShopGroupButton { Icon = Make.Picture(IconSize), Name = name.Get<LocalizedText>()!, NameGroup = new() { Alpha = 0 }, NameSize = new(height: 0), Notification = Make.Badge() };
         name.Object.Add(tab.NameGroup);
-        SceneObject whole = Make.Tab(tab, name, tab.Icon).Sized(height: 56).With(tab.Notification);
-        tab.Size = whole.Get<LayoutSize>()!;
+        name.Object.Add(tab.NameSize);
+        SceneObject whole = Make.Tab(tab).Sized(Width, Height).With(tab.Notification), root = tab.Common.Button.Root.Object;
+        root.Get<Row>()!.Padding = new(6, 0);
+        root.Add(new SceneObject("content") { new Column { Align = Spot.Center }, tab.Icon.Object, name.Object }.Growing());
+        (TabLook look, name.Color) = (whole.Get<TabLook>()!, Paint.Cream);
+        (look.Name, look.Icon) = (name, tab.Icon);
         return whole;
     }
 }

@@ -36,7 +36,7 @@ public partial class ShopScreen
             CloseButton = Make.CloseButton(),
             GroupButtonTemplate = Assets.Get<Template>("Prefabs/UI/Shop/Group")!,
             ProductButtonTemplate = Assets.Get<Template>("Prefabs/UI/Shop/Product")!,
-            GroupsRoot = new("groups") { new Row { Spacing = 12 }, new LayoutSize(height: 56) },
+            GroupsRoot = new("groups") { new Row { Spacing = 12 }, new LayoutSize(height: 60) },
             ProductsRoot = Make.Tiles(CardSize),
             Title = Make.InkedTitle("Shop.Title"),
             Music = PlaceMusic.Build("Shop", "busy"),

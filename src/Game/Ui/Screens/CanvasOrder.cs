@@ -10,6 +10,7 @@ static class CanvasOrder
         DevCheats = 120,
         CurrencyFlies = 150,
         Notices = 200,
+        Tips = 250,
         OptionsPopup = 300,
         Cover = 400,
         Ad = 450,

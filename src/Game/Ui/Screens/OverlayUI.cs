@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>What lies over all screens, and is switched from everywhere: the note that the game is busy, the black cover and the strips of cutscenes, the options popup.</summary>
+/// <summary>What lies over all screens, and is switched from everywhere: the note that the game is busy, the black cover and the strips of cutscenes, the options popup, and tips.</summary>
 public class OverlayUI : Component
 {
     const float BusyFade = 0.1f;
@@ -19,6 +19,7 @@ public class OverlayUI : Component
         Object.Add(Cover());
         Object.Add(BusyOverlay());
         Object.Add(OptionsPopupManager.Build()).Get<OptionsPopupManager>()!.Init();
+        Object.Add(TipBubble.Build());
     }
 
     /// <summary>While the game waits for something, nothing below can be pressed. One call to hide is enough, whoever showed it.</summary>

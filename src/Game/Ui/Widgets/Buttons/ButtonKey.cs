@@ -6,20 +6,19 @@ public class ButtonKey : Component
     public MButton Button;
     public InputAction Action;
 
-    readonly List<UiHit> _hits = [];
     bool _isHeld;
 
     /// <summary>A press does something now, or is doing it.</summary>
-    internal bool IsHeard => _isHeld || IsInReach();
+    internal bool IsHeard => _isHeld || Button.IsInReach();
 
     protected override void OnFrame()
     {
         if (!_isHeld)
         {
-            if (InputSystem.GetKeyDown(Action) && IsInReach())
+            if (InputSystem.GetKeyDown(Action) && Button.IsInReach())
                 Button.IsPressed.Value = _isHeld = true;
         }
-        else if (!App.HasFocus || !IsInReach())
+        else if (!App.HasFocus || !Button.IsInReach())
             LetGo();
         else if (InputSystem.GetKeyUp(Action))
         {
@@ -29,12 +28,6 @@ public class ButtonKey : Component
     }
 
     protected override void OnDisabled() => LetGo();
-
-    bool IsInReach()
-    {
-        UISimulatedInput.HitsAt(Button.Above<Canvas>()!.ToPixel(Button.Root.Object.ToWorld(Button.Root.Rect.Center)), _hits);
-        return _hits is [var front, ..] && front.Object.Above<MButton>() == Button && Above<UIContainer>() is not { IsShown: false };
-    }
 
     /// <summary>Without a click.</summary>
     void LetGo()

@@ -21,6 +21,8 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     /// <summary>Lets a light run over it while it can be used.</summary>
     public UIEffectAnimator? UIEffectAnimator;
 
+    static readonly List<UiHit> Hits = [];
+
     Routine? _animationTask;
     float? _defaultCanvasGroupAlpha;
     double _ignoreClickAfterEnableTimer;
@@ -33,6 +35,13 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 
     public bool IsEnabled => RootIsActive;
     public bool IsInteractable => CanvasGroup?.Interactable != false;
+
+    /// <summary>Whether the pointer could press it: not while it is hidden, greyed out or covered by a screen.</summary>
+    internal bool IsInReach()
+    {
+        UISimulatedInput.HitsAt(Above<Canvas>()!.ToPixel(Root.Object.ToWorld(Root.Rect.Center)), Hits);
+        return Hits is [var front, ..] && front.Object.Above<MButton>() == this && Above<UIContainer>() is not { IsShown: false };
+    }
 
     public virtual void OnClickSubscribe(Action action) => OnClickEvent += action;
 

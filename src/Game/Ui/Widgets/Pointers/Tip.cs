@@ -10,15 +10,12 @@ public class Tip : Component, IPointerEnter, IPointerExit
     /// <summary>Explains it, in a line below.</summary>
     public Func<string>? More;
 
-    /// <summary>Whether it stands to the right of it, since others are above and below.</summary>
-    public Func<bool> IsBeside = static () => false;
-
     Routine? _wait;
 
     public void OnPointerEnter(UiPointer pointer)
     {
         if (pointer.Finger == 0)
-            _wait = this.WaitRealtime(() => TipBubble.inst.Show(Get<UiRect>()!, Text(), More?.Invoke() ?? "", IsBeside()), RestTime);
+            _wait = this.WaitRealtime(() => TipBubble.inst.Show(Get<UiRect>()!, Text(), More?.Invoke() ?? ""), RestTime);
     }
 
     public void OnPointerExit(UiPointer pointer) => Hide();

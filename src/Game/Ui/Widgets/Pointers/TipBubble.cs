@@ -1,41 +1,64 @@
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>What the mouse rests on is named here, above, below or beside it.</summary>
+/// <summary>What the mouse rests on is named here, over all screens, and as near to it as no button is covered.</summary>
 public class TipBubble : Component
 {
-    const float Distance = 10, Margin = 12;
+    const float Distance = 10, Margin = 12, Step = 12;
 
     public static TipBubble inst;
 
+    readonly List<MButton> _buttons = [];
     UiRect _place;
     Label _text, _more;
 
-    public void Show(UiRect over, string text, string more, bool isBeside)
+    public void Show(UiRect over, string text, string more)
     {
         (_text.Text, _more.Text, _more.Object.Active) = (text, more, more != "");
         Object.Active = true;
-        var canvas = Object.Parent!.Get<UiRect>()!;
-        Vector2 window = canvas.Size;
-        Span<Vector2> corners = stackalloc Vector2[4];
-        over.Corners(corners);
-        (Vector2 low, Vector2 high) = (canvas.Object.ToLocal(corners[0]) + window / 2, canvas.Object.ToLocal(corners[2]) + window / 2);
-        float half = _place.Size.X / 2 + Margin, middle = Math.Clamp((low.X + high.X) / 2, half, Math.Max(half, window.X - half));
-        (_place.Pivot, _place.Shift) = isBeside ? (Spot.Left, new Vector2(high.X + Distance, (low.Y + high.Y) / 2))
-            : low.Y < window.Y / 2 ? (Spot.Bottom, new(middle, high.Y + Distance))
-            : (Spot.Top, new(middle, low.Y - Distance));
+        _place.Shift = Beside(BoxOf(over));
     }
 
     public void Hide() => Object.Active = false;
 
     protected override void OnCreated() => inst = this;
 
+    /// <summary>Rather above or below it than left or right, and rather towards the middle of the window.</summary>
+    Vector2 Beside(Box thing)
+    {
+        Vector2 half = _place.Size / 2, window = Object.Parent!.Get<UiRect>()!.Size, low = half + new Vector2(Margin), high = Vector2.Max(low, window - low);
+        int up = thing.Center.Y < window.Y / 2 ? 1 : -1, right = thing.Center.X < window.X / 2 ? 1 : -1;
+        Vector2[] sides = [new(0, up), new(0, -up), new(right, 0), new(-right, 0)];
+        Scenes.All(_buttons);
+        Box[] taken = [thing, .. _buttons.Where(static button => button.IsInReach()).Select(static button => BoxOf(button.Root))];
+        var places =
+            from step in Enumerable.Range(0, (int)(window.Y / Step))
+            from side in sides
+            select Vector2.Clamp(thing.Center + side * (thing.Size / 2 + half + new Vector2(Distance + step * Step)), low, high);
+        return places.FirstOrDefault(place => !taken.Any(Box.At(place, 2 * half).Overlaps), low);
+    }
+
+    /// <summary>In the units of the bubble's canvas.</summary>
+    static Box BoxOf(UiRect rect)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        rect.Corners(corners);
+        Canvas canvas = rect.Above<Canvas>()!;
+        foreach (ref Vector2 corner in corners)
+            corner = canvas.ToPixel(corner) / inst.Above<Canvas>()!.Factor;
+        return Box.Around(corners);
+    }
+
     internal static SceneObject Build()
     {
         var bubble = new TipBubble { _place = UiRect.At(Spot.BottomLeft, default), _text = Make.Small(), _more = Make.Small() };
-        bubble._text.Color = Paint.Cream;
-        return new("tip", active: false)
+        (bubble._place.Pivot, bubble._text.Color) = (Spot.Center, Paint.Cream);
+        return new("Tips")
         {
-            bubble, bubble._place, new UiGroup { BlocksPointer = false }, Make.Plate("counter"), new Column { Padding = new(16, 8) }, new FitContent { Width = true }, bubble._text.Object, bubble._more.Object,
+            new Canvas { Order = CanvasOrder.Tips },
+            new SceneObject("tip", active: false)
+            {
+                bubble, bubble._place, new UiGroup { BlocksPointer = false }, Make.Plate("counter"), new Column { Padding = new(16, 8) }, new FitContent { Width = true }, bubble._text.Object, bubble._more.Object,
+            },
         };
     }
 }
