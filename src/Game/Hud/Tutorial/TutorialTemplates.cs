@@ -7,7 +7,7 @@ namespace Mirevale.Hud.Tutorial;
 /// <summary>Of these a level puts its lesson together: "Tutorial/System", "Tutorial/Step", "Tutorial/Condition_Timer", "Tutorial/Action_Delay" and so on.</summary>
 static class TutorialTemplates
 {
-    const float SkipWidth = 180, SkipHeight = 84;
+    const float SkipHeight = 84;
 
     [AtStart]
     static void Begin()
@@ -62,7 +62,7 @@ static class TutorialTemplates
         {
             SkipButton = skip,
             SkipCanvasGroup = new() { BlocksPointer = false },
-            SkipPlace = UiRect.At(Spot.Top, new(SkipWidth, SkipHeight), new(0, SkipHeight)),
+            SkipPlace = UiRect.At(Spot.Top, new(0, SkipHeight), new(0, SkipHeight)),
             HintArrow = UiRect.At(Spot.Center, new(76, 68)),
             HintArrowCanvasGroup = new() { BlocksPointer = false },
             WorldHint = LevelParts.Picture("Props/lesson#ring", 70),
@@ -75,7 +75,7 @@ static class TutorialTemplates
             {
                 new Canvas { Order = CanvasOrder.Lesson },
                 new SceneObject("arrow", active: false) { view.HintArrow, view.HintArrowCanvasGroup, new Image { Sprite = HudParts.Picture("hint-arrow"), CatchesPointer = false } },
-                new SceneObject("skip") { view.SkipPlace, view.SkipCanvasGroup, new Column { Padding = 10 }, skip.Object },
+                new SceneObject("skip") { view.SkipPlace, new FitContent { Width = true, Height = false }, view.SkipCanvasGroup, new Column { Padding = 10 }, skip.Object },
             }),
         };
     }

@@ -53,7 +53,10 @@ public partial class StickPreview : Component
     {
         PreviewGroup.Active = enable;
         if (enable)
+        {
             Init();
+            MeasureOutfit();
+        }
         EnableCamera(enable);
     }
 
@@ -62,7 +65,8 @@ public partial class StickPreview : Component
         _log.Info($"DrawStick {skin}");
         _currentSkin = skin;
         PreviewController.equipmentHolder.EquipSkinOnAnimation(skin);
-        MeasureOutfit();
+        if (PreviewGroup.Active)
+            MeasureOutfit();   // what is hidden has no size until it is shown
         if (_vehicle.Exists())
             DressRider();
     }
