@@ -36,8 +36,10 @@ public class MainMenuTests
         play.Wait(0.5);
         Assert.Throws<PlayFailed>(() => play.Tap("PlayModeButton"));
         Assert.False(menu.Figure.PreviewGroup.ActiveInScene);
+        Game.DataController.Wear(Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.Boss_0)!);   // as in the shop
         menu.Show(true);
         play.Wait(0.5);
+        Assert.True(menu.Figure.Tallness > 1);
         Assert.Equal("menu_idle", menu.Figure.PreviewController.animationController.anim.State(0));
         play.Tap("PlayModeButton");
     }

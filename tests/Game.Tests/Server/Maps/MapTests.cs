@@ -1,6 +1,7 @@
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Mirevale.Server.Maps;
+using Mirevale.Services.Links;
 using Mirevale.Tests.Maps.Storage;
 using Mirevale.Tests.Online;
 using Newtonsoft.Json;
@@ -196,7 +197,9 @@ public sealed class MapTests : IDisposable
         Assert.All(List(""), static map => Assert.Equal((GameCommon.GameNameShort, 3, false), (map.Creator!.Username, map.Screenshots!.Count, map.IsOwnedByCurrentPlayer)));
         string todays = HouseMap.All.Single(static map => map.Features.Contains(MapFeatureType.Daily)).In("de").Name;
         Assert.Equal(todays, owner.Ask<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.Single(static each => each.Type == MapFeatureType.Daily).Map!.Name);
-        Assert.Equal($"Karte des Tages: {todays}", $"{nobody.Ask<JObject>("news", new NewsRequestPayload { language = "de" }).SelectToken("News[0].Title")}");
+        JToken page = nobody.Ask<JObject>("news", new NewsRequestPayload { language = "de" }).SelectToken("News[0]")!;
+        Assert.Equal($"Karte des Tages: {todays}", $"{page["Title"]}");
+        Assert.Equal(todays, List("").Single(map => map.Id == ServerLink.Read($"{page.SelectToken("Blocks[0].Element.Link")}")!.Id).Name);
 
         MapShelf shelf = server.Services.GetRequiredService<MapShelf>();
         (string former, string changed) = (shelf.Package(1), shelf.Package(2));
