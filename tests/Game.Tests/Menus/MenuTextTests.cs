@@ -33,7 +33,7 @@ public class MenuTextTests
         Visit("Achievements");
         Visit("Settings", MFormat.LanguageName(language));
         Visit(MFormat.Localize("Menu.Play"), MFormat.Localize("Level.Name.Level04"));
-        Visit("PlayModeButton", MFormat.Localize("PlayMode.Default.Shootout"));
+        Visit("PlayModeButton", MFormat.Localize("PlayMode.Default.Daredevil"));
         Assert.Empty(CutTexts());   // the menu names what was chosen
         ScreenManager.inst.Create(new MapBrowserScreenData());
         play.Wait(0.6);
