@@ -152,6 +152,26 @@ public class HealthTests
     }
 
     [Fact]
+    public void Whoever_rolls_on_the_spot_is_unhurt_but_no_fall_is()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController roller = Figures.AddPlayer(0, 1);
+        play.Wait(1);
+        roller.health = 100;
+        for (int turn = 1; turn <= 8; turn++)
+        {
+            roller.moves.SetTorqueInput(turn % 2 * 2 - 1);
+            play.Wait(2);
+        }
+        Assert.InRange(roller.health, 95, 100);
+
+        SController faller = Figures.AddPlayer(0, 16);
+        faller.moves.SetTorqueInput(-1);
+        play.Wait(3);
+        Assert.InRange(faller.health, 0, 60);
+    }
+
+    [Fact]
     public void Nothing_doubles_when_a_figure_begins_anew()
     {
         using Play play = Play.Start("Test_Floor");

@@ -13,6 +13,15 @@ public partial class SPController
     /// <summary>The share of its lean that a trunk that stands loses in a second: without it, a load in the hands would bend it little by little.</summary>
     const float Righting = 2;
 
+    /// <summary>In metres per second: nobody rolls faster by his own strength.</summary>
+    const float RollingPace = 2.5f;
+
+    /// <summary>Metres per second that are forgotten in a second.</summary>
+    const float Forgetting = 30;
+
+    /// <summary>Of the whole figure, in metres per second: its fastest, until it has forgotten that.</summary>
+    float _pace;
+
     /// <summary>Metres per second.</summary>
     public float runJumpForce, jumpForce;
 
@@ -135,6 +144,17 @@ public partial class SPController
             limb.rb.Velocity = velocity;
         }
     }
+
+    /// <summary>The share of a blow that hurts. A player who rolls swings his limbs faster than he moves: that alone does no harm. The faster he falls, the more of it counts.</summary>
+    internal float GetEarnest(Contact contact)
+    {
+        if (initializationSettings.ownerType != StickmanOwnerType.Player)
+            return 1;
+        float speed = contact.Velocity.Length(), earnest = _pace * Math.Max(1, _pace / RollingPace) + (contact.OtherBody?.Velocity.Length() ?? 0);
+        return speed <= earnest ? 1 : earnest * earnest / (speed * speed);   // the impulse grows with it, too
+    }
+
+    void RememberPace() => _pace = Math.Max(GetMeanVelocity().Length(), _pace - Forgetting * (float)Clock.Step);
 
     void TurnByControl()
     {

@@ -88,7 +88,13 @@ public partial class SPController : Component, ISLimbsHolder
     public Vector2 GetRootVelocity() => Root.rb.Velocity;
 
     /// <summary>Of the whole figure.</summary>
-    public Vector2 GetMeanVelocity() => physicsLimbs.Aggregate(default(Vector2), static (sum, limb) => sum + limb.rb.Velocity * limb.rb.Mass) / physicsLimbs.Sum(static limb => limb.rb.Mass);
+    public Vector2 GetMeanVelocity()
+    {
+        (Vector2 push, float mass) = (default, 0);
+        foreach (SPhysicsLimb limb in physicsLimbs)
+            (push, mass) = (push + limb.rb.Velocity * limb.rb.Mass, mass + limb.rb.Mass);
+        return push / mass;
+    }
 
     /// <summary>In radians per second.</summary>
     public float GetRootAngularVelocity() => Root.rb.Spin;
@@ -159,6 +165,7 @@ public partial class SPController : Component, ISLimbsHolder
     protected override void OnFixedStep()
     {
         NoticeSlippedHands();
+        RememberPace();
         TurnByControl();
         RecoverFromJolt();
         if (Controller.RagdollState.Value == StickRagdollState.Walk)

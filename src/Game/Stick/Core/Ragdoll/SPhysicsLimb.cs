@@ -114,8 +114,9 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
     {
         float impact = PUtils.GetCollisionDamage(contact, Object.Layer).Length();
         physicsController.Jolt(impact);
-        _lastHit = (contact, contact.Velocity.Length(), Clock.StepNow);
-        OnLimbCollision?.Invoke(new(this, contact, impact));
+        float earnest = physicsController.GetEarnest(contact);
+        _lastHit = (contact, earnest * contact.Velocity.Length(), Clock.StepNow);
+        OnLimbCollision?.Invoke(new(this, contact, earnest * impact));
     }
 
     /// <summary>A crash that begins late in a step lands most of its impulse in the next. That counts too, or it would be luck how much a fall hurts.</summary>
