@@ -20,7 +20,7 @@ public partial class SWeapon
         }
         _crosshairDrawer ??= Pool.Get<PoolObject>(CrosshairPath);
         _shotZoneDrawer ??= Pool.Get<PoolObject>(ShotZonePath);
-        (Vector2 muzzle, Vector2 aim) = (shootPoint.Position, shootPoint.Right);
+        (Vector2 muzzle, Vector2 aim) = (Muzzle, shootPoint.Right);
         _crosshairDrawer.Object.Active = Physics.Ray(muzzle, aim, shotDistance, raycastMask, out RayHit hit);
         _crosshairDrawer.Object.Position = hit.Point;
         SceneObject zone = _shotZoneDrawer.Object;

@@ -16,7 +16,7 @@ public partial class SWeapon
     protected RayHit? LastHit { get; private set; }
 
     /// <summary>Where shots begin: before the wall that the barrel sticks through, if it does.</summary>
-    protected Vector2 Muzzle =>
+    public Vector2 Muzzle =>
         Physics.Ray(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), Walls, out RayHit wall) ? wall.Point + wall.Normal * RoomBeforeWall : shootPoint.Position;
 
     /// <summary>Of whoever holds it.</summary>

@@ -21,14 +21,16 @@ public class LaserBeam : Component
     public LineVisual Halo;
     public SpriteVisual Dot;
 
+    protected virtual Vector2 Start => t.Position;
+
     public void Show(bool isOn) => (line.Enabled, Halo.Enabled, Dot.Enabled) = (isOn, isOn, isOn);
 
     /// <param name="isSure">Whoever aims along it is ready to shoot; until then it is faint.</param>
     public void Draw(Color color, LayerSet obstacles, bool isSure)
     {
         color = color.Faded(isSure ? 1 : Faint);
-        line.Points[0] = t.Position;
-        line.Points[1] = Dot.Object.Position = Physics.Ray(t.Position, t.Right, maxDistance, obstacles, out RayHit hit) ? hit.Point : t.Position + t.Right * maxDistance;
+        Vector2 start = line.Points[0] = Start;
+        line.Points[1] = Dot.Object.Position = Physics.Ray(start, t.Right, maxDistance, obstacles, out RayHit hit) ? hit.Point : start + t.Right * maxDistance;
         (line.Color, Dot.Color, Halo.Color) = (color, color, color.Faded(Glow));
     }
 

@@ -10,6 +10,8 @@ public class LaserSight : LaserBeam
 
     public SWeapon Weapon;
 
+    protected override Vector2 Start => Weapon.Muzzle;
+
     protected override void OnLateFrame()
     {
         bool isOn = Weapon is { IsHeld: true, currentController: { condition: SCondition.alive } owner } && (Weapon.hasLaserSight || !owner.IsPlayer);

@@ -20,6 +20,9 @@ public class SWeaponController : Component
     /// <summary>In real seconds. Who is still learning can't get lost in it.</summary>
     const double LongestInLesson = 60;
 
+    /// <summary>In metres a real second, and so many metres behind him must be free.</summary>
+    const float StepSpeed = 3, RoomBehind = 0.5f;
+
     /// <summary>Towards the pointer, in degrees a real second.</summary>
     const float PointerSpeed = 720;
 
@@ -116,6 +119,7 @@ public class SWeaponController : Component
         }
         Aim();
         weaponIK.UpdateWeaponIK();
+        StepBack();
         if (_screen.ShootInput && currentWeapon!.Shoot())    // which may win the level, and end the shoot mode
             EffectsManager.Vibrate(HapticPreset.MediumImpact);
     }
@@ -136,6 +140,16 @@ public class SWeaponController : Component
             weaponIK.AimAt(target, PointerSpeed * Clock.RealDelta);
         else
             weaponIK.RotateAim(-_screen.RotateWeaponDirection * rotateSpeed * Clock.RealDelta);
+    }
+
+    /// <summary>Who stands before a wall makes room for his weapon, or it would stick in there.</summary>
+    void StepBack()
+    {
+        float missing = currentWeapon!.Muzzle.X - currentWeapon.shootPoint.Position.X, most = StepSpeed * Clock.RealDelta;
+        if (missing == 0 || controller.RagdollState.Value != StickRagdollState.Walk
+            || Physics.Ray(weaponIK.armsIKRoot.Position, new(MathF.Sign(missing), 0), RoomBehind, Layers.Set("ground"), out _))
+            return;
+        controller.physicsController.LimbsRbAction(limb => limb.Object.Position += new Vector2(Math.Clamp(missing, -most, most), 0));
     }
 
     void SlowTime()
