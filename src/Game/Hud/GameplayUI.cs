@@ -3,7 +3,6 @@ using Mirevale.DevTools;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;
-using Mirevale.Hud.Tricks;
 using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Levels;
 
@@ -48,6 +47,9 @@ public partial class GameplayUI : Component
 
     public ControlScreen_Ragdoll RagdollControls { get; private set; }
 
+    /// <summary>Whether the clock or a boss stands between the counters.</summary>
+    public bool IsMiddleTaken => TimerGroup.Active || Root.Below<BossBar>() != null;
+
     /// <summary>Clears the view for pictures, and brings everything back.</summary>
     [ConsoleAction(0)]
     public static void ToggleGameplayUI()
@@ -75,7 +77,7 @@ public partial class GameplayUI : Component
         foreach (LevelObjective objective in GameSystem.inst.Objectives)
             if (objective.Type != LevelObjectiveType.TriggerActivated)
                 ObjectivePresenterTemplate.Create<LevelObjectivePresenter>(ObjectivesContainer).Init(objective);
-        TimerGroup.Active = TrickPopupUI.Instance.LeavesRoom = GameSystem.inst.CurrentLevelInfo.hasTimeLimit;
+        TimerGroup.Active = GameSystem.inst.CurrentLevelInfo.hasTimeLimit;
         FollowLevel();
     }
 

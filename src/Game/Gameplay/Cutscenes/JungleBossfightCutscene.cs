@@ -28,9 +28,11 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
 
     double _endableFrom;
 
-    protected override bool CanBeEnded => Overlay.IsCutscene && Clock.RealNow > _endableFrom;
+    /// <summary>Whoever would drive on or shoot doesn't mean to miss how the one with the hat falls.</summary>
+    protected override bool CanBeEnded => Overlay.IsCutscene && Clock.RealNow > _endableFrom && !IsDriving;
 
-    static bool IsBusy => InputSystem.GetKey(InputAction.Left) || InputSystem.GetKey(InputAction.Right) || SController.Played!.Get<SWeaponController>()!.state == SWeaponControllerState.shoot;
+    static bool IsDriving => InputSystem.GetKey(InputAction.Left) || InputSystem.GetKey(InputAction.Right) || InputSystem.GetKey(InputAction.Aim);
+    static bool IsBusy => IsDriving || SController.Played!.Get<SWeaponController>()!.state == SWeaponControllerState.shoot;
 
     public void TriggerEntered(Collider own, Collider other)
     {

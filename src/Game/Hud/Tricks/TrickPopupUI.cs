@@ -14,9 +14,6 @@ public class TrickPopupUI : Component
     readonly UiGroup _group = new() { BlocksPointer = false };
     readonly TrickPopup _trickPopup = new() { Icon = Make.Picture(44), Text = Make.Heading() };
 
-    /// <summary>Whether a timer stands between the counters.</summary>
-    public bool LeavesRoom { get; set; }
-
     SceneObject Root => _trickPopup.Object;
 
     public void Init()
@@ -48,7 +45,7 @@ public class TrickPopupUI : Component
 
     void Appear()
     {
-        _place.Shift = new(0, LeavesRoom || App.IsUpright ? BelowThem : BetweenCounters);
+        _place.Shift = new(0, GameplayUI.inst.IsMiddleTaken || App.IsUpright ? BelowThem : BetweenCounters);
         Root.Scale = new(0.6f);
         Root.TweenScale(Vector2.One, 0.22f).With(Ease.OutBack);
     }

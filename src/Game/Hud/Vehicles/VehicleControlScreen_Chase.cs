@@ -20,6 +20,9 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
 
     float _untilHop;
 
+    /// <summary>From when he turns round until he steps on a pedal again.</summary>
+    bool _friendDrives;
+
     /// <summary>For whoever doesn't think of his weapon: its button hops until he draws it.</summary>
     public bool PointsOutWeapon { set => WeaponHint.Active = value; }
 
@@ -36,6 +39,9 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
     public override void Tick()
     {
         base.Tick();
+        _friendDrives &= !IsHeld(GasButton, InputAction.Right) && !IsHeld(BrakeButton, InputAction.Left);
+        if (_friendDrives)
+            Vehicle.SetGas(true);
         if (!WeaponHint.Active || (_untilHop -= Clock.RealDelta) > 0)
             return;
         _untilHop = Pause;
@@ -45,6 +51,7 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
     protected override void OnHide()
     {
         base.OnHide();
+        _friendDrives = true;
         Vehicle.SetGas(true);
     }
 

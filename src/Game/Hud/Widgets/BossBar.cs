@@ -1,4 +1,3 @@
-using Mirevale.Hud.Tricks;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Hud.Widgets;
@@ -18,6 +17,7 @@ public class BossBar : Component
     public SceneObject Pieces;
     public InkedText Name;
 
+    readonly List<float> _notches = [0];
     float _health = 1, _late = 1, _speed;
 
     /// <summary>Appears above the level, full, with a notch at each of these shares.</summary>
@@ -25,14 +25,19 @@ public class BossBar : Component
     {
         BossBar bar = Assets.Get<Template>("Prefabs/UI/InGame/BossBar")!.Create<BossBar>(GameplayUI.inst.Root.Object);
         bar.Name.Text.Text = name;
-        TrickPopupUI.Instance.LeavesRoom = true;
+        bar._notches.AddRange(notches);
         foreach (float share in notches)
             bar.Pieces.Add(new SceneObject("notch") { new UiRect { AnchorLow = new(share, 0), AnchorHigh = new(share, 1), Extra = new(Notch, 0) }, new Image { Color = Paint.Ink, CatchesPointer = false } });
         return bar;
     }
 
-    /// <summary>A share of his whole health.</summary>
-    public void Set(float health) => Stretch(Left, _health = health);
+    /// <summary>A share of his whole health. At a notch the bar jumps.</summary>
+    public void Set(float health)
+    {
+        if (_notches.Exists(notch => notch < _health && notch >= health))
+            Pieces.Parent!.PunchScale(new(0.2f), 0.5f);
+        Stretch(Left, _health = health);
+    }
 
     protected override void OnFrame()
     {

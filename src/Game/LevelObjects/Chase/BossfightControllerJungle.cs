@@ -1,5 +1,6 @@
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.Widgets;
 using Mirevale.LevelObjects.Chunks;
 
@@ -71,6 +72,8 @@ public class BossfightControllerJungle : ChaseController
             Pursuer!.Driver.weapons.currentSpawnTemplate.weaponName = Weapons[Math.Min(_visits++, Weapons.Length - 1)];
             yield return After.Frames(2);   // until he has his health
             yield return After.Routine(Run(FollowUntil(HasEnough)));
+            SPlayer.instance.weapons.StopShooting();   // time goes on, and he sees what he has done
+            (Pursuer as HatTruck)?.Burst();
             _bossHealth = Pursuer.Vehicle.Health;
             if (_bossHealth < LastHealth)
                 break;
@@ -83,7 +86,6 @@ public class BossfightControllerJungle : ChaseController
         }
         Pursuer.Vehicle.EnableDamage(false);
         Pursuer.Driver.weapons.Drop();   // who can't be hurt any more hurts nobody
-        (Pursuer as HatTruck)?.Smoke.Play();
         Scenes.First<MapChunkSystem>()!.FinishWith(FinalChunkTemplate);
         ForEachJeep(static jeep => jeep.SetStabilizationForce(LastStabilization));
         yield return After.Routine(Run(FollowUntil(static () => false)));
@@ -97,14 +99,16 @@ public class BossfightControllerJungle : ChaseController
         return health < LastHealth || _bossHealth - health >= StartBossHealth * MaxBossDamagePercent;
     }
 
-    void DrawBar(float health) => _bar.Set(health / StartBossHealth);
+    void DrawBar(float health) => _bar.Set(GetShare(health));
 
-    /// <summary>The shares of his health at which they end, if no shot counts for more than it should.</summary>
+    /// <summary>Of all that he can bear: whoever has had enough for good has nothing left.</summary>
+    float GetShare(float health) => Math.Max(0, (health - LastHealth) / (StartBossHealth - LastHealth));
+
+    /// <summary>The shares at which all but the last end, if no shot counts for more than it should.</summary>
     IEnumerable<float> Visits()
     {
         for (float left = 1 - MaxBossDamagePercent; left * StartBossHealth > LastHealth; left -= MaxBossDamagePercent)
-            yield return left;
-        yield return LastHealth / StartBossHealth;
+            yield return GetShare(left * StartBossHealth);
     }
 
     void ForEachJeep(Action<BossfightJeep> change)

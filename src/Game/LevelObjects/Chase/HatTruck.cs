@@ -1,3 +1,4 @@
+using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Shakes;
@@ -10,7 +11,7 @@ public class HatTruck : BossfightCarVehicle
     const float Unkillable = 1e6f;
 
     /// <summary>Metres and seconds.</summary>
-    const float HopHeight = 0.2f, HopTime = 0.25f;
+    const float HopHeight = 0.2f, HopTime = 0.25f, LeapHeight = 2, LeapTime = 0.8f;
 
     /// <summary>Metres from its goal at which it is near enough for a shove.</summary>
     const float Near = 3;
@@ -20,6 +21,8 @@ public class HatTruck : BossfightCarVehicle
 
     /// <summary>Metres behind its goal from which it comes, and beyond it: farther than the player is.</summary>
     const float RunUp = 4, Thrust = 14;
+
+    static readonly Vector2 Bonnet = new(1.5f, 0.8f);
 
     public SceneObject Hat;
     public AudioSource Horn, Away;
@@ -36,8 +39,16 @@ public class HatTruck : BossfightCarVehicle
         base.GiveUp();
         StopRoutines();
         _advance = 0;
-        Smoke.Play();
         Away.Play();
+    }
+
+    /// <summary>He has had enough: his bonnet bursts, and his hat flies up.</summary>
+    public void Burst()
+    {
+        FX.Particle("Grenade", Position + Bonnet, 0);
+        Smoke.Play();
+        CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Heavy);
+        Toss(LeapHeight, LeapTime);
     }
 
     protected override void OnStarted()
@@ -47,7 +58,7 @@ public class HatTruck : BossfightCarVehicle
         hat.SetMaxHealth(Unkillable);
         hat.life.healthbar.Object.Active = false;
         hat.OnLimbDamageEvent += (_, args, _) => Vehicle.TakeDamage(args);
-        Vehicle.OnTakeDamage += _ => Hop();
+        Vehicle.OnTakeDamage += _ => Toss(HopHeight, HopTime);
         Vehicle.CollisionNotifier!.OnRigidbodyCollisionEnter += OnBump;
         _hatPlace = Hat.LocalPosition;
         Horn.Play();
@@ -77,9 +88,9 @@ public class HatTruck : BossfightCarVehicle
             CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Medium);
     }
 
-    void Hop()
+    void Toss(float height, float time)
     {
         Tween.Stop(Hat);
-        Tween.Value(Hat, 0, 1, HopTime, way => Hat.LocalPosition = _hatPlace + new Vector2(0, HopHeight * MathF.Sin(way * MathF.PI))).InRealTime();
+        Tween.Value(Hat, 0, 1, time, way => Hat.LocalPosition = _hatPlace + new Vector2(0, height * MathF.Sin(way * MathF.PI))).InRealTime();
     }
 }
