@@ -48,13 +48,15 @@ public class Nudge : Component
     public bool IsToGetUp => IsNeeded && IsLying && (!GameSystem.IsRestartable || HasFlagAhead || HasFoeInSight);
 
     /// <summary>He rests on his way down.</summary>
-    public bool IsToRollOn => IsNeeded && _hops <= Rolls && !IsToGetUp && !SPlayer.instance.controller.IsMountedOnVehicle && HasFlagBelow;
+    public bool IsToRollOn => IsNeeded && _hops <= Rolls && !IsToGetUp && !SPlayer.instance.controller.IsMountedOnVehicle && HasFlagBelow && !GrowsStiff;
 
     /// <summary>Something here takes him on.</summary>
     public bool IsToRide => IsNeeded && !IsToGetUp && !IsToRollOn && GameplayUI.inst.RagdollControls.OffersRide;
 
-    /// <summary>Where he lies on purpose until he grows limp or stiff, he finds that out himself.</summary>
-    bool IsToTryAgain => IsNeeded && GameSystem.IsRestartable && !IsToGetUp && !IsToRollOn && !IsToRide && !GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
+    bool IsToTryAgain => IsNeeded && GameSystem.IsRestartable && !IsToGetUp && !IsToRollOn && !IsToRide && !GrowsStiff;
+
+    /// <summary>Or limp: where his way depends on that, he lies on purpose until he does, and the level tells him.</summary>
+    static bool GrowsStiff => GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
 
     static bool IsLying => SPlayer.instance.controller.RagdollState.Value == StickRagdollState.Ragdoll;
 

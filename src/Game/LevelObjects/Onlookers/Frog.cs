@@ -1,4 +1,5 @@
 using Korvo.Audio;
+using Mirevale.Core.Bodies;
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Items;
@@ -109,7 +110,7 @@ public class Frog : Component
         return new("Frog", layer: "ground")
         {
             frog, frog.Body, new SceneObject("spit", at: new(2, 1.5f), turn: 30) { frog.Spit },
-            new Collider(Shape.Solid([new(-4.4f, 0.1f), new(4.4f, 0.1f), new(4.8f, -0.3f), new(3, -3.6f), new(-3, -3.6f), new(-4.8f, -0.3f)])),
+            new SceneObject("tongue", layer: "ground") { new CollisionImpulseMod { Modifier = 0 }, new Collider(Shape.Solid([new(-4.4f, 0.1f), new(4.4f, 0.1f), new(4.8f, -0.3f), new(3, -3.6f), new(-3, -3.6f), new(-4.8f, -0.3f)])) },
             new Collider(Shape.Solid([new(-4.6f, 4.25f), new(4.6f, 4.25f), new(4.2f, 5.8f), new(3, 7.4f), new(2, 7.85f), new(-2, 7.85f), new(-3, 7.4f), new(-4.2f, 5.8f)])),
         };
     }

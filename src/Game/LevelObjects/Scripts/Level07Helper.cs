@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Hud;
 using Mirevale.LevelObjects.Movers;
 
 namespace Mirevale.LevelObjects.Scripts;
@@ -9,21 +10,25 @@ public class Level07Helper : LevelHelper
     /// <summary>In game seconds, until the player stands there.</summary>
     const float Delay = 1;
 
+    /// <summary>In game seconds: whoever lies on a closed floor for so long sees the button hop that opens it, again and again.</summary>
+    const float Patience = 1;
+
     /// <summary>The way down is deep.</summary>
     const float Toughness = 2;
 
     public Trapdoor? floor, floor2;
 
     bool floor1Entered, floor2Entered;
+    double _nextHop;
 
     /// <summary>0 at first, 1 once the first floor has opened, and 3 after the second.</summary>
     public int helperState { get; private set; }
 
     [SceneCall]
-    public void EnterFloor1() => floor1Entered = true;
+    public void EnterFloor1() => (floor1Entered, _nextHop) = (true, Clock.Now + Patience);
 
     [SceneCall]
-    public void EnterFloor2() => floor2Entered = true;
+    public void EnterFloor2() => (floor2Entered, _nextHop) = (true, Clock.Now + Patience);
 
     protected override void OnStarted()
     {
@@ -40,6 +45,14 @@ public class Level07Helper : LevelHelper
             Open(floor, 1);
         if (helperState == 1 && floor2Entered && joints == JointsParamsState.strong_2_joint)
             Open(floor2, 3);
+        if (Clock.Now > _nextHop && (helperState == 0 && floor1Entered || helperState == 1 && floor2Entered))
+            Hop(helperState == 0 ? GameplayUI.inst.RagdollControls.LimperButton : GameplayUI.inst.RagdollControls.StifferButton);
+    }
+
+    void Hop(MButton button)
+    {
+        _nextHop = Clock.Now + Patience;
+        button.Object.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
     }
 
     void Open(Trapdoor? door, int state)
