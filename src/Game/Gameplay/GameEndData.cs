@@ -21,5 +21,8 @@ public class GameEndData
 
     /// <summary>In real seconds from the start of play.</summary>
     public float CompleteTime;
+
+    /// <summary>The share that the player has kept.</summary>
+    public float Health;
     public int Kills;
 }

@@ -38,6 +38,7 @@ public partial class GameSystem
         if (MapController?.Model.Meta is { IsPublished: true } map && !Game.Data.Content.MapsWon.Contains(map.FileId))
             Game.Data.Content.MapsWon.Add(map.FileId);
         PlayModeManager.Inst.UpdatePlayModesData();
+        data.Health = levelController.Player.controller.healthPercent;
         Stars = data.Stars = GetStars(data.CompleteTime);
         if (LevelTypeInfo.Pays)
             GiveRewards(data);

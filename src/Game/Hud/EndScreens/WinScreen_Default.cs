@@ -55,7 +55,7 @@ public class WinScreen_Default : WinScreen
         {
             StarDrawers[i].Draw(all[i], show: false);
             StarDrawers[i].Caption.Text = Caption(all[i]);
-            StarDrawers[i].BottomText.Text = all[i] == LevelStarType.Time ? TimeText() : "";
+            StarDrawers[i].BottomText.Text = Reached(all[i]);
         }
     }
 
@@ -73,12 +73,21 @@ public class WinScreen_Default : WinScreen
     /// <summary>What it takes to earn the star.</summary>
     string Caption(LevelStarType star) => star switch
     {
-        LevelStarType.Health => MFormat.Localize("WinScreen.Star.Health", MathF.Round(100 * Data.GameEnd.LevelInfo!.goalHealth)),
+        LevelStarType.Health => MFormat.Localize("WinScreen.Star.Health"),
         LevelStarType.Time => MFormat.Localize("WinScreen.Star.Time"),
         _ => MFormat.Localize("WinScreen.Star.Completion"),
     };
 
-    string TimeText() => MFormat.Plain($"{MFormat.TextIconStr(TextIcon.Timer)} {Data.GameEnd.CompleteTime:F1} / {Data.GameEnd.LevelInfo!.GoalTimeAdjusted:F1}");
+    /// <summary>Beside what he needed.</summary>
+    string Reached(LevelStarType star) => star switch
+    {
+        LevelStarType.Health => $"{MFormat.TextIconStr(TextIcon.Heart)} {MFormat.Localize("WinScreen.Star.Health.Kept", Percent(Data.GameEnd.Health), Percent(Data.GameEnd.LevelInfo!.goalHealth))}",
+        LevelStarType.Time => MFormat.Plain($"{MFormat.TextIconStr(TextIcon.Timer)} {Data.GameEnd.CompleteTime:F1} / {Data.GameEnd.LevelInfo!.GoalTimeAdjusted:F1}"),
+        _ => "",
+    };
+
+    /// <summary>Whoever misses it by a hair doesn't read that he has reached it.</summary>
+    static int Percent(float share) => (int)(100 * share + 0.01f);
 
     /// <summary>The pay grows with it.</summary>
     void OnStarLanded()

@@ -135,7 +135,7 @@ public class EndScreenTests
         List<LevelStarDrawer> stars = Scenes.First<WinScreen_Default>()!.StarDrawers;
         Assert.Equal([(LevelStarType.Completion, 1), (LevelStarType.Time, 1), (LevelStarType.Health, 0)], stars.Select(static star => (star.StarType, star.FullImage.Color.A)));
         Assert.EndsWith("2.0 / 12.0", stars[1].BottomText.Text);
-        Assert.Contains("90%", stars[2].Caption.Text);
+        Assert.EndsWith("1 / 90%", stars[2].BottomText.Text);
     }
 
     /// <summary>The clock goes on during a pause.</summary>
