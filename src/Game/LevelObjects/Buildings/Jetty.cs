@@ -5,10 +5,10 @@ namespace Mirevale.LevelObjects.Buildings;
 /// <summary>Planks on posts that stand in water. Its origin is the left end of the planks.</summary>
 public class Jetty : Component
 {
-    const float Thickness = 0.4f, PostLength = 5, PostDistance = 3;
+    const float Thickness = 0.4f, PostDistance = 3;
 
     /// <summary>In metres.</summary>
-    public float Length = 6;
+    public float Length = 6, PostLength = 5;
     public SpriteVisual Planks;
     public Collider Floor;
 

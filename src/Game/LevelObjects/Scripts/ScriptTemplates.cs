@@ -20,6 +20,7 @@ static class ScriptTemplates
         Add<Level25Helper>();
         Add<Level26Helper>();
         Add<CrashHelper>();
+        Add<TutorialHelper>();
         Add<FocusCameraOnEvent>();
         Add<PlayerCustomSetup>();
         Add<PlayerTracker>();

@@ -88,6 +88,14 @@ public class TutorialTests
         Assert.False(HasWon);
     }
 
+    /// <summary>Each of his short flights brings the edge nearer.</summary>
+    [Fact]
+    public void Whoever_only_taps_the_keys_wins_too()
+    {
+        using Play play = Open();
+        FollowHints(play, byMouse: false, within: 60, charge: 0.05);
+    }
+
     [Fact]
     public void Only_what_the_lesson_names_can_be_used()
     {
@@ -101,7 +109,7 @@ public class TutorialTests
         play.Hold(Key.Space, 0.1);
         Assert.Equal((RunStageController.RunStageState.IsInZone, 15), (RunUp.RunState.Value, RunUp.JumpAngle));
 
-        play.Finger(0, TouchPhase.Began, Place("AimRight"));
+        play.Finger(0, TouchPhase.Began, Place("AimLeft"));
         play.Finger(0, TouchPhase.Ended, App.Size / 2);
         float angle = RunUp.JumpAngle;
         play.Wait(0.3);
@@ -228,14 +236,14 @@ public class TutorialTests
     }
 
     /// <summary>Looks for a second at what is offered, then does it.</summary>
-    static void FollowHints(Play play, bool byMouse, double within)
+    static void FollowHints(Play play, bool byMouse, double within, double charge = 1.1)
     {
         for (double end = Clock.RealNow + within; !HasWon;)
         {
             Assert.InRange(Clock.RealNow, 0, end);
             play.Wait(1);
             if (IsSeen("Run"))
-                Use(play, "Run", Key.Space, byMouse, 1.1);
+                Use(play, "Run", Key.Space, byMouse, charge);
             else if (IsSeen("AimLeft"))
                 Use(play, "AimLeft", Key.Left, byMouse, 0.5);
             else if (IsSeen("Jump"))
