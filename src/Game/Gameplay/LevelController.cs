@@ -11,6 +11,9 @@ namespace Mirevale.Gameplay;
 /// <summary>Leads the player from stage to stage, and back to the last one that he reached.</summary>
 public partial class LevelController : Component, ISceneChecked
 {
+    /// <summary>The share of the health for a star with which the player comes back at least: many small failures cost no life, and win no star.</summary>
+    const float Comfort = 0.8f;
+
     /// <summary>Of the running level.</summary>
     public static LevelController instance;
 
@@ -108,6 +111,8 @@ public partial class LevelController : Component, ISceneChecked
             return;
         LoadStage(CheckpointStage.Value!);
         IsReturning = false;
+        if (Player.controller is { condition: SCondition.alive } figure)
+            figure.health = Math.Max(figure.health, Comfort * LevelInfo.goalHealth * figure.maxHealth);
     }
 
     IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
