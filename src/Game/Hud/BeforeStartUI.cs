@@ -108,7 +108,7 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
             new SceneObject("offers")
             {
                 screen, screen.ContainerAnimator,
-                new SceneObject("root", active: false) { screen.Root, Make.Corner(Spot.Left, Make.Column(screen.ShopMenuButton, screen.PropsModeButton)) },
+                new SceneObject("root", active: false) { screen.Root, Make.Corner(Spot.Left, Make.Column(screen.ShopMenuButton, screen.PropsModeButton)).Tagged("Offers") },
             },
             new SceneObject("props mode") { screen.PropsModeController, screen.PropsModeController.Root },
         };
