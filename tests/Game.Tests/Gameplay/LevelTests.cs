@@ -207,6 +207,19 @@ public class LevelTests
         Assert.False(Level.CanReturnToCheckpoint);
     }
 
+    [Fact]
+    public void Who_comes_back_wounded_can_bear_another_fall_but_earns_no_star_for_it()
+    {
+        using Play play = Start();
+        StageController first = Stages.CurrentStage.Value!;
+        StartStage();
+        first.RemoveStick();
+        Stages.Player.controller.health = 1;
+        Level.ForgiveFall();
+        play.Until(() => !Stages.IsReturning);
+        Assert.InRange(Stages.Player.controller.healthPercent, 0.5f * Level.CurrentLevelInfo.goalHealth, 0.9f * Level.CurrentLevelInfo.goalHealth);
+    }
+
     [Theory]
     [InlineData(LevelType.parkour, GameResult.Lose)]
     [InlineData(LevelType.Minigame, GameResult.Win)]
