@@ -21,6 +21,9 @@ public class Flap : Component, IContactListener
     /// <summary>Of the stage on it. Closed until somebody lands here: who only flies by isn't held up.</summary>
     public SceneObject? Entrance;
 
+    /// <summary>Stands on it, and so only while it is closed.</summary>
+    public SceneObject? Flag;
+
     public void ContactBegan(Contact contact) => Entrance?.Active = true;
 
     protected override void OnCreated()
@@ -43,6 +46,7 @@ public class Flap : Component, IContactListener
     void Open(bool open)
     {
         Floor.Enabled = !open;
+        Flag?.Active = !open;
         Tween.Stop(this);
         if (open)
             Leaf.Object.LocalAngle = Swing;
