@@ -62,6 +62,7 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
         return Make.Window(menu, 460, Make.Title("MapEditorMenu.Title"), menu.CloseButton = Make.CloseButton(),
             menu.StatusText = Make.Small().Centered(),
             menu.PlayButton = Make.Button("EditorCommand.Play", Paint.Sun, "play"),
+            Make.Column(),   // room for the button's key
             menu.SaveButton = Make.Button("EditorCommand.Save"),
             menu.HomeButton = Make.Button("EditorCommand.Home"),
             menu.ExitButton = Make.Button("MapEditorMenu.Exit"));

@@ -5,7 +5,7 @@ namespace Mirevale.Stick.Behaviour.Speech;
 /// <summary>A speech bubble that follows whoever speaks, and goes by itself.</summary>
 public class StickDialogueDrawer : Component
 {
-    /// <summary>No bubble is wider than a figure is tall.</summary>
+    /// <summary>No bubble is wider than a figure is tall, unless a single word is.</summary>
     const float WidestText = 1.45f;
     const float Margin = 0.16f, TailHeight = 0.2f;
 
@@ -36,9 +36,11 @@ public class StickDialogueDrawer : Component
     {
         _followT = args.FollowT;
         Follow();
+        Text.Text = args.Text.Split(' ').MaxBy(static word => word.Length)!;
+        float widest = Math.Max(Text.Width, WidestText);
         Text.Text = args.Text;
         Rend.Sprite = args.Sprite;
-        Arrange();
+        Arrange(widest);
         Animator.Play("Show");
         this.Wait(Hide, args.Duration);
     }
@@ -60,10 +62,10 @@ public class StickDialogueDrawer : Component
     }
 
     /// <summary>The picture, then the text, side by side.</summary>
-    void Arrange()
+    void Arrange(float widestText)
     {
         Vector2 picture = Rend.LocalBounds.Size;
-        float textWidth = Math.Min(Text.Width, WidestText), gap = picture.X > 0 && textWidth > 0 ? Margin : 0;
+        float textWidth = Math.Min(Text.Width, widestText), gap = picture.X > 0 && textWidth > 0 ? Margin : 0;
         Text.Room = new(textWidth, float.PositiveInfinity);
         Body.Size = new(picture.X + gap + textWidth + 2 * Margin, Math.Max(picture.Y, Text.Height) + 2 * Margin);
         bool looksRight = _followT?.Above<SController>() is { Orientation: SOrientation.right };
