@@ -146,6 +146,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         foreach (ShopGroupButton button in _groupButtons)
             button.EnableHighlight(button.Info.Type == next);
         MakeProductButtons();
+        ProductsRoot.Above<ScrollView>()!.At = Spot.TopLeft;
         DrawOutfitTab();
         DrawAllowedContent();
         SelectedProduct.SetValueForceNotify(Group.SelectedProducts.FirstOrDefault(""));
