@@ -19,7 +19,7 @@ public class GameEndData
     /// <summary>Leaves the player a moment to see how it ended.</summary>
     public bool UseDelay = true;
 
-    /// <summary>In real seconds from the start of play, without pauses.</summary>
+    /// <summary>In real seconds from the start of play.</summary>
     public float CompleteTime;
 
     /// <summary>The share that the player has kept.</summary>

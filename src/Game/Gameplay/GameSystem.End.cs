@@ -56,7 +56,7 @@ public partial class GameSystem
         string id = CurrentLevelInfo.Id;
         data.LevelInfo = CurrentLevelInfo;
         data.Kills = _kills;
-        data.CompleteTime = (float)(Clock.RealNow - (_gameStartRealtime ?? _levelEnterTime) - _paused);
+        data.CompleteTime = (float)(Clock.RealNow - (_gameStartRealtime ?? _levelEnterTime));
         Game.GameEvents.OnLevelComplete(id, data.CompleteTime, result == GameResult.Win);
         if (result == GameResult.Win)
         {

@@ -39,9 +39,6 @@ public partial class GameSystem : Component, IStickLevel
     /// <summary>Null until the player has started.</summary>
     double? _gameStartRealtime;
 
-    /// <summary>In real seconds since then.</summary>
-    double _paused;
-
     public MReactiveProperty<GameState> StateProperty { get; } = new(GameState.BeforeGameplay);
     public GameState State => StateProperty.Value;
     public bool IsPlayed => State == GameState.Gameplay;
@@ -136,15 +133,11 @@ public partial class GameSystem : Component, IStickLevel
         if (!_isInitialized)
             return;
         levelController.Tick();
-        if (State != GameState.Gameplay)
-            return;
-        if (Clock.IsHeld)
-            _paused += Clock.RealDelta;
-        else if (CurrentLevelInfo.hasTimeLimit)
+        if (State == GameState.Gameplay && CurrentLevelInfo.hasTimeLimit)
             TickTimer();
     }
 
-    /// <summary>Slow motion doesn't stretch it. A cannon's stage starts by itself: there his first deed starts it.</summary>
+    /// <summary>Neither slow motion nor a pause stops it. But a cannon's stage starts by itself: there his first deed does it.</summary>
     void TickTimer()
     {
         if (Timer == CurrentLevelInfo.timeLimit && SController.Played?.CurrentVehicle is CannonVehicle { IsUntouched: true })
