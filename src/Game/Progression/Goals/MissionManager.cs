@@ -103,14 +103,16 @@ public class MissionManager : Component
         while (Missions.Count < _missionsConfig.MissionCount)
             Missions.Add(new());
         Missions.RemoveRange(_missionsConfig.MissionCount, Missions.Count - _missionsConfig.MissionCount);
-        List<MissionInfo> packaged = JsonUtils.Serializer.Deserialize<MissionsRemoteConfig>(Game.RemoteConfigs.GetString("Missions")!)!.MissionInfos;
         foreach (Mission mission in Missions.Where(static mission => mission.SnapshotStat != null))
-            if ((_missionsConfig.MissionInfos.Find(mission.IsOfMissionInfo) ?? packaged.Find(mission.IsOfMissionInfo)) is { } info)   // today's go on if the server has others since
+            if ((_missionsConfig.MissionInfos.Find(mission.IsOfMissionInfo) ?? Packaged().Find(mission.IsOfMissionInfo)) is { } info)
                 mission.Init(info);
             else
                 _log.Error($"Couldn't find config for mission: {mission.SnapshotStat!.Id}");
         BeginDay();
     }
+
+    /// <summary>The game's own: today's go on if the server has others since.</summary>
+    static List<MissionInfo> Packaged() => JsonUtils.Serializer.Deserialize<MissionsRemoteConfig>(Game.RemoteConfigs.GetString("Missions")!)!.MissionInfos;
 
     /// <summary>At the start, and when the hour has come. Whoever played with his clock may have had today's already.</summary>
     void BeginDay()

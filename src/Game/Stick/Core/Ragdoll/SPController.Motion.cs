@@ -19,8 +19,10 @@ public partial class SPController
     /// <summary>Metres per second that are forgotten in a second.</summary>
     const float Forgetting = 30;
 
-    /// <summary>Of the whole figure, in metres per second: its fastest, until it has forgotten that.</summary>
+    /// <summary>Of the whole figure, in metres per second: its fastest, until it has forgotten that. Only a player's is remembered.</summary>
     float _pace;
+
+    bool IsPlayers => initializationSettings.ownerType == StickmanOwnerType.Player;
 
     /// <summary>Metres per second.</summary>
     public float runJumpForce, jumpForce;
@@ -148,13 +150,17 @@ public partial class SPController
     /// <summary>The share of a blow that hurts. A player who rolls swings his limbs faster than he moves: that alone does no harm. The faster he falls, the more of it counts.</summary>
     internal float GetEarnest(Contact contact)
     {
-        if (initializationSettings.ownerType != StickmanOwnerType.Player)
+        if (!IsPlayers)
             return 1;
         float speed = contact.Velocity.Length(), earnest = _pace * Math.Max(1, _pace / RollingPace) + (contact.OtherBody?.Velocity.Length() ?? 0);
         return speed <= earnest ? 1 : earnest * earnest / (speed * speed);   // the impulse grows with it, too
     }
 
-    void RememberPace() => _pace = Math.Max(GetMeanVelocity().Length(), _pace - Forgetting * (float)Clock.Step);
+    void RememberPace()
+    {
+        if (IsPlayers)
+            _pace = Math.Max(GetMeanVelocity().Length(), _pace - Forgetting * (float)Clock.Step);
+    }
 
     void TurnByControl()
     {
