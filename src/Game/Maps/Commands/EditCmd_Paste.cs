@@ -9,7 +9,12 @@ public class EditCmd_Paste(IEnumerable<TagCompound> objects, Vector2 shift) : Ed
 
     public IEnumerable<UUID> CopiedObjectRefs => _objects.Select(static o => o.GetUUID("UUID"));
 
-    public override void Do() => Map.SelectObjects(_objects.Select(Map.CreateObject_FromTag).OfType<MapObject>().ToList());
+    public override void Do()
+    {
+        List<MapObject> copies = [.. _objects.Select(Map.CreateObject_FromTag).OfType<MapObject>()];
+        copies.ForEach(static o => o.OnCopied());
+        Map.SelectObjects(copies);
+    }
 
     public override void Undo() => Remove(CopiedObjectRefs);
 

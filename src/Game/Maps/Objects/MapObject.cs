@@ -78,6 +78,11 @@ public abstract partial class MapObject : Component, ITagSerializable
     {
     }
 
+    /// <summary>It was made after another one, which may still be there.</summary>
+    public virtual void OnCopied()
+    {
+    }
+
     public void DestroyObject()
     {
         OnDisposing();

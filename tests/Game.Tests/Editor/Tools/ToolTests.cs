@@ -1,5 +1,6 @@
 using Mirevale.Editor;
 using Mirevale.Editor.Tools;
+using Mirevale.Maps.Kinds.Triggers;
 using Mirevale.Maps.Objects;
 
 namespace Mirevale.Tests.Editor.Tools;
@@ -152,6 +153,19 @@ public class ToolTests
         play.Finger(0, TouchPhase.Moved, EditedMap.Pixel(-2.85f, 0.2f));
         map.Keys(Key.LeftControl, Key.V);
         Assert.Equal(new(-3, 0), map.Objects[3].Object.Position);
+    }
+
+    /// <summary>Props are saved by the number of their place.</summary>
+    [Fact]
+    public void A_copied_place_for_props_is_a_place_of_its_own()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """{ "Type": 59, "Pos": "vec2(0,0)", "Properties": [{ "Property": "'PropIndex'", "Value": 7 }] }""");
+        map.Keys(Key.LeftControl, Key.A);
+        map.Keys(Key.LeftControl, Key.D);
+        map.Keys(Key.LeftControl, Key.A);
+        map.Keys(Key.LeftControl, Key.D);
+        Assert.Equal(4, map.Objects.Cast<MO_UserProp>().DistinctBy(static place => place.PropIndex.Value).Count());
     }
 
     [Fact]

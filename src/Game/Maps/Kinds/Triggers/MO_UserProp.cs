@@ -26,6 +26,14 @@ public class MO_UserProp : MapObject
         PropSpawnpoint.Animate = false;
     }
 
+    /// <summary>Or whatever is put in one place would stand in both.</summary>
+    public override void OnCopied()
+    {
+        List<int> taken = [.. Map.inst!.Objects.OfType<MO_UserProp>().Where(place => place != this).Select(static place => place.PropIndex.Value)];
+        if (taken.Contains(PropIndex.Value))
+            PropIndex.SetValueWithoutNotification(taken.Max() + 1);
+    }
+
     protected override void OnInit()
     {
         base.OnInit();
