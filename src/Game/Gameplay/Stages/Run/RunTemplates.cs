@@ -17,7 +17,7 @@ static class RunTemplates
             stageFlag = StageParts.Flag(),
             MysteryBoxSpawnpoint = StageParts.MysteryBoxSpawnpoint(),
             playerInitializationPoint = StageParts.Start(),
-            startFlag = new("zone begins", at: new(ZoneStart, 0)) { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/jump-zone"), Order = -50 } },
+            startFlag = new("zone begins", at: new(ZoneStart, 0)) { new SceneObject("posts") { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/jump-zone"), Order = -50 } } },
             endFlag = new("zone ends", at: new(ZoneStart + 2, 0)),
             ArrowRend = StageParts.Arrow(),
             ArcSprite = arc.SpriteRend,

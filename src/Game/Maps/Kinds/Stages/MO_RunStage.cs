@@ -7,7 +7,13 @@ namespace Mirevale.Maps.Kinds.Stages;
 /// <summary>A run-up.</summary>
 public class MO_RunStage : MapObject
 {
+    /// <summary>In metres: so far the posts' picture reaches beyond them.</summary>
+    const float Rim = 0.28f;
+
     public RunStageController Stage;
+
+    /// <summary>They stand where the jump zone begins and where it ends.</summary>
+    public SpriteVisual Posts;
     public (float Min, float Max) RunDistanceLimits = (0.1f, 500), JumpForceLimits = (0, 5_000_000);
 
     public PropertyFloat RunDistance { get; private set; }
@@ -25,6 +31,8 @@ public class MO_RunStage : MapObject
         (Stage.minJumpAngle, Stage.maxJumpAngle, Stage.defaultJumpAngle) = (MinAngle.Value, MaxAngle.Value, DefaultAngle.Value);
         Stage.startFlag.LocalPosition = Stage.startFlag.LocalPosition with { X = StartDistance.Value };
         Stage.endFlag.LocalPosition = Stage.startFlag.LocalPosition + new Vector2(RunDistance.Value, 0);
+        Posts.Size.X = Safe(new Vector2(RunDistance.Value, 0)).X + 2 * Rim;
+        Posts.Object.LocalPosition = new(-Rim - Posts.LocalBounds.Low.X, 0);
         Stage.jumpForceMultiplier = JumpForce.Value / 100;
     }
 

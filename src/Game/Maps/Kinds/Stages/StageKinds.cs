@@ -45,7 +45,10 @@ static class StageKinds
     {
         SceneObject runner = new("runner", at: new(0, 1.08f), scale: new(1.75f), active: false) { LevelParts.Picture("Sprites/MapObjects/RunStage", MarkParts.Order) };
         stage.Add(runner);
-        return new() { Stage = stage.Get<RunStageController>()!, EditorMarks = [runner] };
+        var controller = stage.Get<RunStageController>()!;
+        SpriteVisual posts = controller.startFlag.Below<SpriteVisual>()!;
+        (posts.Mode, posts.Size) = (SpriteMode.Framed, posts.LocalBounds.Size);
+        return new() { Stage = controller, Posts = posts, EditorMarks = [runner] };
     }
 
     /// <summary>With the zone and with the ledge that take the player into it.</summary>

@@ -6,6 +6,22 @@ namespace Mirevale.Tests.Maps.Kinds.Stages;
 
 public class StageKindTests
 {
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(40)]
+    public void Posts_show_where_a_jump_zone_begins_and_ends(float length)
+    {
+        using Play play = Play.Start();
+        var map = new Map();
+        Scenes.Active.Add(new("map") { map });
+        map.Init();
+        var run = (MO_RunStage)map.CreateObject(Assets.Get<SO_MapObjectInfo>("Content/MapEditor/MapObjects/RunStage")!, UUID.New());
+        run.RunDistance.Value = length;
+        Box posts = run.Posts.Bounds;
+        Assert.Equal(run.Stage.startFlag.Position.X, posts.Low.X, 0.3f);
+        Assert.Equal(run.Stage.endFlag.Position.X, posts.High.X, 0.3f);
+    }
+
     [Fact]
     public void Ledges_switched_together_are_one_step_back_and_forth()
     {
