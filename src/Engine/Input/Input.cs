@@ -35,7 +35,7 @@ public static class Input
     /// <summary>Any key, any button or a finger went down in this frame.</summary>
     public static bool AnyPressed => State.Events.Exists(static e => e.Kind is InputState.EventKind.KeyDown or InputState.EventKind.ButtonDown or InputState.EventKind.FingerDown);
 
-    /// <summary>Set while a text field is edited: keys then go to it alone, except Escape and Tab.</summary>
+    /// <summary>Set while a text field is edited: keys then go to it alone, except Escape, Tab and F1 to F12.</summary>
     public static bool IsTyping
     {
         get;
@@ -81,7 +81,7 @@ public static class Input
             case InputState.EventKind.FingerLost: return Fingers.End(e.Number, TouchPhase.Cancelled, e.At);
             case InputState.EventKind.ButtonDown: return Buttons.Set(e.Number, true);
             case InputState.EventKind.ButtonUp: return Buttons.Set(e.Number, false);
-            case InputState.EventKind.KeyDown: return IsTyping && (Key)e.Number is not (Key.Escape or Key.Tab) || Keys.Set(e.Number, true);
+            case InputState.EventKind.KeyDown: return IsTyping && (Key)e.Number is not (Key.Escape or Key.Tab or >= Key.F1 and <= Key.F12) || Keys.Set(e.Number, true);
             case InputState.EventKind.KeyUp: return Keys.Set(e.Number, false);
             case InputState.EventKind.KeysLost: return Keys.ReleaseAll();
             case InputState.EventKind.Wheel: Pointer.Wheel += e.At.Y; return true;

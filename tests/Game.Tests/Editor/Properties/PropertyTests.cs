@@ -1,7 +1,9 @@
 using Mirevale.Editor;
 using Mirevale.Editor.Properties;
 using Mirevale.Editor.Properties.Rows;
+using Mirevale.Gameplay;
 using Mirevale.Maps.Kinds.Forces;
+using Mirevale.Maps.Kinds.Stages;
 using Mirevale.Maps.Kinds.Triggers;
 using Mirevale.Maps.Objects;
 
@@ -77,6 +79,21 @@ public class PropertyTests
     }
 
     /// <summary>A wall and a ramp have a layer, and a ramp alone can be loose.</summary>
+    [Fact]
+    public void A_number_that_is_still_being_typed_counts_when_the_map_is_tried()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """{ "Type": 6 }""");
+        map.Keys(Key.LeftControl, Key.A);
+        map.Keys(Key.LeftControl, Key.E);
+        play.Wait(0.2);
+        Row<PropertyController_Float>(0).InputField.Edit();
+        play.Type("9");
+        map.Keys(Key.F5);
+        play.Until(static () => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
+        Assert.Equal(9, Scenes.First<MO_RunStage>()!.RunDistance.Value);
+    }
+
     [Fact]
     public void Different_kinds_show_what_they_share()
     {
