@@ -28,7 +28,8 @@ public class MO_RunStage : MapObject
     public override void ApplyProperties()
     {
         base.ApplyProperties();
-        (Stage.minJumpAngle, Stage.maxJumpAngle, Stage.defaultJumpAngle) = (MinAngle.Value, MaxAngle.Value, DefaultAngle.Value);
+        (Stage.minJumpAngle, Stage.maxJumpAngle) = (Math.Min(MinAngle.Value, MaxAngle.Value), Math.Max(MinAngle.Value, MaxAngle.Value));   // nobody sees that they are the wrong way round
+        Stage.defaultJumpAngle = DefaultAngle.Value;
         Stage.startFlag.LocalPosition = Stage.startFlag.LocalPosition with { X = StartDistance.Value };
         Stage.endFlag.LocalPosition = Stage.startFlag.LocalPosition + new Vector2(RunDistance.Value, 0);
         Posts.Size.X = Safe(new Vector2(RunDistance.Value, 0)).X + 2 * Rim;

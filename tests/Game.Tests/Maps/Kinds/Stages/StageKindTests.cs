@@ -23,6 +23,20 @@ public class StageKindTests
     }
 
     [Fact]
+    public void One_can_aim_whichever_of_the_two_angles_is_the_higher()
+    {
+        using Play play = Play.Start();
+        play.PlayMap("""
+            { "Type": 31, "Pos": "vec2(20,-1)", "Scale": "vec2(30,1)" },
+            { "Type": 6, "Properties": [{ "Property": "'MinAngle'", "Value": 80.0 }, { "Property": "'MaxAngle'", "Value": 20.0 }] }
+            """);
+        play.SetOff();
+        play.Until(static () => Clock.Scale < 0.1);
+        play.Hold(Key.Left, 0.2);
+        Assert.True(Scenes.First<MO_RunStage>()!.Stage.JumpAngle > 50);
+    }
+
+    [Fact]
     public void Ledges_switched_together_are_one_step_back_and_forth()
     {
         using Play play = Play.Start();
