@@ -100,8 +100,8 @@ public partial class Client
         if (player.Id != Game.Data.Player.LastOnlineId)
             ForgetCloudSave();
         (Game.Data.Player.LatestModel, Game.Data.Player.LastOnlineId) = (player, player.Id);
-        IsLoggedIn.Value = true;
         PlayerManager.SetPlayer(player);
+        IsLoggedIn.Value = true;   // whoever follows it asks who he is
         if (IsFullAccount)
         {
             SyncProfileFromDataToLocalAndRemote();

@@ -3,6 +3,8 @@ using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Caching.Memory;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Economy;
+using Mirevale.Economy.Store;
+using Mirevale.Menus.Store;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.SignIn;
@@ -100,6 +102,22 @@ public class SignInTests
         SignIn(play, letters, "ben@example.com");
         Assert.False(play.Result(purchase).ResponseSuccess);
         Assert.Equal((3, 10), (Client.PlayerManager.Current!.Id, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
+    }
+
+    [Fact]
+    public void Who_signs_in_at_the_store_can_invite_friends_at_once()
+    {
+        using var letters = new Letterbox();
+        using var server = new TestServer();
+        using Play play = Menu.Open();
+        play.Until(static () => Client.IsLoggedIn.Value && StoreManager.inst.CanOpenNow);
+        play.Wait(Game.Inst.TryOpenStore(new()));
+        play.Wait(0.5);
+        var coins = Scenes.First<StoreSectionDrawer_EarnCoins>()!;
+        Assert.Equal((true, false), (coins.InviteGuestGroup.Active, coins.InviteMainGroup.Active));
+        SignIn(play, letters);
+        Assert.Equal((false, true), (coins.InviteGuestGroup.Active, coins.InviteMainGroup.Active));
+        Assert.EndsWith("/join/2", coins.LinkText.Text);
     }
 
     static void EndSessions(TestServer server, bool areBanned)
