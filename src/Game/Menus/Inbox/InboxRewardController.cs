@@ -25,7 +25,7 @@ public class InboxRewardController : Component
         NameText.Text = reward.Reward is RewardLootbox { LootboxId: var id } ? MFormat.Localize(LootboxManager.inst.GetInfo(id).ProductNameLKey) : "";
         NameText.Object.Active = NameText.Text != "";
         ReasonText.Text = InboxScreen.Reason(reward.Message);
-        CreatedAtText.Text = MFormat.FormatCalendarDate(reward.CreatedAt);
+        CreatedAtText.Text = MFormat.FormatCalendarDate(reward.CreatedAt.ToLocalTime());
         Tween.Complete(Group.Object);
         (Group.Alpha, ClaimedGroup.Active) = (isClaimed ? ClaimedAlpha : 1, isClaimed);
     }

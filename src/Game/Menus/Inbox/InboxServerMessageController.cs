@@ -26,7 +26,7 @@ public class InboxServerMessageController : Component
         Message = message;
         (string icon, Icon.Color) = Topics.GetValueOrDefault(message.Topic ?? "", ("inbox", Paint.Cream));
         Icon.Sprite = Assets.Get<Sprite>("UI/icons#" + icon);
-        (TitleText.Text, CreatedAtText.Text) = (RichText.Escape(message.Title ?? ""), MFormat.FormatCalendarDateAndTime(message.CreatedAt));
+        (TitleText.Text, CreatedAtText.Text) = (RichText.Escape(message.Title ?? ""), MFormat.FormatCalendarDateAndTime(message.CreatedAt.ToLocalTime()));
         CanvasGroup.Alpha = message.IsRead ? ReadAlpha : 1;
         Notification.Draw(!message.IsRead, null);
     }
