@@ -135,7 +135,7 @@ public partial class Client
     {
         if (reason == GameCommon.BannedReason)
             EndBannedSession().Forget();
-        if (reason == GameCommon.BannedReason || IsSignedOut || !_login.IsCompleted)
+        if (reason == GameCommon.BannedReason || IsSignedOut && !IsLoggedIn.Value || !_login.IsCompleted)
             return Task.FromResult(false);
         if (_renewal.IsCompleted)
             _renewal = RenewSession();
