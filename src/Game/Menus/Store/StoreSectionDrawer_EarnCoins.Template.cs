@@ -3,7 +3,7 @@ namespace Mirevale.Menus.Store;
 /// <summary>The steps stand above the other two ways. On the player's own server there is nobody else, and they have all the room.</summary>
 public partial class StoreSectionDrawer_EarnCoins
 {
-    const float Width = 834, Gap = 16, FootHeight = 60, ButtonWidth = 132;
+    const float Width = 834, Gap = 16, FootHeight = 54, ButtonWidth = 132;
 
     [Template("Prefabs/Store/Sections/EarnCoins")]
     static SceneObject Build()
@@ -29,7 +29,7 @@ public partial class StoreSectionDrawer_EarnCoins
             new SceneObject("foot") { new LayoutSize(height: FootHeight), drawer.CompletedGroup }).Growing();
         drawer.Others = new SceneObject("others")
         {
-            new Grid { Cell = new(400, 190), Spacing = new(Gap), Fills = true },
+            new Grid { Cell = new(400, 174), Spacing = new(Gap), Fills = true },
             Panel(Make.Row(Make.Icon("friends", 44), Make.Column(Make.Heading("EarnCoins.Invite.Title"), drawer.InviteText).Growing()), drawer.InviteMainGroup, drawer.InviteGuestGroup),
             Panel(Make.Row(Make.Icon("video", 44), Make.Column(Make.Heading("AddVideoTitle"), Make.Body("EarnCoins.Video")).Growing()), Make.Row(drawer.AddVideoButton.Growing(), drawer.VideoInfoButton)),
         };
