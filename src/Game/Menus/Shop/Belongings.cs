@@ -27,6 +27,8 @@ static class Belongings
         {
             if (group.SelectedProducts.Count > info.MinSelectedItems)
                 group.Remove(product.ProductId);
+            else if (product is SkinInfo outfit)
+                Saved.Wear(outfit);   // older games put the campaign's hat on him beside the shop
             return;
         }
         while (group.SelectedProducts.Count >= info.MaxSelectedItems)

@@ -1,6 +1,7 @@
 using Mirevale.Economy;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Campaign;
+using Mirevale.Menus.Shop;
 using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Progression.Campaign;
@@ -142,6 +143,6 @@ public partial class CampaignManager
     static void WearPrize(Reward prize)
     {
         if (prize is RewardProduct { ProductId: var id } && Game.contentManager.SkinInfos.Find(skin => skin.ProductId == id) is { } skin)
-            Game.DataController.EquipedSkin.Value = skin.GetSkinData();
+            Belongings.TryAddProductToSelect(skin);
     }
 }

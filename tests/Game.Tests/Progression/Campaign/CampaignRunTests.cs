@@ -2,9 +2,11 @@ using Korvo.Ads.Core;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Campaign;
+using Mirevale.Menus.Shop;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Progression.Campaign.View;
+using Mirevale.Stick.Skins;
 using Mirevale.Tests.Services.Ads;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
@@ -48,6 +50,8 @@ public class CampaignRunTests
         play.Hold(Key.Space, 0.1);
         play.Until(static () => Game.IsMenu);
         Assert.Equal(bank, Purse);
+        Belongings.TryAddProductToSelect(Game.contentManager.SkinInfos.Find(static outfit => outfit.Type == SkinType.Civilian)!);
+        Assert.DoesNotContain("Boss_0", $"{Game.DataController.EquipedSkin.Value}");   // he puts his own on again
 
         Manager.ShowCampaign("Jungle").Forget();
         play.Until(static () => Manager.MapIsShown);
