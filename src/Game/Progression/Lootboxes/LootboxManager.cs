@@ -5,6 +5,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Lootboxes;
+using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Statistics;
 using Mirevale.Services.Notifications;
 
@@ -143,7 +144,7 @@ public partial class LootboxManager : Component
     }
 
     /// <summary>Nothing that he is playing would be covered.</summary>
-    static bool IsIdle => !Game.IsChangingScene && (Game.IsMenu || GameSystem.inst.Exists() && GameSystem.inst.State == GameState.BeforeGameplay);
+    static bool IsIdle => !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && (Game.IsMenu || GameSystem.inst.Exists() && GameSystem.inst.State == GameState.BeforeGameplay);
 
     /// <summary>Whether he has opened it.</summary>
     static Task<bool> Show(string? lootboxId, Action leave)
