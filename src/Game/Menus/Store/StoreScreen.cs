@@ -36,6 +36,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     {
         CloseButton.OnClickEvent += Hide;
         InfoButton.OnClickEvent += static () => ScreenManager.inst.Create(new GameContentInfoScreenData());
+        InfoButton.EnableRootGO(Game.contentManager.GameModificationsInfo.Count > 0);   // else its list stays empty for ever
         List<Template> templates = Assets.All<Template>("Prefabs/Store/Sections");
         foreach (StoreSectionController section in StoreManager.inst.Sections.Where(static section => section.ShouldDraw))
         {
