@@ -13,6 +13,9 @@ public class PlayModeManager : Component
     readonly SavedIndex<PlayModeData> _index = new(static mode => mode.Id);
     List<PlayModeInfo> _playModes = [];
 
+    /// <summary>Each level of the chosen one.</summary>
+    public bool HasWonAll => GetCurrentSelectedPlayMode()?.LevelsGroup?.levels.TrueForAll(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars > 0) == true;
+
     static List<PlayModeInfo> Infos => Game.contentManager.PlayModeInfos;
 
     static List<PlayModeData> Records => Game.Data.Gameplay.PlayModes;

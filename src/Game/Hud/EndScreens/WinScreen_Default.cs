@@ -1,7 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
-using Mirevale.Progression.Levels;
+using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Hud.EndScreens;
@@ -105,14 +105,21 @@ public class WinScreen_Default : WinScreen
             _nextRoutine ??= Run(Claim(leave));
     }
 
-    /// <summary>Where he chose this level he chooses the next, while one is left to be won there. But whoever has to open a lootbox first comes by them.</summary>
+    /// <summary>
+    /// Where he chose this level he chooses the next. Once all are won there, he sees what else there is to play, until he has tried that.
+    /// But whoever has to open a lootbox first comes by them.
+    /// </summary>
     static async Task ChooseNext()
     {
-        List<LevelInfo> levels = PlayModeManager.Inst.GetCurrentSelectedPlayMode()?.LevelsGroup?.levels ?? [];
-        bool goesOn = !LootboxManager.inst.IsToMakeRoom && levels.Contains(GameSystem.inst.CurrentLevelInfo) && levels.Exists(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars == 0);
+        PlayModeManager modes = PlayModeManager.Inst;
+        bool goesOn = !LootboxManager.inst.IsToMakeRoom && modes.GetCurrentSelectedPlayMode()?.LevelsGroup?.levels.Contains(GameSystem.inst.CurrentLevelInfo) == true;
         await GameSystem.inst.GotoMenu();
-        if (goesOn && MainMenuCanvas.inst is { } menu)
+        if (!goesOn || MainMenuCanvas.inst is not { } menu)
+            return;
+        if (!modes.HasWonAll)
             await menu.EnterCurrentPlayModeUI(showPlayModesOnClose: false);
+        else if (modes.HasNewPlayMode())
+            PlayModeButton.OnClick();
     }
 
     IEnumerator<After> Claim(Action leave)

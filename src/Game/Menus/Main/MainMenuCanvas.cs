@@ -52,7 +52,7 @@ public class MainMenuCanvas : Component
             return;
         didInit = true;
         inst = this;
-        PlayButton.OnClickEvent += () => EnterCurrentPlayModeUI(showPlayModesOnClose: false).Forget();
+        PlayButton.OnClickEvent += () => EnterCurrentPlayModeUI(showPlayModesOnClose: PlayModeManager.Inst.HasWonAll).Forget();
         AccountPanelController.Init(Network.ApiClient!.PlayerManager);
         MenuSocials.Init();
         PlayModeButton.Init();

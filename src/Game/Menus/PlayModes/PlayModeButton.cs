@@ -52,7 +52,7 @@ public class PlayModeButton : Component
         DescriptionText.Object.Active = App.IsUpright && !SubtitleText.Object.Active;
     }
 
-    static void OnClick() => ScreenManager.inst.Create(new PlayModeScreenData { OnHide = static () => MainMenuCanvas.inst?.DrawPlayModesButton() });
+    public static void OnClick() => ScreenManager.inst.Create(new PlayModeScreenData { OnHide = static () => MainMenuCanvas.inst?.DrawPlayModesButton() });
 
     internal static PlayModeButton Build()
     {

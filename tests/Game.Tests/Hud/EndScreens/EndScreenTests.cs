@@ -1,9 +1,12 @@
 using Korvo.Ads.Core;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.PlayModes;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Rewards;
+using Mirevale.Progression.Levels;
 using Mirevale.Services.Ads;
 using Mirevale.Services.Replays;
 using Mirevale.Tests.Gameplay;
@@ -61,6 +64,20 @@ public class EndScreenTests
         play.Hold(Key.Space, 0.05);
         play.Until(() => Game.IsMenu);
         Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+    }
+
+    [Fact]
+    public void Who_has_won_all_levels_of_a_kind_sees_what_else_there_is_to_play()
+    {
+        using Play play = Play.Start("Level01");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        foreach (LevelInfo level in PlayModeManager.Inst.GetCurrentSelectedPlayMode()!.LevelsGroup!.levels)
+            LevelManager.Inst.GetLevelData(level.Id).BestStars = 1;
+        Game.Data.Other.LastCollectDailyTime = Clock.Utc;
+        WinScreen_Default screen = Win(play);
+        play.Wait(3);
+        screen.ClaimButton.Click();
+        play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(PlayModeScreen), out _));
     }
 
     [Fact]
