@@ -51,7 +51,7 @@ public sealed class MapOwners(SqliteConnection db, Purse purse, Scores scores, T
             return new(PurchaseStoreItemResponse.Outcome.AlreadyOwned) { NewCoinsAmount = db.ExecuteScalar<long>("SELECT coins FROM players WHERE id = @player", new { player }) };
         if (purse.Move(player, -row.Price, "Map", $"{row.Id}") is not { } left)
             return new(PurchaseStoreItemResponse.Outcome.NotEnoughCurrency);
-        purse.Move(row.Creator, row.Price * (100 - GameCommon.PlatformCutPercent) / 100, "MapSold", $"{row.Id}");
+        purse.Move(row.Creator, row.Price - GameUtils.CalculatePlatformCut(row.Price), "MapSold", $"{row.Id}");
         db.Execute("INSERT INTO owned (player, map) VALUES (@player, @Id); UPDATE maps SET purchases = purchases + 1 WHERE id = @Id", new { player, row.Id });
         return new(PurchaseStoreItemResponse.Outcome.Success) { NewCoinsAmount = left };
     }

@@ -164,7 +164,7 @@ public sealed class MapTests : IDisposable
         Assert.Equal((PurchaseStoreItemResponse.Outcome.Success, 1), (bought.Type, bought.NewCoinsAmount));
         Assert.Equal(PurchaseStoreItemResponse.Outcome.Success, Buy(map, "a key").Type);
         Assert.Equal(PurchaseStoreItemResponse.Outcome.AlreadyOwned, Buy(map).Type);
-        Assert.Equal((1, 16), (Coins(_ben), Coins(_anna)));
+        Assert.Equal((1, 17), (Coins(_ben), Coins(_anna)));
         Assert.Equal((DownloadMapResponse.Outcome.Success, DownloadMapResponse.Outcome.Success), (Download(_ben), Download(_anna)));
         Assert.Equal([RateMapResponse.Outcome.Success, RateMapResponse.Outcome.AlreadyRated, RateMapResponse.Outcome.SelfReview], [Rate(_ben), Rate(_ben), Rate(_anna)]);
 

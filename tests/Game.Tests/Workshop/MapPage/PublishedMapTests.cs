@@ -63,7 +63,7 @@ public class PublishedMapTests
             Open(play, map);
             Assert.Equal(Screen.SizeText.Object.Active ? "Download" : "Play", Screen.MainButton.Text!.Text);
         }
-        Assert.Equal(GameCommon.CreateAccountCoinsBonus + 17, db.ExecuteScalar<int>("SELECT coins FROM players WHERE id = @Id", new { maker.Id }));
+        Assert.Equal(GameCommon.CreateAccountCoinsBonus + 18, db.ExecuteScalar<int>("SELECT coins FROM players WHERE id = @Id", new { maker.Id }));
 
         Play Begin(Computer where)
         {
