@@ -43,7 +43,7 @@ public partial class LootboxManager : Component
 
     static InventoryData Inventory => Game.Data.Inventory;
 
-    static int CycleIndex => Inventory.LootboxCycleIndex % Info.LootboxCycle.Count;
+    static int CycleIndex => Math.Max(0, Inventory.LootboxCycleIndex) % Info.LootboxCycle.Count;
 
     int? FreeSlot => Enumerable.Range(0, Info.SlotCount).Where(slot => Get(slot) == null).Cast<int?>().FirstOrDefault();
 

@@ -29,6 +29,8 @@ public class LootboxSlotTests
         Win();
         Assert.Equal("0 Common, 2 Rare, 3 Common, 1 Epic", Slots());
         Assert.Equal("Common", Manager.PeekNextLootboxInCycle);
+        Inventory.LootboxCycleIndex = -1;   // only a damaged save says so
+        Assert.Equal("Common", Manager.PeekNextLootboxInCycle);
     }
 
     /// <summary>A Common one waits for 480 seconds, and costs from 80 down to 20, about what mostly lies in it.</summary>
