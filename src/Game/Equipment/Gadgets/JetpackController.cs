@@ -1,7 +1,10 @@
+using Mirevale.Gameplay.View;
+using Mirevale.Stick.Core.Hands;
+
 namespace Mirevale.Equipment.Gadgets;
 
 /// <summary>Two bottles on his back that push him up and to the side that he steers to. Once he lets go of their handle they fly on without him, until they are empty. Whoever meets them on their way and takes hold flies along.</summary>
-public class JetpackController : Gadget
+public class JetpackController : Gadget, IGrabListener
 {
     /// <summary>The loose one reels: so many seconds to one side, then to another, in radians a second at most.</summary>
     const float CourseTime = 0.4f, FastestReel = 12;
@@ -17,6 +20,9 @@ public class JetpackController : Gadget
 
     /// <summary>What the loose one burns, next to one that he steers: it would be empty before anybody meets it.</summary>
     const float LooseThirst = 0.25f;
+
+    /// <summary>Half the height of what is seen of the loose one.</summary>
+    const float CloseView = 4.2f;
 
     const float CharTime = 0.3f;
     static readonly Color Charred = Color.Parse("#6E6680");
@@ -61,10 +67,24 @@ public class JetpackController : Gadget
     Vector2 _thrust;
     double _nextCourse;
 
+    /// <summary>At whoever flies along with the loose one. One is enough.</summary>
+    TempFollowSettings? _look;
+
     /// <summary>What is left, from 0 to 1.</summary>
     public float Fuel => _fuel / maxFuel;
 
     public override bool IsUsedUp => IsHeld && _fuel <= 0;
+
+    public void OnGrab(GrabLimb grabLimb, Body connectionRb)
+    {
+        if (!IsHeld)
+            _look ??= CameraFollow.inst!.TempFollow(new()
+            {
+                target = Object, targetCamSize = CloseView, inTransitionTime = 0.2f, followTime = 3, outTransitionTime = 0.3f, useTimeDelta = false,
+            });
+    }
+
+    public void OnUngrab(GrabLimb grabLimb) => LookAway();
 
     protected override void OnEquip()
     {
@@ -141,5 +161,12 @@ public class JetpackController : Gadget
             return;
         Shell.TweenColor(Charred, CharTime);
         Smoke.Play();
+        LookAway();
+    }
+
+    void LookAway()
+    {
+        if (_look != null)
+            _look.isOver = true;
     }
 }

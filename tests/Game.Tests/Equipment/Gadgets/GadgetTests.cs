@@ -4,6 +4,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Hud;
@@ -146,6 +147,7 @@ public class GadgetTests
         }
         play.WaitGame(0.5);
         Assert.InRange(Vector2.Distance(jetpack.Object.Position, Figure.GetCurrentRootT().Position), 0, 2);
+        Assert.True(CameraFollow.inst!.cam.Size < CameraFollow.defaultCamSize);
     }
 
     [Fact]
