@@ -104,7 +104,7 @@ public class MapChunkSystem : Component, IChecked
 
     public void PrepareNextChunk()
     {
-        int index = BestChunkIndex();
+        int index = IsPeaceful ? (Array.IndexOf(ChunkTemplates, _next) + 1) % ChunkTemplates.Length : BestChunkIndex();
         if (Random)
             MRandom.GetWeighted(ChunkTemplates, _weights, out index);
         _next = ChunkTemplates[index];
