@@ -82,12 +82,15 @@ public class WinScreen_Default : WinScreen
     string Reached(LevelStarType star) => star switch
     {
         LevelStarType.Health => $"{MFormat.TextIconStr(TextIcon.Heart)} {MFormat.Localize("WinScreen.Star.Health.Kept", Percent(Data.GameEnd.Health), Percent(Data.GameEnd.LevelInfo!.goalHealth))}",
-        LevelStarType.Time => MFormat.Plain($"{MFormat.TextIconStr(TextIcon.Timer)} {Data.GameEnd.CompleteTime:F1} / {Data.GameEnd.LevelInfo!.GoalTimeAdjusted:F1}"),
+        LevelStarType.Time => MFormat.Plain($"{MFormat.TextIconStr(TextIcon.Timer)} {Needed(Data.GameEnd.CompleteTime, Data.GameEnd.LevelInfo!.GoalTimeAdjusted):F1} / {Data.GameEnd.LevelInfo.GoalTimeAdjusted:F1}"),
         _ => "",
     };
 
     /// <summary>Whoever misses it by a hair doesn't read that he has reached it.</summary>
     static int Percent(float share) => (int)(100 * share + 0.01f);
+
+    /// <summary>Nor does he here, where tenths are shown.</summary>
+    static float Needed(float time, float goal) => time > goal ? Math.Max(time, goal + 0.1f) : time;
 
     /// <summary>The pay grows with it.</summary>
     void OnStarLanded()

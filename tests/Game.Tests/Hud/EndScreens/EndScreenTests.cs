@@ -140,19 +140,24 @@ public class EndScreenTests
         Assert.Empty(ends.Results);
     }
 
-    [Fact]
-    public void Earned_stars_come_first_and_each_says_what_it_takes()
+    /// <summary>Who is late by less than is shown doesn't read that he was in time.</summary>
+    [Theory]
+    [InlineData(10, LevelStarType.Time, "2.0 / 12.0")]
+    [InlineData(1.64f, LevelStarType.Health, "2.1 / 2.0")]
+    public void Earned_stars_come_first_and_each_says_what_it_takes(float goalTime, LevelStarType second, string time)
     {
         using Play play = Playing.Open();
+        Level.CurrentLevelInfo.goalTime = goalTime;
         LevelController.instance.Player.controller.health = 1;
         Playing.SetOff();
         play.Wait(2);
         GameSystem.ForceWin();
         play.Wait(3);
         List<LevelStarDrawer> stars = Scenes.First<WinScreen_Default>()!.StarDrawers;
-        Assert.Equal([(LevelStarType.Completion, 1), (LevelStarType.Time, 1), (LevelStarType.Health, 0)], stars.Select(static star => (star.StarType, star.FullImage.Color.A)));
-        Assert.EndsWith("2.0 / 12.0", stars[1].BottomText.Text);
-        Assert.EndsWith("1 / 90%", stars[2].BottomText.Text);
+        int earned = second == LevelStarType.Time ? 1 : 0;
+        Assert.Equal([(LevelStarType.Completion, 1), (second, earned)], stars.Take(2).Select(static star => (star.StarType, star.FullImage.Color.A)));
+        Assert.EndsWith(time, stars.Single(static star => star.StarType == LevelStarType.Time).BottomText.Text);
+        Assert.EndsWith("1 / 90%", stars.Single(static star => star.StarType == LevelStarType.Health).BottomText.Text);
     }
 
     /// <summary>The clock goes on during a pause.</summary>
