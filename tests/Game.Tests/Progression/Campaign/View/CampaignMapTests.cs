@@ -55,6 +55,9 @@ public class CampaignMapTests
         play.Wait(2);
         foreach (Vector2 seen in new[] { Sign("Treetops"), Sign("River"), Camera.Camera.ToScreen(Scenes.First<CampaignTraveller>()!.Object.Position) })
             Assert.True(new Box(default, App.Size).Grown(-width / 20).Contains(seen), $"{seen}");
+        var ragdoll = new List<SpriteVisual>();
+        Scenes.First<CampaignTraveller>()!.Figure.physicsController.AllBelow(ragdoll);
+        Assert.DoesNotContain(ragdoll, static limb => limb.Enabled);
         play.Tap(Place(View.UI.WayCards[1].Button), finger);
         play.Wait(1);
         Assert.Equal(("River", true), (Current, CampaignManager.inst.MapIsShown));
