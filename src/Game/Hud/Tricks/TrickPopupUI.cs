@@ -45,7 +45,7 @@ public class TrickPopupUI : Component
 
     void Appear()
     {
-        _place.Shift = new(0, GameplayUI.inst.IsMiddleTaken || App.IsUpright ? BelowThem : BetweenCounters);
+        _place.Shift = new(0, GameplayUI.inst is { IsMiddleTaken: true } || App.IsUpright ? BelowThem : BetweenCounters);
         Root.Scale = new(0.6f);
         Root.TweenScale(Vector2.One, 0.22f).With(Ease.OutBack);
     }
