@@ -26,6 +26,7 @@ public class TutorialTests
     [InlineData(true, 60)]
     [InlineData(false, 60)]
     [InlineData(false, 144)]
+    [InlineData(false, 5)]      // a busy machine
     public void Whoever_follows_the_hints_wins_within_half_a_minute(bool byMouse, int rate)
     {
         using Play play = Open(rate);
