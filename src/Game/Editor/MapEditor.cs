@@ -75,6 +75,7 @@ public partial class MapEditor : Component
     {
         ShowAsInPlay(enable);
         (UI.MainGroup.Active, CanUseTools) = (!enable, !enable);
+        Camera.PanAndZoom.PansByLeftButton = enable;
     }
 
     public void Undo() => GoThroughHistory(commandStack.Undo);

@@ -61,6 +61,9 @@ public class SettingsTests
             play.Wait(0.5);
             play.Tap(nameof(MapEditorScreenshotDrawer));
             play.Wait(0.5);
+            Vector2 place = editor.Camera.Position;
+            play.Drag(new(640, 300), new(440, 300), 0.3);
+            Assert.True(editor.Camera.Position.X > place.X);
             if (answer == "")
                 play.Hold(Key.Escape, 0.1);
             else
