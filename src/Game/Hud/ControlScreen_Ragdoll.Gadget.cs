@@ -25,12 +25,12 @@ public partial class ControlScreen_Ragdoll
 
     void UseGadget()
     {
-        if (!_gadgets.Activate(GameSystem.inst.GetPlayerGadget()) && _gadgets.CanUse && _stick.physicsController.isHanging)
-            PointOut(UngrabButton);
+        if (!_gadgets.Activate(GameSystem.inst.GetPlayerGadget()) && _gadgets.CanUse)
+            PointOut(_stick.physicsController.isHanging ? UngrabButton : GadgetButton.Button);
         EventManager.instance.TriggerEvent(new TutorialEvent("PressGadgetButton"));
     }
 
-    /// <summary>Whoever needs free hands has to let go first.</summary>
+    /// <summary>Whoever needs free hands has to let go first, and a hook needs something to bite.</summary>
     static void PointOut(MButton button)
     {
         Tween.Complete(button.Root.Object);
