@@ -80,7 +80,7 @@ public class MapComments : Component
 
     internal static MapComments Build()
     {
-        var comments = new MapComments { CommentsView = CommentSectionView.Build(), CommentStatsText = Make.Small(), CommentButton = Make.Button("Comments.Write", icon: "write").Sized(height: 48), LoadingComments = Make.Spinner().Object };
+        var comments = new MapComments { CommentsView = CommentSectionView.Build(), CommentStatsText = Make.Small(), CommentButton = Make.Button("Comments.JoinIn", icon: "write").Sized(height: 48), LoadingComments = Make.Spinner().Object };
         comments.CommentsView.Object.Add(new SceneObject("wait") { UiRect.Fill().Floating(), new Row { Align = Spot.Center }, comments.LoadingComments });
         comments.Content = new("content", active: false)
         {

@@ -33,13 +33,13 @@ public class CommunityTests
         computer.SignIn(Computer.NewPlayer(server));
         using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
-        Korvo.Console.MoveDevButton();   // it would lie over "Write"
+        Korvo.Console.MoveDevButton();   // it would lie over "Join in"
         MapManager.inst.TryOpenOnlineMap(map);
         play.Until(static () => Scenes.First<CommentView>() != null);
         play.Wait(0.5);
         Assert.All(Scenes.First<MapComments>()!.CommentsView.Container.Children, static row => Assert.InRange(row.Get<UiRect>()!.Size.Y, 60, 420));
 
-        play.Tap("Write");
+        play.Tap("Join in");
         play.Wait(0.5);
         play.Type("benedict");
         play.Wait(1);
@@ -94,7 +94,7 @@ public class CommunityTests
         computer.SignIn(player);
         using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
-        Korvo.Console.MoveDevButton();   // it would lie over "Write"
+        Korvo.Console.MoveDevButton();   // it would lie over "Join in"
         MapManager.inst.TryOpenOnlineMap(map);
         play.Until(static () => Scenes.First<CommentView>() != null);
         play.Wait(0.5);
@@ -113,7 +113,7 @@ public class CommunityTests
         play.Wait(0.5);
         Assert.Contains("Comment 7  Spam", server.Do("reports"));
 
-        play.Tap("Write");
+        play.Tap("Join in");
         play.Wait(0.5);
         int[] newest = [.. Enumerable.Range(1, 45).Reverse()];
         Assert.Equal([7, .. newest.Where(static i => i != 7)], ReadAll());
