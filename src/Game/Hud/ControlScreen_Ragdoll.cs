@@ -69,7 +69,6 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _ridingKeys.RemoveAll(static key => key.Action == InputAction.Use);
         InteractButton.OnClickEvent += () => NearestInteractable?.TryInteract(new() { Actor = _stick });
         Stiffness.Active = Game.Data.Settings.EnableStiffnessController || GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
-        JointParamsStateSlider.SetQuietly((int)SPController.PlayerJoints);
         JointParamsStateSlider.Changed = SetStiffness;
         LimperButton.OnClickEvent += () => JointParamsStateSlider.Value = JointParamsStateSlider.Low;
         StifferButton.OnClickEvent += () => JointParamsStateSlider.Value = JointParamsStateSlider.High;
@@ -95,6 +94,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     {
         StandupHint.Active = RollHint.Active = false;   // until they are needed, or they would flash at every take-off
         _ridingKeys.ForEach(static key => key.Enabled = false);
+        JointParamsStateSlider.SetQuietly((int)_stick.physicsController.jointParamsState);   // whoever was revived is as stiff as ever
         DrawWeapon();
         DrawGadget();
     }

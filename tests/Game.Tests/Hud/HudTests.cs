@@ -74,6 +74,29 @@ public class HudTests
         Assert.Equal(1, GameSystem.inst.Lifes.Value);
     }
 
+    /// <summary>Alive again, he is as stiff as he usually is.</summary>
+    [Fact]
+    public void He_can_go_limp_again_after_a_respawn()
+    {
+        using Play play = Play.Start("Level07");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        GoLimp();
+        Figure.Die();
+        GameSystem.inst.Respawn();
+        Hud.Show(true);
+        play.Until(() => LevelController.instance.CurrentStage.Value != null);
+        GoLimp();
+
+        void GoLimp()
+        {
+            Playing.SetOff();
+            play.Wait(0.2);
+            Assert.Equal(JointsParamsState.strong_2_joint, Figure.physicsController.jointParamsState);
+            play.Hold(Key.A, 0.1);
+            Assert.Equal(JointsParamsState.weak_2_joint, Figure.physicsController.jointParamsState);
+        }
+    }
+
     [Fact]
     public void Whoever_gets_no_further_is_shown_the_way_back_or_on_where_a_flag_is_near_or_below_him()
     {
