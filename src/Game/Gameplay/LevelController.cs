@@ -111,8 +111,11 @@ public partial class LevelController : Component, ISceneChecked
             return;
         LoadStage(CheckpointStage.Value!);
         IsReturning = false;
-        if (Player.controller is { condition: SCondition.alive } figure)
-            figure.health = Math.Max(figure.health, Comfort * LevelInfo.goalHealth * figure.maxHealth);
+        if (Player.controller is not { condition: SCondition.alive } figure)
+            return;
+        figure.StopBurning();
+        figure.StopPoisoning();
+        figure.health = Math.Max(figure.health, Comfort * LevelInfo.goalHealth * figure.maxHealth);
     }
 
     IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)

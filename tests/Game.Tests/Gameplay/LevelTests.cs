@@ -208,15 +208,18 @@ public class LevelTests
     }
 
     [Fact]
-    public void Who_comes_back_wounded_can_bear_another_fall_but_earns_no_star_for_it()
+    public void Who_comes_back_wounded_and_on_fire_can_bear_another_fall_but_earns_no_star_for_it()
     {
         using Play play = Start();
         StageController first = Stages.CurrentStage.Value!;
         StartStage();
         first.RemoveStick();
         Stages.Player.controller.health = 1;
+        Stages.Player.controller.SetBurning(2);
+        Stages.Player.controller.SetPoisoning(2);
         Level.ForgiveFall();
         play.Until(() => !Stages.IsReturning);
+        play.Wait(2);
         Assert.InRange(Stages.Player.controller.healthPercent, 0.5f * Level.CurrentLevelInfo.goalHealth, 0.9f * Level.CurrentLevelInfo.goalHealth);
     }
 
