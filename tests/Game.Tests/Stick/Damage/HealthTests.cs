@@ -91,6 +91,7 @@ public class HealthTests
         using Play play = Play.Start("Test_Floor");
         Prefs.Set("autoGrab", 0);
         Prefs.Set("jointParamsValue", (int)weak_0_joint);
+        Game.Data.Settings.EnableStiffnessController = true;
         SController player = Figures.AddPlayer(5, 1);
         int deaths = 0;
         player.OnDieEvent += () => deaths++;
@@ -106,6 +107,10 @@ public class HealthTests
         play.Wait(1);
         Assert.Equal((100, SCondition.alive, weak_0_joint, false), (player.health, player.condition, player.physicsController.jointParamsState, player.physicsControllerSettings.useAutoGrab));
         Assert.All(player.physicsController.physicsLimbs, limb => Assert.Equal(SUtils.StickmanLayer, limb.t.Layer));
+
+        Game.Data.Settings.EnableStiffnessController = false;
+        player.Revive();
+        Assert.Equal(strong_2_joint, player.physicsController.jointParamsState);
     }
 
     [Fact]

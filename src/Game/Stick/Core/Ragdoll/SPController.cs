@@ -35,8 +35,9 @@ public partial class SPController : Component, ISLimbsHolder
         }
     }
 
-    /// <summary>The strength that the player has chosen for his figure.</summary>
-    public static JointsParamsState PlayerJoints => (JointsParamsState)Prefs.Int("jointParamsValue", (int)JointsParamsState.strong_2_joint);
+    /// <summary>The strength that the player has chosen for his figure. Without the slider, which he can put away, he couldn't undo that.</summary>
+    public static JointsParamsState PlayerJoints =>
+        Game.Data.Settings.EnableStiffnessController ? (JointsParamsState)Prefs.Int("jointParamsValue", (int)JointsParamsState.strong_2_joint) : JointsParamsState.strong_2_joint;
 
     /// <summary>The figure whose body this is.</summary>
     public SController Controller { get; private set; }
