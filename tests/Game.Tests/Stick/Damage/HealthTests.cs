@@ -86,6 +86,19 @@ public class HealthTests
     }
 
     [Fact]
+    public void Who_dies_on_his_legs_falls()
+    {
+        using Play play = Figures.Yard();
+        SController player = Figures.AddPlayer(10, 1);
+        player.moves.Walk();
+        play.Until(() => Height() > 1.4f, within: 3);
+        player.Die();
+        play.Until(() => Height() < 0.6f, within: 2);
+
+        float Height() => player.GetLimb("head").GetTransform().Position.Y;
+    }
+
+    [Fact]
     public void It_dies_once_and_comes_back_as_its_player_likes_it()
     {
         using Play play = Play.Start("Test_Floor");
