@@ -113,8 +113,7 @@ public partial class LevelController : Component, ISceneChecked
         IsReturning = false;
         if (Player.controller is not { condition: SCondition.alive } figure)
             return;
-        figure.StopBurning();
-        figure.StopPoisoning();
+        figure.ailments.Recover();
         figure.health = Math.Max(figure.health, Comfort * LevelInfo.goalHealth * figure.maxHealth);
     }
 

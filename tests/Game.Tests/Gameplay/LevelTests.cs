@@ -223,6 +223,23 @@ public class LevelTests
         Assert.InRange(Stages.Player.controller.healthPercent, 0.5f * Level.CurrentLevelInfo.goalHealth, 0.9f * Level.CurrentLevelInfo.goalHealth);
     }
 
+    [Fact]
+    public void Who_comes_back_stunned_is_himself_again()
+    {
+        using Play play = Start();
+        StageController first = Stages.CurrentStage.Value!;
+        StartStage();
+        first.RemoveStick();
+        SController figure = Stages.Player.controller;
+        figure.ailments.Stun(1);
+        play.Wait(0.5f);
+        Level.ReturnToCheckpoint();
+        play.Until(() => Stages.CurrentStage.Value == first);
+        play.Wait(1);
+        Assert.Equal((false, SPController.PlayerJoints), (figure.isStunned, figure.physicsController.jointParamsState));
+        Assert.NotEqual("stunt_stunned_0", figure.animationController.anim.State());
+    }
+
     [Theory]
     [InlineData(LevelType.parkour, GameResult.Lose)]
     [InlineData(LevelType.Minigame, GameResult.Win)]

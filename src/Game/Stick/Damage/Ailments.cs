@@ -60,6 +60,16 @@ public class Ailments : FigurePart
 
     public void ForgetStun() => (_stunEnd, _wasStunned, _passingJoints) = (0, false, null);
 
+    /// <summary>At once, whatever ails it.</summary>
+    public void Recover()
+    {
+        StopBurning();
+        StopPoisoning();
+        if (_passingJoints != null)
+            ComeToItself();
+        ForgetStun();
+    }
+
     protected override void OnFrame()
     {
         if (_fire.IsActive && !GoesOn(_fire))
