@@ -29,7 +29,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         HexInput.Changed = text =>
         {
             if (Color.TryParse("#" + text.Trim().TrimStart('#'), out Color color))
-                Pick(() => SetFromColor(color));
+                Pick(() => SetFromColor(Data.HasAlpha ? color : color with { A = Alpha.Value }));
         };
         HexInput.Ended = _ => Draw();
     }

@@ -32,10 +32,13 @@ public class ColorPickerTests
         Open();
         Close();   // who only looks changes nothing
         Assert.Equal(["#A78FBF80"], chosen);
+        Type(Open(hasAlpha: false).HexInput, "#00FF0080");
+        Close();
+        Assert.Equal("#00FF00", chosen[^1]);
 
-        UIColorPicker Open()
+        UIColorPicker Open(bool hasAlpha = true)
         {
-            ScreenManager.inst.Create(new UIColorPickerData { OldColor = Color.White, Callback = color => chosen.Add($"{color}") });
+            ScreenManager.inst.Create(new UIColorPickerData { OldColor = Color.White, HasAlpha = hasAlpha, Callback = color => chosen.Add($"{color}") });
             play.Wait(0.5);
             return Scenes.First<UIColorPicker>()!;
         }
