@@ -116,7 +116,7 @@ public class LoseScreen_Default : LoseScreen
         return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title(),
             screen.RespawnGroup = Offer(screen),
             screen.BeforeSkipRespawnGroup = Make.Answers(
-                screen.MenuButton = Make.Button("Button.Menu", icon: "menu"),
+                screen.MenuButton = Make.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back),
                 screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry)));
     }
 

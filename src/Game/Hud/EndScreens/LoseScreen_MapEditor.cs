@@ -19,7 +19,7 @@ public class LoseScreen_MapEditor : LoseScreen
         var screen = new LoseScreen_MapEditor { LoseAudio = AudioInfoSO.Named("Lose") };
         return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title(),
             Make.ManyAnswers(
-                screen.LeaveButton = Make.Button("Button.Menu", icon: "menu"),
+                screen.LeaveButton = Make.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back),
                 screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
                 screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry)));
     }
