@@ -1,4 +1,5 @@
 using Mirevale.Menus.Campaign;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Progression.Campaign.Nodes;
 
@@ -13,9 +14,13 @@ public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward,
         if (Data.Tags.Contains(CampaignNodeData.TAG_CLAIMED) || Data.State.Value != CampaignNodeState.Current || CampaignView.CampaignData!.Completed)
             return;
         Data.Tags.Add(CampaignNodeData.TAG_CLAIMED);
+        int hearts = RunData.Get(CurrencyType.Heart);
         CampaignView.CompleteCurrentStep();   // it is his before he sees it fly
         foreach (Currency pay in Info.Reward.GetAll())
-            Fly(pay);
+            if (pay.Type == CurrencyType.Heart && RunData.Get(CurrencyType.Heart) == hearts)
+                UINotificationManager.inst.Create(MFormat.Localize("Campaign.HeartsAreFull"), Color.White, "Default");
+            else
+                Fly(pay);
     }
 
     protected override void OnInit()
