@@ -11,11 +11,11 @@ namespace Mirevale.Menus.Settings;
 public class SettingsScreen : UIContainer<SettingsScreenData>
 {
     /// <summary>Lower than usual, or they would not all fit.</summary>
-    const float RowHeight = 44;
+    const float RowHeight = 52;
 
     internal const float ButtonHeight = 52;
 
-    const float PageHeight = 8 * RowHeight + 7 * 12;
+    const float PageHeight = 7 * RowHeight + 6 * 12;
 
     public MButton CloseButton;
     public NamedTabs Tabs;
@@ -29,7 +29,6 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     public MButton LanguageButton;
     public Toggle BloodToggle;
     public Toggle CameraShakeToggle;
-    public Toggle VibrationToggle;
     public Toggle PostProcessToggle;
     public Toggle StiffnessToggle;
     public Label GameVersionText;
@@ -53,7 +52,6 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         MusicToggle.Changed = EnableMusic;
         BloodToggle.Changed = static on => Saved.EnableBlood = on;
         CameraShakeToggle.Changed = static on => Saved.EnableCameraShake = on;
-        VibrationToggle.Changed = static on => Saved.EnableVibration = on;
         PostProcessToggle.Changed = static on => Saved.EnablePostProcess = on;
         StiffnessToggle.Changed = EnableStiffness;
     }
@@ -72,7 +70,6 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         VolumeSlider.SetQuietly(Saved.Volume);
         BloodToggle.SetQuietly(Saved.EnableBlood);
         CameraShakeToggle.SetQuietly(Saved.EnableCameraShake);
-        VibrationToggle.SetQuietly(Saved.EnableVibration);
         PostProcessToggle.SetQuietly(Saved.EnablePostProcess);
         StiffnessToggle.SetQuietly(Saved.EnableStiffnessController);
         LanguageInfo language = Game.contentManager.GetLanguageInfo(Game.Language)!;
@@ -132,7 +129,6 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
             Make.Setting("SettingsScreen.Language", screen.LanguageButton = Make.Button(icon: "world").Sized(240, RowHeight)),
             Make.Setting("SettingsScreen.Blood", screen.BloodToggle = Make.Toggle(RowHeight)),
             Make.Setting("SettingsScreen.CameraShake", screen.CameraShakeToggle = Make.Toggle(RowHeight)),
-            Make.Setting("SettingsScreen.Vibration", screen.VibrationToggle = Make.Toggle(RowHeight)),
             Make.Setting("SettingsScreen.PostProcess", screen.PostProcessToggle = Make.Toggle(RowHeight)),
             Make.Setting("SettingsScreen.Stiffness", screen.StiffnessToggle = Make.Toggle(RowHeight)));
         screen.Pages = [game.Sized(height: PageHeight), (screen.Account = AccountSettings.Build()).Object.Sized(height: PageHeight)];

@@ -19,7 +19,7 @@ public class SettingsTests
             play.Tap("Settings");
             play.Wait(0.5);
             var screen = Scenes.First<SettingsScreen>()!;
-            foreach (Toggle toggle in new[] { screen.MusicToggle, screen.BloodToggle, screen.CameraShakeToggle, screen.VibrationToggle, screen.PostProcessToggle, screen.StiffnessToggle })
+            foreach (Toggle toggle in new[] { screen.MusicToggle, screen.BloodToggle, screen.CameraShakeToggle, screen.PostProcessToggle, screen.StiffnessToggle })
                 play.Tap(toggle.Object.Position);
             screen.VolumeSlider.Value = 0.3f;
             Assert.Equal((-80, -10.46f), (AudioOut.Get("MusicVolume"), MathF.Round(AudioOut.Get("MasterVolume"), 2)));
@@ -40,7 +40,7 @@ public class SettingsTests
         next.Until(() => Game.gameMode is { IsRunning: true });
         Assert.Equal("Einstellungen werden geladen …", LoadingScreen.Inst.ProgressbarText!.Text);
         SettingsData saved = Game.Data.Settings;
-        Assert.Equal((false, false, false, false, 0.3f, "de"), (saved.EnableMusic, saved.EnableBlood, saved.EnableCameraShake, saved.EnableVibration, saved.Volume, saved.Language));
+        Assert.Equal((false, false, false, 0.3f, "de"), (saved.EnableMusic, saved.EnableBlood, saved.EnableCameraShake, saved.Volume, saved.Language));
         Assert.True(saved.EnablePostProcess && saved.EnableStiffnessController);
         Assert.Equal("de", Game.Localization.GetLanguage());
     }
