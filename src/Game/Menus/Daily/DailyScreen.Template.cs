@@ -26,7 +26,7 @@ public partial class DailyScreen
             HidesBanner = true,
             HideOnBackgroundClick = true,
             ClaimButton = Make.Button(color: Paint.Sun).Sized(height: ButtonHeight),
-            ClaimNextDayButton = Make.Button("Daily.NextDay", icon: "video"),
+            ClaimNextDayButton = Make.Button("Daily.NextDay", Paint.Violet, "video"),
             CloseButton = Make.Button("Daily.Close", Paint.Sun).Sized(height: ButtonHeight),
             CurrentDayText = day.Text, CurrentRewardText = Make.Line().Centered(),
             CurrentRewardDrawer = new() { Root = UiRect.Fill(), RewardDrawerTemplates = [new("Prize", Prize)] },

@@ -99,7 +99,7 @@ public class Gift : Component
             gift, gift.Sun.Object,
             new SceneObject("stage")
             {
-                UiRect.At(Spot.Center, StageSize),
+                UiRect.At(Spot.Bottom, StageSize),
                 new SceneObject("light") { UiRect.At(Spot.Bottom, new(250, 290), new(0, 108)), gift.Light },
                 new SceneObject("prize") { gift.Prize, prize },
                 (gift.Box = new("box") { UiRect.At(Spot.Bottom, PictureSize, new(0, 12)), Picture("box") }),
