@@ -21,6 +21,9 @@ public sealed class Grid : LayoutPart, IContent, IArranges
     /// <summary>Whether cells grow until they fill the lines. A wider one also gets higher, though by less, and all take spare height until they would stand upright.</summary>
     public bool Fills { get; set => Set(ref field, value); }
 
+    /// <summary>Whether a few cells are no wider than those of a full line: they match a grid above or below.</summary>
+    public bool KeepsColumns { get; set => Set(ref field, value); }
+
     /// <summary>Where the block of cells stands in the room that is left.</summary>
     public Vector2 Align { get; set => Set(ref field, value); } = Spot.TopLeft;
 
@@ -49,7 +52,7 @@ public sealed class Grid : LayoutPart, IContent, IArranges
     }
 
     int Columns(float width, int count) =>
-        Math.Clamp((int)((width - Padding.Size.X + Spacing.X + Hair) / (Cell.X + Spacing.X)), 1, Math.Max(1, count));
+        Math.Clamp((int)((width - Padding.Size.X + Spacing.X + Hair) / (Cell.X + Spacing.X)), 1, KeepsColumns ? int.MaxValue : Math.Max(1, count));
 
     Vector2 CellIn(float width, int columns)
     {
