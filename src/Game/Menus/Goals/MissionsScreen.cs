@@ -65,6 +65,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         MainMenuCanvas.inst?.Draw();
         if (_claimedSpecialReward)
             Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.ClaimMissionSpecialReward, showDelay: 1).Forget();
+        LootboxManager.inst.OpenGivenLootboxes().Forget();   // one that he has put aside isn't lost
     }
 
     public override void OnTick()

@@ -2,6 +2,7 @@ using Korvo.Ads.Core;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
+using Mirevale.Menus.Goals;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services.Ads;
@@ -117,6 +118,21 @@ public class LootBoxScreenTests
         next.Wait(0.5);
         Assert.Equal(LootboxScreenState.WaitingToOpen, Screen!.ScreenState.Value);
         Assert.Equal(["Rare", "Epic"], Game.Data.Inventory.GivenLootboxes);
+    }
+
+    [Fact]
+    public void One_that_he_leaves_over_the_missions_comes_back_behind_them()
+    {
+        using Play play = Menu.Open();
+        ScreenManager.inst.Create(new MissionScreenData());
+        Manager.GiveAndOpenLootbox("Rare");
+        play.Wait(0.5);
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        Assert.Null(Screen);
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        Assert.Equal(LootboxScreenState.WaitingToOpen, Screen!.ScreenState.Value);
     }
 
     [Fact]
