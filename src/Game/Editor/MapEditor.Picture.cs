@@ -5,7 +5,8 @@ namespace Mirevale.Editor;
 /// <content>By which the player finds the map again as long as he has taken no picture of it.</content>
 public partial class MapEditor
 {
-    const int PictureWidth = 480, PictureHeight = 270;
+    /// <summary>About as large as the map's page shows it.</summary>
+    const int PictureWidth = 720, PictureHeight = 405;
 
     /// <summary>Land is bare, and scenery lies everywhere.</summary>
     const MapObjectGroup WorthSeeing = MapObjectGroup.Gameplay | MapObjectGroup.Obstacles | MapObjectGroup.Props;
