@@ -54,7 +54,7 @@ public class Ailments : FigurePart
         if (Skeleton.anim.State() != Stunned)
             _clipBeforeStun = Skeleton.anim.State();
         Figure.PlayStuntHard(Stunned);
-        _stunEnd = Clock.Now + seconds;
+        (_stunEnd, _wasStunned) = (Clock.Now + seconds, true);   // also if that is no time at all, it must end
         HoldJoints(JointsParamsState.strong_2_joint);
     }
 

@@ -169,6 +169,17 @@ public class HealthTests
         }
     }
 
+    /// <summary>As the last pulses of a charged plate do.</summary>
+    [Fact]
+    public void Nobody_twitches_for_ever_after_a_shock_that_stuns_for_no_time()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController player = Figures.AddPlayer(5, 1);
+        player.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 1, stunTime = 0 });
+        play.Wait(0.1);
+        Assert.Equal("stunt_stretch_0", player.animationController.anim.State());
+    }
+
     [Fact]
     public void Whoever_rolls_on_the_spot_is_unhurt_but_no_fall_is()
     {
