@@ -1,4 +1,3 @@
-using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.View;
 
 namespace Mirevale.Gameplay.Cutscenes;
@@ -37,8 +36,7 @@ public abstract class Cutscene : Component
         _steps?.Stop();
         Clear();
         CameraFollow.inst!.EndTempFollow();
-        if (SController.Played?.CurrentVehicle is Vehicle vehicle)
-            CameraFollow.inst.SetFollowArgs(vehicle.CameraArgs);   // from his seat he sees more than on foot
+        CameraFollow.inst.RestoreDriversView();
         Root.Active = false;
         OnFinished();
     }

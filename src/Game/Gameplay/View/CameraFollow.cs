@@ -126,6 +126,13 @@ public partial class CameraFollow : Singleton<CameraFollow>
         target = vehicle.MainRb.Object;
     }
 
+    /// <summary>After something else was shown: from his seat the player sees more than on foot.</summary>
+    public void RestoreDriversView()
+    {
+        if (SController.Played?.CurrentVehicle is Vehicle vehicle)
+            SetFollowArgs(vehicle.CameraArgs);
+    }
+
     /// <summary>Whoever flies where he likes is seen there, whatever the level was showing.</summary>
     public void FollowFreely(SceneObject figure)
     {

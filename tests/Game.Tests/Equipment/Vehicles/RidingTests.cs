@@ -1,6 +1,8 @@
+using Mirevale.Effects;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Stages.Riding;
 using Mirevale.Hud.Vehicles;
@@ -59,6 +61,19 @@ public class RidingTests
         play.Wait(0.1);
         Assert.Equal((true, 1, false), (Jeep.IsMounted, Rides.ControlScreens, Rides.UseButton.Object.ActiveInScene));
         Assert.Empty(Player.physicsController.InteractablesNearby.List);
+    }
+
+    [Fact]
+    public void After_a_close_look_at_a_crash_the_driver_sees_as_much_as_before()
+    {
+        using Play play = Rides.BeginOnFoot();
+        play.GetOn(Jeep);
+        play.Wait(1);
+        EffectsManager.instance.ActionMomentEffect(Jeep.MainRb.Object, camSize: 3);
+        play.Wait(0.5);
+        Assert.InRange(CameraFollow.inst!.cam.Size, 3, 4);
+        play.Wait(4);
+        Assert.Equal(Jeep.CameraArgs.CamSize, CameraFollow.inst.cam.Size, tolerance: 0.1);
     }
 
     [Fact]

@@ -99,6 +99,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
         if (!camera.Exists())
             return;
         camera.ResetTargetSize();
+        camera.RestoreDriversView();
         camera.ClearEffects();
         camera.EnablePostProcess(false);
         camera.KeepsPace = false;
