@@ -23,6 +23,7 @@ public partial class MapEvent : Component, ITriggerListener, ILevelRestartable
 
     public virtual void OnLevelRestart()
     {
+        _delayedAction?.Stop();
         foreach (MapEventTrigger? trigger in new[] { triggerEnterEvent, triggerStayEvent, triggerExitEvent })
             trigger?.currentEventState = EventState.ready_to_use;
     }

@@ -64,6 +64,22 @@ public class TriggerTests
     }
 
     [Fact]
+    public void Nothing_late_happens_once_the_player_is_back_at_his_checkpoint()
+    {
+        Loop.Begin();
+        int calls = 0;
+        var call = new SceneEvent();
+        call.Add(() => calls++);
+        Scenes.Active.Add(new("zone", layer: "zone") { Zones["map event 2 s late, and leaving"](call), new Collider(Shape.Box(2, 2)) { IsTrigger = true } });
+        Scenes.Active.Add(new("visitor") { new Collider(Shape.Circle(0.5f)), new Body { HasGravity = false } });
+        Loop.Frame(10);
+        EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
+        while (Clock.Now < 3)
+            Loop.Frame(1);
+        Assert.Equal(0, calls);
+    }
+
+    [Fact]
     public void Water_that_forgives_drowns_others_and_gives_the_player_back_after_a_last_look()
     {
         using Play play = Play.Start("Test_Objectives");
