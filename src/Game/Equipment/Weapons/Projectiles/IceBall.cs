@@ -23,8 +23,6 @@ public class IceBall : Component, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (!Object.Exists())
-            return;   // it hit two at once
         if (contact.Other.Above<IceTrap>() is { } ice)
             ice.Trap(contact.Other, stunDuration);
         else if (contact.OtherBody is { Kinematic: false })
