@@ -51,7 +51,11 @@ public class SchoolBus : Component, IContactListener
         _ride = this.Wait(GameSystem.inst.ForgiveFall, Ride);
     }
 
-    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => _ride = null);
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ =>
+    {
+        _ride?.Stop();
+        _ride = null;
+    });
 
     protected override void OnFixedStep()
     {
