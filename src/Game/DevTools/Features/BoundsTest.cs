@@ -42,8 +42,7 @@ public class BoundsTest : FeatureTest
 
     void Draw()
     {
-        foreach (SceneObject former in Picture.Children)
-            former.Destroy();
+        Picture.DestroyAllChildren();
         messages.Clear();
         Vector2[] a = A.Value.GetCorners(), b = B.Value.GetCorners();
         Vector2 side = a[1] - a[0];

@@ -98,8 +98,7 @@ public class GM_StickEditor : GameMode, IChecked
     void Build(StickDescription description)
     {
         Stick?.Object.Destroy();
-        foreach (SceneObject model in Stand.Children)
-            model.Destroy();
+        Stand.DestroyAllChildren();
         Stick = Assets.Get<Template>("Prefabs/Stick/Built")!.Create<StickController>();
         Stick.Object.Position = Companion.Object.Position;
         Stick.CreateFromDescription(description);

@@ -76,8 +76,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     void Create()
     {
         _drawers.Clear();
-        foreach (SceneObject row in DailyRewardDrawersContainer.Children)
-            row.Destroy();
+        DailyRewardDrawersContainer.DestroyAllChildren();
         _isUpright = App.IsUpright;
         foreach (DailyDay[] days in Days.Chunk(_isUpright ? UprightColumns : Columns))
         {

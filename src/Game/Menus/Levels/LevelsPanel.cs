@@ -24,8 +24,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
     {
         _buttons.Clear();
         _next = null;
-        foreach (SceneObject group in LevelGroupsContainer.Children)
-            group.Destroy();
+        LevelGroupsContainer.DestroyAllChildren();
         foreach (IGrouping<SO_LevelDifficulty?, LevelInfo> group in Data.Levels.GroupBy(static level => level.difficulty).OrderBy(static group => group.Key == null))
             Add(group.Key, group);
         if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsInReach)) is { } next)

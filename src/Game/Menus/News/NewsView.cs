@@ -11,8 +11,7 @@ public class NewsView : Component
 
     public void Draw(NewsEntryDescription entry)
     {
-        foreach (SceneObject old in Container.Children)
-            old.Destroy();
+        Container.DestroyAllChildren();
         foreach (NewsBlockDescription block in entry.Blocks)
         {
             if (Find(BlocksResourcesPath, block.Template) is not { } template)

@@ -15,8 +15,7 @@ public class GameContentInfoScreen : UIContainer<GameContentInfoScreenData>
 
     public override void OnShow()
     {
-        foreach (SceneObject drawer in DrawersContainer.Children)
-            drawer.Destroy();
+        DrawersContainer.DestroyAllChildren();
         foreach (GameModificationInfo info in Game.contentManager.GameModificationsInfo)
             if (Game.DataController.GetProductData(info.ProductId)?.State == ShopProductState.Unlocked)
                 Add(info);

@@ -31,8 +31,7 @@ public class OptionsPopupManager : Component
     public void Draw(Vector2 position, List<PopupOption> options)
     {
         Show(true);
-        foreach (SceneObject button in _popupRectT.Object.Children)
-            button.Destroy();
+        _popupRectT.Object.DestroyAllChildren();
         foreach (PopupOption option in options)
             Add(option);
         Place(position / App.Size);
