@@ -18,9 +18,7 @@ public partial class DailyScreen
     [Screen(typeof(DailyScreenData))]
     static SceneObject Screen()
     {
-        InkedText day = Make.InkedTitle();
-        foreach (Label text in (ReadOnlySpan<Label>)[day.Text, .. day.Ink])
-            text.Centered();
+        InkedText day = Make.InkedTitle().Centered();
         var screen = new DailyScreen
         {
             HidesBanner = true,

@@ -17,7 +17,7 @@ public partial class MissionsScreen
         {
             HidesBanner = true,
             BackButton = Make.CloseButton(), Cards = GoalParts.Cards(),
-            SpecialRewardTitle = Make.InkedTitle(), SpecialRewardDrawer = new() { Root = UiRect.Fill() }, SpecialRewardAnimation = new() { Enabled = false },
+            SpecialRewardTitle = Make.InkedTitle().Centered(), SpecialRewardDrawer = new() { Root = UiRect.Fill() }, SpecialRewardAnimation = new() { Enabled = false },
             SpecialRewardButton = Make.Button().Sized(height: 72).WithMainKeys(), DoneCount = Make.Heading().Centered().Counting(), LargeTimeText = Make.Heading().Wrapped().Centered(),
             ChestAudioInfo = AudioInfoSO.Named("ChestReady"),
             RegenerateWithAdsButton = Make.Button("Missions.SwapAll", icon: "video"), TimeBeforeRegenerationText = Make.Line(),
@@ -44,8 +44,6 @@ public partial class MissionsScreen
         screen.SpecialRewardBackground = new() { Sprite = Assets.Get<Sprite>("UI/panel#goal"), Mode = ImageMode.Sliced, Shader = Assets.Get<Shader>("UI/Ramp") };
         screen.SpecialRewardDrawer.DrawersContainer = new("drawers") { screen.SpecialRewardDrawer.Root };
         SceneObject prize = new("prize") { UiRect.Fill(new Insets(24, 56, 24, 64)), screen.SpecialRewardDrawer, screen.SpecialRewardAnimation, screen.SpecialRewardDrawer.DrawersContainer };
-        foreach (Label label in screen.SpecialRewardTitle.Ink.Append(screen.SpecialRewardTitle.Text))
-            label.Centered();
         Image rays = Make.FillingPicture(focus: 0.45f);
         (rays.Sprite, rays.Color) = (Assets.Get<Sprite>("Menus/ceremony#rays"), Color.White.Faded(0.15f));
         return new("chest")
