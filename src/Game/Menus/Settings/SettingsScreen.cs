@@ -80,17 +80,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         LastCloudSaveText.Text = Game.Data.Meta.LastCloudSaveTime is { } time ? MFormat.Localize("LastCloudSaveTime", MFormat.FormatCommentDate(time)) : "";
     }
 
-    void ChooseLanguage()
-    {
-        List<ISelectableOption> languages = [.. Game.contentManager.LanguageInfos.OrderBy(static language => language.Order)];
-        ScreenManager.inst.Create(new SelectionScreenData
-        {
-            Title = MFormat.Localize("Title.ChooseLanguage"),
-            Options = languages,
-            DefaultOptions = [Game.contentManager.GetLanguageInfo(Game.Language)!],
-            OnConfirmEvent = chosen => Speak((LanguageInfo)chosen[0]),
-        });
-    }
+    void ChooseLanguage() => ScreenUtils.ChooseLanguageScreen([Game.contentManager.GetLanguageInfo(Game.Language)!], 1, language => Speak(language!));
 
     void Speak(LanguageInfo language)
     {
