@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Media;
+namespace Mirevale.Spare.Widgets;
 
 public class StretchToRect : Component
 {
