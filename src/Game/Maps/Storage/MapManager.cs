@@ -166,17 +166,12 @@ public partial class MapManager : Component
 
     void Unregister(MapController map)
     {
-        Leave(map);
-        MapPaths.Remove($"{map.Model.FileId}");
-        OnMapRemovedEvent?.Invoke(map.Model.FileId);
-        TellChanged();
-    }
-
-    void Leave(MapController map)
-    {
         _controllers.Remove(map.Model);
         map.Dispose();
         UnsavedChanges.Forget(map.Model.FileId).Forget();
+        MapPaths.Remove($"{map.Model.FileId}");
+        OnMapRemovedEvent?.Invoke(map.Model.FileId);
+        TellChanged();
     }
 
     async Task SaveNew(MapController map)
