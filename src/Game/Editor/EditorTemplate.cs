@@ -32,8 +32,7 @@ static class EditorTemplate
             SelectAudio = AudioInfoSO.Named("EditorSelect"), DeselectAudio = AudioInfoSO.Named("EditorDeselect"), PlaceAudio = AudioInfoSO.Named("EditorPlace"), RemoveAudio = AudioInfoSO.Named("EditorRemove"),
         };
         PlaceMusic music = PlaceMusic.Build("Editor");
-        music.Object.Active = true;
-        return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor }, editor, editor.Autosave, map, view, zoom, new SceneObject("grid") { grid }, ui.Object, music.Object };
+        return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor, Music = music }, editor, editor.Autosave, map, view, zoom, new SceneObject("grid") { grid }, ui.Object, music.Object };
     }
 
     static MapEditorUI Interface()
@@ -75,7 +74,7 @@ static class EditorTemplate
             },
         };
         ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), Make.Corner(Spot.Bottom, Sign(ui.PickedObjectText.Object), ui.ConfirmPickedObject) };
-        _ = new SceneObject("interface") { new Canvas(), ui, ui.MainGroup, ui.PickModeGroup, ui.ScreenshotUI.Object };
+        _ = new SceneObject("interface", active: false) { new Canvas(), ui, ui.MainGroup, ui.PickModeGroup, ui.ScreenshotUI.Object };
         return ui;
     }
 

@@ -7,11 +7,13 @@ namespace Mirevale.Editor;
 public class GM_Editor : GameMode
 {
     public MapEditor mapEditor;
+    public PlaceMusic Music;
 
     public override async Task Init()
     {
         Clock.Hold(this);
         await base.Init();
+        mapEditor.UI.Object.Active = Music.Object.Active = true;   // a scene that the game begins with is there before texts and music are
         Game.Inst.musicManager.MuteMusic(true);
         await mapEditor.Init();
         Game.Analytics.SetScreen(GameScreenType.Editor);
