@@ -1,7 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Effects.UiParticles;
 using Mirevale.Hud.EndScreens;
-using Mirevale.Menus.Main;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Rewards;
 using Mirevale.Menus.Roulettes;

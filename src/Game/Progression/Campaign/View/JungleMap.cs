@@ -1,4 +1,3 @@
-using Mirevale.Menus.Main;
 using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Progression.Campaign.View;

@@ -1,4 +1,4 @@
-namespace Mirevale.Menus.Main;
+namespace Mirevale.Effects;
 
 /// <summary>Swings around its pivot, like a reed or a wing.</summary>
 /// <param name="degrees">To either side.</param>
