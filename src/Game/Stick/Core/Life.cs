@@ -87,8 +87,7 @@ public class Life : FigurePart
         Figure.physicsControllerSettings.useAutoGrab = false;
         Figure.ailments.ForgetStun();
         Strengthen(JointsParamsState.weak_2_joint);
-        if (Figure.RagdollState.Value == StickRagdollState.Walk)
-            Figure.moves.Slacken();
+        Figure.moves.Slacken();
         Ragdoll.StopStabilizing();
         Ragdoll.SetTorque(0);
         Skeleton.EnableAnimator(false);

@@ -85,13 +85,19 @@ public class HealthTests
             Assert.All(player.physicsController.fireParticles, flames => Assert.True(flames.Emits && flames.Object.Path.StartsWith(body.Object.Path)));
     }
 
-    [Fact]
-    public void Who_dies_on_his_legs_falls()
+    /// <summary>Also whom a look at what falls on him holds upright.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_dies_upright_falls(bool walks)
     {
         using Play play = Figures.Yard();
         SController player = Figures.AddPlayer(10, 1);
-        player.moves.Walk();
-        play.Until(() => Height() > 1.4f, within: 3);
+        if (walks)
+            player.moves.Walk();
+        else
+            player.physicsController.SetStabilizationLimbsJoints(angle: 0, spring: 1000, damper: 0.2f, maxForce: null);
+        play.Until(() => Height() > (walks ? 1.4f : 0.9f), within: 3);
         player.Die();
         play.Until(() => Height() < 0.6f, within: 2);
 
