@@ -25,9 +25,16 @@ static class CrashScene
             Actor.Build("hat", SkinType.Boss_0, 600, SceneParts.BossSize),
             new SceneObject("rays") { Picture("Menus/ceremony#rays", -72) },
             new SceneObject("duck") { Picture("Props/golden-duck#sit", 800) },
+            new SceneObject("night", at: new(4.6f, 8.7f))
+            {
+                new LineVisual { Points = [new(-20, 0), new(20, 0)], Width = 20, Color = Paint.Ink, Order = 900 },
+                Eyes("left"), Eyes("right"), Eyes("low"), new SceneObject("flare") { Picture("Props/crash#flare", 901) },
+            },
         };
         return new("CrashScene") { scene, scene.Root };
     }
+
+    static SceneObject Eyes(string name) => new(name) { Picture("Props/crash#eyes-up", 902) };
 
     static LineVisual Liana(float width, string color, int order) => new() { Points = [default, new(0.1f, 1.2f), new(0, 2.6f), new(-0.1f, 9)], Width = width, Color = Color.Parse(color), Order = order };
 }

@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>A crash that is only heard. Then the player hangs in a tree by one leg, sees what he sees, and falls on his feet.</summary>
+/// <summary>A crash that is heard, and seen by eyes in the dark. Then the player hangs in a tree by one leg, sees what he sees, and falls on his feet.</summary>
 public class CutsceneHelper : OpeningCutscene
 {
     /// <summary>In real seconds.</summary>
@@ -21,6 +21,7 @@ public class CutsceneHelper : OpeningCutscene
     {
         PinPlayer();
         Animator.Play("Crash_0");
+        Overlay.EnableFullblack(false);   // the night is as black
         yield return After.RealSeconds(PlaneCrashLength);
     }
 
