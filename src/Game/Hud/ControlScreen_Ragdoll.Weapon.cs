@@ -17,11 +17,10 @@ public partial class ControlScreen_Ragdoll
     /// <summary>Seen by beginners where enemies must be beaten.</summary>
     public SceneObject WeaponHint;
 
-    public void DrawWeapon()
-    {
-        WeaponButton.Draw(GameSystem.inst.GetPlayerWeapon(out ProductVariantType variant), variant);
-        WeaponHint.Active = GameSystem.inst.CurrentLevelInfo.levelType == LevelType.killer && Game.Data.Other.WeaponsDrawn < PracticeDraws;
-    }
+    /// <summary>Nobody is told to shoot and to try again at once.</summary>
+    static bool IsToShoot => GameSystem.inst.CurrentLevelInfo.levelType == LevelType.killer && Game.Data.Other.WeaponsDrawn < PracticeDraws && !GameplayUI.inst.Nudge.Hint.Active;
+
+    public void DrawWeapon() => WeaponButton.Draw(GameSystem.inst.GetPlayerWeapon(out ProductVariantType variant), variant);
 
     void SetupWeapon() => WeaponButton.Button.OnClickEvent += () => OnceHeFlies(EnterShootMode);
 

@@ -86,7 +86,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         }
         SteerFlight();
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
-        (StandupHint.Active, RollHint.Active) = (GameplayUI.inst.Nudge.IsToGetUp, GameplayUI.inst.Nudge.IsToRollOn);
+        (StandupHint.Active, RollHint.Active, WeaponHint.Active) = (GameplayUI.inst.Nudge.IsToGetUp, GameplayUI.inst.Nudge.IsToRollOn, IsToShoot);
         _ridingKeys.ForEach(static key => key.Enabled = GameplayUI.inst.Nudge.IsToRide);
     }
 
