@@ -11,15 +11,14 @@ sealed class SingleStart : IDisposable
     const int Patience = 3000;
 
     readonly FileStream _claim;
-    readonly NamedPipeServerStream _door;
     readonly ConcurrentQueue<string> _handedOver = new();
     readonly CancellationTokenSource _end = new();
+    volatile NamedPipeServerStream? _door;
 
     SingleStart(FileStream claim, string door)
     {
         _claim = claim;
-        _door = new(door, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-        Listen().Forget();
+        Listen(door).Forget();
     }
 
     /// <summary>Null if another program has the folder; it then knows what is to be opened.</summary>
@@ -61,7 +60,7 @@ sealed class SingleStart : IDisposable
     public void Dispose()
     {
         _end.Cancel();
-        _door.Dispose();
+        _door?.Dispose();
         _claim.Dispose();
     }
 
@@ -79,15 +78,18 @@ sealed class SingleStart : IDisposable
         }
     }
 
-    async Task Listen()
+    /// <summary>On another thread from the first line on: until the door is open much code must be loaded, and the player waits for his window.</summary>
+    async Task Listen(string name)
     {
+        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        NamedPipeServerStream door = _door = new(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
         while (true)
         {
-            await _door.WaitForConnectionAsync(_end.Token).ConfigureAwait(false);
-            using (var reader = new StreamReader(_door, Encoding.UTF8, leaveOpen: true))
+            await door.WaitForConnectionAsync(_end.Token).ConfigureAwait(false);
+            using (var reader = new StreamReader(door, Encoding.UTF8, leaveOpen: true))
                 foreach (string opened in (await reader.ReadToEndAsync(_end.Token).ConfigureAwait(false)).Split('\0'))
                     _handedOver.Enqueue(opened);
-            _door.Disconnect();
+            door.Disconnect();
         }
     }
 }
