@@ -7,13 +7,25 @@ static class NoiseTexture
     const int CloudsAcross = 16;
 
     /// <summary>Drawn once, however often the game starts anew.</summary>
-    static readonly uint[] Clouds = [.. Enumerable.Range(0, Size * Size).Select(static i => Grey(At(i % Size / (float)Size, i / Size / (float)Size)))];
+    static uint[]? _clouds;
 
     public static Texture Make()
     {
         var texture = new Texture(Size, Size) { Repeats = true };
-        Clouds.CopyTo(texture.Pixels, 0);
+        (_clouds ??= Draw()).CopyTo(texture.Pixels, 0);
         return texture;
+    }
+
+    /// <summary>Several cores draw: the player waits for his menu.</summary>
+    static uint[] Draw()
+    {
+        uint[] clouds = new uint[Size * Size];
+        Parallel.For(0, Size, y =>
+        {
+            for (int x = 0; x < Size; x++)
+                clouds[y * Size + x] = Grey(At(x / (float)Size, y / (float)Size));
+        });
+        return clouds;
     }
 
     static uint Grey(float light) => 0xFF000000 | (uint)(255 * light) * 0x010101;
