@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using SkiaSharp;
 
 namespace Engine;
@@ -14,14 +15,15 @@ sealed class DrawnSheet(Dictionary<string, DrawnSheet.Figure> figures, SKPicture
 
     public const string Edge = ".edge";
 
+    JObject? _told;
+
     /// <summary>As the build left it, which spares the program all that reads drawings; where it didn't, read anew.</summary>
     public static DrawnSheet Of(AssetFile file)
     {
         string ready = ReadyPath(file, file.Root);
-        if (!File.Exists(ready))
-            return SvgReader.Read(file);
-        using var reader = new BinaryReader(File.OpenRead(ready));
-        return Read(reader);
+        DrawnSheet sheet = File.Exists(ready) ? Read(ready) : SvgReader.Read(file);
+        sheet._told = SpriteInfo.Beside(file);
+        return sheet;
     }
 
     /// <summary>Beside a content folder, for programs that start later. One that can't be read is left out, and so has its error line there.</summary>
@@ -43,6 +45,8 @@ sealed class DrawnSheet(Dictionary<string, DrawnSheet.Figure> figures, SKPicture
 
     /// <summary>Null if there is no such picture.</summary>
     public Figure? Find(string name) => FindOwn(name) ?? model?.Find(name);
+
+    public SpriteInfo InfoOf(string name) => SpriteInfo.Of(_told, name);
 
     /// <summary>The whole sheet is drawn moved, not cut from one big picture, so that each picture begins at a whole pixel.</summary>
     public void Draw(SKCanvas canvas, string name, int width, int height)
@@ -97,6 +101,12 @@ sealed class DrawnSheet(Dictionary<string, DrawnSheet.Figure> figures, SKPicture
         file.Write(edgeWidth);
         file.Write(model is not null);
         model?.Write(file);
+    }
+
+    static DrawnSheet Read(string path)
+    {
+        using var file = new BinaryReader(File.OpenRead(path));
+        return Read(file);
     }
 
     static DrawnSheet Read(BinaryReader file)

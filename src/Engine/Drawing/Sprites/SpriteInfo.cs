@@ -15,13 +15,18 @@ sealed class SpriteInfo
     /// <summary>From the bottom-left corner, in place of the drawing's own.</summary>
     public float[]? Pivot;
 
-    public static SpriteInfo Of(AssetFile file, string picture)
+    /// <summary>Of all pictures in a file; null where nothing stands beside it.</summary>
+    public static JObject? Beside(AssetFile file) => file.Beside(".sprite.json") is { } info ? JObject.Parse(info.Text) : null;
+
+    public static SpriteInfo Of(JObject? all, string picture)
     {
-        if (file.Beside(".sprite.json") is not { } info)
+        if (all is null)
             return new();
-        JObject all = JObject.Parse(info.Text);
         if (all["pictures"]?[picture] is JObject own)
+        {
+            all = (JObject)all.DeepClone();
             all.Merge(own, new() { MergeArrayHandling = MergeArrayHandling.Replace });
+        }
         return all.ToObject<SpriteInfo>()!;
     }
 }

@@ -22,7 +22,7 @@ static class SpriteReader
     {
         DrawnSheet sheet = Sheet(file);
         DrawnSheet.Figure figure = Find(sheet, name);
-        SpriteInfo info = SpriteInfo.Of(file, name);
+        SpriteInfo info = sheet.InfoOf(name);
         (int width, int height) = PixelsOf(figure, info);
         Vector2 size = new(figure.View.Width, figure.View.Height), pivot = new(-figure.View.Left, figure.View.Bottom);
         return Pack(width, height, canvas => sheet.Draw(canvas, name, width, height), size, pivot, info, figure.Notes);
@@ -33,7 +33,7 @@ static class SpriteReader
         SKImage picture = SKImage.FromEncodedData(file.Bytes) ?? throw Broken;
         var size = new Vector2(picture.Width, picture.Height);
         return Pack(picture.Width, picture.Height, canvas => canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default),
-            size, size / 2, SpriteInfo.Of(file, name), ReadOnlyDictionary<string, string>.Empty);
+            size, size / 2, SpriteInfo.Of(SpriteInfo.Beside(file), name), ReadOnlyDictionary<string, string>.Empty);
     }
 
     static Sprite Pack(int width, int height, Action<SKCanvas> draw, Vector2 size, Vector2 pivot, SpriteInfo info, IReadOnlyDictionary<string, string> notes)
@@ -46,7 +46,7 @@ static class SpriteReader
     static Texture ReadDrawingAlone(AssetFile file, string name)
     {
         DrawnSheet sheet = Sheet(file);
-        (int width, int height) = PixelsOf(Find(sheet, name), SpriteInfo.Of(file, name));
+        (int width, int height) = PixelsOf(Find(sheet, name), sheet.InfoOf(name));
         var texture = new Texture(width, height);
         texture.Pixels.AsPixmap(width, pixmap => pixmap.Paint(canvas => sheet.Draw(canvas, name, width, height)));
         return texture;
