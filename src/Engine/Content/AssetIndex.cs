@@ -16,14 +16,15 @@ sealed class AssetIndex
     AssetIndex(IEnumerable<AssetFile> files, IReadOnlyList<AssetReader> readers)
     {
         _files = [.. files];
-        _sources = _files.SelectMany(file => SourcesIn(file, readers)).ToLookup(source => source.Path);
+        All = [.. _files.SelectMany(file => SourcesIn(file, readers))];
+        _sources = All.ToLookup(source => source.Path);
         Scenes = _files.Where(file => file.Ending == SceneEnding).ToLookup(file => file.Name);
     }
 
     /// <summary>Level files by the name of their scene, whatever folder they lie in.</summary>
     public ILookup<string, AssetFile> Scenes { get; }
 
-    public IEnumerable<AssetSource> All => _sources.SelectMany(sources => sources);
+    public AssetSource[] All { get; }
 
     public AssetSource? Find(Type type, string path) => _sources[path].FirstOrDefault(source => type.IsAssignableFrom(source.Kind));
 

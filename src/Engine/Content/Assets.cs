@@ -65,8 +65,7 @@ public static class Assets
     public static List<T> All<T>(string folder) where T : class => [.. Paths<T>(folder).Select(Get<T>).OfType<T>()];
 
     /// <summary>Where they lie, without reading any of them.</summary>
-    public static IEnumerable<string> Paths<T>(string folder) where T : class =>
-        PathsOf(typeof(T)).Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+    public static IEnumerable<string> Paths<T>(string folder) where T : class => PathsOf(typeof(T), folder + "/").Order(StringComparer.Ordinal);
 
     /// <summary>Asks without an error line, on any thread.</summary>
     public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template)
@@ -212,9 +211,15 @@ public static class Assets
     /// <summary>What is loaded of a kind, by path, at hand without looking for the kind.</summary>
     static class Shelf<T> { public static readonly ConcurrentDictionary<string, object> Loaded = ShelfOf(typeof(T)); }
 
-    static IEnumerable<string> PathsOf(Type type) => type == typeof(Template) ? Templates.All.Keys
-        : Made.Keys.Where(made => made.Kind == type).Select(made => made.Path)
-            .Union(Index.All.Where(source => type.IsAssignableFrom(source.Kind)).Select(source => source.Path));
+    /// <summary>The path is compared first: to find out a file's kind takes longer, and the game asks for forty folders while it starts.</summary>
+    static IEnumerable<string> PathsOf(Type type, string start)
+    {
+        return type == typeof(Template) ? Templates.All.Keys.Where(IsThere)
+            : Made.Keys.Where(made => made.Kind == type && IsThere(made.Path)).Select(made => made.Path)
+                .Union(Index.All.Where(source => IsThere(source.Path) && type.IsAssignableFrom(source.Kind)).Select(source => source.Path));
+
+        bool IsThere(string path) => path.StartsWith(start, StringComparison.Ordinal);
+    }
 
     internal static void LookAnew() => _index = new(() => AssetIndex.Of(Root, Extra, Readers));
 }
