@@ -22,12 +22,11 @@ readonly record struct Cover(Box Area, bool Hides)
             for (int y = 0; y < kinds.GetLength(1); y++)
                 kinds[x, y] = KindOf(picture.Words(), picture.Width, x * Cell, y * Cell);
         Vector2 size = new(picture.Width, picture.Height);
-        return
-        [
-            .. from kind in new[] { Kind.Solid, Kind.Mixed }
-               from cells in Take(kinds, kind)
-               select new Cover(new(cells.Low * Cell / size, Vector2.Min(cells.High * Cell / size, Vector2.One)), kind == Kind.Solid),
-        ];
+        var covers = new List<Cover>();   // a query over such small values is compiled only when it first runs, and the menu waits for it
+        foreach (Kind kind in (ReadOnlySpan<Kind>)[Kind.Solid, Kind.Mixed])
+            foreach (Box cells in Take(kinds, kind))
+                covers.Add(new(new(cells.Low * Cell / size, Vector2.Min(cells.High * Cell / size, Vector2.One)), kind == Kind.Solid));
+        return [.. covers];
     }
 
     static Kind KindOf(ReadOnlySpan<uint> pixels, int width, int left, int bottom)
