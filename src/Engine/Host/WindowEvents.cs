@@ -45,13 +45,13 @@ sealed unsafe class WindowEvents(Window window)
     }
 
     /// <summary>Null for one that isn't Latin: shortcuts then go by the place of the key.</summary>
-    static char? Letter(SDL_KeyboardEvent e) => e.key switch
+    internal static char? Letter(SDL_KeyboardEvent e) => e.key switch
     {
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => (char)('A' + (e.key - SDL_Keycode.SDLK_A)),
         SDL_Keycode.SDLK_KP_MULTIPLY => '*',
         SDL_Keycode.SDLK_KP_0 => '0',
         >= SDL_Keycode.SDLK_KP_1 and <= SDL_Keycode.SDLK_KP_9 => (char)('1' + (e.key - SDL_Keycode.SDLK_KP_1)),
-        _ => (char)(uint)SDL_GetKeyFromScancode(e.scancode, e.mod, false) is (>= '0' and <= '9' or '*' or '#') and var sign ? sign : null,
+        _ => (uint)SDL_GetKeyFromScancode(e.scancode, e.mod, false) is (>= '0' and <= '9' or '*' or '#') and var sign ? (char)sign : null,
     };
 
     static bool AsksForFullScreen(SDL_KeyboardEvent e) =>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SDL;
 
 namespace Engine.Tests;
 
@@ -77,4 +78,12 @@ public class InputTests
         Assert.True(Input.Released(Key.Right) && Input.Pressed(Key.Escape));
         Assert.False(Input.Held(Key.Right) || Input.Held(Key.A));
     }
+
+    [Theory]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_Q, SDL_Keycode.SDLK_A, 'A')]   // as in France
+    [InlineData(SDL_Scancode.SDL_SCANCODE_9, SDL_Keycode.SDLK_9, '9')]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_KP_9, SDL_Keycode.SDLK_KP_9, '9')]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_CAPSLOCK, SDL_Keycode.SDLK_CAPSLOCK, null)]
+    public void Only_what_stands_on_a_key_is_its_letter(SDL_Scancode place, SDL_Keycode key, char? letter) =>
+        Assert.Equal(letter, WindowEvents.Letter(new() { scancode = place, key = key }));
 }
