@@ -12,7 +12,8 @@ public static class NbtJson
     /// <summary>What comes after them is left out.</summary>
     public const int MaxValues = 1001;
 
-    static int counter;
+    /// <summary>Of the text that this thread reads.</summary>
+    [ThreadStatic] static int counter;
 
     public static TagCompound Parse(string json)
     {

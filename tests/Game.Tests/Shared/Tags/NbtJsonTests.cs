@@ -64,4 +64,12 @@ public sealed class NbtJsonTests : IDisposable
         Assert.Equal(1001, NbtJson.Parse(json).KeyCount);
         Assert.Equal(1001, NbtJson.Parse(json).KeyCount);
     }
+
+    [Fact]
+    public void Texts_that_are_read_at_the_same_time_take_no_values_from_each_other()
+    {
+        string json = $"{{{string.Join(',', Enumerable.Range(0, 1000).Select(i => $"\"{i}\": {i}"))}}}";
+
+        Parallel.For(0, 100, _ => Assert.Equal(1000, NbtJson.Parse(json).KeyCount));
+    }
 }
