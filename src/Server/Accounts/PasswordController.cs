@@ -24,9 +24,9 @@ public class PasswordController(SqliteConnection db, PlayerStore players, Tokens
         if (!HasAdminKey($"{Request.Headers[GameCommon.AdminKeyHeader]}"))
             return NotFound();
         string name = request.Username ?? "", password = request.Password ?? "";
-        if (new TextValidator_Strict().Validate(name, new()).Result != TextValidateResultType.Success)
+        if (!NetworkUtils.IsValidUsername(name))
             return new AuthResponse_Password(Outcome.InvalidUsernameFormat);
-        if (!NetworkUtils.PasswordValidator.Validate(password).Item1)
+        if (!NetworkUtils.IsValidPassword(password))
             return new AuthResponse_Password(Outcome.InvalidPasswordFormat);
         var login = new { provider = AuthProviders.Password, key = tokens.Hash($"name {name.ToLowerInvariant()}") };
         (int player, string? known) = db.QuerySingleOrDefault<(int, string?)>("SELECT player, password FROM logins WHERE provider = @provider AND key = @key", login);

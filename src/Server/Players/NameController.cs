@@ -10,8 +10,6 @@ namespace Mirevale.Server.Players;
 [ApiController]
 public class NameController(SqliteConnection db, PlayerStore players) : ControllerBase
 {
-    static readonly TextValidatorArgs Rule = new() { MinLength = 4, MaxLength = 20 };
-
     [AllowAnonymous, HttpPost(ApiPaths.UsernameAvailable)]
     public UsernameAvailableResponse IsAvailable(UsernameAvailableRequest request) =>
         new(IsTaken(request.Username) ? UsernameAvailableResponse.Outcome.IsAlreadyTaken : UsernameAvailableResponse.Outcome.Available) { Username = request.Username };
@@ -19,7 +17,7 @@ public class NameController(SqliteConnection db, PlayerStore players) : Controll
     [Needs(PermissionType.Player_Common), Changes, HttpPost(ApiPaths.UsernameSet)]
     public SetUsernameResponse Set(SetUsernameRequest request)
     {
-        if (new TextValidator_Strict().Validate(request.Username ?? "", Rule).Result != TextValidateResultType.Success)
+        if (!NetworkUtils.IsValidUsername(request.Username))
             return new(GameError.DisplayNameFormatIsInvalid);
         if (players.Row(User.Player()) is not { } row)
             return new(GameError.PlayerIsNotFound);
