@@ -90,9 +90,12 @@ public sealed class Publisher(Database database, MapShelf shelf, TimeProvider ti
         return (Outcome.Success, map);
     }
 
-    (Outcome Outcome, int Map) WhyNot(SqliteConnection db, Guid file, int creator, int? mostPerDay) =>
-        db.ExecuteScalar<int>("SELECT id FROM maps WHERE file = @file", new { file = $"{file}" }) is var known and not 0 ? (Outcome.MapWithThisIdAlreadyExists, known)
-            : db.ExecuteScalar<int>("SELECT count(*) FROM maps WHERE creator = @creator AND created >= @today", new { creator, today = Times.FromDate(time.GetUtcNow().UtcDateTime.Date) }) >= mostPerDay
-                ? (Outcome.TooManyPublishMapRequests, 0)
-                : (Outcome.Success, 0);
+    (Outcome Outcome, int Map) WhyNot(SqliteConnection db, Guid file, int creator, int? mostPerDay)
+    {
+        if (db.QuerySingleOrDefault<int?>("SELECT id FROM maps WHERE file = @file", new { file = $"{file}" }) is { } known)
+            return (Outcome.MapWithThisIdAlreadyExists, known);
+        long? today = Times.FromDate(time.GetUtcNow().UtcDateTime.Date);
+        int sinceMidnight = db.ExecuteScalar<int>("SELECT count(*) FROM maps WHERE creator = @creator AND created >= @today", new { creator, today });
+        return (sinceMidnight >= mostPerDay ? Outcome.TooManyPublishMapRequests : Outcome.Success, 0);
+    }
 }

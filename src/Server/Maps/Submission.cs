@@ -47,10 +47,10 @@ public sealed partial class Submission
     /// <summary>Null if it can't be published, and then the reason.</summary>
     public static Submission? Read(byte[] package, out Outcome refusal)
     {
-        Submission? map = null;
         refusal = package.Length == 0 ? Outcome.FileIsEmpty : package.Length > GameCommon.MaxMapSizeBytes ? Outcome.FileIsTooBig : Outcome.Success;
         if (refusal != Outcome.Success)
             return null;
+        Submission map;
         try
         {
             map = new(MapPackage.Unpack(package, MostUnpackedBytes));
@@ -64,13 +64,15 @@ public sealed partial class Submission
         return refusal == Outcome.Success ? map : null;
     }
 
-    Outcome Check() =>
-        !IsFine(Meta.Name, NameRule) || !IsFine(Meta.Description, DescriptionRule) || Meta.PublishingPrice is < GameCommon.MinMapPrice or > GameCommon.MaxMapPrice
-            || Meta.Tags.Count > GameCommon.MaxTagsPerMap || !Meta.Tags.TrueForAll(static tag => tag != null && Word.IsMatch(tag)) || !Word.IsMatch(Meta.Lang ?? "") || Meta.GameVersion?.Length > 20
-            ? Outcome.MetadataIsIncorrect
-            : !string.IsNullOrEmpty(Meta.YouTubeUrl) && !YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out _)
-                ? Outcome.YouTubeLinkFailedToVerify
-                : Outcome.Success;
+    Outcome Check()
+    {
+        if (!IsFine(Meta.Name, NameRule) || !IsFine(Meta.Description, DescriptionRule) || Meta.PublishingPrice is < GameCommon.MinMapPrice or > GameCommon.MaxMapPrice
+            || Meta.Tags.Count > GameCommon.MaxTagsPerMap || !Meta.Tags.TrueForAll(static tag => tag != null && Word.IsMatch(tag)) || !Word.IsMatch(Meta.Lang ?? "") || Meta.GameVersion?.Length > 20)
+            return Outcome.MetadataIsIncorrect;
+        if (!string.IsNullOrEmpty(Meta.YouTubeUrl) && !YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out _))
+            return Outcome.YouTubeLinkFailedToVerify;
+        return Outcome.Success;
+    }
 
     static bool IsFine(string? text, TextValidatorArgs rule) => new TextValidator_Relaxed().Validate(text, rule).Result == TextValidateResultType.Success;
 
