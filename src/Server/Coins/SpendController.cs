@@ -1,13 +1,11 @@
-using Dapper;
 using Microsoft.AspNetCore.Mvc;
-using Microsoft.Data.Sqlite;
 using Mirevale.Server.House;
 using static Tolvar.Shared.SpendCurrencyResponse;
 
 namespace Mirevale.Server.Coins;
 
 [ApiController, Needs(PermissionType.Store_Purchase)]
-public class SpendController(SqliteConnection db, Purse purse) : ControllerBase
+public class SpendController(Purse purse) : ControllerBase
 {
     [Changes, HttpPost(ApiPaths.StoreSpend)]
     public SpendCurrencyResponse Spend(SpendCurrencyRequest request)
@@ -15,13 +13,11 @@ public class SpendController(SqliteConnection db, Purse purse) : ControllerBase
         if (request.Currency != PlayerStats.Coins)
             return new(Outcome.UnknownCurrency);
         if (request.Amount <= 0)
-            return Answer(Outcome.InvalidAmount, Balance());
+            return Answer(Outcome.InvalidAmount, purse.Balance(User.Player()));
         return purse.Move(User.Player(), -request.Amount, request.SpendType ?? "", request.SpendId, request.Metadata) is { } left
             ? Answer(Outcome.Success, left)
-            : Answer(Outcome.NotEnoughCurrency, Balance());
+            : Answer(Outcome.NotEnoughCurrency, purse.Balance(User.Player()));
     }
-
-    long Balance() => db.ExecuteScalar<long>("SELECT coins FROM players WHERE id = @player", new { player = User.Player() });
 
     static SpendCurrencyResponse Answer(Outcome outcome, long coins) => new(outcome) { Currency = PlayerStats.Coins, NewAmount = coins };
 }

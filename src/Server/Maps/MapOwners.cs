@@ -48,7 +48,7 @@ public sealed class MapOwners(SqliteConnection db, Purse purse, Scores scores, T
         if (Find("file = @item", new { player, item = $"{item}" }) is not { Price: > 0, Hidden: false } row)
             return new(PurchaseStoreItemResponse.Outcome.ItemNotFound);
         if (row.IsOwned)
-            return new(PurchaseStoreItemResponse.Outcome.AlreadyOwned) { NewCoinsAmount = db.ExecuteScalar<long>("SELECT coins FROM players WHERE id = @player", new { player }) };
+            return new(PurchaseStoreItemResponse.Outcome.AlreadyOwned) { NewCoinsAmount = purse.Balance(player) };
         if (purse.Move(player, -row.Price, "Map", $"{row.Id}") is not { } left)
             return new(PurchaseStoreItemResponse.Outcome.NotEnoughCurrency);
         purse.Move(row.Creator, row.Price - GameUtils.CalculatePlatformCut(row.Price), "MapSold", $"{row.Id}");
