@@ -105,9 +105,11 @@ public static class Files
         ? throw new ArgumentException($"'{path}' leads out of its folder.")
         : Path.GetFullPath(path, Data);
 
-    static string Own(string path) => Whole(path) is var full && IsBelow(Data, full)
-        ? full
-        : throw new ArgumentException($"'{path}' doesn't lie in the data folder.");
+    static string Own(string path)
+    {
+        string full = Whole(path);
+        return IsBelow(Data, full) ? full : throw new ArgumentException($"'{path}' doesn't lie in the data folder.");
+    }
 
     static bool IsBelow(string folder, string path) => path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 }

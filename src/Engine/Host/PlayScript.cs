@@ -47,7 +47,8 @@ sealed partial class PlayScript(string file, string[] lines)
     /// <summary>Gives the program's exit code.</summary>
     public int Run(Play play)
     {
-        using Play _ = _play = play;
+        _play = play;
+        using Play _ = play;
         for (int i = 0; i < lines.Length; i++)
             try
             {

@@ -33,7 +33,8 @@ sealed class Shaper
         FoundGlyphs.Clear();
         for (int end; _start <= _text.Length; _start = end + 1)
         {
-            end = _text.IndexOf('\n', _start) is var found && found < 0 ? _text.Length : found;
+            int found = _text.IndexOf('\n', _start);
+            end = found < 0 ? _text.Length : found;
             _levels = new byte[end - _start];
             _isLeftwards = Directions.Find(_text.AsSpan(_start, end - _start), _levels);
             for (int at = _start; at < end;)

@@ -159,7 +159,13 @@ public sealed class Particles : Visual
         }
     }
 
-    Box ReachOf(in Particle p) => (BoxOf(p) is var box && p.Angle == 0 ? box : Box.At(p.Position, new(box.Size.Length()))).Grown(Edge is null ? 0 : EdgeWidth);
+    Box ReachOf(in Particle p)
+    {
+        Box box = BoxOf(p);
+        if (p.Angle != 0)
+            box = Box.At(p.Position, new(box.Size.Length()));
+        return box.Grown(Edge is null ? 0 : EdgeWidth);
+    }
 
     Box BoxOf(in Particle p) => Box.At(p.Position, p.Size * (SizeCurve?.At(p.Age / p.Life) ?? 1));
 

@@ -49,7 +49,7 @@ static class Reports
     /// <summary>The solver looks for no contact between two that are both kinematic or fixed: where one of them is a trigger, this does.</summary>
     public static void FindUnsolved(Body body)
     {
-        Span<Vector2> corners = stackalloc Vector2[8];
+        Span<Vector2> corners = stackalloc Vector2[Piece.MostCorners];
         foreach (Fixture fixture in body.Flat.FixtureList)
         {
             var own = (Collider)fixture.Tag;
@@ -61,7 +61,7 @@ static class Reports
                     corners[c] = body.Flat.GetWorldPoint(part[c].ToFlat()).ToVector();
                 int count = OverlapSearch.Find(corners[..part.Length], piece.Radius, LayerSet.All, Overlaps, triggers: true);
                 foreach (Collider other in Overlaps.AsSpan(0, count))
-                    if ((own.IsTrigger || other.IsTrigger) && other.Body is var otherBody && otherBody != body && otherBody is null or { Kinematic: true } && own.Meets(other))
+                    if ((own.IsTrigger || other.IsTrigger) && other.Body != body && other.Body is null or { Kinematic: true } && own.Meets(other))
                         Of(own, other, isTrigger: true).Overlapped = Clock.StepNow;
                 Array.Clear(Overlaps, 0, count);
             }

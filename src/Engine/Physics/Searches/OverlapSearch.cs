@@ -9,7 +9,7 @@ static class OverlapSearch
 {
     static readonly BroadPhaseQueryCallback Meets = Meet;
     static readonly List<Collider> Found = [];
-    static readonly Vector2[] Corners = new Vector2[8];
+    static readonly Vector2[] Corners = new Vector2[Piece.MostCorners];
     static int _cornerCount, _most;
     static float _radius;
     static LayerSet _layers;
