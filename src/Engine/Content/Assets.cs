@@ -97,10 +97,10 @@ public static class Assets
     public static bool KeepsAll;
 
     /// <summary>Lets go of pictures and sounds that nothing holds, and gives what is free to the system. It takes a moment: for when nothing moves.</summary>
-    public static Task ReleaseUnused()
+    public static void ReleaseUnused()
     {
         if (KeepsAll)
-            return Task.CompletedTask;
+            return;
         List<(Type Kind, string Path, WeakReference Asset)> loose = Loosen();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         foreach ((Type kind, string path, WeakReference asset) in loose)
@@ -109,7 +109,6 @@ public static class Assets
         SpriteReader.Tidy();
         Loop.Host.Painter?.DeleteUnneeded();   // a graphics driver may keep pictures in the memory that is trimmed next
         NativeHeap.Trim();
-        return Task.CompletedTask;
     }
 
     /// <summary>Data assets are read anew from now on: at a reset of the game.</summary>

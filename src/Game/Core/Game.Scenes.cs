@@ -114,11 +114,11 @@ public partial class Game
         AnnounceSceneChange();
 
         Task<Scene?> load = Scenes.Load(sceneName);
-        Task release = Assets.ReleaseUnused();
+        Assets.ReleaseUnused();
         LoadProfiler.Mark("LoadScene UnloadUnused");
-        await Task.WhenAll(load, release);
+        Scene? scene = await load;
         ShowProgress(SceneProgress);
-        Scenes.Active = load.Result ?? throw new FileNotFoundException($"There is no scene '{sceneName}'.");
+        Scenes.Active = scene ?? throw new FileNotFoundException($"There is no scene '{sceneName}'.");
         adManager.ShowInterstitialWithTimer().Forget();
     }
 
@@ -170,7 +170,7 @@ public partial class Game
             if (!Clock.IsHeld)
                 await After.Step;
             await After.FrameEnd;
-            await Assets.ReleaseUnused();   // loading leaves much behind, and nothing moves yet
+            Assets.ReleaseUnused();   // loading leaves much behind, and nothing moves yet
             LoadProfiler.Mark("Loading released");
             if (IsChangingScene)
                 return;
