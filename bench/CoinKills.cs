@@ -9,6 +9,7 @@ using Mirevale.Economy.Store;
 using Mirevale.Online;
 using Mirevale.Progression.Statistics;
 using Mirevale.Server.House;
+using Mirevale.Tests.Helpers;
 using Mirevale.Tests.Online;
 
 namespace Bench;
@@ -63,11 +64,7 @@ class CoinKills : IBench
         EconomyManager.Inst.Set(new(CurrencyType.Coins, 1000000));
         Console.WriteLine("buys");
         while (true)
-        {
-            Task purchase = Buy();
-            play.Until(() => purchase.IsCompleted);
-            purchase.GetAwaiter().GetResult();
-        }
+            play.Wait(Buy());
     }
 
     /// <summary>The same again and again.</summary>

@@ -1,7 +1,5 @@
 using Engine;
-using Mirevale.Core;
 using Mirevale.DevTools.Yard;
-using Mirevale.Gameplay.Roles;
 
 namespace Bench;
 
@@ -14,17 +12,11 @@ class Crowd : IBench
 
     public void Run()
     {
-        using Play play = Repository.StartGame("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        Scenes.First<FigureYard>()!.Tools!.Active = false;
+        using Play play = EmptyYard.Open();
         FigureYard.Walk(FigureYard.Figure, on: true);
         SceneObject crowd = Scenes.Active.Add(new SceneObject("crowd", at: new(0, -Depth), layer: "ground") { new Collider(Shape.Box(3 * Count, 2, new(0, -1))) });
         for (int i = 0; i < Count; i++)
-        {
-            var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>(crowd);
-            enemy.Object.LocalPosition = new(2 * i - Count, FigureYard.HipHeight);
-            enemy.ConfigureEnemy();
-        }
+            EmptyYard.AddEnemy(new(2 * i - Count, FigureYard.HipHeight), crowd);
         play.Wait(5);
         Print("a frame with all of them");
         crowd.Destroy();

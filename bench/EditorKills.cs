@@ -4,6 +4,7 @@ using Mirevale.Core;
 using Mirevale.Editor;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
+using Mirevale.Tests.Helpers;
 
 namespace Bench;
 
@@ -54,8 +55,8 @@ class EditorKills : IBench
     static void EditForEver(string data)
     {
         using Play play = Repository.StartGame(new() { Data = data });
-        MapController map = MapManager.inst.MapControllers.FirstOrDefault() ?? Finish(MapManager.inst.CreateNewMap());
-        Console.WriteLine($"saved {Finish(map.ReadSaved()).Content.Value.GetList("Objects")?.Count ?? 0} .");
+        MapController map = MapManager.inst.MapControllers.FirstOrDefault() ?? play.Result(MapManager.inst.CreateNewMap());
+        Console.WriteLine($"saved {play.Result(map.ReadSaved()).Content.Value.GetList("Objects")?.Count ?? 0} .");
         Game.LoadMapEditor(new() { MapId = map.Model.FileId }).Forget();
         play.Until(static () => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         MapEditor editor = MapEditor.inst;
@@ -68,14 +69,8 @@ class EditorKills : IBench
             Files.Finish();
             if (i % 3 != 0)
                 continue;
-            Finish(editor.Save());
+            play.Wait(editor.Save());
             Console.WriteLine($"saved {editor.Map.Objects.Count} .");
-        }
-
-        T Finish<T>(Task<T> work)
-        {
-            play.Until(() => work.IsCompleted);
-            return work.GetAwaiter().GetResult();
         }
     }
 }

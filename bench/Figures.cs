@@ -1,8 +1,5 @@
 using System.Numerics;
 using Engine;
-using Mirevale.Core;
-using Mirevale.Core.Startup;
-using Mirevale.DevTools.Yard;
 using Mirevale.Gameplay.Roles;
 
 namespace Bench;
@@ -19,11 +16,7 @@ class Figures : IBench
 
     public void Run()
     {
-        Assets.Root = Repository.Content;
-        Play.Game = BootstrapManager.OnBeforeSceneLoad;
-        using Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        Scenes.First<FigureYard>()!.Tools!.Active = false;
+        using Play play = EmptyYard.Open();
         Begin();
         Measure.Print("a new enemy", 50, () => _enemies[0] = Add(0), between: () => _enemies[0].Object.Destroy());
 
@@ -60,9 +53,7 @@ class Figures : IBench
     /// <summary>Thrown down in a row.</summary>
     static SEnemy Add(int i)
     {
-        var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
-        enemy.Object.Position = Landing + new Vector2(i % 5 * 0.8f, i / 5 * 2);
-        enemy.ConfigureEnemy();
+        SEnemy enemy = EmptyYard.AddEnemy(Landing + new Vector2(i % 5 * 0.8f, i / 5 * 2));
         enemy.controller.physicsController.AddVelocityToAllLimbs(new(-6, 2));
         return enemy;
     }

@@ -1,8 +1,5 @@
 using System.Numerics;
 using Engine;
-using Mirevale.Core;
-using Mirevale.DevTools.Yard;
-using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Breaking;
 using Mirevale.LevelObjects.Explosives;
 
@@ -18,9 +15,7 @@ class Hazards : IBench
     public void Run()
     {
         WarmUp.Run();
-        using Play play = Repository.StartGame("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        Scenes.First<FigureYard>()!.Tools!.Active = false;
+        using Play play = EmptyYard.Open();
         play.Wait(2);
         BreakGlass(play);
         Burn(play);
@@ -95,13 +90,7 @@ class Hazards : IBench
         }
     }
 
-    static SceneObject AddEnemy(Vector2 at)
-    {
-        var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
-        enemy.Object.Position = at;
-        enemy.ConfigureEnemy();
-        return enemy.Object;
-    }
+    static SceneObject AddEnemy(Vector2 at) => EmptyYard.AddEnemy(at).Object;
 
     static SceneObject Put(string thing, Vector2 at)
     {

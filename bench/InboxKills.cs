@@ -7,6 +7,7 @@ using Mirevale.Economy;
 using Mirevale.Economy.Inbox;
 using Mirevale.Online;
 using Mirevale.Server.Inbox;
+using Mirevale.Tests.Helpers;
 using Mirevale.Tests.Online;
 
 namespace Bench;
@@ -74,18 +75,12 @@ class InboxKills : IBench
         Console.WriteLine("logged in");
         Console.ReadLine();
         InboxManager inbox = InboxManager.Inst;
-        Finish(inbox.FetchRewards());
+        play.Wait(inbox.FetchRewards(), within: 20);
         Console.WriteLine(Ready);
-        for (; inbox.UnclaimedRewards.Count > 0; Finish(inbox.FetchRewards()))
-            Finish(inbox.Claim([.. inbox.UnclaimedRewards.List], 0.05, static _ => App.Size / 2));
+        for (; inbox.UnclaimedRewards.Count > 0; play.Wait(inbox.FetchRewards(), within: 20))
+            play.Wait(inbox.Claim([.. inbox.UnclaimedRewards.List], 0.05, static _ => App.Size / 2), within: 20);
         play.Until(static () => EconomyManager.Inst.Get(CurrencyType.Coins).Amount > Welcome);
         play.Wait(1);
         Console.WriteLine($"{EconomyManager.Inst.Get(CurrencyType.Money).Amount} money, {EconomyManager.Inst.Get(CurrencyType.Coins).Amount} coins");
-
-        void Finish(Task work)
-        {
-            play.Until(() => work.IsCompleted, within: 20);
-            work.GetAwaiter().GetResult();
-        }
     }
 }

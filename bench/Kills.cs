@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using Mirevale.Maps.Storage;
+using Mirevale.Tests.Helpers;
 
 namespace Bench;
 
@@ -58,7 +59,7 @@ class Kills : IBench
         using Play play = Repository.StartGame(new() { Data = data });
         foreach (MapController map in MapManager.inst.MapControllers)
         {
-            Finish(map.LoadAll());
+            play.Wait(map.LoadAll());
             Tell(map);
         }
         Console.WriteLine("ready");
@@ -68,9 +69,7 @@ class Kills : IBench
             List<MapController> maps = MapManager.inst.MapControllers;
             if (maps.Count < 10)
             {
-                Task<MapController> made = MapManager.inst.CreateNewMap();
-                Finish(made);
-                Tell(made.Result);
+                Tell(play.Result(MapManager.inst.CreateNewMap()));
                 continue;
             }
             MapController map = maps[dice.Next(maps.Count)];
@@ -82,22 +81,14 @@ class Kills : IBench
                     MapManager.inst.RemoveMap(map.Model.FileId);
                     break;
                 case 1 or 2:
-                    Task<MapController> taken = MapManager.inst.ImportFromBytes(MapPackage.Pack(map.ToFiles()), MapManager.MapStorageLocation.Main);
-                    Finish(taken);
-                    Tell(taken.Result);
+                    Tell(play.Result(MapManager.inst.ImportFromBytes(MapPackage.Pack(map.ToFiles()), MapManager.MapStorageLocation.Main)));
                     break;
                 default:
                     map.MarkAllDirty();
-                    Finish(map.SaveDirty());
+                    play.Wait(map.SaveDirty());
                     Tell(map);
                     break;
             }
-        }
-
-        void Finish(Task work)
-        {
-            play.Until(() => work.IsCompleted);
-            work.GetAwaiter().GetResult();
         }
     }
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using Mirevale.Maps.Storage;
+using Mirevale.Tests.Helpers;
 
 namespace Bench;
 
@@ -29,10 +30,6 @@ class ManyMaps : IBench
         Console.WriteLine($"finding {Maps} maps the first time: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         Measure.Print("and again", 20, Find);
 
-        void Find()
-        {
-            Task find = new MapManager().InitAsync();
-            play.Until(() => find.IsCompleted);
-        }
+        void Find() => play.Wait(new MapManager().InitAsync());
     }
 }

@@ -4,6 +4,7 @@ using Engine;
 using Microsoft.Data.Sqlite;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
+using Mirevale.Tests.Helpers;
 
 namespace Bench;
 
@@ -113,10 +114,6 @@ class MapKills : IBench
             return map;
         }
 
-        T Finish<T>(Task<T> work)
-        {
-            play.Until(() => work.IsCompleted, within: 60);
-            return work.GetAwaiter().GetResult();
-        }
+        T Finish<T>(Task<T> work) => play.Result(work, within: 60);
     }
 }

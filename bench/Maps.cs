@@ -6,6 +6,7 @@ using Mirevale.Gameplay;
 using Mirevale.Maps;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
+using Mirevale.Tests.Helpers;
 using TagList = Tolvar.Shared.TagList;
 
 namespace Bench;
@@ -82,13 +83,10 @@ class Maps : IBench
         objects.Add(Put(MapObjectType.RunStage, default));
         for (int i = 0; i < count; i++)
             objects.Add(Put(kindOf(i), new(20 + 4 * (i % 200), 4 * (i / 200))));
-        Task<MapController> making = MapManager.inst.CreateNewMap();
-        play.Until(() => making.IsCompleted);
-        MapController map = making.Result;
+        MapController map = play.Result(MapManager.inst.CreateNewMap());
         map.Content.Value.SetTag("Objects", objects);
         map.Content.SetDirty(true);
-        Task saving = map.SaveDirty();
-        play.Until(() => saving.IsCompleted);
+        play.Wait(map.SaveDirty());
         return map.Model.FileId;
     }
 

@@ -8,6 +8,7 @@ using Mirevale.Maps.Storage;
 using Mirevale.Online;
 using Mirevale.Server.House;
 using Mirevale.Server.Maps;
+using Mirevale.Tests.Helpers;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Workshop.MapPage;
@@ -97,18 +98,10 @@ class PriceKills : IBench
 
         void Open()
         {
-            Finish(Network.ApiClient!.SyncCoinsAndProgress(drawCoins: false, isAskedFor: false));
-            Task<Mirevale.Online.Api.Response<ListMapsResponse>> list = Network.ApiClient.ListMaps(new() { RankingPreset = MapRankingType.Recent });
-            Finish(list);
-            MapManager.inst.TryOpenOnlineMap(list.Result.Value!.Maps![0]);
+            play.Wait(Network.ApiClient!.SyncCoinsAndProgress(drawCoins: false, isAskedFor: false), within: 60);
+            MapManager.inst.TryOpenOnlineMap(play.Result(Network.ApiClient.ListMaps(new() { RankingPreset = MapRankingType.Recent }), within: 60).Value!.Maps![0]);
             play.Until(static () => Page is { IsShown: true });
             play.Wait(0.5);
-        }
-
-        void Finish(Task work)
-        {
-            play.Until(() => work.IsCompleted, within: 60);
-            work.GetAwaiter().GetResult();
         }
     }
 }

@@ -1,9 +1,6 @@
 using System.Numerics;
 using Engine;
 using Korvo.Ropes;
-using Mirevale.Core;
-using Mirevale.DevTools.Yard;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core.Ragdoll;
 
 namespace Bench;
@@ -17,9 +14,7 @@ class Ropes : IBench
 
     public void Run()
     {
-        using Play play = Repository.StartGame("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        Scenes.First<FigureYard>()!.Tools!.Active = false;
+        using Play play = EmptyYard.Open();
         play.Wait(2);
         for (int round = 1; round <= 2; round++)   // the first one warms up
         {
@@ -34,7 +29,7 @@ class Ropes : IBench
                 foreach (VerletRope rope in ropes)
                     rope.Anchors[0].T.LocalPosition = new(MathF.Sin(way), 0);
             });
-            SPController[] figures = [.. Enumerable.Range(0, Figures).Select(static i => AddEnemy(new(2 * i - 10, 30)))];
+            SPController[] figures = [.. Enumerable.Range(0, Figures).Select(static i => EmptyYard.AddEnemy(new(2 * i - 10, 30)).controller.physicsController)];
             Measure.Print("hands of ten figures, a step", Frames, () => Array.ForEach(figures, static figure => figure.StepGrab()));
             Array.ForEach(figures, static figure => figure.Controller.Object.Destroy());
             Array.ForEach(ropes, static rope => rope.Object.Destroy());
@@ -47,14 +42,6 @@ class Ropes : IBench
         var rope = Assets.Get<Template>("Prefabs/LevelObjects/HangingRope")!.Create<VerletRope>();
         rope.Object.Position = at;
         return rope;
-    }
-
-    static SPController AddEnemy(Vector2 at)
-    {
-        var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
-        enemy.Object.Position = at;
-        enemy.ConfigureEnemy();
-        return enemy.controller.physicsController;
     }
 
     static void Print(string what) => Measure.Print(what, Frames, static () => Loop.Frame(1 / 60.0));

@@ -6,6 +6,7 @@ using Mirevale.Core.Startup;
 using Mirevale.Maps.Storage;
 using Mirevale.Online.Api;
 using Mirevale.Progression.Levels;
+using Mirevale.Tests.Helpers;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
 
@@ -64,17 +65,15 @@ class SavePushes : IBench
 
     static void Make(Play play, int number)
     {
-        Task<MapController> made = MapManager.inst.CreateNewMap();
-        play.Until(() => made.IsCompleted, within: 10_000);
+        MapController map = play.Result(MapManager.inst.CreateNewMap(), within: 10_000);
         byte[] picture = new byte[ScreenshotBytes];
         new Random(number).NextBytes(picture);
-        foreach (DataStorage_Image screenshot in made.Result.Screenshots)
+        foreach (DataStorage_Image screenshot in map.Screenshots)
         {
             screenshot.LoadFromBytes(picture);
             screenshot.SetDirty(true);
         }
-        Task saved = made.Result.SaveDirty();
-        play.Until(() => saved.IsCompleted, within: 10_000);
+        play.Wait(map.SaveDirty(), within: 10_000);
     }
 
     /// <summary>In milliseconds.</summary>

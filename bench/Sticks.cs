@@ -1,8 +1,6 @@
 using System.Numerics;
 using Engine;
-using Mirevale.Core;
 using Mirevale.DevTools.Yard;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Built;
 using Mirevale.Stick.Built.Descriptions;
 
@@ -19,9 +17,7 @@ class Sticks : IBench
 
     public void Run()
     {
-        using Play play = Repository.StartGame("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        Scenes.First<FigureYard>()!.Tools!.Active = false;
+        using Play play = EmptyYard.Open();
         for (int round = 0; round < 2; round++)   // what comes first has the colder code
         {
             Measure.PrintBest("ragdolls that walk", runs: 5, Steps, () => Begin(AddRagdoll), Step);
@@ -41,13 +37,7 @@ class Sticks : IBench
             Step();
     }
 
-    void AddRagdoll(Vector2 at)
-    {
-        var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>(_place);
-        enemy.Object.LocalPosition = at + new Vector2(0, FigureYard.HipHeight);
-        enemy.ConfigureEnemy();
-        FigureYard.Walk(enemy.controller, on: true);
-    }
+    void AddRagdoll(Vector2 at) => FigureYard.Walk(EmptyYard.AddEnemy(at + new Vector2(0, FigureYard.HipHeight), _place).controller, on: true);
 
     void AddBuilt(Vector2 at)
     {

@@ -1,4 +1,5 @@
 using Engine;
+using Mirevale.Core;
 using Mirevale.Economy.Store.Sections;
 using Mirevale.Menus.Store;
 using Mirevale.Ui.Screens;
@@ -19,10 +20,10 @@ class Store : IBench
         play.Wait(2);
         Measure.Print("a frame of the open store", 200, static () => Loop.Frame(1 / 60f));
         Close();
-        int objects = Objects();
+        int objects = ScriptWords.LiveObjects;
         Measure.Print("opened again", 20, Open, between: Close);
         Close();
-        Console.WriteLine($"objects: {objects} before, {Objects()} after 20 times");
+        Console.WriteLine($"objects: {objects} before, {ScriptWords.LiveObjects} after 20 times");
 
         void Close()
         {
@@ -37,7 +38,4 @@ class Store : IBench
         ScreenManager.inst.Create(new StoreScreenData { SectionToOpen = StoreSectionType.EarnCoins });
         Loop.Frame(1 / 60f);
     }
-
-    static int Objects() => Scenes.Loaded.Append(Scenes.Kept).Sum(static scene => scene.Roots.Sum(Count));
-    static int Count(SceneObject o) => 1 + o.Children.Sum(Count);
 }

@@ -1,8 +1,5 @@
 using System.Numerics;
 using Engine;
-using Mirevale.Core;
-using Mirevale.DevTools.Yard;
-using Mirevale.Gameplay.Roles;
 
 namespace Bench;
 
@@ -15,9 +12,7 @@ class Swimmers : IBench
 
     public void Run()
     {
-        using Play play = Repository.StartGame("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        Scenes.First<FigureYard>()!.Tools!.Active = false;
+        using Play play = EmptyYard.Open();
         Fill(play, "on dry ground", isWet: false);
         Fill(play, "in water", isWet: true);
         Fill(play, "on dry ground", isWet: false);
@@ -41,11 +36,7 @@ class Swimmers : IBench
         for (int i = 0; i < Crates; i++)
             Assets.Get<Template>("DevTools/Figure/Crate")!.Create(basin).LocalPosition = new(1.1f * i - 10.5f, 2);
         for (int i = 0; i < Figures; i++)
-        {
-            var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>(basin);
-            enemy.Object.LocalPosition = new(4 * i - 8, 5);
-            enemy.ConfigureEnemy();
-        }
+            EmptyYard.AddEnemy(new(4 * i - 8, 5), basin);
         play.Wait(10);
         Measure.Print($"a frame {where}", Frames, static () => Loop.Frame(Clock.Step));
         basin.Destroy();

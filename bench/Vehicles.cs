@@ -6,6 +6,7 @@ using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Chunks;
+using Mirevale.Tests.Helpers;
 
 namespace Bench;
 
@@ -32,7 +33,7 @@ class Vehicles : IBench
     static void Drive(Play play)
     {
         Measure.Print("a frame before the ride", Frames, static () => Loop.Frame(1 / 60.0));
-        using Ride ride = Wait(play, Ride.Begin("Jeep_0", Ride.Level));
+        using Ride ride = play.Result(Ride.Begin("Jeep_0", Ride.Level));
         for (int i = 0; i < 10; i++)
             ride.AddEnemy(-40 - 1.5f * i);
         for (int round = 1; round <= 4; round++)   // the first one warms up
@@ -90,11 +91,5 @@ class Vehicles : IBench
             Scenes.All(parts, inactive: true);
             Console.WriteLine($"after {way} m of road: {parts.Count(static part => part is Body)} bodies, {parts.Count} parts, {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0.0} MB");
         }
-    }
-
-    static T Wait<T>(Play play, Task<T> task)
-    {
-        play.Until(() => task.IsCompleted);
-        return task.Result;
     }
 }

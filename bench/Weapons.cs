@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Mirevale.Core;
 using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay.Roles;
@@ -17,9 +16,7 @@ class Weapons : IBench
 
     public void Run()
     {
-        using Play play = Repository.StartGame("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        Scenes.First<FigureYard>()!.Tools!.Active = false;
+        using Play play = EmptyYard.Open();
         FigureYard.LetGo(FigureYard.Figure);
         FigureYard.Figure.SetMaxHealth(float.MaxValue);
         FigureYard.Figure.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);   // a target that stays
