@@ -56,6 +56,7 @@ public static class Prefs
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             EngineLog.Error($"{File} can't be written: {e.Message}");
+            _changed = true;   // the next save may find room
         }
     }
 

@@ -97,4 +97,19 @@ public sealed class FilesTests : IDisposable
         Prefs.DeleteAll();
         Assert.Equal(0, Prefs.Int("count"));
     }
+
+    [Fact]
+    public void Preferences_that_find_no_room_are_written_later()
+    {
+        Loop.Begin();
+        string unfinished = Path.Combine(Files.Data, "prefs.json.new");
+        Directory.CreateDirectory(unfinished);
+        Prefs.Set("name", "Anna");
+        Prefs.Save();
+        Loop.Frame(1);
+        Directory.Delete(unfinished);
+        Loop.End();
+        Loop.Begin();
+        Assert.Equal("Anna", Prefs.Text("name"));
+    }
 }
