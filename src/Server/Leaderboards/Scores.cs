@@ -1,6 +1,6 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
-using Mirevale.Server.Maps;
+using Mirevale.Server.House;
 
 namespace Mirevale.Server.Leaderboards;
 
@@ -23,7 +23,7 @@ public sealed class Scores(SqliteConnection db, TimeProvider time)
             db.Execute("""
                 INSERT INTO scores SELECT @board, @week, @player, @gain WHERE @player NOT IN (SELECT player FROM logins WHERE provider = @Provider)
                 ON CONFLICT DO UPDATE SET value = value + @gain
-                """, new { board, week, player, gain, HouseMaps.Provider });
+                """, new { board, week, player, gain, OwnAccount.Provider });
     }
 
     public List<LeaderboardPlayerModel> Best(LeaderboardArgs args) =>

@@ -10,8 +10,6 @@ namespace Mirevale.Server.Maps;
 /// <summary>Publishes the maps that come with the server, each once. A newer version takes the place of the former, whose votes it keeps.</summary>
 public sealed class HouseMaps(Database database, Publisher publisher, MapShelf shelf, TimeProvider time, ILogger<HouseMaps> log) : BackgroundService
 {
-    internal const string Provider = "House";
-
     protected override async Task ExecuteAsync(CancellationToken end)
     {
         try
@@ -62,9 +60,9 @@ public sealed class HouseMaps(Database database, Publisher publisher, MapShelf s
     /// <summary>The one who signs for the server. A player may have taken his name before.</summary>
     int Account(SqliteConnection db)
     {
-        if (db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @Provider", new { Provider }) is { } known)
+        if (db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @Provider", new { OwnAccount.Provider }) is { } known)
             return known;
-        int account = new PlayerStore(db, new Purse(db, new Scores(db, time), time), time).Create(Provider, []);
+        int account = new PlayerStore(db, new Purse(db, new Scores(db, time), time), time).Create(OwnAccount.Provider, []);
         db.Execute("UPDATE OR IGNORE players SET name = @GameNameShort WHERE id = @account", new { GameCommon.GameNameShort, account });
         return account;
     }

@@ -1,6 +1,6 @@
 using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Server.House;
 using Mirevale.Server.Leaderboards;
-using Mirevale.Server.Maps;
 using Mirevale.Server.Players;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
@@ -65,7 +65,7 @@ public sealed class BoardTests : IDisposable
     {
         int maker = NewPlayer("en"), house;
         using (IServiceScope call = _server.Services.CreateScope())
-            house = call.ServiceProvider.GetRequiredService<PlayerStore>().Create(HouseMaps.Provider, []);
+            house = call.ServiceProvider.GetRequiredService<PlayerStore>().Create(OwnAccount.Provider, []);
         int[] players = [maker, NewPlayer("en"), NewPlayer("de")];
         foreach (int creator in new[] { maker, house })
         {
