@@ -34,25 +34,8 @@ public sealed class AngleDrive : Joint
         }
     }
 
-    public float Damper
-    {
-        get;
-        set
-        {
-            if (Property.Change(ref field, value))
-                Wake();
-        }
-    }
-
-    public float MaxTorque
-    {
-        get;
-        set
-        {
-            if (Property.Change(ref field, value))
-                Wake();
-        }
-    } = float.PositiveInfinity;
+    public float Damper { get; set => Set(ref field, value); }
+    public float MaxTorque { get; set => Set(ref field, value); } = float.PositiveInfinity;
 
     internal override float LeastInertia(Body body, Vector2 center) => 0;
 

@@ -47,15 +47,7 @@ public sealed class HingeJoint : Joint
         }
     }
 
-    public HingeMotor? Motor
-    {
-        get;
-        set
-        {
-            if (Property.Change(ref field, value))
-                Wake();
-        }
-    }
+    public HingeMotor? Motor { get; set => Set(ref field, value); }
 
     /// <summary>The difference between the own and the other's angle at which Angle is 0. Unless set, that was when the joint was made.</summary>
     public float Rest { get => _rest ?? float.RadiansToDegrees(FoundTurn); set { _rest = value; Retune(); } }

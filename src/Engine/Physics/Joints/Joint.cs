@@ -160,6 +160,13 @@ public abstract class Joint : Component
 
     private protected bool IsAsleep => Own.IsAsleep && Other is null or { IsAsleep: true };
 
+    /// <summary>Writes a value; a new one wakes the bodies.</summary>
+    private protected void Set<T>(ref T field, T value)
+    {
+        if (Property.Change(ref field, value))
+            Wake();
+    }
+
     private protected void Wake()
     {
         if (!IsMade)

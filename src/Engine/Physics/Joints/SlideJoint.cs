@@ -14,39 +14,11 @@ public sealed class SlideJoint : Joint
     RopeJoint? _reach;
 
     /// <summary>The line's direction as seen, in degrees against the other body or the world.</summary>
-    public float Axis
-    {
-        get;
-        set
-        {
-            field = value;
-            Retune();
-            Wake();
-        }
-    }
+    public float Axis { get; set { field = value; Changed(); } }
 
     /// <summary>How far it goes along the line, in metres from the other anchor.</summary>
-    public float Min
-    {
-        get;
-        set
-        {
-            field = value;
-            Retune();
-            Wake();
-        }
-    } = float.NegativeInfinity;
-
-    public float Max
-    {
-        get;
-        set
-        {
-            field = value;
-            Retune();
-            Wake();
-        }
-    } = float.PositiveInfinity;
+    public float Min { get; set { field = value; Changed(); } } = float.NegativeInfinity;
+    public float Max { get; set { field = value; Changed(); } } = float.PositiveInfinity;
 
     public bool TurnsFreely
     {
@@ -58,15 +30,7 @@ public sealed class SlideJoint : Joint
         }
     }
 
-    public SlideDrive? Drive
-    {
-        get;
-        set
-        {
-            if (Property.Change(ref field, value))
-                Wake();
-        }
-    }
+    public SlideDrive? Drive { get; set => Set(ref field, value); }
 
     /// <summary>Where on the line the drive draws it.</summary>
     public float Target
@@ -129,6 +93,12 @@ public sealed class SlideJoint : Joint
             : Soften(drive.Stiffness * servo.Share, drive.Damper * servo.Share, YieldAlong(line));
         if (_reach is not null)
             _reach.Enabled = (_reach.WorldAnchorB - _reach.WorldAnchorA).Length() > _reach.MaxLength / 2;   // it fails where its ends meet
+    }
+
+    void Changed()
+    {
+        Retune();
+        Wake();
     }
 
     /// <summary>In the world.</summary>
