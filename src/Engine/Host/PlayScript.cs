@@ -179,8 +179,8 @@ sealed partial class PlayScript(string file, string[] lines)
         ? number
         : throw new FormatException($"'{text}' is no number.");
     static Vector2 Point(string x, string y) => new(Number(x), Number(y));
-    static Key Key(string name) => Enum.TryParse(name, ignoreCase: true, out Key key) && Enum.IsDefined(key)
-        ? key
+    static Key Key(string name) => Enum.GetNames<Key>().Contains(name, StringComparer.OrdinalIgnoreCase)
+        ? Enum.Parse<Key>(name, ignoreCase: true)
         : throw new FormatException($"There is no key '{name}'.");
 
     /// <summary>Words; a text in quotes is one, and so is a remark, from # on.</summary>

@@ -85,6 +85,7 @@ public class PlayScriptTests : IDisposable
     [Theory]
     [InlineData("There is no such deed.", "jump 3")]
     [InlineData("There is no key 'Rihgt'.", "hold Rihgt 1")]
+    [InlineData("There is no key '4'.", "press 4")]   // nor is it the key of that number
     [InlineData("Finger 2 is not down.", "finger 2 up")]
     [InlineData("There is no probe 'witness.hold'.", "expect witness.hold > 1")]
     [InlineData("It is written like: witness.complain.", "do witness.complain loudly")]
