@@ -129,6 +129,14 @@ public class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_click_on_the_right_half_of_a_bracket_puts_the_caret_behind_it()
+    {
+        TextField field = Page(new TextField { Text = "<" });
+        Tap(new(field.Label.Width - 1, 50));
+        Assert.Equal(1, field.Caret);
+    }
+
+    [Fact]
     public void Several_lines_wrap_and_the_caret_moves_through_them()
     {
         TextField field = Page(new TextField { Lines = 3 });

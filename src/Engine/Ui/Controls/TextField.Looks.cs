@@ -98,7 +98,7 @@ public sealed partial class TextField
     int IndexAt(int line, float left)
     {
         int shown = Ruler().IndexAt(line, left);
-        return shown - Label.Text.AsSpan(0, shown).Count('<');
+        return shown - Label.Text.AsSpan(0, Math.Max(0, shown - 1)).Count('<');   // right behind a bracket its joiner is still to come
     }
 
     TextBlock Ruler()
