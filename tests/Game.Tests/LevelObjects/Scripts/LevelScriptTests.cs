@@ -148,6 +148,8 @@ public class LevelScriptTests
         SController figure = Figures.AddPlayer(0, 1);
         var tower = Create<Level07Helper>("Prefabs/Scripts/Level07Helper");
         (tower.floor, tower.floor2) = (Create<Trapdoor>("Prefabs/LevelObjects/Trapdoor"), Create<Trapdoor>("Prefabs/LevelObjects/Trapdoor"));
+        play.Wait(1.1);
+        Assert.Equal((200, 200), (figure.maxHealth, figure.health));
         foreach (string deed in deeds.Split(' '))
         {
             if (deed == "first")
@@ -159,8 +161,6 @@ public class LevelScriptTests
             play.Frames(2);
         }
         Assert.Equal((state, state == 0, state < 3), (tower.helperState, tower.floor.Floor.Enabled, tower.floor2.Floor.Enabled));
-        play.Wait(1);
-        Assert.Equal((200, 200), (figure.maxHealth, figure.health));
         EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
         Assert.Equal((0, true, true), (tower.helperState, tower.floor.Floor.Enabled, tower.floor2.Floor.Enabled));
     }
