@@ -37,9 +37,10 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
         if (await tokens.ReadFile(token) is not { } claims)
             return NotFound();
         (int player, long pushed, long? buildsOn) = ((int)Number(claims, PlayerClaim)!, Number(claims, TimeClaim)!.Value, Number(claims, BaseClaim));
+        FileStream file = saves.Begin(player, pushed);   // fails while another call writes it: then it isn't ours to delete
         try
         {
-            using (FileStream file = saves.Begin(player, pushed))
+            using (file)
             {
                 await Request.Body.CopyToAsync(file, end);
                 file.Flush(flushToDisk: true);   // the former one goes now, and the power may fail
