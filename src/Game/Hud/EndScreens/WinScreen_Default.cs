@@ -122,7 +122,7 @@ public class WinScreen_Default : WinScreen
         if (!modes.HasWonAll)
             await menu.EnterCurrentPlayModeUI(showPlayModesOnClose: false);
         else if (modes.HasNewPlayMode())
-            PlayModeButton.OnClick();
+            PlayModeButton.OpenPlayModes();
     }
 
     IEnumerator<After> Claim(Action leave)

@@ -21,7 +21,7 @@ public class PlayModeButton : Component
 
     public void Init()
     {
-        Button.OnClickEvent += OnClick;
+        Button.OnClickEvent += OpenPlayModes;
         this.Follow(Selected, (_, id) => Draw(id));
     }
 
@@ -52,7 +52,7 @@ public class PlayModeButton : Component
         DescriptionText.Object.Active = App.IsUpright && !SubtitleText.Object.Active;
     }
 
-    public static void OnClick() => ScreenManager.inst.Create(new PlayModeScreenData { OnHide = static () => MainMenuCanvas.inst?.DrawPlayModesButton() });
+    public static void OpenPlayModes() => ScreenManager.inst.Create(new PlayModeScreenData { OnHide = static () => MainMenuCanvas.inst?.DrawPlayModesButton() });
 
     internal static PlayModeButton Build()
     {

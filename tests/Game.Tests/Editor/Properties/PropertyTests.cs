@@ -78,7 +78,6 @@ public class PropertyTests
         float Delay(int index) => ((MO_MovingPlatform)map.Objects[index]).Delay.Value;
     }
 
-    /// <summary>A wall and a ramp have a layer, and a ramp alone can be loose.</summary>
     [Fact]
     public void A_number_that_is_still_being_typed_counts_when_the_map_is_tried()
     {
@@ -94,6 +93,7 @@ public class PropertyTests
         Assert.Equal(9, Scenes.First<MO_RunStage>()!.RunDistance.Value);
     }
 
+    /// <summary>A wall and a ramp have a layer, and a ramp alone can be loose.</summary>
     [Fact]
     public void Different_kinds_show_what_they_share()
     {
