@@ -99,25 +99,19 @@ public sealed class TextBlock
     internal float LineHeight => Font.LineHeight * FontSize;
 
     /// <summary>Where a caret stands before the character of this index: in which line, and how far from its left end.</summary>
-    internal (int Line, float Left) CaretAt(int index)
+    /// <param name="endsLine">Where a line is broken within a word, it stands behind the last character there, not before the first of the next line.</param>
+    internal (int Line, float Left) CaretAt(int index, bool endsLine = false)
     {
-        (int number, TextLine line) = Lines(Room.X).Index().Last(line => line.Index == 0 || Shaped[line.Item.First].Index <= index);
-        return (number, Cells(line).TakeWhile(cell => cell.Index < index).Sum(static cell => cell.Width) * FontSize);
+        int within = endsLine ? index - 1 : index;
+        (int number, TextLine line) = Lines(Room.X).Index().Last(line => line.Index == 0 || Shaped[line.Item.First].Index <= within);
+        return (number, Carets(line).Last(caret => caret.Index <= index).Left);
     }
 
-    /// <summary>Of the character before which a caret stands that is nearest to a place in a line.</summary>
-    internal int IndexAt(int number, float left)
+    /// <summary>All places for a caret in a line, in the order of the text.</summary>
+    internal List<CaretPlace> CaretsIn(int number)
     {
         List<TextLine> lines = [.. Lines(Room.X)];
-        Cell[] cells = [.. Cells(lines[Math.Clamp(number, 0, lines.Count - 1)])];
-        foreach (Cell cell in cells.SkipLast(1))
-        {
-            float width = cell.Width * FontSize;
-            if (left < width / 2)
-                return cell.Index;
-            left -= width;
-        }
-        return cells[^1].Index;
+        return Carets(lines[Math.Clamp(number, 0, lines.Count - 1)]);
     }
 
     ShapedText Shaped => _shaped ??= ShapedText.Of(Text, Bold);
@@ -130,8 +124,17 @@ public sealed class TextBlock
             yield return l;
     }
 
-    /// <summary>With the end of the paragraph, or the space at which the line was broken.</summary>
-    IEnumerable<Cell> Cells(TextLine line) => Enumerable.Range(line.First, line.Next - line.First).Select(cell => Shaped[cell]);
+    /// <summary>Before each character, also before the spaces at which the line was broken, and at its end.</summary>
+    List<CaretPlace> Carets(TextLine line)
+    {
+        var carets = new List<CaretPlace>();
+        float left = 0;
+        for (int i = line.First; i < line.Next; left += Shaped[i++].Width * FontSize)
+            carets.Add(new(Shaped[i].Index, left));
+        if (line.End == line.Next)
+            carets.Add(new(Shaped[line.Next].Index, left, EndsLine: true));
+        return carets;
+    }
 
     float HeightOf(TextLine line) => line.Size * LineHeight;
     float LineRoom(float width) => Wraps ? width / FontSize : float.PositiveInfinity;

@@ -162,6 +162,24 @@ public class ControlTests : IDisposable
         Assert.Matches("^a text .* \\|.*field$", field.Text);
     }
 
+    /// <summary>There the caret has two places: behind the line's last character, and before the next line's first.</summary>
+    [Fact]
+    public void Lines_that_break_a_word_have_an_end_of_their_own()
+    {
+        TextField field = Page(new TextField { Lines = 3, Text = new('m', 30) });
+        Tap(new(199, 99));
+        int end = field.Caret;
+        int[] After(params Key[] keys) => [.. keys.Select(key => { Press(key); return field.Caret; })];
+        Assert.Equal([0, end, end, 0], After(Key.Home, Key.End, Key.End, Key.Home));
+        Assert.Equal([end, end, 2 * end, end, end - 1], After(Key.Down, Key.Home, Key.End, Key.Home, Key.Left));
+        Assert.Equal([end, 2 * end, end, end + 1], After(Key.End, Key.Down, Key.Up, Key.Right));
+        Tap(new(199, 99));
+        Press(Key.LeftShift, Key.Home);
+        Input.State.Type("n");
+        Loop.Frame(1);
+        Assert.Equal(("n" + new string('m', 30 - end), 1), (field.Text, field.Caret));
+    }
+
     [Fact]
     public void A_listener_who_fails_costs_no_typed_letter()
     {

@@ -6,7 +6,15 @@ namespace Engine;
 sealed class EditedText
 {
     public string Text { get; private set; } = "";
-    public int Caret { get; private set; }
+    public int Caret
+    {
+        get;
+        private set => (field, EndsLine) = (value, false);
+    }
+
+    /// <summary>Where a line is broken within a word, the caret stands at its end, not at the beginning of the next.</summary>
+    public bool EndsLine { get; private set; }
+
     public int Mark { get; private set; }
 
     public int From => Math.Min(Caret, Mark);
@@ -19,9 +27,9 @@ sealed class EditedText
         (Caret, Mark) = (Start(Caret), Start(Mark));
     }
 
-    public void MoveTo(int at, bool selects)
+    public void MoveTo(int at, bool selects, bool endsLine = false)
     {
-        Caret = Start(at);
+        (Caret, EndsLine) = (Start(at), endsLine);
         if (!selects)
             Mark = Caret;
     }

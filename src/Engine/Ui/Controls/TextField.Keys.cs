@@ -34,8 +34,8 @@ public sealed partial class TextField
             case Key.Right: _edited.Step(1, Selects); break;
             case Key.Up when Lines > 1: MoveInLines(-1); break;
             case Key.Down when Lines > 1: MoveInLines(1); break;
-            case Key.Home: MoveInLines(0, toLeft: 0); break;
-            case Key.End: MoveInLines(0, toLeft: float.PositiveInfinity); break;
+            case Key.Home: MoveTo(Ruler().CaretsIn(CaretNow.Line)[0]); break;
+            case Key.End: MoveTo(Ruler().CaretsIn(CaretNow.Line)[^1]); break;
             case Key.Backspace: _edited.Erase(-1); break;
             case Key.Delete: _edited.Erase(1); break;
             case Key.Enter when Lines > 1: _edited.Insert("\n"); break;
@@ -62,11 +62,11 @@ public sealed partial class TextField
         _edited.MoveTo(Text.Length, selects);
     }
 
-    /// <summary>So many lines down, to that place or as far from the left as it is.</summary>
-    void MoveInLines(int down, float? toLeft = null)
+    /// <summary>So many lines down, as far from the left as it is.</summary>
+    void MoveInLines(int down)
     {
-        (int line, float left) = CaretAt(_edited.Caret);
-        _edited.MoveTo(IndexAt(line + down, toLeft ?? left), Selects);
+        (int line, float left) = CaretNow;
+        MoveTo(line + down, left);
     }
 
     void Copy()

@@ -35,7 +35,7 @@ public sealed partial class TextField
         if (isFirst && Kind == TextKind.Number)
             return;
         Vector2 place = pointer.In(Object) - Object.Rect!.Rect.Low - _corner;
-        _edited.MoveTo(IndexAt((int)(-place.Y / _ruler.LineHeight), place.X), Selects);
+        MoveTo((int)(-place.Y / _ruler.LineHeight), place.X);
         Show();
     }
 
@@ -63,7 +63,7 @@ public sealed partial class TextField
         _ruler.Room = room with { Y = float.PositiveInfinity };
         float lineHeight = Ruler().LineHeight;
         var text = new Vector2(Lines > 1 ? room.X : _ruler.Width + CaretWidth, _ruler.Height);
-        (int line, float left) = CaretAt(_edited.Caret);
+        (int line, float left) = CaretNow;
         Vector2 caret = new(left, line * lineHeight), spare = Vector2.Max(default, room - text);
         _scrolled = IsEdited ? new(Scrolled(_scrolled.X, caret.X, CaretWidth, text.X, room.X), Scrolled(_scrolled.Y, caret.Y, lineHeight, text.Y, room.Y)) : default;
         _corner = new(Insets.Left - _scrolled.X + spare.X * (int)Label.Align / 2, size.Y - Insets.Top + _scrolled.Y - (Lines > 1 ? 0 : spare.Y / 2));
@@ -92,14 +92,14 @@ public sealed partial class TextField
         }
     }
 
-    /// <summary>The ruler measures what is shown, where an invisible joiner follows each bracket.</summary>
-    (int Line, float Left) CaretAt(int index) => Ruler().CaretAt(index + Visible.AsSpan(0, index).Count('<'));
+    (int Line, float Left) CaretNow => CaretAt(_edited.Caret, _edited.EndsLine);
 
-    int IndexAt(int line, float left)
-    {
-        int shown = Ruler().IndexAt(line, left);
-        return shown - Label.Text.AsSpan(0, Math.Max(0, shown - 1)).Count('<');   // right behind a bracket its joiner is still to come
-    }
+    /// <summary>The ruler measures what is shown, where an invisible joiner follows each bracket.</summary>
+    (int Line, float Left) CaretAt(int index, bool endsLine = false) => Ruler().CaretAt(index + Visible.AsSpan(0, index).Count('<'), endsLine);
+
+    void MoveTo(int line, float left) => MoveTo(Ruler().CaretsIn(line).MinBy(place => MathF.Abs(place.Left - left)));
+
+    void MoveTo(CaretPlace place) => _edited.MoveTo(place.Index - Label.Text.AsSpan(0, place.Index).Count(RichText.Escape("<")), Selects, place.EndsLine);
 
     TextBlock Ruler()
     {
