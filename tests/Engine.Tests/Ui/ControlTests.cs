@@ -162,6 +162,14 @@ public class ControlTests : IDisposable
         Assert.Matches("^a text .* \\|.*field$", field.Text);
     }
 
+    [Fact]
+    public void A_click_into_a_long_text_finds_its_letter_before_the_text_moves()
+    {
+        TextField field = Page(new TextField { Text = new('m', 99) });
+        Tap(new(1, 50));
+        Assert.Equal(0, field.Caret);
+    }
+
     /// <summary>There the caret has two places: behind the line's last character, and before the next line's first.</summary>
     [Fact]
     public void Lines_that_break_a_word_have_an_end_of_their_own()

@@ -31,10 +31,10 @@ public sealed partial class TextField
     void IClick.OnClick(UiPointer pointer)
     {
         bool isFirst = !IsEdited;
+        Vector2 place = pointer.In(Object) - Object.Rect!.Rect.Low - _corner;   // as he saw it: to be edited, a long text moves to its end
         Edit();
         if (isFirst && Kind == TextKind.Number)
             return;
-        Vector2 place = pointer.In(Object) - Object.Rect!.Rect.Low - _corner;
         MoveTo((int)(-place.Y / _ruler.LineHeight), place.X);
         Show();
     }
