@@ -39,7 +39,7 @@ sealed class Shaper
             _isLeftwards = Directions.Find(_text.AsSpan(_start, end - _start), _levels);
             for (int at = _start; at < end;)
                 at = ShapeRun(at, end);
-            FoundCells.Add(new() { Index = end, Style = StyleAt(end), EndsParagraph = true });
+            FoundCells.Add(new() { Index = end, Style = StyleAt(end), Level = (byte)(_isLeftwards ? 1 : 0), EndsParagraph = true });
         }
         return new([.. FoundCells], [.. FoundGlyphs]);
     }

@@ -124,16 +124,19 @@ public sealed class TextBlock
             yield return l;
     }
 
-    /// <summary>Before each character, also before the spaces at which the line was broken, and at its end.</summary>
+    /// <summary>Before each character, also before the spaces at which the line was broken, which hang over its end; and at its end.</summary>
     List<CaretPlace> Carets(TextLine line)
     {
-        var carets = new List<CaretPlace>();
-        float left = 0;
-        for (int i = line.First; i < line.Next; left += Shaped[i++].Width * FontSize)
-            carets.Add(new(Shaped[i].Index, left));
-        if (line.End == line.Next)
-            carets.Add(new(Shaped[line.Next].Index, left, EndsLine: true));
-        return carets;
+        var carets = new CaretPlace[line.Next - line.First];
+        float left = Shaped[line.First].IsLeftwards ? -FontSize * Enumerable.Range(line.End, line.Next - line.End).Sum(space => Shaped[space].Width) : 0;
+        foreach (int i in Shaped.FromLeft(line with { End = line.Next }))
+        {
+            Cell cell = Shaped[i];
+            float right = left + cell.Width * FontSize;
+            carets[i - line.First] = cell.Level == 1 ? new(cell.Index, right, left) : new(cell.Index, left, right);
+            left = right;
+        }
+        return line.End < line.Next ? [.. carets] : [.. carets, new(Shaped[line.Next].Index, carets[^1].Behind, carets[^1].Behind, EndsLine: true)];
     }
 
     float HeightOf(TextLine line) => line.Size * LineHeight;

@@ -105,6 +105,12 @@ public class ControlTests : IDisposable
         Loop.Frame(2);
     }
 
+    static int[] CaretAfter(TextField field, params Key[] keys) => [.. keys.Select(key =>
+    {
+        Press(key);
+        return field.Caret;
+    })];
+
     [Fact]
     public void A_text_field_takes_what_is_typed_until_it_ends()
     {
@@ -170,22 +176,35 @@ public class ControlTests : IDisposable
         Assert.Equal(0, field.Caret);
     }
 
-    /// <summary>There the caret has two places: behind the line's last character, and before the next line's first.</summary>
-    [Fact]
-    public void Lines_that_break_a_word_have_an_end_of_their_own()
+    /// <summary>There the caret has two places: behind the line's last letter, and before the next line's first.</summary>
+    [Theory]
+    [InlineData('m', 199, Key.Left, Key.Right)]
+    [InlineData('ש', 1, Key.Right, Key.Left)]
+    public void Lines_that_break_a_word_have_an_end_of_their_own(char letter, float endOfLine, Key back, Key on)
     {
-        TextField field = Page(new TextField { Lines = 3, Text = new('m', 30) });
-        Tap(new(199, 99));
+        TextField field = Page(new TextField { Lines = 3, Text = new(letter, 40) });
+        Tap(new(endOfLine, 99));
         int end = field.Caret;
-        int[] After(params Key[] keys) => [.. keys.Select(key => { Press(key); return field.Caret; })];
-        Assert.Equal([0, end, end, 0], After(Key.Home, Key.End, Key.End, Key.Home));
-        Assert.Equal([end, end, 2 * end, end, end - 1], After(Key.Down, Key.Home, Key.End, Key.Home, Key.Left));
-        Assert.Equal([end, 2 * end, end, end + 1], After(Key.End, Key.Down, Key.Up, Key.Right));
-        Tap(new(199, 99));
+        Assert.Equal([0, end, end, 0], CaretAfter(field, Key.Home, Key.End, Key.End, Key.Home));
+        Assert.Equal([end, end, 2 * end, end, end - 1], CaretAfter(field, Key.Down, Key.Home, Key.End, Key.Home, back));
+        Assert.Equal([end, 2 * end, end, end + 1], CaretAfter(field, Key.End, Key.Down, Key.Up, on));
+        Tap(new(endOfLine, 99));
         Press(Key.LeftShift, Key.Home);
-        Input.State.Type("n");
+        Input.State.Type("-");
         Loop.Frame(1);
-        Assert.Equal(("n" + new string('m', 30 - end), 1), (field.Text, field.Caret));
+        Assert.Equal(("-" + new string(letter, 40 - end), 1), (field.Text, field.Caret));
+    }
+
+    [Fact]
+    public void A_click_finds_its_letter_also_where_some_of_the_text_runs_to_the_left()
+    {
+        TextField field = Page(new TextField { Text = "שלום ab עולם" });
+        Tap(new(field.Label.Width - 1, 50));
+        Assert.Equal(0, field.Caret);
+        Tap(new(1, 50));
+        Assert.Equal(12, field.Caret);
+        Tap(new(new TextBlock { Text = " עולם" }.Width + new TextBlock { Text = "a" }.Width, 50));
+        Assert.Equal(6, field.Caret);
     }
 
     [Fact]

@@ -24,18 +24,21 @@ public sealed partial class TextField
             Tell(Changed);
     }
 
+    List<CaretPlace> LineNow => Ruler().CaretsIn(CaretNow.Line);
+    bool IsLeftwards => LineNow is [var first, .., var last] && last.Left < first.Left;
+
     void Press(InputState.Event e)
     {
         if (Commands)
             Command(e.Letter);
         switch ((Key)e.Number)
         {
-            case Key.Left: _edited.Step(-1, Selects); break;
-            case Key.Right: _edited.Step(1, Selects); break;
+            case Key.Left: _edited.Step(IsLeftwards ? 1 : -1, Selects); break;
+            case Key.Right: _edited.Step(IsLeftwards ? -1 : 1, Selects); break;
             case Key.Up when Lines > 1: MoveInLines(-1); break;
             case Key.Down when Lines > 1: MoveInLines(1); break;
-            case Key.Home: MoveTo(Ruler().CaretsIn(CaretNow.Line)[0]); break;
-            case Key.End: MoveTo(Ruler().CaretsIn(CaretNow.Line)[^1]); break;
+            case Key.Home: MoveTo(LineNow[0]); break;
+            case Key.End: MoveTo(LineNow[^1]); break;
             case Key.Backspace: _edited.Erase(-1); break;
             case Key.Delete: _edited.Erase(1); break;
             case Key.Enter when Lines > 1: _edited.Insert("\n"); break;

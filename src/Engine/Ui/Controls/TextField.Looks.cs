@@ -72,7 +72,7 @@ public sealed partial class TextField
         Put(Label, default, text);
         Put(_caret, caret, new(CaretWidth, lineHeight));
         Put(_selection, default, text);
-        MarkSelection(text);
+        MarkSelection(text.Y);
 
         void Put(Component part, Vector2 place, Vector2 size) => part.Object.Rect!.Put(_corner + new Vector2(place.X, -place.Y - size.Y), size);
     }
@@ -81,21 +81,24 @@ public sealed partial class TextField
     static float Scrolled(float now, float caret, float thickness, float text, float room) =>
         Math.Max(0, Math.Min(Math.Max(now, caret + thickness - room), Math.Min(caret, text - room)));
 
-    void MarkSelection(Vector2 text)
+    /// <summary>Letter by letter: what is one piece of the text may be two in a line, if some of it runs to the left.</summary>
+    void MarkSelection(float top)
     {
-        (int Line, float Left) from = CaretAt(_edited.From), to = CaretAt(_edited.To);
         _selection.Boxes.Clear();
-        for (int line = from.Line; line <= to.Line; line++)
+        int from = Shown(_edited.From), to = Shown(_edited.To), last = _ruler.CaretAt(to).Line;
+        for (int line = _ruler.CaretAt(from).Line; line <= last; line++)
         {
-            float left = line == from.Line ? from.Left : 0, right = line == to.Line ? to.Left : text.X, top = text.Y - line * _ruler.LineHeight;
-            _selection.Boxes.Add(new(new(left, top - _ruler.LineHeight), new(right, top)));
+            float high = top - line * _ruler.LineHeight, low = high - _ruler.LineHeight;
+            foreach ((int index, float left, float behind, _) in _ruler.CaretsIn(line))
+                if (index >= from && index < to)
+                    _selection.Boxes.Add(new(new(MathF.Min(left, behind), low), new(MathF.Max(left, behind), high)));
         }
     }
 
-    (int Line, float Left) CaretNow => CaretAt(_edited.Caret, _edited.EndsLine);
+    (int Line, float Left) CaretNow => Ruler().CaretAt(Shown(_edited.Caret), _edited.EndsLine);
 
     /// <summary>The ruler measures what is shown, where an invisible joiner follows each bracket.</summary>
-    (int Line, float Left) CaretAt(int index, bool endsLine = false) => Ruler().CaretAt(index + Visible.AsSpan(0, index).Count('<'), endsLine);
+    int Shown(int index) => index + Visible.AsSpan(0, index).Count('<');
 
     void MoveTo(int line, float left) => MoveTo(Ruler().CaretsIn(line).MinBy(place => MathF.Abs(place.Left - left)));
 
