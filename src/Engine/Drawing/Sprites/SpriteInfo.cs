@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Engine;
@@ -20,13 +21,9 @@ sealed class SpriteInfo
 
     public static SpriteInfo Of(JObject? all, string picture)
     {
-        if (all is null)
-            return new();
-        if (all["pictures"]?[picture] is JObject own)
-        {
-            all = (JObject)all.DeepClone();
-            all.Merge(own, new() { MergeArrayHandling = MergeArrayHandling.Replace });
-        }
-        return all.ToObject<SpriteInfo>()!;
+        SpriteInfo info = all?.ToObject<SpriteInfo>() ?? new();
+        if (all?["pictures"]?[picture] is JObject own)
+            JsonSerializer.CreateDefault().Populate(own.CreateReader(), info);
+        return info;
     }
 }
