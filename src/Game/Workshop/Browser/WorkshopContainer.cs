@@ -94,8 +94,9 @@ public abstract class WorkshopContainer : Component
             ListMapsResponse? answer = (await Client.ListMaps(new() { RankingPreset = MapRankingType.Owned, Page = page })).Value;
             if (answer is not { Maps: { } found, PageData: { } place })
                 return null;
-            maps.AddRange(found);
-            if (place.EndIndex >= place.TotalResults - 1)
+            int known = maps.Count;
+            maps = [.. maps.Concat(found).DistinctBy(static map => map.Id)];
+            if (maps.Count == known || place.EndIndex >= place.TotalResults - 1)   // a strange server might name no last page
                 return maps;
         }
     }

@@ -1,3 +1,6 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Microsoft.AspNetCore.Http;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.PlayModes;
@@ -173,10 +176,14 @@ public class BrowserTests
         play.Until(static () => Tiles().Contains("Boom town"));
     }
 
-    [Fact]
-    public void Who_has_published_a_map_finds_it_among_his_own()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_published_a_map_finds_it_among_his_own(bool isWithoutLastPage)
     {
         using var server = new TestServer(isPrivate: true);
+        if (isWithoutLastPage)
+            server.Trouble = static (call, next) => call.Request.Path == $"/{ApiPaths.MapsList}" ? PromiseMore(call, next) : next(call);
         using Play play = Menu.Open();
         play.Until(static () => Network.ApiClient!.IsFullAccount);
         MapController built = play.BuildMap("""{ "Type": 6 }""");
@@ -184,6 +191,16 @@ public class BrowserTests
         Open(play);
         play.Tap("Your maps");
         play.Until(static () => IsSaid("MapGroup.Published"));
+    }
+
+    /// <summary>A strange server that always has another page, with what stood on the last one.</summary>
+    static async Task PromiseMore(HttpContext call, RequestDelegate server)
+    {
+        (Stream player, var answer) = (call.Response.Body, new MemoryStream());
+        call.Response.Body = answer;
+        await server(call);
+        call.Response.ContentLength = null;
+        await player.WriteAsync(Encoding.UTF8.GetBytes(Regex.Replace(Encoding.UTF8.GetString(answer.ToArray()), "(?<=\"TotalResults\":)[0-9]+", "1000000")));
     }
 
     [Theory]
