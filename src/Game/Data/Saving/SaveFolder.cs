@@ -89,7 +89,7 @@ static class SaveFolder
     static async Task Write(string folder, byte[] progress, IReadOnlyDictionary<string, byte[]> files)
     {
         foreach ((string path, byte[] bytes) in files)
-            await Files.Write($"{folder}/{FileNames.Clean(path)}", bytes);
+            await Files.Write($"{folder}/{path}", bytes);
         await Files.Write($"{folder}/{Progress}", progress, keepOld: true);
     }
 

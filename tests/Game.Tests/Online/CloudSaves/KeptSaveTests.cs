@@ -24,11 +24,13 @@ public class KeptSaveTests
         {
             play.Wait(MapManager.inst.ImportFromBytes(Packages.Map(seenByB), MapManager.MapStorageLocation.Main));
             play.Wait(10);
+            File.WriteAllText($"{b.Data}/Data/Maps/{seenByB}/con.txt", "");   // came along before such names were refused
             server.Trouble = static (call, server) => server(call);
             play.Until(() => MapManager.inst.TryGetMap(own, out _), within: 60);
             Assert.Equal(new[] { own, seenByB }.Order(), MapManager.inst.MapControllers.Select(static map => map.Model.FileId).Order());
         }
         Assert.True(Directory.Exists($"{b.Data}/Kept/1/Maps/{seenByB}"));
+        Assert.True(File.Exists($"{b.Data}/Data/Maps/{seenByB}/con.txt"));
     }
 
     [Fact]

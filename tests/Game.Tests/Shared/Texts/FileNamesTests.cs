@@ -12,11 +12,27 @@ public class FileNamesTests
     [InlineData("", null)]
     [InlineData(".", null)]
     [InlineData("../folder2/x", null)]
-    public void A_name_that_leads_out_of_its_folder_is_refused(string name, string? clean)
+    [InlineData("con", null)]
+    [InlineData("a/Nul.old.txt", null)]
+    [InlineData("LPT1 .x/b", null)]
+    [InlineData("a./b", null)]
+    [InlineData("a ", null)]
+    [InlineData("a/console.txt", "a/console.txt")]
+    [InlineData(".com10", ".com10")]
+    public void A_name_that_leads_out_of_its_folder_or_that_Windows_refuses_is_refused(string name, string? clean)
     {
         if (clean == null)
             Assert.Throws<ArgumentException>(() => FileNames.Clean(name));
         else
             Assert.Equal(clean, FileNames.Clean(name));
     }
+
+    [Theory]
+    [InlineData("Up & down", "Up & down.zip")]
+    [InlineData(" What?/.. ", "What__.zip")]
+    [InlineData("Aux", "_Aux.zip")]
+    [InlineData("com1.2", "_com1.2.zip")]
+    [InlineData("...", "_.zip")]
+    [InlineData(null, "_.zip")]
+    public void Every_title_gives_a_name_that_every_system_takes(string? title, string name) => Assert.Equal(name, FileNames.Of(title, "zip"));
 }
