@@ -63,6 +63,18 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_profile_takes_over_what_is_set_and_no_more_than_it_holds()
+    {
+        Assert.Equal(GameError.None, Show(new() { Icon = "cat", BgIcon = "sky" }));
+        Assert.Equal(GameError.None, Show(new() { Icon = "fox" }));
+        Assert.Equal(GameError.None, Show(null));
+        Assert.Equal(GameError.UnknownError, Show(new() { FavoriteSkin = new('x', 5000) }));
+        Assert.Equal(new() { Icon = "fox", BgIcon = "sky" }, _anna.Ask<PlayerDataResponse>(ApiPaths.PlayerGet, new PlayerDataRequest { Args = GetPlayerDataArgs.All }).Player!.Profile);
+
+        GameError Show(ProfileModel? profile) => _anna.Ask<UpdateProfileResponse>(ApiPaths.ProfileUpdate, new UpdateProfileRequest { Profile = profile }).Error;
+    }
+
+    [Fact]
     public void Developers_come_in_with_a_password()
     {
         (bool, string, string, AuthResponse_Password.Outcome)[] calls =

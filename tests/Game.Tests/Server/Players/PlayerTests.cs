@@ -82,18 +82,6 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_profile_takes_over_what_is_set_and_no_more_than_it_holds()
-    {
-        Assert.Equal(GameError.None, Show(new() { Icon = "cat", BgIcon = "sky" }));
-        Assert.Equal(GameError.None, Show(new() { Icon = "fox" }));
-        Assert.Equal(GameError.None, Show(null));
-        Assert.Equal(GameError.UnknownError, Show(new() { FavoriteSkin = new('x', 5000) }));
-        Assert.Equal(new() { Icon = "fox", BgIcon = "sky" }, Get(_ann).Profile);
-
-        GameError Show(ProfileModel? profile) => _ann.Ask<UpdateProfileResponse>(ApiPaths.ProfileUpdate, new UpdateProfileRequest { Profile = profile }).Error;
-    }
-
-    [Fact]
     public void Statistics_are_the_known_ones_and_boards_grow_as_fast_as_one_can_play()
     {
         Report("""[{ "Id": "Kills", "Value": 1000 }]""");   // where he begins

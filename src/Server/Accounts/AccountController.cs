@@ -4,9 +4,10 @@ using Microsoft.Data.Sqlite;
 using Mirevale.Server.House;
 using Mirevale.Server.Inbox;
 using Mirevale.Server.Maps;
+using Mirevale.Server.Players;
 using Mirevale.Server.Saves;
 
-namespace Mirevale.Server.Players;
+namespace Mirevale.Server.Accounts;
 
 /// <summary>Who somebody is, and what others see of him.</summary>
 [ApiController]
