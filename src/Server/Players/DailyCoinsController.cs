@@ -1,11 +1,11 @@
 using Dapper;
 using Microsoft.AspNetCore.Mvc;
 using Microsoft.Data.Sqlite;
-using Mirevale.Server.Files;
+using Mirevale.Server.Coins;
 using Mirevale.Server.House;
 using Mirevale.Server.Inbox;
 
-namespace Mirevale.Server.Coins;
+namespace Mirevale.Server.Players;
 
 /// <summary>Each film of a day earns the next step of coins.</summary>
 [ApiController, Needs(PermissionType.Player_Common)]

@@ -1,6 +1,4 @@
-using Mirevale.Server.House;
-
-namespace Mirevale.Server.Files;
+namespace Mirevale.Server.House;
 
 /// <summary>What the server tells every game. A file in the host's folder goes before the packaged one of the same name, and counts from its next reading on.</summary>
 public sealed class ServedFiles(ServerFolder folder)
