@@ -10,16 +10,14 @@ public sealed class Scores(SqliteConnection db, TimeProvider time)
     const int AllTime = 0;
 
     /// <summary>A Monday, at midnight in UTC.</summary>
-    public DateTime WeekStart => SharedUtils.GetStartOfWeek(time.GetUtcNow().UtcDateTime, DayOfWeek.Monday);
-
-    int Week => (WeekStart - DateTime.UnixEpoch).Days;
+    public DateTime WeekStart => DateTime.UnixEpoch.AddDays(time.Week());
 
     /// <summary>The one who signs for the server stands on no board.</summary>
     public void Add(LeaderboardType board, int player, long gain)
     {
         if (gain <= 0)
             return;
-        foreach (int week in (int[])[AllTime, Week])
+        foreach (int week in (int[])[AllTime, time.Week()])
             db.Execute("""
                 INSERT INTO scores SELECT @board, @week, @player, @gain WHERE @player NOT IN (SELECT player FROM logins WHERE provider = @Provider)
                 ON CONFLICT DO UPDATE SET value = value + @gain
@@ -46,7 +44,7 @@ public sealed class Scores(SqliteConnection db, TimeProvider time)
         WHERE p.id = @player
         """, new { player, board = args.Type, week = WeekOf(args), lang = Lang(args) }) is { } row ? row.ToModel(row.Rank) : null;
 
-    int WeekOf(LeaderboardArgs args) => args.Period == LeaderboardPeriod.Week ? Week : AllTime;
+    int WeekOf(LeaderboardArgs args) => args.Period == LeaderboardPeriod.Week ? time.Week() : AllTime;
 
     static string? Lang(LeaderboardArgs args) => string.IsNullOrEmpty(args.Lang) ? null : args.Lang;
 }

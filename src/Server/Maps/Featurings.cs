@@ -51,7 +51,7 @@ public sealed class Featurings(SqliteConnection db, TimeProvider time)
     int Day(MapFeatureType type) => type switch
     {
         MapFeatureType.Daily => GameUtils.GetCurrentDayIndex(time),
-        MapFeatureType.Weekly => (SharedUtils.GetStartOfWeek(time.GetUtcNow().UtcDateTime, DayOfWeek.Monday) - DateTime.UnixEpoch).Days,
+        MapFeatureType.Weekly => time.Week(),
         _ => 0,
     };
 }
