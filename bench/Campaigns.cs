@@ -2,8 +2,8 @@ using System.Diagnostics;
 using Engine;
 using Mirevale.Core;
 using Mirevale.Gameplay;
+using Mirevale.Menus.Campaign.View;
 using Mirevale.Progression.Campaign;
-using Mirevale.Progression.Campaign.View;
 
 namespace Bench;
 

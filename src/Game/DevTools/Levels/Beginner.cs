@@ -6,9 +6,9 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.LevelObjects.Goals;
+using Mirevale.Menus.Campaign.View;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
-using Mirevale.Progression.Campaign.View;
 
 namespace Mirevale.DevTools.Levels;
 

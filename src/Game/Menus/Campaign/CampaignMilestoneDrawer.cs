@@ -1,3 +1,4 @@
+using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Menus.Campaign;
@@ -27,7 +28,15 @@ public class CampaignMilestoneDrawer : Component
     static void GoThere()
     {
         Game.Analytics.LogEvent("UI_Click_CampaignTopAnimation");
-        CampaignManager.GotoCampaignScreen().Forget();
+        GotoCampaignScreen().Forget();
+    }
+
+    /// <summary>In the menu, where the player chooses what to play.</summary>
+    static async Task GotoCampaignScreen()
+    {
+        await Game.LoadMenu();
+        await After.RealSeconds(0.2);
+        ScreenManager.inst.Create(new PlayModeScreenData());
     }
 
     internal static CampaignMilestoneDrawer Build()

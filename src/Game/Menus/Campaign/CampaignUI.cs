@@ -2,9 +2,10 @@ using Korvo.Audio;
 using Mirevale.Economy.Currencies;
 using Mirevale.Gameplay;
 using Mirevale.Hud.Widgets;
+using Mirevale.Menus.Campaign.Signs;
+using Mirevale.Menus.Campaign.View;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
-using Mirevale.Progression.Campaign.View;
 using Mirevale.Progression.Levels;
 using Mirevale.Ui.Media.Videos;
 

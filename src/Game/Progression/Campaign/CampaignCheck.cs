@@ -12,24 +12,16 @@ static class CampaignCheck
             return [$"The way leads back to '{returned.Id}'."];
         var nodes = new HashSet<CampaignNodeInfo>();
         CampaignInfo.LoopThroughNodesTree(campaign.FirstNode, node => nodes.Add(node));
-        var places = new List<CampaignNodeView>();
-        campaign.MapTemplate.Sample.AllBelow(places, inactive: true);
-        return nodes.SelectMany(node => MistakesOf(node, campaign, places.Find(place => place.InfoBase == node)));
+        return nodes.SelectMany(node => MistakesOf(node, campaign));
     }
 
-    static IEnumerable<string> MistakesOf(CampaignNodeInfo node, CampaignInfo campaign, CampaignNodeView? place)
+    static IEnumerable<string> MistakesOf(CampaignNodeInfo node, CampaignInfo campaign)
     {
         if (node is CampaignNodeInfo_Level && !Assets.Has<LevelInfo>($"Levels/Campaign_{campaign.Id}_{node.Id}"))
             yield return $"'{node.Id}' has no level.";
-        if (place == null)
-            yield return $"'{node.Id}' has no place on the map.";
         foreach (CampaignNodeInfo child in node.ChildNodes)
-        {
-            if (place?.OutPaths.Exists(path => path.TargetNode?.InfoBase == child) == false)
-                yield return $"No path leads from '{node.Id}' to '{child.Id}'.";
             if (node.ChildNodes.Count > 1 && child is CampaignNodeInfo_Reward)
                 yield return $"'{child.Id}' lies at a fork. Nobody can choose a reward.";
-        }
         if (node.ChildNodes.SelectMany(LevelsAhead).Distinct().Count() > 1)
             yield return $"From '{node.Id}' on one way has more levels than the other.";
     }

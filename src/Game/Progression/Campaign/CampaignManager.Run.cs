@@ -1,7 +1,6 @@
 using Mirevale.Economy;
+using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
-using Mirevale.Menus.Campaign;
-using Mirevale.Menus.Shop;
 using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Progression.Campaign;
@@ -23,10 +22,10 @@ public partial class CampaignManager
     /// <summary>Only if its level has been won.</summary>
     public void CompleteCurrentStep()
     {
-        CampaignData data = _view!.CampaignData!;
+        CampaignData data = _map!.CampaignData!;
         if (data is not { Completed: false, CurrentRun.CurrentNode: { } current } || !current.Tags.Remove(CampaignNodeData.TAG_WON))
             return;
-        _view.CompleteCurrentStep();
+        _map.CompleteCurrentStep();
         CancelAllCampaignNotifications(data.Id!);
         if (data.Completed)
             return;
@@ -38,16 +37,16 @@ public partial class CampaignManager
     /// <summary>Costs a heart. With the last one the run is over.</summary>
     public void LoseLevel()
     {
-        CampaignData data = _view!.CampaignData!;
+        CampaignData data = _map!.CampaignData!;
         TakeHeart(data.CurrentRun!);
         if (!data.Completed && data.CurrentRun!.Get(CurrencyType.Heart) == 0)
-            ShowFailScreen();
+            EventManager.instance.TriggerEvent(new CampaignEndEvent(IsWon: false));
     }
 
     /// <summary>Back among the living, with one heart.</summary>
     public void Respawn()
     {
-        CampaignRunData run = _view!.CampaignData!.CurrentRun!;
+        CampaignRunData run = _map!.CampaignData!.CurrentRun!;
         run.ResourcesContainer.Put(new Currency(CurrencyType.Heart, 1));
         run.Revives--;
         SaveRun();
@@ -56,7 +55,7 @@ public partial class CampaignManager
     /// <summary>Asks the player whether he gives the running level up for the map or the menu, and tells what he answered. Where nothing can be lost nobody asks.</summary>
     public void TryLeaveLevel(Action<bool>? callback, bool toMenu = false)
     {
-        if (_view.Exists() && _view!.CampaignData is { Completed: true })
+        if (_map.Exists() && _map.CampaignData is { Completed: true })
             Answer(true);
         else
             MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), Answer);
@@ -76,7 +75,7 @@ public partial class CampaignManager
 
     public CampaignStats GetCurrentRunStats()
     {
-        (CampaignInfo info, CampaignRunData run) = (_view!.CampaignInfo, _view.CampaignData!.CurrentRun!);
+        (CampaignInfo info, CampaignRunData run) = (GetCampaignInfo(_map!.CampaignData!.Id)!, _map.CampaignData.CurrentRun!);
         return new()
         {
             LevelsCompleted = run.NodesReadOnly.Count(node => node.State.Value == CampaignNodeState.Completed && info.GetNodeInfo(node.Id) is CampaignNodeInfo_Level),
@@ -96,9 +95,9 @@ public partial class CampaignManager
     /// <summary>The run is over. A lost one is forgotten.</summary>
     public void CleanupAndExit(bool win)
     {
-        CampaignData data = _view!.CampaignData!;
+        CampaignData data = _map!.CampaignData!;
         HideMapView();
-        _view.DisposeCampaign();
+        _map.DisposeCampaign();
         if (!win)
             data.CurrentRun = null;
         SaveRun();
@@ -111,8 +110,7 @@ public partial class CampaignManager
         EconomyManager.Inst.ClaimReward(campaign.Reward);
         WearPrize(campaign.Reward);
         PendingRewards.Add(_bank = new RewardCurrency(new Currency(CurrencyType.Money, data.CurrentRun!.Get(CurrencyType.Money))));
-        _view!.UI.Hide();
-        ScreenManager.inst.Create(new CampaignCompleteScreenData { Info = campaign, Stats = GetCurrentRunStats() });
+        EventManager.instance.TriggerEvent(new CampaignEndEvent(IsWon: true));
     }
 
     /// <summary>As a win is: whoever has seen it keeps it, even if the program ends in this moment.</summary>
@@ -136,8 +134,6 @@ public partial class CampaignManager
         run.ResourcesContainer.Take(new Currency(CurrencyType.Heart, 1));
         SaveRun();
     }
-
-    void ShowFailScreen() => ScreenManager.inst.Create(new CampaignFailData { CanRevive = _view!.CampaignData!.CurrentRun!.Revives > 0, Stats = GetCurrentRunStats() });
 
     /// <summary>The hat has just landed on his head.</summary>
     static void WearPrize(Reward prize)

@@ -1,10 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View.Slowmotion;
-using Mirevale.Menus.Main;
-using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Campaign.Nodes;
-using Mirevale.Progression.Campaign.View;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.Progression.Campaign;
@@ -17,11 +14,11 @@ public partial class CampaignManager : Component
     public static CampaignManager inst;
 
     readonly EngineLogger _log = new("CampaignManager");
-    CampaignView? _view;
+    ICampaignMap? _map;
 
     public static List<CampaignInfo> Campaigns => Game.contentManager.CampaignInfos;
 
-    public bool MapIsShown => _view.Exists() && _view!.IsShown;
+    public bool MapIsShown => _map.Exists() && _map.IsShown;
 
     public void Init()
     {
@@ -31,8 +28,8 @@ public partial class CampaignManager : Component
 
     public void Tick()
     {
-        if (_view.Exists())
-            _view!.Tick();
+        if (_map.Exists())
+            _map.Tick();
     }
 
     public CampaignInfo? GetCampaignInfo(string? id) => Campaigns.Find(campaign => campaign.Id == id);
@@ -58,11 +55,9 @@ public partial class CampaignManager : Component
             StartRun(info, data);
         else if (!data.Completed)
             data.CurrentRun.FindWayOn(info);
-        await ShowMapView(data);
-        if (isNew)
-            _view!.UI.ShowRules();
+        await ShowMapView(data, isNew);
         if (!data.Completed && data.CurrentRun!.Get(CurrencyType.Heart) == 0)
-            ShowFailScreen();
+            EventManager.instance.TriggerEvent(new CampaignEndEvent(IsWon: false));
         else
             CompleteCurrentStep();
     }
@@ -79,29 +74,19 @@ public partial class CampaignManager : Component
     /// <summary>While a level loads: its map is to follow its end without a break.</summary>
     public async Task PrepareMap()
     {
-        if (_view.Exists())
+        if (_map.Exists())
             return;
         await Scenes.Load(ViewScene);
-        _view = Scenes.First<CampaignView>(inactive: true)!;
-        _view.Setup(this);
+        _map = Scenes.First<ICampaignMap>(inactive: true)!;
+        _map.Setup(this);
     }
 
     /// <summary>Back to where the map was opened from.</summary>
     public void HideMapView()
     {
-        _view!.Hide();
-        if (Game.IsMenu)
-            MainMenuCanvas.inst!.Show(true);
-        else
+        _map!.Leave();
+        if (!Game.IsMenu)
             GameSystem.inst.GotoMenu().Forget();
-    }
-
-    /// <summary>The menu, where the player chooses what to play.</summary>
-    public static async Task GotoCampaignScreen()
-    {
-        await Game.LoadMenu();
-        await After.RealSeconds(0.2);
-        ScreenManager.inst.Create(new PlayModeScreenData());
     }
 
     public static CampaignMilestoneData GetMilestoneData() => new() { CurrentStars = LevelManager.Inst.TotalStars, TargetStars = Campaigns[0].StarsToAccess, Info = Campaigns[0] };
@@ -114,13 +99,12 @@ public partial class CampaignManager : Component
         return node != null;
     }
 
-    async Task ShowMapView(CampaignData campaign)
+    async Task ShowMapView(CampaignData campaign, bool isNew)
     {
         await PrepareMap();
         if (!Game.IsMenu)
             RestLevel();
-        _view!.Show(campaign);
-        MainMenuCanvas.inst?.Show(false);
+        _map!.Show(campaign, isNew);
     }
 
     /// <summary>The level that has ended stays below the map until another scene comes. Neither a sound nor a key of it reaches the player any more, and the map isn't part of its last seconds.</summary>

@@ -1,3 +1,4 @@
+using Mirevale.Menus.Campaign.View;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 
@@ -53,7 +54,9 @@ public class CampaignGraphTests
         Setup.UseContent();
         Loop.Begin();
         Find(from).ChildNodes = [.. to.Split(' ').Select(Find)];
-        Assert.Contains(mistake, CampaignCheck.Mistakes(Assets.Get<CampaignInfo>("Campaigns/Jungle")!));
+        var campaign = Assets.Get<CampaignInfo>("Campaigns/Jungle")!;
+        IChecked map = campaign.MapTemplate.Sample.Below<CampaignMap>()!;
+        Assert.Contains(mistake, ((IChecked)campaign).Mistakes().Concat(map.Mistakes()));
         Setup.UseContent();
     }
 

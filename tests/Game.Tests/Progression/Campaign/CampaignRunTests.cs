@@ -1,11 +1,12 @@
 using Korvo.Ads.Core;
 using Mirevale.Economy;
+using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Campaign;
-using Mirevale.Menus.Shop;
+using Mirevale.Menus.Campaign.Signs;
+using Mirevale.Menus.Campaign.View;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
-using Mirevale.Progression.Campaign.View;
 using Mirevale.Stick.Skins;
 using Mirevale.Tests.Services.Ads;
 using Mirevale.Tests.Ui.Screens;

@@ -1,9 +1,9 @@
 using Mirevale.Gameplay;
+using Mirevale.Menus.Campaign.View;
 using Mirevale.Progression.Campaign;
-using Mirevale.Progression.Campaign.View;
 using Mirevale.Ui.Widgets.Buttons;
 
-namespace Mirevale.Tests.Progression.Campaign.View;
+namespace Mirevale.Tests.Menus.Campaign;
 
 public class CampaignMapTests
 {

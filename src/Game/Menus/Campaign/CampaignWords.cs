@@ -1,7 +1,8 @@
+using Mirevale.Menus.Campaign.View;
+using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
-using Mirevale.Progression.Campaign.View;
 
-namespace Mirevale.Progression.Campaign;
+namespace Mirevale.Menus.Campaign;
 
 /// <summary>What scripts can ask of campaigns and tell them.</summary>
 static class CampaignWords

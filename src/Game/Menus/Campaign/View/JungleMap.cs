@@ -1,6 +1,7 @@
+using Mirevale.Menus.Campaign.Signs;
 using Mirevale.Progression.Campaign.Nodes;
 
-namespace Mirevale.Progression.Campaign.View;
+namespace Mirevale.Menus.Campaign.View;
 
 /// <summary>The jungle between the crashed plane and the gorge: where its steps lie, and how the ways between them bend.</summary>
 static class JungleMap

@@ -1,6 +1,4 @@
-using Mirevale.Menus.Campaign;
-
-namespace Mirevale.Progression.Campaign.View;
+namespace Mirevale.Menus.Campaign.View;
 
 static class CampaignViewTemplate
 {

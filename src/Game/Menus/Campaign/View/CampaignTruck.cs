@@ -1,6 +1,7 @@
+using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 
-namespace Mirevale.Progression.Campaign.View;
+namespace Mirevale.Menus.Campaign.View;
 
 /// <summary>The bandits are always one stop ahead: when the player arrives they drive on, with friend and duck. At the last one they wait for him.</summary>
 public class CampaignTruck : Component, ICampaignMapPart

@@ -1,6 +1,6 @@
-using Mirevale.Progression.Campaign.Nodes;
+using Mirevale.Menus.Campaign.Signs;
 
-namespace Mirevale.Progression.Campaign.View;
+namespace Mirevale.Menus.Campaign.View;
 
 /// <summary>A way from one node to another.</summary>
 public class CampaignMapPath : Component

@@ -1,6 +1,6 @@
 using Mirevale.Core.Pointer;
 
-namespace Mirevale.Progression.Campaign.View;
+namespace Mirevale.Menus.Campaign.View;
 
 /// <summary>Lets the player pull the map sideways, by a finger, the wheel or keys. It glides on, and comes back from beyond the edge.</summary>
 public class CampaignMapCamera : Component

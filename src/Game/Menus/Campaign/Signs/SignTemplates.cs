@@ -1,7 +1,8 @@
+using Mirevale.Menus.Campaign.View;
 using Mirevale.Menus.Rewards;
-using Mirevale.Progression.Campaign.View;
+using Mirevale.Progression.Campaign.Nodes;
 
-namespace Mirevale.Progression.Campaign.Nodes;
+namespace Mirevale.Menus.Campaign.Signs;
 
 /// <summary>The signs that stand on the map. Their origin is the ground; what is drawn on them grows around the middle of their picture.</summary>
 static class SignTemplates

@@ -1,6 +1,6 @@
 using Mirevale.Menus.Rewards;
 
-namespace Mirevale.Progression.Campaign.Nodes;
+namespace Mirevale.Menus.Campaign.Signs;
 
 public class CampaignNodeUI_Reward : CampaignNodeUI
 {

@@ -1,4 +1,4 @@
-namespace Mirevale.Progression.Campaign.Nodes;
+namespace Mirevale.Menus.Campaign.Signs;
 
 /// <summary>The sign of a node.</summary>
 public abstract class CampaignNodeUI : Component, IClick

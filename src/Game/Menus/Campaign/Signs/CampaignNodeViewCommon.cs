@@ -1,4 +1,4 @@
-namespace Mirevale.Progression.Campaign.Nodes;
+namespace Mirevale.Menus.Campaign.Signs;
 
 /// <summary>What the views of levels and rewards have in common.</summary>
 public class CampaignNodeViewCommon

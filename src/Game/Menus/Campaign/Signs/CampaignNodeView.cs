@@ -1,6 +1,8 @@
-using Mirevale.Progression.Campaign.View;
+using Mirevale.Menus.Campaign.View;
+using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
 
-namespace Mirevale.Progression.Campaign.Nodes;
+namespace Mirevale.Menus.Campaign.Signs;
 
 /// <summary>A step of a campaign on its map. It stands where the step lies, and puts a sign there for the player.</summary>
 public abstract class CampaignNodeView : Component

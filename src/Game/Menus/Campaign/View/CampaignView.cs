@@ -1,11 +1,13 @@
-using Mirevale.Menus.Campaign;
+using Mirevale.Menus.Campaign.Signs;
+using Mirevale.Menus.Main;
+using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Services.Ads;
 
-namespace Mirevale.Progression.Campaign.View;
+namespace Mirevale.Menus.Campaign.View;
 
 /// <summary>The map of a campaign, which lies over the menu or over the level that has just ended.</summary>
-public class CampaignView : Component
+public class CampaignView : Component, ICampaignMap
 {
     /// <summary>Whatever else is loaded stays far below.</summary>
     const float Height = 500;
@@ -37,16 +39,19 @@ public class CampaignView : Component
 
     public CampaignManager Manager { get; private set; }
 
-    /// <summary>Of the campaign that is shown, or was shown last.</summary>
     public CampaignData? CampaignData { get; private set; }
 
     public CampaignInfo CampaignInfo => Manager.GetCampaignInfo(CampaignData!.Id)!;
 
     static CampaignBalanceRemoteConfig Balance => Game.Config<CampaignBalanceRemoteConfig>();
 
-    public void Setup(CampaignManager manager) => Manager = manager;
+    public void Setup(CampaignManager manager)
+    {
+        Manager = manager;
+        this.Listen<CampaignEndEvent>(OnEnd);
+    }
 
-    public void Show(CampaignData data)
+    public void Show(CampaignData data, bool isNew)
     {
         bool isOther = data != CampaignData;
         if (isOther)
@@ -64,6 +69,15 @@ public class CampaignView : Component
         UI.Show();
         LookAtNext();
         AdManager.Inst.BannerPush(false);
+        MainMenuCanvas.inst?.Show(false);
+        if (isNew)
+            UI.ShowRules();
+    }
+
+    public void Leave()
+    {
+        Hide();
+        MainMenuCanvas.inst?.Show(true);
     }
 
     public void Hide()
@@ -94,7 +108,6 @@ public class CampaignView : Component
         (_map, CampaignData) = (null, null);
     }
 
-    /// <summary>Pays what the step gives, and opens what comes next. Behind the last step the campaign is won.</summary>
     public void CompleteCurrentStep()
     {
         if (CampaignData is not { Completed: false, CurrentRun: { CurrentNode: { } current } run } data)
@@ -128,6 +141,18 @@ public class CampaignView : Component
             return;
         float goal = next.Average(static node => node.Object.Position.X);
         Camera.GlideTo(App.IsUpright ? (goal + _map.Below<CampaignTraveller>()!.Destination.X) / 2 : goal + LookAhead * Camera.Camera.View.Size.X);
+    }
+
+    void OnEnd(CampaignEndEvent end)
+    {
+        CampaignStats stats = Manager.GetCurrentRunStats();
+        if (!end.IsWon)
+        {
+            ScreenManager.inst.Create(new CampaignFailData { CanRevive = CampaignData!.CurrentRun!.Revives > 0, Stats = stats });
+            return;
+        }
+        UI.Hide();
+        ScreenManager.inst.Create(new CampaignCompleteScreenData { Info = CampaignInfo, Stats = stats });
     }
 
     void Init()

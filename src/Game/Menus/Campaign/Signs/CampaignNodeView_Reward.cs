@@ -1,7 +1,7 @@
-using Mirevale.Menus.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Ui.Screens.Notices;
 
-namespace Mirevale.Progression.Campaign.Nodes;
+namespace Mirevale.Menus.Campaign.Signs;
 
 /// <summary>Gives the player what lies on his way.</summary>
 public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward, CampaignNodeUI_Reward>

@@ -1,6 +1,7 @@
-using Mirevale.Progression.Campaign.View;
+using Mirevale.Menus.Campaign.View;
+using Mirevale.Progression.Campaign.Nodes;
 
-namespace Mirevale.Progression.Campaign.Nodes;
+namespace Mirevale.Menus.Campaign.Signs;
 
 public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView where TNodeInfo : CampaignNodeInfo where TNodeUI : CampaignNodeUI
 {

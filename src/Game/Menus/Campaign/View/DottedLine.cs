@@ -1,4 +1,4 @@
-namespace Mirevale.Progression.Campaign.View;
+namespace Mirevale.Menus.Campaign.View;
 
 /// <summary>A line along a spline: dashes as far as it is walked, beyond that dots, or dashes of its own colour while it stands open.</summary>
 public class DottedLine : Component

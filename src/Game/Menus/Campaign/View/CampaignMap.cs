@@ -1,10 +1,11 @@
 using Korvo.Audio;
+using Mirevale.Menus.Campaign.Signs;
 using Mirevale.Progression.Campaign.Nodes;
 
-namespace Mirevale.Progression.Campaign.View;
+namespace Mirevale.Menus.Campaign.View;
 
 /// <summary>The painted land of a campaign with its signs, and the ways that lead from one to the next.</summary>
-public class CampaignMap : Component
+public class CampaignMap : Component, IChecked
 {
     /// <summary>What the camera may show, in its own units.</summary>
     public Box Bounds;
@@ -72,6 +73,18 @@ public class CampaignMap : Component
         if (node.InfoBase.ChildNodes.Count == 0)
             foreach (CampaignMapPath path in node.OutPaths)
                 path.Set(next == CampaignNodeState.Completed ? 1 : 0, instant: true);
+    }
+
+    IEnumerable<string> IChecked.Mistakes()
+    {
+        var places = new List<CampaignNodeView>();
+        AllBelow(places, inactive: true);
+        foreach (CampaignNodeView place in places)
+            foreach (CampaignNodeInfo child in place.InfoBase.ChildNodes)
+                if (!places.Exists(other => other.InfoBase == child))
+                    yield return $"'{child.Id}' has no place on the map.";
+                else if (!place.OutPaths.Exists(path => path.TargetNode?.InfoBase == child))
+                    yield return $"No path leads from '{place.InfoBase.Id}' to '{child.Id}'.";
     }
 
     void PlaySound(CampaignNodeState prev, CampaignNodeState next)

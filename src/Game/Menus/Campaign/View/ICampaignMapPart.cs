@@ -1,4 +1,4 @@
-namespace Mirevale.Progression.Campaign.View;
+namespace Mirevale.Menus.Campaign.View;
 
 /// <summary>Something on a map that goes with the run.</summary>
 public interface ICampaignMapPart

@@ -1,10 +1,9 @@
 using Korvo.Audio;
 using Mirevale.Data.Saving;
-using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Stick.Skins;
 
-namespace Mirevale.Menus.Shop;
+namespace Mirevale.Economy.Products;
 
 /// <summary>What the player takes with him into the levels.</summary>
 static class Belongings

@@ -1,8 +1,9 @@
-using Mirevale.Progression.Campaign.View;
+using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Progression.Levels;
 using Mirevale.Services.Ads;
 
-namespace Mirevale.Progression.Campaign.Nodes;
+namespace Mirevale.Menus.Campaign.Signs;
 
 /// <summary>Lets the player choose his way, and play the level that lies on it.</summary>
 public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, CampaignNodeUI_Level>

@@ -1,4 +1,4 @@
-namespace Mirevale.Progression.Campaign.Nodes;
+namespace Mirevale.Menus.Campaign.Signs;
 
 public class CampaignNodeUI_Level : CampaignNodeUI
 {

@@ -1,4 +1,4 @@
-namespace Mirevale.Progression.Campaign.View;
+namespace Mirevale.Menus.Campaign.View;
 
 /// <summary>Carries the signs of the map. A press that begins on one of them and becomes a drag moves the map, and is no click.</summary>
 public class CampaignWorldUI : Component, IDrag

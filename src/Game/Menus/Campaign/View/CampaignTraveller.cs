@@ -1,7 +1,9 @@
+using Mirevale.Menus.Campaign.Signs;
 using Mirevale.Menus.Preview;
+using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 
-namespace Mirevale.Progression.Campaign.View;
+namespace Mirevale.Menus.Campaign.View;
 
 /// <summary>The player on his way. He waits before the sign that is next, and at a fork where the ways part.</summary>
 public class CampaignTraveller : Component, ICampaignMapPart

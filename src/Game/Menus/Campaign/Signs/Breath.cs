@@ -1,4 +1,4 @@
-namespace Mirevale.Progression.Campaign.Nodes;
+namespace Mirevale.Menus.Campaign.Signs;
 
 /// <summary>A light that swells and fades.</summary>
 public class Breath : Component
