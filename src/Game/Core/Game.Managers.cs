@@ -8,6 +8,7 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Tricks;
 using Mirevale.Hud.Tricks;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Socials;

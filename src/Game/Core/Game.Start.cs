@@ -7,6 +7,7 @@ using Mirevale.Data.Look;
 using Mirevale.Data.Streaming;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
+using Mirevale.Menus;
 using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Progression.Daily;

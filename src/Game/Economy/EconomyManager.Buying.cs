@@ -3,6 +3,7 @@ using Mirevale.Economy.Prices;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Menus.Store;
+using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Services.Ads;
 
@@ -68,7 +69,7 @@ public partial class EconomyManager
 
     /// <summary>The server takes only coins, of who has an account. Who has none can get one now.</summary>
     static bool CanPayThere(Currency price, TryBuyArgs args) =>
-        args.ServerSide == null || price.Type == CurrencyType.Coins && FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("BuyWithCoins")));
+        args.ServerSide == null || price.Type == CurrencyType.Coins && Network.MakeSureIsLogged(new(MFormat.FeatureName("BuyWithCoins")));
 
     /// <summary>Tells the player what is missing.</summary>
     bool CheckBalance(Currency price)

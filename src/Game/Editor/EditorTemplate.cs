@@ -4,7 +4,7 @@ using Mirevale.Editor.Settings;
 using Mirevale.Editor.Tools;
 using Mirevale.Editor.View;
 using Mirevale.Maps;
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 
 namespace Mirevale.Editor;
 

@@ -1,6 +1,7 @@
 using Mirevale.Maps.Commands;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus;
 using Mirevale.Services.Analytics;
 using Mirevale.Ui.Screens.Notices;
 using Mirevale.Workshop.Publishing;

@@ -15,7 +15,15 @@ public partial class MapEditor : Component
     public static MapEditor inst;
 
     /// <summary>Kept, so that the editor opens the same map again after a test.</summary>
-    public static MapEditorLoadArgs? MapToLoadArgs;
+    public static MapEditorLoadArgs? MapToLoadArgs
+    {
+        get;
+        set
+        {
+            field = value;
+            MapManager.InEditor = value?.MapId;
+        }
+    }
 
     /// <summary>Of a cell, in metres.</summary>
     public float gridSize = 2;

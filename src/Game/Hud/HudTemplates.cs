@@ -2,7 +2,7 @@ using Mirevale.Data.Look;
 using Mirevale.Hud.Stages;
 using Mirevale.Hud.Weapons;
 using Mirevale.Hud.Widgets;
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 
 namespace Mirevale.Hud;
 

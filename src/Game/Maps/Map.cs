@@ -1,6 +1,7 @@
-using Mirevale.Editor;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;
+using Mirevale.Maps.Storage;
+using Mirevale.Menus;
 
 namespace Mirevale.Maps;
 
@@ -159,7 +160,7 @@ public partial class Map : Component
         Game.ShowProgress(float.Lerp(Game.SceneProgress, 1, share));
         await After.Frame;
         if (InputSystem.GetKeyDown(InputAction.Back))
-            FlowManager.ReturnToMap(Game.IsMapEditor ? MapEditor.MapToLoadArgs!.MapId : GameSystem.mapLoadArgs!.FileId).Forget();
+            FlowManager.ReturnToMap(Game.IsMapEditor ? MapManager.InEditor!.Value : GameSystem.mapLoadArgs!.FileId).Forget();
         if (Game.IsChangingScene)
             throw new OperationCanceledException();
     }

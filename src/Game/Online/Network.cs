@@ -1,5 +1,6 @@
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
+using Mirevale.Online.SignIn;
 
 namespace Mirevale.Online;
 
@@ -23,6 +24,19 @@ public class Network : Component
         ParkedSessions.GoTo(ServerChoice.Endpoint.ServerUrl);
         InternetChecker.Init();
         _client = new Client();
+    }
+
+    /// <summary>If he isn't, the login begins, and what he wanted to do ends here.</summary>
+    public static bool MakeSureIsLogged(MakeSureIsLoggedInArgs args)
+    {
+        Client client = ApiClient!;
+        if (args.NeedsFullAccount ? client.IsFullAccount : client.IsLoggedIn.Value)
+            return true;
+        if (Reach.InternetChecker.Inst.IsConnected.Value)
+            client.TryToLogin(args.GetAccessToText, args.NeedsFullAccount).Forget();
+        else
+            MessageScreen.Refuse(args.GetAccessToText, MFormat.Localize("Server.IsMissing"));
+        return false;
     }
 
     public void InitApiClient() => _client!.Subscribe();

@@ -1,3 +1,4 @@
+using Mirevale.Menus;
 using Mirevale.Menus.Main;
 
 namespace Mirevale.Editor.Hub;

@@ -1,5 +1,6 @@
 using Mirevale.Editor.View;
 using Mirevale.Gameplay;
+using Mirevale.Menus;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Hud.EndScreens;

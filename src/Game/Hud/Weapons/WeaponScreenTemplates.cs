@@ -1,5 +1,5 @@
 using Mirevale.Hud.Stages;
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 
 namespace Mirevale.Hud.Weapons;
 

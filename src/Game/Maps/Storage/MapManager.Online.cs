@@ -1,4 +1,5 @@
 using Mirevale.Data.Look;
+using Mirevale.Menus;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Ui.Screens.Notices;

@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using Mirevale.Data.Streaming;
-using Mirevale.Editor;
 using Mirevale.Gameplay;
+using Mirevale.Menus;
 using Mirevale.Services.Links;
 
 namespace Mirevale.Maps.Storage;
@@ -11,6 +11,9 @@ public partial class MapManager
 {
     /// <summary>Packages of the map in the editor. What the player is just building would otherwise be another map.</summary>
     readonly List<MapImportRequest> _putOff = [];
+
+    /// <summary>The map that the editor was opened with last.</summary>
+    public static Guid? InEditor;
 
     Task _import = Task.CompletedTask;
 
@@ -176,7 +179,7 @@ public partial class MapManager
     }
 
     /// <summary>The map in the editor, also while the player tries it.</summary>
-    static Guid? Edited => Game.IsMapEditor ? MapEditor.MapToLoadArgs?.MapId : GameSystem.mapLoadArgs is { IsEditorPlaytest: true, FileId: var map } ? map : null;
+    static Guid? Edited => Game.IsMapEditor || GameSystem.mapLoadArgs is { IsEditorPlaytest: true } ? InEditor : null;
 
     static async Task<bool> IsOfEditedMap(byte[]? package) => Edited is { } edited && package is { Length: > 0 } && await Worker.Run(() => IdOf(package)) == edited;
 

@@ -7,7 +7,7 @@ using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Campaign;
 using Mirevale.Services.Reviews;
 using Mirevale.Stick.Skins;
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Menus.Campaign;

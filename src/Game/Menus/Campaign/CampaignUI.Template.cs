@@ -1,5 +1,5 @@
 using Mirevale.Hud.Widgets;
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Menus.Campaign;

@@ -1,6 +1,6 @@
 using Mirevale.Menus.Rewards;
 using Mirevale.Services.Ads;
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Daily;
 

@@ -1,5 +1,5 @@
 using Mirevale.Services.Ads;
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Goals;
 

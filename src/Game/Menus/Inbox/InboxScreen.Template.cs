@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Mirevale.Menus.Main;
+using Mirevale.Online;
 
 namespace Mirevale.Menus.Inbox;
 
@@ -35,7 +36,7 @@ public partial class InboxScreen
 
     static void Open()
     {
-        if (FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("Inbox"))))
+        if (Network.MakeSureIsLogged(new(MFormat.FeatureName("Inbox"))))
             ScreenManager.inst.Create(new InboxScreenData());
     }
 

@@ -3,7 +3,7 @@ using Mirevale.Menus.Main.Boxes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
 using Mirevale.Online.Profiles;
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Main;
 

@@ -1,7 +1,7 @@
 using Mirevale.Economy;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Shop.Outfits;
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Shop;
 

@@ -49,7 +49,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
         ClaimButton.OnClickEvent += () => Controller.Claim().Forget();
         RefreshButton.OnClickEvent += Refresh;
         ShareButton.OnClickEvent += Game.Inst.SocialsManager.ShareInviteLink;
-        SignInButton.OnClickEvent += static () => FlowManager.MakeSureIsLogged(new(""));
+        SignInButton.OnClickEvent += static () => Network.MakeSureIsLogged(new(""));
         AddVideoButton.OnClickEvent += AskForVideo;
         VideoInfoButton.OnClickEvent += static () => MessageScreen.OK(MFormat.Localize("AddVideoTitle"), MFormat.Localize("AddVideoMessage"));
         Steps.Active = AdManager.Inst.Offers;
@@ -105,7 +105,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
 
     static void AskForVideo()
     {
-        if (FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("EarnCoins"))))
+        if (Network.MakeSureIsLogged(new(MFormat.FeatureName("EarnCoins"))))
             ScreenManager.inst.Create(new EnterTextScreenData
             {
                 TitleText = MFormat.Localize("AddVideoLinkTitle"),

@@ -40,7 +40,7 @@ public class AccountPanelController : ControllerBase
     {
         if (!IsMainMenu)
             OpenProfile();
-        else if (FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("Profile"), true)))
+        else if (Network.MakeSureIsLogged(new(MFormat.FeatureName("Profile"), true)))
             OpenOwn();
     }
 

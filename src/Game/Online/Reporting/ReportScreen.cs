@@ -21,7 +21,7 @@ public class ReportScreen : UIContainer<ReportScreenData>
     /// <summary>For who has an account.</summary>
     public static void Open(ReportTargetType type, int id)
     {
-        if (FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("SubmitReports"))))
+        if (Network.MakeSureIsLogged(new(MFormat.FeatureName("SubmitReports"))))
             ScreenManager.inst.Create(new ReportScreenData { TargetType = type, TargetId = $"{id}" });
     }
 

@@ -1,6 +1,6 @@
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Preview;
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 
 namespace Mirevale.Online.SignIn;
 

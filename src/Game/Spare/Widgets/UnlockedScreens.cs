@@ -1,4 +1,5 @@
 using Mirevale.Hud;
+using Mirevale.Menus;
 
 namespace Mirevale.Spare.Widgets;
 

@@ -1,4 +1,4 @@
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;

@@ -1,5 +1,6 @@
 using Mirevale.Editor.Hub;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus;
 using Mirevale.Online.Api;
 using Mirevale.Workshop.Gallery;
 

@@ -80,7 +80,7 @@ public sealed class CommentSectionPresenter : IDisposable
 
     static async Task Like(CommentModel comment)
     {
-        if (FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("LikeComments"))) && (await Network.ApiClient!.LikeComment(new() { CommentId = comment.Id, Like = 1 })).Value is { } answer)
+        if (Network.MakeSureIsLogged(new(MFormat.FeatureName("LikeComments"))) && (await Network.ApiClient!.LikeComment(new() { CommentId = comment.Id, Like = 1 })).Value is { } answer)
             comment.UpdateLikes(answer.Likes, answer.CurrentUserLike);
     }
 

@@ -1,4 +1,5 @@
 using Mirevale.Maps.Storage;
+using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Online.SignIn;
 
@@ -59,7 +60,7 @@ public class MapComments : Component
     /// <summary>Who has no name yet is asked for one first.</summary>
     void AskForName()
     {
-        if (FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("PublishComments"))))
+        if (Network.MakeSureIsLogged(new(MFormat.FeatureName("PublishComments"))))
             EnterUsernameScreen.AskUnlessKnown(OpenCommunity);
     }
 

@@ -1,4 +1,5 @@
 using Mirevale.Maps.Storage;
+using Mirevale.Menus;
 
 namespace Mirevale.Workshop.Gallery;
 

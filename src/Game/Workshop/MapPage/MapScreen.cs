@@ -1,4 +1,5 @@
 using Mirevale.Maps.Storage;
+using Mirevale.Online;
 using Mirevale.Online.SignIn;
 using Mirevale.Workshop.Publishing;
 
@@ -93,7 +94,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
 
     void Publish()
     {
-        if (FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("PublishMaps"))))
+        if (Network.MakeSureIsLogged(new(MFormat.FeatureName("PublishMaps"))))
             EnterUsernameScreen.AskUnlessKnown(() => ScreenManager.inst.Create(new PublishMapScreenData(Map)
             {
                 OnHide = isPublished =>

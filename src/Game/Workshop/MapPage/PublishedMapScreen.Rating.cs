@@ -9,7 +9,7 @@ public partial class PublishedMapScreen
 {
     void AskForStars()
     {
-        if (!FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("RateMaps"))))
+        if (!Network.MakeSureIsLogged(new(MFormat.FeatureName("RateMaps"))))
             return;
         if (Online!.IsOwnedByCurrentPlayer)
             ScreenManager.inst.Create(new RateScreenData { TitleText = MFormat.Localize("RateMap.Title"), OnRate = index => Rate(index + 1).Forget() });

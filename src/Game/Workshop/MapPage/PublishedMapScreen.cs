@@ -66,7 +66,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     /// <summary>Ends when the map is on this device, or can't be had.</summary>
     public async Task Download()
     {
-        if (Online is not { } online || !FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("DownloadMaps"))))
+        if (Online is not { } online || !Network.MakeSureIsLogged(new(MFormat.FeatureName("DownloadMaps"))))
             return;
         ShowLoading(true);
         MapController? map = await MapManager.inst.DownloadOnlineMap(online, ShowProgress, _left.Token);

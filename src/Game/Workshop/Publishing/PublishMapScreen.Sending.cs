@@ -1,4 +1,5 @@
 using Mirevale.Maps.Storage;
+using Mirevale.Menus;
 using Mirevale.Online.Api;
 using Mirevale.Workshop.MapPage;
 using static Tolvar.Shared.PublishMapResponse;

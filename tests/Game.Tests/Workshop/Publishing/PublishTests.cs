@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Http;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus;
 using Mirevale.Online;
 using Mirevale.Online.SignIn;
 using Mirevale.Tests.Maps;

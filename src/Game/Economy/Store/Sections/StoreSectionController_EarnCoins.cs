@@ -47,7 +47,7 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
     /// <summary>One ad, one step. If the server doesn't answer, the next claim needs no other ad.</summary>
     public async Task Claim()
     {
-        if (_isClaiming || IsCompleted || !FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("EarnCoins"))))
+        if (_isClaiming || IsCompleted || !Network.MakeSureIsLogged(new(MFormat.FeatureName("EarnCoins"))))
             return;
         _isClaiming = true;
         using var end = new AtEnd(() => _isClaiming = false);

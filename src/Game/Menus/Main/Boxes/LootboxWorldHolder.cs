@@ -1,5 +1,5 @@
 using Mirevale.Progression.Lootboxes;
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Main.Boxes;
 

@@ -1,4 +1,4 @@
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 using Mirevale.Ui.Screens.Animators;
 
 namespace Mirevale.Services.Ads.Films;

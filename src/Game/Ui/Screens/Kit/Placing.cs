@@ -1,4 +1,4 @@
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 
 namespace Mirevale.Ui.Screens.Kit;
 

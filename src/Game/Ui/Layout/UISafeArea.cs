@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Media;
+namespace Mirevale.Ui.Layout;
 
 /// <summary>Keeps its rectangle inside that part of the window which no notch or round corner covers.</summary>
 public class UISafeArea : Component

@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Media;
+namespace Mirevale.Stick.Animation;
 
 public class ObjectTag : Component
 {

@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Media;
+namespace Mirevale.Ui.Layout;
 
 public class GridLayoutFitterArgs
 {

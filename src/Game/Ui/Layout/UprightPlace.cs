@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Media;
+namespace Mirevale.Ui.Layout;
 
 /// <summary>Gives its rectangle another place while the window is upright.</summary>
 public class UprightPlace(UiRect upright) : Component

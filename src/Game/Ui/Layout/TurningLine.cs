@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Media;
+namespace Mirevale.Ui.Layout;
 
 /// <summary>Uses the object's row, and in an upright window its column.</summary>
 public class TurningLine : Component

@@ -1,4 +1,4 @@
-namespace Mirevale.Editor;
+namespace Mirevale.Maps;
 
 /// <summary>The map to open in the editor.</summary>
 public class MapEditorLoadArgs

@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Media;
+namespace Mirevale.Ui.Layout;
 
 /// <summary>Makes the cells of a grid so large that a given number of them fills its width or height.</summary>
 public class GridLayoutFitter : Component

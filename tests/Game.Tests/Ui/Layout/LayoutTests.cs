@@ -1,7 +1,7 @@
 using Mirevale.Spare.Widgets;
-using Mirevale.Ui.Media;
+using Mirevale.Ui.Layout;
 
-namespace Mirevale.Tests.Ui.Media;
+namespace Mirevale.Tests.Ui.Layout;
 
 public class LayoutTests
 {

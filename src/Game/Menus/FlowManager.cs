@@ -2,12 +2,9 @@ using Mirevale.Economy.Requirements;
 using Mirevale.Editor.Hub;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.Main;
-using Mirevale.Online;
-using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
 using Mirevale.Workshop.MapPage;
 
-namespace Mirevale.Core;
+namespace Mirevale.Menus;
 
 /// <summary>The flows that cross screens: the way into the create hub, and back to a map.</summary>
 public class FlowManager : Component
@@ -18,19 +15,6 @@ public class FlowManager : Component
     public static RequirementCheckResult MapEditorCheckRequirement => Assets.Get<Requirement>("Content/Requirements/MapEditor")!.Check();
 
     public static bool MapEditorIsUnlocked => MapEditorCheckRequirement.Success;
-
-    /// <summary>If he isn't, the login begins, and what he wanted to do ends here.</summary>
-    public static bool MakeSureIsLogged(MakeSureIsLoggedInArgs args)
-    {
-        Client client = Network.ApiClient!;
-        if (args.NeedsFullAccount ? client.IsFullAccount : client.IsLoggedIn.Value)
-            return true;
-        if (InternetChecker.Inst.IsConnected.Value)
-            client.TryToLogin(args.GetAccessToText, args.NeedsFullAccount).Forget();
-        else
-            MessageScreen.Refuse(args.GetAccessToText, MFormat.Localize("Server.IsMissing"));
-        return false;
-    }
 
     public static void OpenCreateScreen() => ScreenManager.inst.Create(new CreateScreenData());
 
