@@ -29,7 +29,7 @@ class Items : IBench
 
     static void Drop()
     {
-        var coin = Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!;
+        var coin = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!;
         for (int i = 0; i < 100; i++)
             LevelController.instance.MapItemController.DropAtPosition(coin, new Vector2(8 + i * 0.1f, 2));
     }

@@ -40,7 +40,7 @@ public class LeftLevelTests
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference DropCoin(Play play)
     {
-        LevelController.instance.MapItemController.DropAtPosition(Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, new(3, 2));
+        LevelController.instance.MapItemController.DropAtPosition(Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, new(3, 2));
         play.Wait(4);
         return new(LevelController.instance);
     }

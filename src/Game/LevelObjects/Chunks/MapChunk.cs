@@ -54,7 +54,7 @@ public class MapChunk : Component
         Enemies = [];
         foreach (Vector2 place in Coins)
         {
-            var coin = Assets.Get<Template>("Prefabs/LevelObjects/Coin")!.Create<MapItem>(Object);
+            var coin = Assets.Get<Template>("Prefabs/LevelObjects/Banknote")!.Create<MapItem>(Object);
             coin.Object.LocalPosition = place;
             LevelController.instance.MapItemController.Show(coin);
         }

@@ -10,7 +10,7 @@ static class ItemTemplates
     const int Order = 70;
 
     /// <summary>Shows a good way through the air. It is there again in each play.</summary>
-    [Template("Prefabs/LevelObjects/Coin")]
+    [Template("Prefabs/LevelObjects/Banknote")]
     static SceneObject Coin()
     {
         var coin = new MapItem_Coin { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = Effect("Collect") };
@@ -18,7 +18,7 @@ static class ItemTemplates
     }
 
     /// <summary>Flies out of what breaks, falls through figures, and then comes to the player.</summary>
-    [Template("Prefabs/LevelObjects/CoinDrop")]
+    [Template("Prefabs/LevelObjects/BanknoteDrop")]
     static SceneObject CoinDrop()
     {
         var coin = new MapItem_Coin
@@ -46,12 +46,12 @@ static class ItemTemplates
     }
 
     /// <summary>As often as it is told.</summary>
-    public static MapItemProxy CoinBurst() => new() { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, DropOnce = false };
+    public static MapItemProxy CoinBurst() => new() { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropOnce = false };
 
     /// <summary>In one of five things of this kind lie some, if nothing else is said, until it opens.</summary>
     public static void HideCoins(SceneObject thing, Vector2 at, SceneEvent opens, float chance = 0.2f, int count = 3)
     {
-        var coins = new MapItemProxy { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, DropChance = chance, Count = count };
+        var coins = new MapItemProxy { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropChance = chance, Count = count };
         thing.Add(new SceneObject("coins", at) { coins });
         opens.Add(coins.Drop);
     }

@@ -9,7 +9,7 @@ namespace Mirevale.Tests.LevelObjects.Items;
 
 public class ItemTests
 {
-    static readonly Template Drop = Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!;
+    static readonly Template Drop = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!;
 
     /// <summary>What each is worth.</summary>
     const int Coin = 2;

@@ -82,7 +82,7 @@ public class LevelScriptTests
             StagePlay.Drop(new(100, 2));
             play.Wait(1);
             Assert.Equal(12, camera.cam.Size);
-            LevelController.instance.MapItemController.DropAtPosition(Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, new(100, 2));
+            LevelController.instance.MapItemController.DropAtPosition(Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, new(100, 2));
             GameSystem.inst.ReturnToCheckpoint();
             play.Wait(1.5);
             Assert.Equal((true, CameraFollow.defaultCamSize), (camera.TempTaskStoped(), MathF.Round(camera.cam.Size, 1)));
