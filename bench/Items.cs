@@ -5,7 +5,7 @@ using Mirevale.Gameplay;
 
 namespace Bench;
 
-/// <summary>What a hundred coins cost that fly out of things all at once, and then to the player.</summary>
+/// <summary>What a hundred banknotes cost that fly out of things all at once, and then to the player.</summary>
 class Items : IBench
 {
     public string Budget => "1 ms a frame more than without them";
@@ -18,7 +18,7 @@ class Items : IBench
         {
             play.Until(() => Game.gameMode is { IsRunning: true });
             play.Wait(2);
-            Print("a frame without coins", 60);
+            Print("a frame without banknotes", 60);
             Measure.Print($"100 drops, round {round}", 1, Drop);
             Print("a frame while they fall", 60);
             Print("a frame while they fly and are collected", 60);
@@ -29,9 +29,9 @@ class Items : IBench
 
     static void Drop()
     {
-        var coin = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!;
+        var banknote = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!;
         for (int i = 0; i < 100; i++)
-            LevelController.instance.MapItemController.DropAtPosition(coin, new Vector2(8 + i * 0.1f, 2));
+            LevelController.instance.MapItemController.DropAtPosition(banknote, new Vector2(8 + i * 0.1f, 2));
     }
 
     static void Print(string what, int frames) => Measure.Print(what, frames, static () => Loop.Frame(1 / 60.0));

@@ -8,7 +8,7 @@ namespace Mirevale.Tests;
 /// <summary>Plays each minigame as somebody who knows it.</summary>
 public class MinigameTests
 {
-    const int Seeds = 10, CoinWorth = 5;
+    const int Seeds = 10, BanknoteWorth = 5;
 
     public static IEnumerable<object[]> Plays =>
         from file in Directory.GetFiles(Path.Combine(Folder(), "../../../content/Levels"), "Minigame_*.scene.json").Order()
@@ -27,9 +27,9 @@ public class MinigameTests
         play.Until(() => GameSystem.inst.HasEnded, within: 60);
         Assert.InRange(Clock.RealNow - start, 0, 60);
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
-        int coins = LevelController.instance.MapItemController.Coins;
-        Assert.True(coins >= 20, $"{coins} coins");
-        Assert.Equal(before + CoinWorth * coins, Money());
+        int banknotes = LevelController.instance.MapItemController.Banknotes;
+        Assert.True(banknotes >= 20, $"{banknotes} banknotes");
+        Assert.Equal(before + BanknoteWorth * banknotes, Money());
     }
 
     /// <summary>Its stage starts by itself.</summary>

@@ -32,8 +32,8 @@ static class LevelWords
     static int Lives => GameSystem.inst.Lifes.Value;
 
     /// <summary>Collected in this play.</summary>
-    [Probe("level.coins")]
-    static int Coins => LevelController.instance.MapItemController.Coins;
+    [Probe("level.banknotes")]
+    static int Banknotes => LevelController.instance.MapItemController.Banknotes;
 
     /// <summary>Seconds that are left of its time limit.</summary>
     [Probe("level.timer")]

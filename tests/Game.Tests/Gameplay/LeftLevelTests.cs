@@ -16,7 +16,7 @@ public class LeftLevelTests
     public void Nothing_keeps_a_level_that_was_left(string name)
     {
         using Play play = StagePlay.Start(name);
-        AssertForgotten(play, DropCoin(play));
+        AssertForgotten(play, DropBanknote(play));
     }
 
     /// <summary>The shop is one of the screens that are kept.</summary>
@@ -38,7 +38,7 @@ public class LeftLevelTests
 
     /// <summary>A method of its own, or the test itself would keep the level.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static WeakReference DropCoin(Play play)
+    static WeakReference DropBanknote(Play play)
     {
         LevelController.instance.MapItemController.DropAtPosition(Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, new(3, 2));
         play.Wait(4);

@@ -28,14 +28,14 @@ static class LevelTrials
     [Command("minigames.try")]
     static async Task TryMinigame(string level)
     {
-        var coins = new List<int>();
+        var banknotes = new List<int>();
         for (int i = 1; i <= Plays; i++)
         {
             FirstWin win = await new Beginner(i).Play(level);
-            coins.Add(LevelController.instance.MapItemController.Coins);
-            EngineLog.Info($"{level} {i}: {coins[^1]} coins, {win.Seconds:0} s, lay at most {win.Rest}, health {LevelController.instance.Player.controller.healthPercent:0.00}");
+            banknotes.Add(LevelController.instance.MapItemController.Banknotes);
+            EngineLog.Info($"{level} {i}: {banknotes[^1]} banknotes, {win.Seconds:0} s, lay at most {win.Rest}, health {LevelController.instance.Player.controller.healthPercent:0.00}");
         }
-        EngineLog.Info($"{level}: half of them collect {coins.Order().ElementAt(Plays / 2)} coins or more");
+        EngineLog.Info($"{level}: half of them collect {banknotes.Order().ElementAt(Plays / 2)} banknotes or more");
     }
 
     /// <summary>So many minutes of one level, or of each, with the space bar alone: somebody who knows no other key must never think that the game has stopped.</summary>

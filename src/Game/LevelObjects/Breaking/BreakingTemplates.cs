@@ -18,7 +18,7 @@ static class BreakingTemplates
         var breakable = new Breakable { health = 3, breakParticlesName = "Wood", breakAudioInfo = Effect("Crack") };
         var box = new SceneObject("Box") { breakable, new StartsOver(), new Body { Mass = 6 }, new Collider(Shape.Box(1, 1)), Picture("Props/crate", Order), Knock("HitWood") };
         FireTemplates.MakeFlammable(box, 0.7f, 0.6f, new(0, 0.1f));
-        HideCoins(box, default, breakable.OnBreakEvent);
+        HideMoney(box, default, breakable.OnBreakEvent);
         return box;
     }
 
@@ -32,7 +32,7 @@ static class BreakingTemplates
         latch.collisionEvent.Add(cage.Break);
         cage.Bars.Add(latch);
         var whole = new SceneObject("Cage") { cage, Picture("Props/cage#cage", Order), new Collider(Shape.Box(2, 0.24f, new(0, 0.12f))), new Collider(Shape.Box(2, 0.24f, new(0, 1.88f))), cage.Bars, balls[0], balls[1], balls[2] };
-        HideCoins(whole, Vector2.UnitY, latch.collisionEvent);
+        HideMoney(whole, Vector2.UnitY, latch.collisionEvent);
         return whole;
     }
 

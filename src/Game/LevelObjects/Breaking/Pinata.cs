@@ -58,7 +58,7 @@ public class Pinata : Component
         var whole = new SceneObject("Pinata") { pinata, pinata.Paper, pinata.Sound, flag, donkey };
         foreach (SceneObject piece in filling)
             whole.Add(piece);
-        ItemTemplates.HideCoins(whole, default, flag.Get<GameFlag>()!.OnActivate, chance: 1);
+        ItemTemplates.HideMoney(whole, default, flag.Get<GameFlag>()!.OnActivate, chance: 1);
         return whole;
     }
 

@@ -28,19 +28,19 @@ static class JungleChunks
     }
 
     [Template(Prefabs + "Flat")]
-    static SceneObject Flat() => Chunk([new(0, 0), new(30, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0)).With(("beast", 12, -5.4f), ("chest", 24, -4.2f)).WithCoins(new(8, 1), new(22, 1));
+    static SceneObject Flat() => Chunk([new(0, 0), new(30, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0)).With(("beast", 12, -5.4f), ("chest", 24, -4.2f)).WithMoney(new(8, 1), new(22, 1));
 
     [Template(Prefabs + "Hill")]
-    static SceneObject Hill() => Chunk([new(0, 0), .. Wave(13, 38, 3), new(40, 0)], foeAt: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).With(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f)).WithCoins(new(12, 1), new(25.5f, 4.2f), new(31, 3.2f));
+    static SceneObject Hill() => Chunk([new(0, 0), .. Wave(13, 38, 3), new(40, 0)], foeAt: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).With(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f)).WithMoney(new(12, 1), new(25.5f, 4.2f), new(31, 3.2f));
 
     [Template(Prefabs + "Dip")]
-    static SceneObject Dip() => Chunk([new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)], foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).With(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithCoins(new(25, -1.4f), new(37, 1.2f));
+    static SceneObject Dip() => Chunk([new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)], foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).With(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithMoney(new(25, -1.4f), new(37, 1.2f));
 
     /// <summary>Over a ditch. Who is too slow for it rolls through.</summary>
     [Template(Prefabs + "Ramp")]
     static SceneObject Ramp()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)], foeAt: 8, "Brawler", ("tree", 35, 0)).With(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithCoins(new(13, 1), new(21.5f, 2.4f), new(25, 2.6f));
+        SceneObject chunk = Chunk([new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)], foeAt: 8, "Brawler", ("tree", 35, 0)).With(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithMoney(new(13, 1), new(21.5f, 2.4f), new(25, 2.6f));
         chunk.Add(new SceneObject("sign", at: new(12, 0)) { Picture(Road + "jump-sign", Beside) });
         return chunk;
     }
@@ -62,7 +62,7 @@ static class JungleChunks
     [Template(Prefabs + "Logs")]
     static SceneObject Logs()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(32, 0)], foeAt: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0)).With(("bear", 8, -4.6f), ("roots", 14, -0.5f), ("chest", 24, -4.2f)).WithCoins(new(22.45f, 2.6f), new(28, 1));
+        SceneObject chunk = Chunk([new(0, 0), new(32, 0)], foeAt: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0)).With(("bear", 8, -4.6f), ("roots", 14, -0.5f), ("chest", 24, -4.2f)).WithMoney(new(22.45f, 2.6f), new(28, 1));
         foreach (Vector2 at in new Vector2[] { new(22, 0.45f), new(22.9f, 0.45f), new(22.45f, 1.2f) })
             chunk.Add(new SceneObject("log", at: at) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)), Picture(Road + "log", 20) });
         return chunk;
@@ -70,7 +70,7 @@ static class JungleChunks
 
     /// <summary>Across a gorge, on planks.</summary>
     [Template(Prefabs + "Bridge")]
-    static SceneObject Bridge() => Gorge(15, 31, 38, foeAt: 10, ("tree", 5, 0), ("fern", 34, 0)).With(("nest", 8, -4.6f), ("worm", 35, -3.4f)).WithCoins(new(19, 1), new(27, 1));
+    static SceneObject Bridge() => Gorge(15, 31, 38, foeAt: 10, ("tree", 5, 0), ("fern", 34, 0)).With(("nest", 8, -4.6f), ("worm", 35, -3.4f)).WithMoney(new(19, 1), new(27, 1));
 
     /// <summary>Hardly anything else than planks.</summary>
     [Template(Prefabs + "LongBridge")]
@@ -131,9 +131,9 @@ static class JungleChunks
         return chunk;
     }
 
-    static SceneObject WithCoins(this SceneObject chunk, params Vector2[] places)
+    static SceneObject WithMoney(this SceneObject chunk, params Vector2[] places)
     {
-        chunk.Get<MapChunk>()!.Coins = places;
+        chunk.Get<MapChunk>()!.Money = places;
         return chunk;
     }
 

@@ -18,8 +18,8 @@ public class MapChunk : Component
     /// <summary>The level isn't won before they are dead.</summary>
     public bool AddEnemiesAsObjective;
 
-    /// <summary>Where coins lie if nobody waits here.</summary>
-    public Vector2[] Coins = [];
+    /// <summary>Where money lies if nobody waits here.</summary>
+    public Vector2[] Money = [];
 
     public float LeftViewBound => Left.Position.X - LeftViewBuffer;
     public float RightViewBound => Right.Position.X + RightViewBuffer;
@@ -42,7 +42,7 @@ public class MapChunk : Component
         }
     }
 
-    /// <summary>The same, but with coins, and in place of enemies a hitchhiker. However fast one drives, he has got there first.</summary>
+    /// <summary>The same, but with money, and in place of enemies a hitchhiker. However fast one drives, he has got there first.</summary>
     public void InitInPeace()
     {
         foreach (SEnemy enemy in Enemies)
@@ -52,11 +52,11 @@ public class MapChunk : Component
             enemy.Object.Destroy();
         }
         Enemies = [];
-        foreach (Vector2 place in Coins)
+        foreach (Vector2 place in Money)
         {
-            var coin = Assets.Get<Template>("Prefabs/LevelObjects/Banknote")!.Create<MapItem>(Object);
-            coin.Object.LocalPosition = place;
-            LevelController.instance.MapItemController.Show(coin);
+            var banknote = Assets.Get<Template>("Prefabs/LevelObjects/Banknote")!.Create<MapItem>(Object);
+            banknote.Object.LocalPosition = place;
+            LevelController.instance.MapItemController.Show(banknote);
         }
     }
 }

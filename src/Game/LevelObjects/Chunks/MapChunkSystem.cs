@@ -14,7 +14,7 @@ public class MapChunkSystem : Component, IChecked
     public Template[] ChunkTemplates = [];
     public bool SpawnOnBegin = true;
 
-    /// <summary>Coins lie along it, no enemies wait there, and no piece comes again before all others.</summary>
+    /// <summary>Money lies along it, no enemies wait there, and no piece comes again before all others.</summary>
     public bool IsPeaceful;
 
     /// <summary>The road begins with it; else with any.</summary>

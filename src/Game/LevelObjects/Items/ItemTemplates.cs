@@ -11,23 +11,23 @@ static class ItemTemplates
 
     /// <summary>Shows a good way through the air. It is there again in each play.</summary>
     [Template("Prefabs/LevelObjects/Banknote")]
-    static SceneObject Coin()
+    static SceneObject Banknote()
     {
-        var coin = new MapItem_Coin { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = Effect("Collect") };
-        return Item("Coin", "zone", coin, new("coin") { Picture("Props/items#coin", Order), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } });
+        var banknote = new MapItem_Banknote { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = Effect("Collect") };
+        return Item("Banknote", "zone", banknote, new("banknote") { Picture("Props/items#banknote", Order), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } });
     }
 
     /// <summary>Flies out of what breaks, falls through figures, and then comes to the player.</summary>
     [Template("Prefabs/LevelObjects/BanknoteDrop")]
-    static SceneObject CoinDrop()
+    static SceneObject BanknoteDrop()
     {
-        var coin = new MapItem_Coin
+        var banknote = new MapItem_Banknote
         {
             Tag = MapItemTag.Drop, AutoCollectDelay = 1.2f, Body = new() { Mass = 1 }, CollectAudioInfo = Effect("Collect"),
             Collider = new(Shape.Circle(0.34f)) { Surface = new(0.5f, Bounce: 0.5f, BounceMix: Mix.Maximum) },
         };
-        SceneObject drop = Item("CoinDrop", "splinter", coin, new("coin") { Picture("Props/items#coin", Order) });
-        drop.Add(coin.Body);
+        SceneObject drop = Item("BanknoteDrop", "splinter", banknote, new("banknote") { Picture("Props/items#banknote", Order) });
+        drop.Add(banknote.Body);
         drop.Add(new PoolObjectBasic { push_before_scene_change = true });
         return drop;
     }
@@ -46,14 +46,14 @@ static class ItemTemplates
     }
 
     /// <summary>As often as it is told.</summary>
-    public static MapItemProxy CoinBurst() => new() { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropOnce = false };
+    public static MapItemProxy MoneyBurst() => new() { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropOnce = false };
 
     /// <summary>In one of five things of this kind lie some, if nothing else is said, until it opens.</summary>
-    public static void HideCoins(SceneObject thing, Vector2 at, SceneEvent opens, float chance = 0.2f, int count = 3)
+    public static void HideMoney(SceneObject thing, Vector2 at, SceneEvent opens, float chance = 0.2f, int count = 3)
     {
-        var coins = new MapItemProxy { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropChance = chance, Count = count };
-        thing.Add(new SceneObject("coins", at) { coins });
-        opens.Add(coins.Drop);
+        var money = new MapItemProxy { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropChance = chance, Count = count };
+        thing.Add(new SceneObject("money", at) { money });
+        opens.Add(money.Drop);
     }
 
     static SceneObject Duck(string name, MapItem item)

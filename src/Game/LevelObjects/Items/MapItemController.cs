@@ -24,7 +24,7 @@ public class MapItemController : Component, ISceneChecked
     public CurrencyContainer Collected { get; private set; } = new();
 
     /// <summary>Collected in this play, of those that lie there in each.</summary>
-    public int Coins { get; private set; }
+    public int Banknotes { get; private set; }
 
     static List<MapItemData> Records => LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).MapItems;
 
@@ -34,7 +34,7 @@ public class MapItemController : Component, ISceneChecked
         _mapItems.RemoveAll(static item => item.Tag == MapItemTag.Drop || item.IsRemembered && Records.Exists(record => record.IsCollected && record.Guid == item.Guid));
         _mapItems.ForEach(Spawn);
         Collected = new();
-        Coins = _spawnedItems = 0;
+        Banknotes = _spawnedItems = 0;
     }
 
     /// <summary>For what comes only during play.</summary>
@@ -99,7 +99,7 @@ public class MapItemController : Component, ISceneChecked
             Collected.Put(currency);
         if (!item.IsRemembered)
         {
-            Coins++;
+            Banknotes++;
             return;
         }
         if (Records.Find(record => record.Guid == item.Guid) is { } known)

@@ -18,11 +18,11 @@ public class Hippo : Component, ITriggerListener
 
     static readonly Vector2 Swelling = new(0.12f, -0.2f);
 
-    /// <summary>1, 2 or 5 coins, as the plate below it says.</summary>
+    /// <summary>1, 2 or 5 banknotes, as the plate below it says.</summary>
     public int Pays = 1;
     public SceneObject Head;
     public SpriteVisual Open, Shut, Plate;
-    public MapItemProxy Coins;
+    public MapItemProxy Money;
     public AudioInfoSO SwallowSound, PaySound;
 
     Routine? _meal;
@@ -37,14 +37,14 @@ public class Hippo : Component, ITriggerListener
 
     protected override void OnCreated()
     {
-        Coins.Count = Pays;
+        Money.Count = Pays;
         Plate.Sprite = Assets.Get<Sprite>($"Props/pegs#pays-{Pays}");
     }
 
     void Pay()
     {
         Bite(isOpen: true, PaySound);
-        Coins.Drop();
+        Money.Drop();
         GameSystem.inst.ForgiveFall();
     }
 
@@ -62,14 +62,14 @@ public class Hippo : Component, ITriggerListener
         var hippo = new Hippo
         {
             Open = Picture("Props/pegs#pocket", -77), Shut = Picture("Props/pegs#pocket-shut", InFront), Plate = new() { Order = -49 },
-            Coins = ItemTemplates.CoinBurst(), SwallowSound = LevelSound("Gulp"), PaySound = LevelSound("Burp"),
+            Money = ItemTemplates.MoneyBurst(), SwallowSound = LevelSound("Gulp"), PaySound = LevelSound("Burp"),
         };
         hippo.Shut.Enabled = false;
         hippo.Head = new("head", scale: new(1.1f)) { hippo.Open, hippo.Shut };
         return new("Hippo", layer: "zone")
         {
             hippo, hippo.Head, new Collider(Shape.Box(2.2f, 1.7f, new(0, 0.85f))) { IsTrigger = true },
-            new SceneObject("plate", at: new(0, -1.85f)) { hippo.Plate }, new SceneObject("coins", at: new(0, 1)) { hippo.Coins },
+            new SceneObject("plate", at: new(0, -1.85f)) { hippo.Plate }, new SceneObject("money", at: new(0, 1)) { hippo.Money },
         };
     }
 

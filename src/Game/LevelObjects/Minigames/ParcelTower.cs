@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>Cartons on top of each other, with a coin in each. Its origin is the ground under its middle.</summary>
+/// <summary>Cartons on top of each other, with a banknote in each. Its origin is the ground under its middle.</summary>
 public class ParcelTower : Component
 {
     static readonly Vector2 Stride = new(1.02f, 0.8f);
@@ -23,7 +23,7 @@ public class ParcelTower : Component
         SceneObject parcel = Assets.Get<Template>("Prefabs/LevelObjects/CardboardBox")!.Build();
         parcel.LocalPosition = at;
         parcel.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/" + picture);
-        ItemTemplates.HideCoins(parcel, default, parcel.Get<CardboardBox>()!.OnBreakEvent, chance: 1, count: 1);
+        ItemTemplates.HideMoney(parcel, default, parcel.Get<CardboardBox>()!.OnBreakEvent, chance: 1, count: 1);
         return parcel;
     }
 

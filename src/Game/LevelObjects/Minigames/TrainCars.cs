@@ -35,7 +35,7 @@ static class TrainCars
         return engine;
     }
 
-    /// <summary>Every second crate holds a coin.</summary>
+    /// <summary>Every second crate holds a banknote.</summary>
     public static SceneObject Wagon(int index)
     {
         SceneObject wagon = Car("wagon", Shape.Box(9.2f, 0.5f, new(0, 0.6f)));
@@ -48,7 +48,7 @@ static class TrainCars
             if (stacks[i] == 0)
                 load.Add(Loose("ExplosiveBarrel", new(x, Floor + 0.6f)));
             for (int height = 0; height < stacks[i]; height++)
-                load.Add(Crate(new(x, Floor + 0.5f + height), Goods[(index + i + height) % Goods.Length], hasCoin: load.Count % 2 == 0));
+                load.Add(Crate(new(x, Floor + 0.5f + height), Goods[(index + i + height) % Goods.Length], hasMoney: load.Count % 2 == 0));
         }
         return wagon;
     }
@@ -61,12 +61,12 @@ static class TrainCars
         return new(picture, layer: "ground") { car, car.Body, new Collider(shape) { Surface = Footing }, new SceneObject("picture") { Picture("Props/goods-train#" + picture, Order) } };
     }
 
-    static SceneObject Crate(Vector2 at, string goods, bool hasCoin)
+    static SceneObject Crate(Vector2 at, string goods, bool hasMoney)
     {
         SceneObject crate = Loose("Box", at);
         crate.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/goods-train#" + goods);
-        MapItemProxy coins = crate.Below<MapItemProxy>()!;
-        (coins.DropChance, coins.Count) = (hasCoin ? 1 : 0, 1);
+        MapItemProxy money = crate.Below<MapItemProxy>()!;
+        (money.DropChance, money.Count) = (hasMoney ? 1 : 0, 1);
         return crate;
     }
 

@@ -18,8 +18,8 @@ public class SO_LevelType : DataAsset
     /// <summary>For wins and for what is found in it.</summary>
     public bool Pays = true;
 
-    /// <summary>Money that each coin brings.</summary>
-    public int CoinWorth = 2;
+    /// <summary>Money that each banknote brings.</summary>
+    public int BanknoteWorth = 2;
 
     /// <summary>That a win brings; the next of the cycle if none is named.</summary>
     public string? Lootbox;

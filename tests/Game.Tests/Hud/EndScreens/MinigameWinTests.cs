@@ -16,7 +16,7 @@ public class MinigameWinTests
     [InlineData(0, 0)]
     [InlineData(7, 0)]
     [InlineData(7, 4)]
-    public void It_counts_up_to_what_he_has_caught_and_adds_a_box_if_there_is_room(int coins, int boxes)
+    public void It_counts_up_to_what_he_has_caught_and_adds_a_box_if_there_is_room(int banknotes, int boxes)
     {
         using Play play = Play.Start("Minigame_Sky");
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -25,7 +25,7 @@ public class MinigameWinTests
         int before = Money;
         var items = new List<MapItem_Currency>();
         Scenes.All(items);
-        items.Take(coins).ToList().ForEach(static item => item.Collect());
+        items.Take(banknotes).ToList().ForEach(static item => item.Collect());
         GameSystem.ForceWin();
         play.Until(static () => Scenes.First<WinScreen_Minigame>() != null);
         WinScreen_Minigame screen = Scenes.First<WinScreen_Minigame>()!;

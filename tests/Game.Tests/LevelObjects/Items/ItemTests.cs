@@ -12,7 +12,7 @@ public class ItemTests
     static readonly Template Drop = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!;
 
     /// <summary>What each is worth.</summary>
-    const int Coin = 2;
+    const int Banknote = 2;
 
     static MapItemController Items => LevelController.instance.MapItemController;
 
@@ -22,28 +22,28 @@ public class ItemTests
 
     /// <summary>He touches them in the very moment in which he wins.</summary>
     [Fact]
-    public void Ducks_are_found_once_and_coins_are_always_back()
+    public void Ducks_are_found_once_and_banknotes_are_always_back()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Scene = "Test_Items", Data = Files.Data, Developer = true };
         using (Play play = StagePlay.Start(options))
         {
-            Assert.Equal("Coin Coin Duck GiftDuck late", Shown());
+            Assert.Equal("Banknote Banknote Duck GiftDuck late", Shown());
             int money = Money;
             foreach (MapItem item in All().Where(static item => !item.AutoCollect))
                 item.Object.Position = Player;
             play.Frames(1);
-            Assert.Equal((money + 100 + 2 * Coin, ShopProductState.Unlocked), (Money, Game.DataController.GetProductData("prop.Snowman")!.State));
+            Assert.Equal((money + 100 + 2 * Banknote, ShopProductState.Unlocked), (Money, Game.DataController.GetProductData("prop.Snowman")!.State));
             GameSystem.ForceWin();
             play.Frames(1);
-            Assert.Equal((money + 100 + 3 * Coin, 100 + 3 * Coin), (Money, Collected()));
+            Assert.Equal((money + 100 + 3 * Banknote, 100 + 3 * Banknote), (Money, Collected()));
             GameSystem.inst.RestartLevel();
             play.Frames(2);
             play.Until(() => Game.gameMode is { IsRunning: true });
-            Assert.Equal("Coin Coin late", Shown());
+            Assert.Equal("Banknote Banknote late", Shown());
         }
         using Play next = StagePlay.Start(options);
-        Assert.Equal("Coin Coin late", Shown());
+        Assert.Equal("Banknote Banknote late", Shown());
     }
 
     /// <summary>It waits in the time of the game, flies in that of the player, and stands still in a pause.</summary>
@@ -68,7 +68,7 @@ public class ItemTests
         Assert.Equal(place, late.Object.Position);
         Clock.Release(late);
         double start = Clock.RealNow;
-        play.Until(() => Collected() == Coin);
+        play.Until(() => Collected() == Banknote);
         Assert.Equal(Vector2.Distance(place, Player) / 2 / late.Animator!.MoveSpeed, Clock.RealNow - start, 0.04);
     }
 
@@ -85,7 +85,7 @@ public class ItemTests
             if (i % 50 == 49)
                 play.Wait(3);
         }
-        Assert.Equal((money + 101 * Coin, 101 * Coin), (Money, Collected()));
+        Assert.Equal((money + 101 * Banknote, 101 * Banknote), (Money, Collected()));
     }
 
     /// <summary>He is brought back while one flies to him; at last there is nobody left to fly to.</summary>
@@ -105,12 +105,12 @@ public class ItemTests
             if (i == 1)
                 second = Left();
         }
-        Assert.Equal((second, 31 * Coin), (Left(), Collected()));
+        Assert.Equal((second, 31 * Banknote), (Left(), Collected()));
         Items.DropAtPosition(Drop, new(10, 1));
         play.Wait(1.3);
         SPlayer.instance.Object.Destroy();
         play.Wait(1);
-        Assert.Equal(32 * Coin, Collected());
+        Assert.Equal(32 * Banknote, Collected());
 
         static (int, int, int) Left() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
     }
@@ -131,7 +131,7 @@ public class ItemTests
             Assert.Equal(before, Money);
         }
         using Play next = StagePlay.Start(options);
-        Assert.Equal(before + Coin, Money);
+        Assert.Equal(before + Banknote, Money);
     }
 
     static List<MapItem> All()

@@ -66,7 +66,7 @@ public class LevelScriptTests
         play.Until(() => Hip.X > run.Object.Position.X + 38, within: 30);
     }
 
-    /// <summary>While a coin flies after him.</summary>
+    /// <summary>While a banknote flies after him.</summary>
     [Fact]
     public void Whoever_goes_back_from_a_camera_zone_is_followed_again()
     {

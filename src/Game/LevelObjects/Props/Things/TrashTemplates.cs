@@ -48,7 +48,7 @@ static class TrashTemplates
         can.Add(new SceneObject("litter", at: new(0, height)) { Picture("Props/trash#litter", Order - 1) });
         SceneObject lid = Piece("lid", new(0, height), "trash#lid", new() { Mass = 0.8f }, "Lid",
             new Collider(Shape.Solid([new(-0.42f, 0), new(-0.42f, 0.08f), new(-0.12f, 0.22f), new(0.12f, 0.22f), new(0.42f, 0.08f), new(0.42f, 0)])));
-        ItemTemplates.HideCoins(can, new(0, height), Fasten(lid, can, at: default, breakForce: 60, "Lid", leap: 6).OnComeOffEvent);
+        ItemTemplates.HideMoney(can, new(0, height), Fasten(lid, can, at: default, breakForce: 60, "Lid", leap: 6).OnComeOffEvent);
         return Group("TrashCan", can, lid);
     }
 }
