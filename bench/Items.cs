@@ -20,7 +20,7 @@ class Items : IBench
             play.Wait(2);
             Print("a frame without banknotes", 60);
             Measure.Print($"100 drops, round {round}", 1, Drop);
-            Print("a frame while they fall", 60);
+            Print("a frame while they hang in the air", 60);
             Print("a frame while they fly and are collected", 60);
             GameSystem.inst.RestartLevel();
             play.Frames(2);

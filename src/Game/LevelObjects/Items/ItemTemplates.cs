@@ -7,26 +7,26 @@ namespace Mirevale.LevelObjects.Items;
 static class ItemTemplates
 {
     /// <summary>In front of figures.</summary>
-    const int Order = 70;
+    internal const int Order = 70;
 
     /// <summary>Shows a good way through the air. It is there again in each play.</summary>
     [Template("Prefabs/LevelObjects/Banknote")]
     static SceneObject Banknote()
     {
         var banknote = new MapItem_Banknote { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = Effect("Collect") };
-        return Item("Banknote", "zone", banknote, new("banknote") { Picture("Props/items#banknote", Order), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } });
+        return Item("Banknote", "zone", banknote, new("look") { Picture("Props/items#shine", Order - 1), Paper() });
     }
 
-    /// <summary>Flies out of what breaks, falls through figures, and then comes to the player.</summary>
+    /// <summary>Flies out of what breaks, hangs in the air as paper does, and then comes to the player.</summary>
     [Template("Prefabs/LevelObjects/BanknoteDrop")]
     static SceneObject BanknoteDrop()
     {
         var banknote = new MapItem_Banknote
         {
-            Tag = MapItemTag.Drop, AutoCollectDelay = 1.2f, Body = new() { Mass = 1 }, CollectAudioInfo = Effect("Collect"),
-            Collider = new(Shape.Circle(0.34f)) { Surface = new(0.5f, Bounce: 0.5f, BounceMix: Mix.Maximum) },
+            Tag = MapItemTag.Drop, AutoCollectDelay = 1.2f, Body = new() { Mass = 1, Drag = 3, SpinDrag = 1, HasGravity = false },
+            Collider = new(Shape.Circle(0.34f)), CollectAudioInfo = Effect("Collect"),
         };
-        SceneObject drop = Item("BanknoteDrop", "splinter", banknote, new("banknote") { Picture("Props/items#banknote", Order) });
+        SceneObject drop = Item("BanknoteDrop", "splinter", banknote, Paper());
         drop.Add(banknote.Body);
         drop.Add(new PoolObjectBasic { push_before_scene_change = true });
         return drop;
@@ -55,6 +55,8 @@ static class ItemTemplates
         thing.Add(new SceneObject("money", at) { money });
         opens.Add(money.Drop);
     }
+
+    static SceneObject Paper() => new("paper", turn: 8) { new Banknote(), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } };
 
     static SceneObject Duck(string name, MapItem item)
     {

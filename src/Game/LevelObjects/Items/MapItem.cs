@@ -89,7 +89,7 @@ public abstract class MapItem : Component, ITriggerListener
         FX.Particle("Collect", Object.Position, 0);
         GainText.Show(Gain, Object.Position);
         if (Animator != null)
-            Animator.Hide(OnHide);
+            Animator.Hide(SPlayer.instance.controller.GetCurrentRootT(), OnHide);
         else
             OnHide();
     }

@@ -11,7 +11,7 @@ public class MapItemAnimator : Component
 
     /// <summary>Its size while it comes; backwards while it goes.</summary>
     public Curve ScaleCurve = new(new(0, 0, 0, 4), new(0.6f, 1.2f), new(1, 1));
-    public float ShowDuration = 0.35f, HideDuration = 0.12f;
+    public float ShowDuration = 0.35f, HideDuration = 0.2f;
 
     /// <summary>At first, in metres a second. It flies the faster the nearer it comes.</summary>
     public float MoveSpeed = 25;
@@ -22,7 +22,13 @@ public class MapItemAnimator : Component
 
     public void Show(Action onShown) => Scale(0, 1, ShowDuration, onShown);
 
-    public void Hide(Action onHidden) => Scale(1, 0, HideDuration, onHidden);
+    /// <summary>Into whoever takes it, however fast he is.</summary>
+    public void Hide(SceneObject taker, Action onHidden)
+    {
+        Scale(1, 0, HideDuration, onHidden);
+        Vector2 place = Object.Position;
+        Tween.Value(RootT, 0, 1, HideDuration, t => Object.Position = taker.Exists() ? Vector2.Lerp(place, taker.Position, t) : place).With(Ease.InQuad).InRealTime();
+    }
 
     public void MoveTo(SceneObject target, Action onReached) =>
         (_target, _onReached, _way) = (target, onReached, Vector2.Distance(Object.Position, target.Position));
