@@ -1,6 +1,6 @@
 namespace Mirevale.Spare.Effects;
 
-/// <summary>Lets coins spin: their width swings, each at its own speed.</summary>
+/// <summary>Lets money turn in the air: its width swings, each at its own speed.</summary>
 public class ParticleEffect_MoneyAnimation : ParticleEffectBase
 {
     /// <summary>Half turns a second: the slowest and the fastest.</summary>
