@@ -40,6 +40,12 @@ public partial class GameSystem
             BringPlayerBack();
     }
 
+    /// <summary>The same so many game seconds later, unless he is back by then.</summary>
+    [SceneCall]
+    public void ForgiveFall(float seconds) => ForgiveFall(After.Seconds(seconds));
+
+    public void ForgiveFall(After look) => Run(ForgiveLater(look));
+
     /// <summary>Brings the dead player back to life at his checkpoint, with the whole time limit but no lives left.</summary>
     public void Respawn()
     {
@@ -78,6 +84,14 @@ public partial class GameSystem
         await Monetization.inst.WelcomeBack();
         await LootboxManager.inst.OpenGivenLootboxes();
         callback?.Invoke();
+    }
+
+    IEnumerator<After> ForgiveLater(After look)
+    {
+        double lastReturn = levelController.inGameRestartTime;
+        yield return look;
+        if (levelController.inGameRestartTime == lastReturn && levelController.CurrentStage.Value != levelController.CheckpointStage.Value)
+            ForgiveFall();
     }
 
     void BringPlayerBack()

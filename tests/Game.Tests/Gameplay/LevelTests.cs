@@ -207,6 +207,35 @@ public class LevelTests
         Assert.False(Level.CanReturnToCheckpoint);
     }
 
+    /// <summary>Whatever was to take him back a moment after his fall: by then he is off again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_fallen_is_taken_back_once(bool wasFaster)
+    {
+        using Play play = Start();
+        int returns = 0;
+        EventManager.instance.AddListener<OnInGameRestartEvent>(_ => returns++);
+        SetOff();
+        Level.ForgiveFall(1);
+        play.Wait(0.5);
+        Assert.Equal(0, returns);
+        if (wasFaster)
+        {
+            Level.ReturnToCheckpoint();
+            play.Until(() => Stages.CurrentStage.Value != null);
+            SetOff();
+        }
+        play.Wait(1);
+        Assert.Equal(1, returns);
+
+        static void SetOff()
+        {
+            StartStage();
+            Stages.CurrentStage.Value!.RemoveStick();
+        }
+    }
+
     [Fact]
     public void Who_comes_back_wounded_and_on_fire_can_bear_another_fall_but_earns_no_star_for_it()
     {

@@ -1,6 +1,6 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.View;
-using Mirevale.LevelObjects.Triggers;
 
 namespace Mirevale.LevelObjects.Loose;
 
@@ -43,7 +43,7 @@ public class Boulder : Component, IContactListener
         if (!Chased.Exists() || !IsAwake || contact.Other.Above<SController>() is not { IsPlayer: true })
             return;
         SparePlayer();
-        this.WaitRealtime(TriggerDamage.TakeBack, LastLook);
+        GameSystem.inst.ForgiveFall(After.RealSeconds(LastLook));
     }
 
     /// <summary>Rolls past him, until it hunts him again.</summary>

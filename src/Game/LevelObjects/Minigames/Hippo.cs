@@ -33,6 +33,7 @@ public class Hippo : Component, ITriggerListener
             return;
         Bite(isOpen: false, SwallowSound);
         _meal = this.Wait(Pay, ChewingTime);
+        GameSystem.inst.ForgiveFall(ChewingTime);
     }
 
     protected override void OnCreated()
@@ -45,7 +46,6 @@ public class Hippo : Component, ITriggerListener
     {
         Bite(isOpen: true, PaySound);
         Money.Drop();
-        GameSystem.inst.ForgiveFall();
     }
 
     void Bite(bool isOpen, AudioInfoSO sound)

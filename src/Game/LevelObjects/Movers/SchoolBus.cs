@@ -36,30 +36,25 @@ public class SchoolBus : Component, IContactListener
     public SpeedSound Engine;
     public AudioInfoSO Horn;
 
-    Routine? _ride;
-
-    /// <summary>Whether it is on its way to him.</summary>
-    bool _comes;
+    /// <summary>Whether it is on its way to him, and whether he is on it.</summary>
+    bool _comes, _carries;
 
     public void ContactBegan(Contact contact)
     {
-        if (_ride != null || contact.OtherBody?.Above<SController>() is not { IsPlayer: true } figure)
+        if (_carries || contact.OtherBody?.Above<SController>() is not { IsPlayer: true } figure)
             return;
         figure.physicsController.LimbsRbAction(static limb => limb.Velocity *= Softness);
         Body.Velocity = new(figure.physicsController.GetRootVelocity().X, 0);
         AudioManager.Instance.PlayAt(Horn, Object.Position);
-        _ride = this.Wait(GameSystem.inst.ForgiveFall, Ride);
+        _carries = true;
+        GameSystem.inst.ForgiveFall(Ride);
     }
 
-    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ =>
-    {
-        _ride?.Stop();
-        _ride = null;
-    });
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => _carries = false);
 
     protected override void OnFixedStep()
     {
-        if (_ride == null && TimeToLanding() is { } time and < Notice)
+        if (!_carries && TimeToLanding() is { } time and < Notice)
             Meet(SController.Played!, time);
         else
             (_comes, Body.Velocity) = (false, new(Math.Max(Body.Velocity.X - Acceleration * Clock.Delta, Home), 0));

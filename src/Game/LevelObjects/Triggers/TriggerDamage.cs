@@ -15,21 +15,12 @@ public class TriggerDamage : Component, ITriggerListener
     /// <summary>Where to fall is the normal mistake: the player is soon back at his checkpoint, unhurt. All others are hurt.</summary>
     public bool Forgives;
 
-    Routine? _return;
-
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (!Forgives || other.Above<SController>() is not { IsPlayer: true })
+        if (Forgives && other.Above<SController>() is { IsPlayer: true })
+            GameSystem.inst.ForgiveFall(After.RealSeconds(LastLook));
+        else
             TryDamage(other.Object, Damage);
-        else if (_return is not { IsOver: false })
-            _return = this.WaitRealtime(TakeBack, LastLook);
-    }
-
-    /// <summary>Unless he was faster.</summary>
-    internal static void TakeBack()
-    {
-        if (GameSystem.inst.CanExecuteReturnCheckpoint)
-            GameSystem.inst.ForgiveFall();
     }
 
     static void TryDamage(SceneObject target, float damage) => target.Above<IDamagable>()?.TakeDamage(new BaseDamageArgs { damage = damage });

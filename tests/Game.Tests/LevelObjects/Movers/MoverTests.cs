@@ -1,8 +1,6 @@
 using Mirevale.DevTools.Ropes;
 using Mirevale.DevTools.Yard;
-using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Movers;
-using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.LevelObjects.Movers;
 
@@ -107,25 +105,6 @@ public class MoverTests
         play.Until(() => !catapult.activated, within: 3);
         Assert.Equal(3.25, Clock.Now - touched, 0.1);
         Assert.Equal(0, catapult.platformJoint.Angle, 1f);
-    }
-
-    [Fact]
-    public void The_school_bus_takes_nobody_back_who_was_faster()
-    {
-        using Play play = Playing.Open();
-        var bus = Put<SchoolBus>("SchoolBus", new(0, High));
-        Playing.SetOff();
-        SController figure = SController.Played!;
-        figure.PerformRunJump(new());
-        Vector2 way = bus.Object.Position + new Vector2(0, 12) - figure.GetCurrentRootT().Position;
-        figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
-        play.Until(() => figure.GetCurrentRootT().Position.Y < High + 4, within: 3);
-        play.Wait(0.3);
-        int returns = 0;
-        EventManager.instance.AddListener<OnInGameRestartEvent>(_ => returns++);
-        GameSystem.inst.ReturnToCheckpoint();
-        play.Wait(1);
-        Assert.Equal(1, returns);
     }
 
     [Fact]

@@ -4,7 +4,6 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Fluids;
 using Mirevale.LevelObjects.Loose;
-using Mirevale.LevelObjects.Triggers;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
@@ -76,7 +75,7 @@ public class Figurehead : LevelHelper, ITriggerListener
         {
             figure.moves.Slacken();
             LetGo();
-            this.Wait(TriggerDamage.TakeBack, LastLook);
+            GameSystem.inst.ForgiveFall(LastLook);
             return;
         }
         bool isAsked = GameplayUI.inst.RagdollControls.StandupButton.IsPressed.Value, standsUp = isAsked || figure.RagdollState.Value == StickRagdollState.Walk;
