@@ -109,12 +109,13 @@ public partial class LevelController : Component, ISceneChecked
         await After.Steps(2);
         if (!this.Exists())
             return;
-        LoadStage(CheckpointStage.Value!);
+        if (Player.controller is { condition: SCondition.alive } figure)   // fire may have been faster
+        {
+            LoadStage(CheckpointStage.Value!);
+            figure.ailments.Recover();
+            figure.health = Math.Max(figure.health, Comfort * LevelInfo.goalHealth * figure.maxHealth);
+        }
         IsReturning = false;
-        if (Player.controller is not { condition: SCondition.alive } figure)
-            return;
-        figure.ailments.Recover();
-        figure.health = Math.Max(figure.health, Comfort * LevelInfo.goalHealth * figure.maxHealth);
     }
 
     IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)

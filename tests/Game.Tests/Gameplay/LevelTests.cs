@@ -237,6 +237,18 @@ public class LevelTests
     }
 
     [Fact]
+    public void Who_dies_on_his_way_back_is_put_on_no_stage()
+    {
+        using Play play = Start();
+        StartStage();
+        Stages.CurrentStage.Value!.RemoveStick();
+        Level.ReturnToCheckpoint();
+        Stages.Player.controller.Die();
+        play.Wait(0.5);
+        Assert.Equal((null, false), (Stages.CurrentStage.Value, Stages.IsReturning));
+    }
+
+    [Fact]
     public void Who_comes_back_wounded_and_on_fire_can_bear_another_fall_but_earns_no_star_for_it()
     {
         using Play play = Start();
