@@ -1,4 +1,5 @@
 using Mirevale.Effects.Bursts;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Slowmotion;
 
@@ -41,8 +42,8 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
     /// <summary>Looks closely at something for a moment, in slow motion.</summary>
     public void ActionMomentEffect(SceneObject trackTarget, float camSize)
     {
-        if (!CameraFollow.hasInstanceSafe || SlowmotionManager.InstanceIfExist is not { } time)
-            return;   // in no level
+        if (!CameraFollow.hasInstanceSafe || SlowmotionManager.InstanceIfExist is not { } time || GameSystem.inst is { ShowsEnd: true })
+            return;   // in no level, or behind its end screen
         CameraFollow.inst!.TempFollow(new()
         {
             target = trackTarget,

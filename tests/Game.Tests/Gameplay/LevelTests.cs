@@ -10,6 +10,7 @@ using Mirevale.Hud.EndScreens;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
+using Mirevale.Stick.Damage;
 using Mirevale.Tests.Data.Saving;
 using Mirevale.Ui.Screens;
 using Newtonsoft.Json.Linq;
@@ -246,6 +247,21 @@ public class LevelTests
         Stages.Player.controller.Die();
         play.Wait(0.5);
         Assert.Equal((null, false), (Stages.CurrentStage.Value, Stages.IsReturning));
+    }
+
+    /// <summary>He burns, is hit and falls out of the level.</summary>
+    [Fact]
+    public void Who_has_won_lives()
+    {
+        using Play play = Start();
+        SController player = Stages.Player.controller;
+        player.health = 1;
+        player.SetBurning(5);
+        Level.EndGameplay(GameResult.Win, new());
+        player.physicsController.GetPhysicsLimb("head")!.TakeDamage(new BaseDamageArgs { damage = 1000 });
+        player.Die();
+        play.Wait(2);
+        Assert.Equal((SCondition.alive, 0, 0), (player.condition, Stat(EStat.Death), Stat(EStat.DamageTake)));
     }
 
     [Fact]

@@ -116,9 +116,10 @@ public class SPlayer : Component
         controller.ShowSPhysicsObjectGraphics(true);
     }
 
-    /// <summary>The level is won: whoever can, cheers, and what the camera follows is seen closer.</summary>
+    /// <summary>The level is won: whatever still happens to him, he lives. Whoever can, cheers, and what the camera follows is seen closer.</summary>
     public void Celebrate()
     {
+        controller.life.isSafe = true;
         controller.joy.Cheer();
         CameraFollow camera = CameraFollow.inst!;
         camera.StopTempFollow();
@@ -165,10 +166,10 @@ public class SPlayer : Component
 
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args, float healthBefore) => CountDamage(args.GetDamage(), healthBefore);
 
-    /// <summary>What hits the dead doesn't count.</summary>
-    static void CountDamage(float damage, float healthBefore)
+    /// <summary>What hits the dead or the winner doesn't count.</summary>
+    void CountDamage(float damage, float healthBefore)
     {
-        if (healthBefore > 0)
+        if (healthBefore > 0 && !controller.life.isSafe)
             StatManager.Instance.AddStat(EStat.DamageTake, (int)damage);
     }
 

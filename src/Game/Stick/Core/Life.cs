@@ -13,6 +13,9 @@ public class Life : FigurePart
     /// <summary>The wounded can't hold themselves well.</summary>
     public bool changeParamsStateAccordingToHealth = true;
 
+    /// <summary>Nothing hurts it any more.</summary>
+    public bool isSafe;
+
     /// <summary>Above figures that think for themselves.</summary>
     public WorldHealthbar healthbar;
 
@@ -32,6 +35,8 @@ public class Life : FigurePart
         get => _health;
         set
         {
+            if (isSafe)
+                return;
             float old = _health;
             _health = Math.Clamp(value, 0, maxHealth);
             if (changeParamsStateAccordingToHealth && !Figure.isStunned)
@@ -75,7 +80,7 @@ public class Life : FigurePart
 
     public void Die()
     {
-        if (condition == SCondition.dead)
+        if (isSafe || condition == SCondition.dead)
             return;
         condition = SCondition.dead;
         if (Figure.State.Value == SCState.animation)
