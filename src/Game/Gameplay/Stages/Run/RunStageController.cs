@@ -171,8 +171,8 @@ public partial class RunStageController : StageController<RunStageController, St
         ForceExitStage();
     }
 
-    /// <summary>The slow motion asks during a pause too. It fades, whatever took the figure away.</summary>
-    bool SlowmotionEndTrigger() => RunState.Value != RunStageState.IsInZone && !Clock.IsHeld;
+    /// <summary>The slow motion asks during a pause too. It fades, whatever took the figure away, and when there is nothing left to aim for.</summary>
+    bool SlowmotionEndTrigger() => (RunState.Value != RunStageState.IsInZone || GameSystem.inst.HasEnded) && !Clock.IsHeld;
 
     void Jump()
     {

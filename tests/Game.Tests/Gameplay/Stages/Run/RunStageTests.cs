@@ -59,6 +59,17 @@ public class RunStageTests
         Assert.Equal(1, Clock.Scale);
     }
 
+    [Fact]
+    public void Who_wins_while_he_aims_sees_time_go_on()
+    {
+        using Play play = StagePlay.Start();
+        play.Hold(Key.Space, 1);
+        play.Until(() => Clock.Scale == 0.025f);
+        GameSystem.inst.EndGameplay(GameResult.Win, new());
+        play.Wait(0.6);
+        Assert.Equal(1, Clock.Scale);
+    }
+
     /// <summary>Time may have only begun to slow down. It comes back from where it was.</summary>
     [Theory]
     [InlineData(0.1, 30)]
