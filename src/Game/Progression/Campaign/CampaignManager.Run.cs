@@ -55,7 +55,7 @@ public partial class CampaignManager
     /// <summary>Asks the player whether he gives the running level up for the map or the menu, and tells what he answered. Where nothing can be lost nobody asks.</summary>
     public void TryLeaveLevel(Action<bool>? callback, bool toMenu = false)
     {
-        if (_map.Exists() && _map.CampaignData is { Completed: true })
+        if (GameSystem.inst.Result == GameResult.Win || _map.Exists() && _map.CampaignData is { Completed: true })
             Answer(true);
         else
             MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), Answer);
@@ -124,7 +124,7 @@ public partial class CampaignManager
     void LeaveToMenu()
     {
         GameSystem.inst.EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
-        if (FindCampaignByScene(Game.CurrentSceneName, out CampaignInfo? campaign, out _) && GetCampaignData(campaign.Id).CurrentRun is { } run)
+        if (GameSystem.inst.Result == GameResult.Lose && FindCampaignByScene(Game.CurrentSceneName, out CampaignInfo? campaign, out _) && GetCampaignData(campaign.Id).CurrentRun is { } run)
             TakeHeart(run);
         GameSystem.inst.GotoMenu().Forget();
     }

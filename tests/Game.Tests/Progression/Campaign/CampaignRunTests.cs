@@ -135,6 +135,23 @@ public class CampaignRunTests
         static CampaignFailScreen FailScreen() => ScreenManager.inst.TryGetScreen(typeof(CampaignFailScreen), out UIContainer? screen) ? (CampaignFailScreen)screen! : null!;
     }
 
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 3)]
+    public void Who_leaves_for_the_menu_loses_a_heart_unless_he_has_just_won(bool hasWon, int hearts)
+    {
+        using Play play = Open();
+        Load(play, "Crash");
+        if (hasWon)
+            GameSystem.inst.EndGameplay(GameResult.Win, new());
+        Manager.TryLeaveLevel(null, toMenu: true);
+        play.Wait(0.5);
+        if (!hasWon)
+            play.Tap("Yes");
+        play.Until(static () => Game.IsMenu);
+        Assert.Equal(hearts, Hearts);
+    }
+
     /// <summary>On servers that give only a few play points.</summary>
     [Theory]
     [InlineData(true)]
