@@ -122,8 +122,7 @@ public class Life : FigurePart
 
     void Recover()
     {
-        Figure.StopBurning();
-        Figure.StopPoisoning();
+        Figure.ailments.Recover();
         healthbar.SetValueHard(1);
     }
 

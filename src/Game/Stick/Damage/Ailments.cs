@@ -5,19 +5,21 @@ public class Ailments : FigurePart
 {
     const float DizzyTime = 2;
     const string Stunned = "stunt_stunned_0";
+    const JointsParamsState Stiff = JointsParamsState.strong_2_joint, Weak = JointsParamsState.weak_1_joint;
 
     readonly Ailment _fire = new(damage: 3), _poison = new(damage: 2);
 
-    /// <summary>In game time.</summary>
-    double _stunEnd, _dizzyEnd;
-    bool _wasStunned;
-    string _clipBeforeStun;
-
-    /// <summary>While the figure isn't itself: the strength its joints were given for now, and the one they had.</summary>
+    /// <summary>How strong its joints are for now: stiff while it is stunned, then weak while it is dizzy. Null while it is itself.</summary>
     JointsParamsState? _passingJoints;
-    JointsParamsState _lastingJoints;
 
-    public bool isStunned => Clock.Now < _stunEnd;
+    /// <summary>In game time.</summary>
+    double _passingEnd;
+
+    /// <summary>What it had before.</summary>
+    JointsParamsState _lastingJoints;
+    string _lastingClip;
+
+    public bool isStunned => _passingJoints == Stiff && Clock.Now < _passingEnd;
 
     /// <summary>It is stuck in ice or hangs on a bolt, and can't do anything.</summary>
     public bool isHeld { get; set; }
@@ -52,22 +54,19 @@ public class Ailments : FigurePart
     public void Stun(float seconds)
     {
         if (Skeleton.anim.State() != Stunned)
-            _clipBeforeStun = Skeleton.anim.State();
+            _lastingClip = Skeleton.anim.State();
         Figure.PlayStuntHard(Stunned);
-        (_stunEnd, _wasStunned) = (Clock.Now + seconds, true);   // also if that is no time at all, it must end
-        HoldJoints(JointsParamsState.strong_2_joint);
+        HoldJoints(Stiff, seconds);
     }
 
-    public void ForgetStun() => (_stunEnd, _wasStunned, _passingJoints) = (0, false, null);
+    public void ForgetStun() => _passingJoints = null;
 
     /// <summary>At once, whatever ails it.</summary>
     public void Recover()
     {
         StopBurning();
         StopPoisoning();
-        if (_passingJoints != null)
-            ComeToItself();
-        ForgetStun();
+        ComeToItself();
     }
 
     protected override void OnFrame()
@@ -76,11 +75,12 @@ public class Ailments : FigurePart
             StopBurning();
         if (_poison.IsActive && !GoesOn(_poison))
             StopPoisoning();
-        if (_wasStunned && !isStunned)
+        if (_passingJoints == null || Clock.Now < _passingEnd)
+            return;
+        if (_passingJoints == Stiff)
             BecomeDizzy();
-        else if (_passingJoints != null && !isStunned && Clock.Now >= _dizzyEnd)
+        else
             ComeToItself();
-        _wasStunned = isStunned;
     }
 
     bool GoesOn(Ailment ailment)
@@ -105,9 +105,8 @@ public class Ailments : FigurePart
     void BecomeDizzy()
     {
         if (Skeleton.anim.State() == Stunned)
-            Figure.PlayStuntHard(_clipBeforeStun);
-        _dizzyEnd = Clock.Now + DizzyTime;
-        HoldJoints(JointsParamsState.weak_1_joint);
+            Figure.PlayStuntHard(_lastingClip);
+        HoldJoints(Weak, DizzyTime);
     }
 
     /// <summary>Unless somebody has meanwhile given its joints another strength.</summary>
@@ -118,11 +117,11 @@ public class Ailments : FigurePart
         _passingJoints = null;
     }
 
-    void HoldJoints(JointsParamsState state)
+    void HoldJoints(JointsParamsState state, float seconds)
     {
         if (Ragdoll.jointParamsState != _passingJoints)
             _lastingJoints = Ragdoll.jointParamsState;
-        _passingJoints = state;
+        (_passingJoints, _passingEnd) = (state, Clock.Now + seconds);
         Ragdoll.SetJointParams(state);
     }
 }
