@@ -11,6 +11,7 @@ public class LootboxWorldHolder : Component
 
     /// <summary>In an upright window two stand on each side of it.</summary>
     public SceneObject BehindFigure;
+    public WaitingLootboxes Waiting;
 
     readonly List<LootboxWorldSlot> _slots = [];
     LootboxWorldSlot? _next;
@@ -31,6 +32,7 @@ public class LootboxWorldHolder : Component
             slot.Init();
             _slots.Add(slot);
         }
+        Waiting.Object.Index = int.MaxValue;
         BehindFigure.Index = _slots.Count / 2;
         this.Follow(Game.DataController.OnLootboxesChanged, Draw);
         this.Follow(Game.Localization.OnLanguageChanged, Draw);
@@ -40,9 +42,14 @@ public class LootboxWorldHolder : Component
     {
         foreach ((int id, LootboxWorldSlot slot) in _slots.Index())
             if (Manager.Get(id) is { } lootbox)
+            {
+                if (Waiting.Object.Active && !slot.Holds(lootbox))
+                    slot.LetIn(Waiting.Object.Position);
                 slot.Draw(lootbox, Manager.GetInfo(lootbox.LootboxId));
+            }
             else
                 slot.Clear();
+        Waiting.Draw();
     }
 
     public void Tick()
@@ -64,11 +71,12 @@ public class LootboxWorldHolder : Component
         {
             SlotTemplate = new("LootboxWorldSlot", LootboxWorldSlot.Build),
             BehindFigure = new("figure", active: false) { new LayoutSize(0, 0) { Flexible = 1 } },
+            Waiting = WaitingLootboxes.Build(new(LootboxWorldSlot.Width + gap / 2, LootboxWorldSlot.Lid)),
         };
         holder.SlotsContainer = new("boxes")
         {
             UiRect.At(Spot.BottomLeft, new(4 * (LootboxWorldSlot.Width + gap), LootboxWorldSlot.Height), new(margin, below)), new UprightPlace(UiRect.At(Spot.Bottom, new(692, LootboxWorldSlot.Height), new(0, uprightBelow))),
-            holder, new Row { Spacing = gap }, holder.BehindFigure,
+            holder, new Row { Spacing = gap }, holder.BehindFigure, holder.Waiting.Object,
         };
         return holder;
     }

@@ -5,12 +5,17 @@ public partial class LootboxWorldSlot
     /// <summary>Of a slot, from the lower edge of its plate.</summary>
     internal const float Width = 116, Height = 216;
 
+    /// <summary>Above the lower edge of the plate: the lid of a common box.</summary>
+    internal const float Lid = 187;
+
     /// <summary>Above the lower edge of the plate: where boxes stand, and the upper edge of the turf.</summary>
     const float Ground = 118, Turf = 125;
 
     const float PlateHeight = 82, BarWidth = 84;
 
-    static readonly Vector2 BoxSize = 0.45f * new Vector2(212, 230), LightSize = new(180, 127), OutlineSize = new(90, 70);
+    internal static readonly Vector2 BoxSize = 0.45f * new Vector2(212, 230);
+
+    static readonly Vector2 LightSize = new(180, 127), OutlineSize = new(90, 70);
 
     internal static SceneObject Build()
     {

@@ -8,7 +8,9 @@ namespace Mirevale.Menus.Main.Boxes;
 public partial class LootboxWorldSlot : Component
 {
     /// <summary>In real seconds.</summary>
-    const float UpdateInterval = 0.5f;
+    const float UpdateInterval = 0.5f, HopTime = 0.5f;
+
+    const float BowHeight = 60;
 
     public MButton Button;
     public ButtonKey Key;
@@ -53,6 +55,23 @@ public partial class LootboxWorldSlot : Component
         Show(isEmpty: true);
         UnlockingGroup.Active = ClaimGroup.Active = false;
         View.SetReady(false);
+    }
+
+    public bool Holds(LootboxData lootbox) => _data == lootbox;
+
+    /// <summary>The box that it gets hops in from there, as soon as the player can see it.</summary>
+    public void LetIn(Vector2 from)
+    {
+        UiRect place = LootboxSpawnPoint.Get<UiRect>()!;
+        LootboxSpawnPoint.Position = from;
+        Vector2 start = place.Shift, end = new(0, Ground);
+        Run(Hop());
+
+        IEnumerator<After> Hop()
+        {
+            yield return After.True(static () => !ScreenManager.inst.IsCovered);
+            Tween.Value(place, 0, 1, HopTime, way => place.Shift = Vector2.Lerp(start, end, way) + new Vector2(0, BowHeight * 4 * way * (1 - way))).With(Ease.Linear);
+        }
     }
 
     /// <summary>Once ready, it stays so.</summary>

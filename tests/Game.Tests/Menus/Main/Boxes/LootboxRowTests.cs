@@ -1,5 +1,6 @@
 using Korvo.Ads.Core;
 using Mirevale.Economy;
+using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Main.Boxes;
 using Mirevale.Progression.Lootboxes;
@@ -16,6 +17,7 @@ public class LootboxRowTests
     static LootboxManager Manager => LootboxManager.inst;
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
     static LootboxWorldSlot[] Slots => [.. MainMenuCanvas.inst!.LootboxesHolder.SlotsContainer.Children.Select(static slot => slot.Get<LootboxWorldSlot>()).OfType<LootboxWorldSlot>()];
+    static WaitingLootboxes Waiting => MainMenuCanvas.inst!.LootboxesHolder.Waiting;
     static bool IsOpen => LootboxWords.Screen != null;
 
     [Fact]
@@ -95,6 +97,32 @@ public class LootboxRowTests
         Assert.True(IsAsked);
         Press(play, Key.Space);
         Assert.Equal(opens, IsOpen);
+    }
+
+    [Fact]
+    public void One_that_waits_stands_on_the_row_and_hops_into_the_next_free_slot()
+    {
+        using Play play = Menu.Open();
+        for (int i = 0; i < 4; i++)
+            Manager.TryAddLootbox("Common", instantUnlock: true);
+        play.Wait(0.2);
+        foreach (string id in new[] { "Rare", "Epic" })
+            EconomyManager.Inst.ClaimReward(new RewardLootbox { LootboxId = id, WaitsForSlot = true });
+        Game.DataController.OnLootboxesChanged.Call?.Invoke();
+        Assert.Equal(("2", Icon("Rare")), (Waiting.Count.Text.Text, Waiting.Image.Sprite));
+
+        Manager.Claim(Manager.Get(2)!);
+        play.Wait(0.5);
+        Press(play, Key.Space);
+        play.Until(static () => LootboxWords.Screen!.ScreenState.Value == LootboxScreenState.Opened);
+        Assert.Equal((Icon("Epic"), Icon("Rare"), Waiting.Object.Position), (Waiting.Image.Sprite, Slots[2].View.Image.Sprite, Slots[2].LootboxSpawnPoint.Position));
+        play.Wait(1);
+        Press(play, Key.Space);
+        play.Until(static () => !ScreenManager.inst.IsCovered);
+        play.Wait(1);
+        Assert.Equal(Slots[1].LootboxSpawnPoint.Position.Y, Slots[2].LootboxSpawnPoint.Position.Y);
+
+        static Sprite? Icon(string id) => Manager.GetInfo(id).Icon;
     }
 
     [Fact]
