@@ -41,7 +41,10 @@ public class MissionManager : Component
 
     public bool HasCompletedAll => Missions.TrueForAll(static mission => mission.StatTracker == null || mission.HasCompleted);
 
-    public bool CanClaimSpecialReward => HasCompletedAll && Saved is { SpecialReward: not null, HasClaimedSpecialReward: false };
+    /// <summary>For who reaches them all. There is none where there is nothing to reach.</summary>
+    public Reward? SpecialReward => Missions.Exists(static mission => mission.StatTracker != null) ? Saved.SpecialReward : null;
+
+    public bool CanClaimSpecialReward => HasCompletedAll && SpecialReward != null && !Saved.HasClaimedSpecialReward;
 
     public TimeSpan TimeBeforeRegeneration => _regenerationScheduler?.TimeRemaining ?? default;
 

@@ -94,6 +94,14 @@ public class MissionTests
     }
 
     [Fact]
+    public void Nothing_to_reach_brings_no_chest()
+    {
+        using Play play = Begin();
+        Draw();
+        Assert.False(MissionManager.Instance.CanClaimSpecialReward);
+    }
+
+    [Fact]
     public void Nobody_is_asked_to_buy_what_he_has_from_a_box()
     {
         using Play play = Begin();
