@@ -88,9 +88,11 @@ public class ShopFigure : Component
 
     public void Celebrate() => _stickPreview.Celebrate();
 
-    /// <summary>For the outfit's card: at once, before it puts on something else.</summary>
+    /// <summary>For the outfit's card: at once, before it puts on something else. Once the shop is closed, nobody is there to wear it.</summary>
     public async Task TakePicture(CustomSkinController skin)
     {
+        if (!_stickPreview.Exists())
+            return;
         Texture size = SkinManager.inst.CustomSkinDefaultPreviewTexture;
         skin.SetPreviewTexture(await _stickPreview.RenderPreview(size.Width, size.Height));
     }

@@ -45,6 +45,19 @@ public class CustomSkinTests
         Assert.Equal(SkinType.Civilian, Assert.Single(Game.DataController.EquipedSkin.Value.Parts).Skin);
     }
 
+    /// <summary>A choice may still be on its way when the player closes the shop.</summary>
+    [Fact]
+    public void Without_the_figure_that_wears_it_no_picture_is_taken()
+    {
+        using Play play = Menu.Open();
+        var shop = (ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!;
+        play.Wait(0.5);
+        shop.Hide();
+        shop.ShowOwn(SkinManager.inst.Skins[0]);
+        play.Wait(0.5);
+        Assert.False(SkinManager.inst.Skins[0].HasPicture);
+    }
+
     [Fact]
     public void Its_picture_is_kept_until_it_is_removed()
     {
