@@ -18,7 +18,7 @@ public partial class DailyScreen
     [Screen(typeof(DailyScreenData))]
     static SceneObject Screen()
     {
-        InkedText day = Make.InkedTitle().Centered();
+        InkedText day = Make.InkedTitle().Centered().Sized(height: 36);
         var screen = new DailyScreen
         {
             HidesBanner = true,

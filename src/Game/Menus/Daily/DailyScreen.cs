@@ -30,6 +30,8 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
 
     List<DailyDay> Days => Data.Config.Days;
 
+    Reward Current => Days[CurrentIndex].Reward;
+
     public override void Init()
     {
         ClaimButton.OnClickEvent += ClaimTodayClick;
@@ -93,15 +95,18 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
 
     void Draw()
     {
-        Reward current = Days[CurrentIndex].Reward!;
         CurrentDayText.Text = MFormat.Localize("daily.day_text", CurrentIndex + 1);
-        CurrentRewardDrawer.Draw(current);
-        CurrentRewardText.Text = MFormat.RewardNameText(current, new());
-        ClaimButton.Text!.Text = current is RewardCurrency currency
-            ? MFormat.Localize("Daily.TakeSum", MFormat.CurrencyStr(currency.ToCurrency()))
-            : MFormat.Localize("Daily.Take");
+        Gift.Stage.Active = Current is not RewardEmpty;
+        CurrentRewardDrawer.Draw(Current);
+        CurrentRewardText.Text = Current is RewardEmpty ? MFormat.Localize("Daily.Nothing") : MFormat.RewardNameText(Current, new());
+        ClaimButton.Text!.Text = Current switch
+        {
+            RewardCurrency currency => MFormat.Localize("Daily.TakeSum", MFormat.CurrencyStr(currency.ToCurrency())),
+            RewardEmpty => MFormat.Localize("OK"),
+            _ => MFormat.Localize("Daily.Take"),
+        };
         foreach ((int day, DailyRewardDrawer drawer) in _drawers.Index())
-            drawer.Draw(day, CurrentIndex, Days[day].Reward!);
+            drawer.Draw(day, CurrentIndex, Days[day].Reward);
     }
 
     void ClaimTodayClick()
@@ -118,7 +123,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     IEnumerator<After> GoOn()
     {
         yield return After.RealSeconds(Joy);
-        if (Days[CurrentIndex].Reward is RewardLootbox && !AdManager.Inst.Offers)
+        if (Current is RewardLootbox && !AdManager.Inst.Offers)
         {
             Hide();   // it opens once this screen is gone
             yield break;
@@ -126,7 +131,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         CurrentIndex = (CurrentIndex + 1) % Days.Count;
         Gift.Close();
         Draw();
-        ClaimNextDayButton.EnableRootGO(true);
+        ClaimNextDayButton.EnableRootGO(Current is not RewardEmpty);
         CloseButton.EnableRootGO(true);
         DailyState = DailyScreenState.WaitToClaimNextDay;
     }
@@ -154,6 +159,8 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         Game.Analytics.LogEvent("Daily_Claim");
         Game.Analytics.LogEventFromParameters("Daily_Claim_Param", new StatisticsParam("Daily_DayParam", CurrentIndex + 1));
         DailyManager.inst.Claim(Data.Config, CurrentIndex, Gift.Prize.Object.Position);
+        if (Current is RewardEmpty)
+            return;
         Gift.Give();
         AudioManager.Instance.Play2D(UnlockProductAudioInfo);
         EffectsManager.Vibrate(HapticPreset.Success);

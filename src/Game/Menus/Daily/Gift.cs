@@ -22,6 +22,9 @@ public class Gift : Component
     static readonly Vector2 StageSize = new(312, 424), PictureSize = 1.45f * new Vector2(124, 136), LidPlace = new(0, 146), LidRests = new(120, 62), PrizePlace = new(0, 262);
 
     public Image Sun, Light;
+
+    /// <summary>All but the sun: hidden on days without a present.</summary>
+    public SceneObject Stage;
     public SceneObject Box;
     public UiRect Lid, Prize;
     public List<UIParticleSystem> ClaimParticles;
@@ -29,6 +32,8 @@ public class Gift : Component
 
     public void Open()
     {
+        if (!Stage.Active)
+            return;
         AudioManager.Instance.Play2D(OpenAudio);
         Box.ShakeAngle(6, Tremble);
         Lid.Object.ShakeAngle(10, Tremble);
@@ -97,7 +102,7 @@ public class Gift : Component
         _ = new SceneObject("gift")
         {
             gift, gift.Sun.Object,
-            new SceneObject("stage")
+            (gift.Stage = new("stage")
             {
                 UiRect.At(Spot.Bottom, StageSize),
                 new SceneObject("light") { UiRect.At(Spot.Bottom, new(250, 290), new(0, 108)), gift.Light },
@@ -105,7 +110,7 @@ public class Gift : Component
                 (gift.Box = new("box") { UiRect.At(Spot.Bottom, PictureSize, new(0, 12)), Picture("box") }),
                 new SceneObject("lid") { gift.Lid, Picture("lid") },
                 new SceneObject("mouth") { UiRect.At(Spot.Bottom, default, new(0, 110)) }.With([.. gift.ClaimParticles]),
-            },
+            }),
         };
         return gift;
     }

@@ -18,6 +18,8 @@ public class RewardDrawerBasic : Component
     public virtual void Draw(Reward reward)
     {
         Clear();
+        if (reward is RewardEmpty)
+            return;
         if (FindTemplate(reward) is not { } template)
         {
             _log.Error($"{Object.Path}: nothing draws a {reward.GetType().Name}.");

@@ -2,5 +2,6 @@ namespace Mirevale.Progression.Daily;
 
 public class DailyDay
 {
-    public Reward? Reward;
+    /// <summary>An empty one on days without a present.</summary>
+    public Reward Reward = new RewardEmpty();
 }

@@ -17,7 +17,7 @@ public class DailyManager : Component
     {
         Game.Data.Stats.DailyIndex = (day + 1) % calendar.Days.Count;
         Game.Data.Other.LastCollectDailyTime = Clock.Utc;
-        EconomyManager.Inst.ClaimReward(calendar.Days[day].Reward!, new() { InstantUnlock = true, LootboxOpenNow = true, ScreenPosition = from });
+        EconomyManager.Inst.ClaimReward(calendar.Days[day].Reward, new() { InstantUnlock = true, LootboxOpenNow = true, ScreenPosition = from });
         Game.SaveProgress().Forget();
         ScheduleNotification(calendar);
     }

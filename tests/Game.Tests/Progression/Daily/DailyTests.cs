@@ -81,6 +81,18 @@ public class DailyTests
     }
 
     [Fact]
+    public void A_day_without_a_present_passes_like_others()
+    {
+        using Play play = Menu.Open();
+        Game.RemoteConfigs.Merge("Daily", JObject.Parse("""{ "Days": [{ }, { "Reward": null }, { "Reward": { "RewardType": "Currency", "CurrencyType": "Money", "Amount": 200 } }] }"""));
+        ScreenManager.inst.Create(new DailyScreenData());
+        play.Wait(0.5);
+        Screen!.ClaimButton.Click();
+        play.Wait(1.5);
+        Assert.Equal((DailyScreenState.WaitToClaimNextDay, false, 1), (Screen.DailyState, Screen.ClaimNextDayButton.Object.Active, Game.Data.Stats.DailyIndex));
+    }
+
+    [Fact]
     public void A_box_opens_when_the_present_is_closed()
     {
         using Play play = Menu.OpenWithoutAds();
