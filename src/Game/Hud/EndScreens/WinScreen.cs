@@ -1,4 +1,8 @@
 using Korvo.Audio;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Menus.Main;
+using Mirevale.Progression.Lootboxes;
 using Mirevale.Services.Reviews;
 using Mirevale.Ui.Media.Videos;
 
@@ -42,6 +46,19 @@ public abstract class WinScreen : UIContainer<WinScreenData>
         RestoreUIState();
         if (Data.OnRewardClaimed?.Invoke(leave) != true)
             leave();
+    }
+
+    /// <summary>
+    /// Where he chose this level he chooses the next, also if a minigame came between. Once all are won there, he sees what else there is to play, until he has tried that.
+    /// Whoever has to open a lootbox before his next win comes by them.
+    /// </summary>
+    protected static async Task ChooseNext()
+    {
+        PlayModeManager modes = PlayModeManager.Inst;
+        bool isOnHisWay = modes.GetCurrentSelectedPlayMode() is { LevelsGroup.levels: var levels } && (GameSystem.IsMinigame || levels.Contains(GameSystem.inst.CurrentLevelInfo));
+        await GameSystem.inst.GotoMenu();
+        if (isOnHisWay && (modes.HasWonAll ? modes.HasNewPlayMode() : !LootboxManager.inst.IsToMakeRoom))
+            MainMenuCanvas.inst?.Play();
     }
 
     /// <summary>With his last seconds beside it.</summary>

@@ -1,8 +1,4 @@
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.PlayModes;
-using Mirevale.Menus.Main;
-using Mirevale.Menus.PlayModes;
-using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Hud.EndScreens;
 
@@ -106,23 +102,6 @@ public class WinScreen_Default : WinScreen
             _isHurried = true;
         else
             _nextRoutine ??= Run(Claim(leave));
-    }
-
-    /// <summary>
-    /// Where he chose this level he chooses the next. Once all are won there, he sees what else there is to play, until he has tried that.
-    /// But whoever has to open a lootbox first comes by them.
-    /// </summary>
-    static async Task ChooseNext()
-    {
-        PlayModeManager modes = PlayModeManager.Inst;
-        bool goesOn = !LootboxManager.inst.IsToMakeRoom && modes.GetCurrentSelectedPlayMode()?.LevelsGroup?.levels.Contains(GameSystem.inst.CurrentLevelInfo) == true;
-        await GameSystem.inst.GotoMenu();
-        if (!goesOn || MainMenuCanvas.inst is not { } menu)
-            return;
-        if (!modes.HasWonAll)
-            await menu.EnterCurrentPlayModeUI(showPlayModesOnClose: false);
-        else if (modes.HasNewPlayMode())
-            PlayModeButton.OpenPlayModes();
     }
 
     IEnumerator<After> Claim(Action leave)

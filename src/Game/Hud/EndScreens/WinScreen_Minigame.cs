@@ -53,7 +53,7 @@ public class WinScreen_Minigame : WinScreen
     IEnumerator<After> Claim()
     {
         yield return After.Routine(Run(Rewards.Claim(Rewards.Count > 1 ? BetweenClaims : 0)));
-        GoOn(static () => GameSystem.inst.GotoMenu().Forget());
+        GoOn(static () => ChooseNext().Forget());
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Minigame")]

@@ -52,7 +52,7 @@ public class MainMenuCanvas : Component
             return;
         didInit = true;
         inst = this;
-        PlayButton.OnClickEvent += () => EnterCurrentPlayModeUI(showPlayModesOnClose: PlayModeManager.Inst.HasWonAll).Forget();
+        PlayButton.OnClickEvent += Play;
         AccountPanelController.Init(Network.ApiClient!.PlayerManager);
         MenuSocials.Init();
         PlayModeButton.Init();
@@ -119,6 +119,16 @@ public class MainMenuCanvas : Component
         foreach (UIEffectAnimator shine in _shines)
             if (shine.UIEffect.Position is 0 or 1)
                 shine.SetStartDelay(shine.Delay);
+    }
+
+    /// <summary>On in the chosen play mode. Once all is won there, the others come first, until the player has tried them.</summary>
+    public void Play()
+    {
+        PlayModeManager modes = PlayModeManager.Inst;
+        if (modes.HasWonAll && modes.HasNewPlayMode())
+            PlayModeButton.OpenPlayModes();
+        else
+            EnterCurrentPlayModeUI(showPlayModesOnClose: modes.HasWonAll).Forget();
     }
 
     /// <summary>Opens what the chosen play mode plays, and ends when it is seen.</summary>

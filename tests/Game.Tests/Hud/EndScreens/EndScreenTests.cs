@@ -7,6 +7,7 @@ using Mirevale.Hud.EndScreens;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Lootboxes;
 using Mirevale.Services.Ads;
 using Mirevale.Services.Replays;
 using Mirevale.Tests.Gameplay;
@@ -66,17 +67,23 @@ public class EndScreenTests
         Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
-    [Fact]
-    public void Who_has_won_all_levels_of_a_kind_sees_what_else_there_is_to_play()
+    /// <summary>Even if all his places for boxes are taken.</summary>
+    [Theory]
+    [InlineData("Level01")]
+    [InlineData("Minigame_Sky")]      // it may come between the last of them and the menu
+    public void Who_has_won_all_levels_of_a_kind_sees_what_else_there_is_to_play(string last)
     {
-        using Play play = Play.Start("Level01");
+        using Play play = Play.Start(last);
         play.Until(() => Game.gameMode is { IsRunning: true });
         foreach (LevelInfo level in PlayModeManager.Inst.GetCurrentSelectedPlayMode()!.LevelsGroup!.levels)
             LevelManager.Inst.GetLevelData(level.Id).BestStars = 1;
+        while (LootboxManager.inst.CanAddLootbox)
+            LootboxManager.inst.TryAddLootbox("Rare", instantUnlock: true);
         Game.Data.Other.LastCollectDailyTime = Clock.Utc;
-        WinScreen_Default screen = Win(play);
+        GameSystem.ForceWin();
+        play.Until(static () => Scenes.First<WinScreen>() != null);
         play.Wait(3);
-        screen.ClaimButton.Click();
+        play.Hold(Key.Space, 0.1);
         play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(PlayModeScreen), out _));
     }
 
