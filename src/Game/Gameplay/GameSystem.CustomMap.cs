@@ -31,7 +31,10 @@ public partial class GameSystem
         {
             _log.Error($"Error deserializing map content!\n{e}");
         }
-        Clock.Release(this);
+        finally
+        {
+            Clock.Release(this);
+        }
         if (Scenes.First<StageController>() == null)
             throw new InvalidDataException(MFormat.Localize("Map.NoStart"));
         Scenes.First<MapSurroundings>()!.Fit(Map, levelController.Parallax!.Object);

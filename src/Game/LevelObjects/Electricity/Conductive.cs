@@ -54,11 +54,17 @@ public class Conductive : Component, IConductive, IDamagable, IContactListener, 
         bool isFirst = Reached.Count == 0;
         if (!Reached.Add(this))
             return;
-        foreach (IConductive neighbour in conductives)
-            if ((neighbour as Living).Exists())
-                neighbour.Accumulate(damage, stunTime, this);
-        if (isFirst)
-            Reached.Clear();
+        try
+        {
+            foreach (IConductive neighbour in conductives)
+                if ((neighbour as Living).Exists())
+                    neighbour.Accumulate(damage, stunTime, this);
+        }
+        finally
+        {
+            if (isFirst)
+                Reached.Clear();
+        }
         if (stunTime is { } time)
             stunEndTime = Clock.Now + time;
         accumulatedCharge += damage;
