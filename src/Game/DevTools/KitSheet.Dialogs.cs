@@ -4,6 +4,7 @@ using Mirevale.Menus.Campaign;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Goals;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
 using Mirevale.Ui.Screens.Notices;

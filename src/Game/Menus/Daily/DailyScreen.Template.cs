@@ -1,4 +1,5 @@
 using Mirevale.Menus.Rewards;
+using Mirevale.Progression.Daily;
 using Mirevale.Services.Ads;
 using Mirevale.Ui.Layout;
 

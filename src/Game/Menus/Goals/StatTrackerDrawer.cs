@@ -1,5 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Menus.Rewards;
+using Mirevale.Progression.Goals;
 using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Menus.Goals;

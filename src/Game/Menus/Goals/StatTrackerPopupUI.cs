@@ -2,6 +2,7 @@ using Korvo.Audio;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Progression.Goals;
 
 namespace Mirevale.Menus.Goals;
 
@@ -56,6 +57,7 @@ public class StatTrackerPopupUI : Component
         _bottom = UiRect.At(Spot.Bottom, new(Width, 0), new(0, -Away));
         _corner = UiRect.At(Spot.TopLeft, new(Width, 0), new(Margin, Away));
         Object.Add(new SceneObject("StatTrackers") { new Canvas { Order = CanvasOrder.Notices }, Banner(_top), Banner(_bottom), Banner(_corner) });
+        this.Listen<GoalReachedEvent>(goal => Show(goal.Card));
     }
 
     /// <summary>Now, or once those before it have gone.</summary>

@@ -1,6 +1,7 @@
 using Mirevale.Data.Look;
 using Mirevale.Effects.Shine;
 using Mirevale.Menus.Roulettes;
+using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Lootboxes;
 

@@ -2,12 +2,12 @@ using Mirevale.Core.Modes;
 using Mirevale.Core.Profiling;
 using Mirevale.Economy.Inbox;
 using Mirevale.Economy.News;
-using Mirevale.Menus.Daily;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Inbox;
-using Mirevale.Menus.Lootboxes;
 using Mirevale.Online;
 using Mirevale.Online.Reach;
+using Mirevale.Progression.Daily;
+using Mirevale.Progression.Lootboxes;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Main;

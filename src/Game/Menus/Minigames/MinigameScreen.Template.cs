@@ -1,6 +1,7 @@
 using Mirevale.Economy.Products;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Roulettes;
+using Mirevale.Progression.Minigames;
 
 namespace Mirevale.Menus.Minigames;
 

@@ -3,6 +3,7 @@ using Mirevale.Effects.UiParticles;
 using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Minigames;
 
 namespace Mirevale.Menus.Minigames;
 

@@ -1,3 +1,4 @@
+using Mirevale.Economy.Products;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Roulettes;

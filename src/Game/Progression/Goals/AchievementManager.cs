@@ -1,4 +1,3 @@
-using Mirevale.Menus.Goals;
 
 namespace Mirevale.Progression.Goals;
 

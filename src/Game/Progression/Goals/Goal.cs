@@ -1,6 +1,5 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
-using Mirevale.Menus.Goals;
 using Mirevale.Progression.Statistics;
 using Newtonsoft.Json;
 
@@ -55,7 +54,7 @@ public abstract class Goal
     internal void ShowCard(StatTrackerDrawerType type)
     {
         Reward? reward = Reward;
-        StatTrackerPopupUI.Instance.Show(new(StatTracker!)
+        EventManager.instance.TriggerEvent(new GoalReachedEvent(new(StatTracker!)
         {
             Type = type, Icon = GetIcon(), Reward = reward, IsDue = IsDue,
             OnClaimReward = position =>
@@ -63,7 +62,7 @@ public abstract class Goal
                 if (IsDue())
                     ClaimReward(position);
             },
-        });
+        }));
 
         bool IsDue() => CanClaimReward && Reward == reward;
     }

@@ -4,7 +4,6 @@ using Mirevale.Data.Records;
 using Mirevale.DevTools;
 using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
-using Mirevale.Menus.Goals;
 using Mirevale.Progression.Statistics;
 using Mirevale.Services.Analytics;
 using Mirevale.Services.Notifications;

@@ -1,6 +1,5 @@
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
-using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Progression.Lootboxes;
 

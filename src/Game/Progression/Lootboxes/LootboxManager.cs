@@ -3,9 +3,8 @@ using Mirevale.Data.Records;
 using Mirevale.DevTools;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
-using Mirevale.Menus.Daily;
-using Mirevale.Menus.Lootboxes;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Daily;
 using Mirevale.Progression.Statistics;
 using Mirevale.Services.Notifications;
 
@@ -115,8 +114,8 @@ public partial class LootboxManager : Component
 
         static async Task OpenGiven()
         {
-            if (ScreenManager.inst.TryGetScreen(typeof(DailyScreen), out UIContainer? present))
-                await After.True(() => present!.State.Value == UIContainerState.IsClosed);
+            if (Scenes.First<UIContainer<DailyScreenData>>() is { } present)
+                await After.True(() => present.State.Value == UIContainerState.IsClosed);
             while (IsIdle && Inventory.GivenLootboxes.FirstOrDefault() is { } id && await Show(id, () => Inventory.GivenLootboxes.Remove(id)))
             {
             }

@@ -1,6 +1,5 @@
 using Mirevale.Data.Records;
 using Mirevale.Hud.EndScreens;
-using Mirevale.Menus.Minigames;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.Progression.Minigames;

@@ -1,7 +1,7 @@
 using Korvo.Ads.Core;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Items;
-using Mirevale.Progression.Lootboxes;
+using Mirevale.Menus.Lootboxes;
 using Mirevale.Services.Ads;
 
 namespace Mirevale.Tests.LevelObjects.Items;

@@ -1,6 +1,7 @@
 using Korvo.Stats;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Goals;
+using Mirevale.Progression.Goals;
 using Mirevale.Progression.Statistics;
 using Mirevale.Tests.Hud;
 using Mirevale.Tests.Ui.Screens;

@@ -9,6 +9,8 @@ using Mirevale.Menus.Daily;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Store;
+using Mirevale.Progression.Daily;
+using Mirevale.Progression.Lootboxes;
 using Mirevale.Services.Ads;
 using Mirevale.Services.Ads.Films;
 using Mirevale.Tests.Hud;

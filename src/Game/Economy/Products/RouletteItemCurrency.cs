@@ -1,4 +1,4 @@
-namespace Mirevale.Menus.Roulettes;
+namespace Mirevale.Economy.Products;
 
 public class RouletteItemCurrency : RouletteItem
 {

@@ -1,6 +1,4 @@
-using Mirevale.Progression.Daily;
-
-namespace Mirevale.Menus.Daily;
+namespace Mirevale.Progression.Daily;
 
 public class DailyScreenData : IContainerData
 {

@@ -1,6 +1,6 @@
-using Mirevale.Menus.Lootboxes;
+using Mirevale.Progression.Lootboxes;
 
-namespace Mirevale.Progression.Lootboxes;
+namespace Mirevale.Menus.Lootboxes;
 
 /// <summary>What scripts can ask of the player's lootboxes and tell them.</summary>
 static class LootboxWords

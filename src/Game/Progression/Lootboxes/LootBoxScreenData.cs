@@ -1,4 +1,4 @@
-namespace Mirevale.Menus.Lootboxes;
+namespace Mirevale.Progression.Lootboxes;
 
 public class LootBoxScreenData : IContainerData
 {

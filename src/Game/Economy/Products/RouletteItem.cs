@@ -1,4 +1,4 @@
-namespace Mirevale.Menus.Roulettes;
+namespace Mirevale.Economy.Products;
 
 /// <summary>What a slot of a roulette shows.</summary>
 public abstract class RouletteItem

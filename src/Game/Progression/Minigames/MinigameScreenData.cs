@@ -1,6 +1,6 @@
 using Mirevale.Progression.Levels;
 
-namespace Mirevale.Menus.Minigames;
+namespace Mirevale.Progression.Minigames;
 
 public class MinigameScreenData : IContainerData
 {

@@ -1,6 +1,4 @@
-using Mirevale.Economy.Products;
-
-namespace Mirevale.Menus.Roulettes;
+namespace Mirevale.Economy.Products;
 
 public class RouletteItemProduct : RouletteItem
 {

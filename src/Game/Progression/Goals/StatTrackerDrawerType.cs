@@ -1,4 +1,4 @@
-namespace Mirevale.Menus.Goals;
+namespace Mirevale.Progression.Goals;
 
 public enum StatTrackerDrawerType
 {

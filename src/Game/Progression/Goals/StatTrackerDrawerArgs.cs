@@ -1,6 +1,6 @@
 using Mirevale.Progression.Statistics;
 
-namespace Mirevale.Menus.Goals;
+namespace Mirevale.Progression.Goals;
 
 /// <summary>A goal, as a card shows it.</summary>
 public record StatTrackerDrawerArgs(StatTracker StatTracker)
