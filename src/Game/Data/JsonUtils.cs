@@ -1,5 +1,5 @@
 using Mirevale.Economy.Store.Sections;
-using Mirevale.LevelObjects.Joints;
+using Mirevale.Equipment.Vehicles.Joints;
 using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Data;

@@ -1,5 +1,5 @@
 using Mirevale.Equipment.Vehicles;
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;
 using Mirevale.Stick.Skins;
 

@@ -1,8 +1,8 @@
 using Korvo.Stats;
 using Mirevale.Data;
 using Mirevale.Economy.Store.Sections;
+using Mirevale.Equipment.Vehicles.Joints;
 using Mirevale.Gameplay.Tricks;
-using Mirevale.LevelObjects.Joints;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

@@ -1,7 +1,7 @@
 using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Gadgets.Hook;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.LevelObjects;
 using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.DevTools.Ropes;

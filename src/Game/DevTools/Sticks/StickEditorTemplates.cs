@@ -1,6 +1,6 @@
 using Mirevale.Core.Modes;
 using Mirevale.Effects.Styles;
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay;
 
 namespace Mirevale.DevTools.Sticks;
 

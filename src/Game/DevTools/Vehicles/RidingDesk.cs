@@ -2,10 +2,10 @@ using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.Equipment.Vehicles.Joints;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
-using Mirevale.LevelObjects.Joints;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools.Vehicles;

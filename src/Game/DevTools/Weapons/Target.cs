@@ -1,5 +1,5 @@
 using System.Globalization;
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.DevTools.Weapons;

@@ -1,5 +1,5 @@
 using Mirevale.Effects.Bursts;
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Gadgets;
 

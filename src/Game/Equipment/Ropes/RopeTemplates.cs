@@ -1,5 +1,5 @@
 using Korvo.Ropes;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Equipment.Ropes;
 

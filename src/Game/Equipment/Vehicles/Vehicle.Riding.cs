@@ -1,9 +1,9 @@
+using Mirevale.Equipment.Vehicles.Joints;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
-using Mirevale.LevelObjects.Joints;
 using Mirevale.Stick.Animation;
 
 namespace Mirevale.Equipment.Vehicles;

@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects.Joints;
+using Mirevale.Equipment.Vehicles.Joints;
 
 namespace Mirevale.Equipment.Vehicles;
 

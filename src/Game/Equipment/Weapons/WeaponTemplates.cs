@@ -1,7 +1,7 @@
 using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Equipment.Weapons.Special;
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Machines;
 
 namespace Mirevale.Equipment.Weapons;

@@ -1,7 +1,7 @@
 using Mirevale.LevelObjects.Chunks;
 using Mirevale.LevelObjects.Terrain;
 using Mirevale.Stick.Skins;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Gameplay.Cutscenes;
 

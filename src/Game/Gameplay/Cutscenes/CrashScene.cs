@@ -1,6 +1,6 @@
 using Mirevale.Effects.Bursts;
 using Mirevale.Stick.Skins;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Gameplay.Cutscenes;
 

@@ -1,6 +1,6 @@
+using Mirevale.Gameplay;
 using Mirevale.Hud.Tutorial.Actions;
 using Mirevale.Hud.Tutorial.Conditions;
-using Mirevale.LevelObjects;
 
 namespace Mirevale.Hud.Tutorial;
 

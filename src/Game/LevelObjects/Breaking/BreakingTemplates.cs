@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.LevelObjects.Machines;
 using static Mirevale.LevelObjects.Items.ItemTemplates;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Breaking;
 

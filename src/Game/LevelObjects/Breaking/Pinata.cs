@@ -1,3 +1,4 @@
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Fair;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.LevelObjects.Items;

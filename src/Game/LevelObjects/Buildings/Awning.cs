@@ -1,4 +1,5 @@
 using Mirevale.Core.Bodies;
+using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 

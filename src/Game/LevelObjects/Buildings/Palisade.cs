@@ -1,4 +1,4 @@
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 

@@ -1,5 +1,5 @@
 using Mirevale.LevelObjects.Loose;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Buildings;
 
 /// <summary>A tube that one flies through, seen cut open. Scaled, it gets wider and longer, but its walls stay as thick as they are.</summary>

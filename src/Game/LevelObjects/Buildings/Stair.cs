@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Buildings;
 
 /// <summary>Steps of stone with a handrail, down to the right. Its origin is the brink above the first of them.</summary>

@@ -3,7 +3,7 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay.Cutscenes;
 using Mirevale.Gameplay.Roles;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Chase;
 

@@ -1,6 +1,6 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Terrain;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Chunks;
 

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Electricity;
 
 /// <summary>A spark that jumps from one point to another, each moment on another way.</summary>

@@ -1,5 +1,6 @@
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Breaking;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Electricity;
 

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Fair;
 
 /// <summary>Hangs in a doorway, and flaps when the player comes through. Its origin is the upper end of its cloth.</summary>

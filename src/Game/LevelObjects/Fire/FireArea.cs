@@ -1,4 +1,5 @@
 using Korvo.Audio;
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Explosives;
 
 namespace Mirevale.LevelObjects.Fire;

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Fire;
 
 /// <summary>What is seen of a fire.</summary>

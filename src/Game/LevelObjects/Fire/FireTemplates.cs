@@ -1,4 +1,5 @@
 using Mirevale.Effects.Bursts;
+using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Fire;
 

@@ -1,5 +1,6 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Effects.Bursts;
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.LevelObjects.Machines;
 

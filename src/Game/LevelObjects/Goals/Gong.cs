@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Goals;
 
 /// <summary>Hangs on its cord, and rings when the player flies into it.</summary>

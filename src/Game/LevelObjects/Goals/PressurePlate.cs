@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Goals;
 
 /// <summary>A plate at the bottom of a hollow, in which one certain thing must come to rest, to win.</summary>

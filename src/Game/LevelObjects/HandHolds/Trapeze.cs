@@ -3,7 +3,7 @@ using Mirevale.Equipment.Ropes;
 using Mirevale.LevelObjects.Interaction;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.Stick.Core.Hands;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.HandHolds;
 

@@ -1,6 +1,6 @@
 using Mirevale.Economy.Rewards;
 using Mirevale.LevelObjects.Movers;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Items;
 

@@ -1,7 +1,8 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Effects.Bursts;
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Loose;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Machines;
 

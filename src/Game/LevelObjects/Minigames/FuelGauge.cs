@@ -1,6 +1,6 @@
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Gameplay.Roles;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
 

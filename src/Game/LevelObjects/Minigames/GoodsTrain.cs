@@ -1,6 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Gameplay.View;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
 

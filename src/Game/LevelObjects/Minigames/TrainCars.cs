@@ -1,7 +1,7 @@
 using Mirevale.Effects.Bursts;
 using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Loose;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
 

@@ -1,4 +1,5 @@
 using Korvo.Audio;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.LevelObjects.Movers;

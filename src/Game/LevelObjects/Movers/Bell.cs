@@ -1,4 +1,5 @@
 using Korvo.Audio;
+using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Movers;
 
 /// <summary>Bars a passage until it is drawn up, or sinks into the ground.</summary>

@@ -1,4 +1,5 @@
 using Mirevale.Core.Bodies;
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Interaction;
 
 namespace Mirevale.LevelObjects.Movers;

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Movers;
 
 /// <summary>Turns a wheel, a sail or a platform, at once or faster and faster.</summary>

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Movers;
 
 /// <summary>Points the way for a flight.</summary>

@@ -1,7 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Movers;
 

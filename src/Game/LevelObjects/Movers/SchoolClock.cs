@@ -1,6 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Movers;
 

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Shakes;

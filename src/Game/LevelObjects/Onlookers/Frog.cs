@@ -1,6 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.Effects.Bursts;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Items;
 

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Goals;
 

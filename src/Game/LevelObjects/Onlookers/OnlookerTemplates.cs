@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Onlookers;
 
 /// <summary>Who sits by and watches. Their origin is the ground under them.</summary>

@@ -1,6 +1,6 @@
 using Mirevale.Effects.Shine;
 using Mirevale.LevelObjects.Props.Things;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Props;
 

@@ -1,6 +1,6 @@
 using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Loose;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Rails;
 

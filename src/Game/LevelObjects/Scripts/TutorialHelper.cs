@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Effects.Bursts;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.LevelObjects.Buildings;
 

@@ -1,9 +1,9 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Weapons;
 using Mirevale.DevTools.Yard;
+using Mirevale.Equipment.Vehicles.Joints;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects.Joints;
 
 namespace Mirevale.Tests.DevTools.Yard;
 

@@ -1,6 +1,6 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
-using Mirevale.LevelObjects.Joints;
+using Mirevale.Equipment.Vehicles.Joints;
 
 namespace Mirevale.Tests.Equipment.Vehicles;
 

@@ -1,5 +1,5 @@
 using Mirevale.Equipment.Ropes;
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay;
 using static Mirevale.Equipment.Gadgets.GadgetTemplates;
 
 namespace Mirevale.Equipment.Gadgets.Hook;

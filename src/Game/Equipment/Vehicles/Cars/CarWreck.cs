@@ -1,6 +1,6 @@
 using Mirevale.Effects.Bursts;
 using Mirevale.LevelObjects.Explosives;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
 

@@ -2,7 +2,7 @@ using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay.View;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;
 

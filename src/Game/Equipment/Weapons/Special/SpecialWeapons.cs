@@ -1,7 +1,7 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons.Trails;
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Machines;
 

@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Weapons.Trails;
 

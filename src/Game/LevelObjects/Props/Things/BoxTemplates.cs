@@ -1,4 +1,5 @@
 using Mirevale.Core.Bodies;
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Breaking;
 using Mirevale.LevelObjects.Fire;
 using static Mirevale.LevelObjects.Props.Things.ThingParts;

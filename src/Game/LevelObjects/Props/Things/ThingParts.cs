@@ -1,4 +1,5 @@
 using Mirevale.Core.Bodies;
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Loose;
 
 namespace Mirevale.LevelObjects.Props.Things;

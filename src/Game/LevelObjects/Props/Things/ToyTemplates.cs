@@ -1,3 +1,4 @@
+using Mirevale.Gameplay;
 using static Mirevale.LevelObjects.Props.Things.ThingParts;
 
 namespace Mirevale.LevelObjects.Props.Things;

@@ -2,7 +2,7 @@ using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Interaction;
 using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Loose;
-using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.Gameplay.LevelParts;
 using static Mirevale.LevelObjects.Props.Things.ThingParts;
 
 namespace Mirevale.LevelObjects.Props.Things;

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Onlookers;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;

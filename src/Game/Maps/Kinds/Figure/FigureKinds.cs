@@ -1,5 +1,5 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.LevelObjects;
 using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.Kinds.Figure;

@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Machines;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.Maps.Kinds.Marks;

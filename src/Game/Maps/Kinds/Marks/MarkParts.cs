@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Buildings;
 using Mirevale.Maps.Objects;
 

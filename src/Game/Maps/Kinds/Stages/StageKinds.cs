@@ -1,11 +1,11 @@
 using Mirevale.Equipment.Vehicles.Mounts;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages.Climb;
 using Mirevale.Gameplay.Stages.Enter;
 using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Ladder;
 using Mirevale.Gameplay.Stages.Riding;
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.LevelObjects;
 using Mirevale.Maps.Kinds.Marks;
 using Mirevale.Maps.Objects;
 

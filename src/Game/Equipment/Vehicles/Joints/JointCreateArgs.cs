@@ -1,3 +1,3 @@
-namespace Mirevale.LevelObjects.Joints;
+namespace Mirevale.Equipment.Vehicles.Joints;
 
 public record JointCreateArgs(Body Body, Body ConnectedBody);

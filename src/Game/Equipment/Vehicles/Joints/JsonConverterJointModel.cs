@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
-namespace Mirevale.LevelObjects.Joints;
+namespace Mirevale.Equipment.Vehicles.Joints;
 
 public class JsonConverterJointModel() : JsonConverterByKind<JointModel, JointType>("JointType", "JointModel")
 {

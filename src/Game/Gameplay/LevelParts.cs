@@ -1,6 +1,6 @@
 using Mirevale.Gameplay.View.Shakes;
 
-namespace Mirevale.LevelObjects;
+namespace Mirevale.Gameplay;
 
 /// <summary>Builds what things in levels have in common.</summary>
 static class LevelParts

@@ -1,4 +1,4 @@
-namespace Mirevale.LevelObjects.Joints;
+namespace Mirevale.Equipment.Vehicles.Joints;
 
 public class JointModel_Spring : JointModel
 {

@@ -1,4 +1,4 @@
-namespace Mirevale.LevelObjects.Joints;
+namespace Mirevale.Equipment.Vehicles.Joints;
 
 /// <summary>A joint that is written down, on the thing that is to have it.</summary>
 public abstract class JointPresenter : Component

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Mirevale.LevelObjects.Joints;
+namespace Mirevale.Equipment.Vehicles.Joints;
 
 /// <summary>A joint as it is written down, to be made between two bodies later.</summary>
 [JsonConverter(typeof(JsonConverterJointModel))]

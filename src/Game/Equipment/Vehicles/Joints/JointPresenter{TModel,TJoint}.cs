@@ -1,4 +1,4 @@
-namespace Mirevale.LevelObjects.Joints;
+namespace Mirevale.Equipment.Vehicles.Joints;
 
 public abstract class JointPresenter<TModel, TJoint> : JointPresenter where TModel : JointModel where TJoint : Joint, new()
 {
