@@ -52,13 +52,13 @@ public partial class CampaignManager
         SaveRun();
     }
 
-    /// <summary>Asks the player whether he gives the running level up for the map or the menu, and tells what he answered. Where nothing can be lost nobody asks.</summary>
+    /// <summary>Asks the player whether he gives the running level up for the map or the menu, which holds the game, and tells what he answered. Where nothing can be lost nobody asks.</summary>
     public void TryLeaveLevel(Action<bool>? callback, bool toMenu = false)
     {
         if (GameSystem.inst.Result == GameResult.Win || _map.Exists() && _map.CampaignData is { Completed: true })
             Answer(true);
         else
-            MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), Answer);
+            Clock.Hold(MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), Answer));
 
         void Answer(bool leaves)
         {

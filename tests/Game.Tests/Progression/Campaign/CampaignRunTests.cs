@@ -144,10 +144,19 @@ public class CampaignRunTests
         Load(play, "Crash");
         if (hasWon)
             GameSystem.inst.EndGameplay(GameResult.Win, new());
+        play.Wait(1);
         Manager.TryLeaveLevel(null, toMenu: true);
         play.Wait(0.5);
+        Assert.Equal(!hasWon, Clock.IsHeld);
         if (!hasWon)
+        {
+            play.Tap("No");
+            play.Wait(0.5);
+            Assert.False(Clock.IsHeld);
+            Manager.TryLeaveLevel(null, toMenu: true);
+            play.Wait(0.5);
             play.Tap("Yes");
+        }
         play.Until(static () => Game.IsMenu);
         Assert.Equal(hearts, Hearts);
     }
