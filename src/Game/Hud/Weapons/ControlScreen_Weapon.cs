@@ -17,6 +17,9 @@ public class ControlScreen_Weapon : ControlScreen
     Vector2 _pointerBefore;
     double _calmTime;
 
+    /// <summary>Where he was turning or driving as he drew it: until he lets go of that key, it doesn't turn the weapon.</summary>
+    int _courseBefore;
+
     public event Action? OnExitButtonClick;
 
     /// <summary>−1 turns the weapon to the left, 1 to the right.</summary>
@@ -39,7 +42,10 @@ public class ControlScreen_Weapon : ControlScreen
 
     public override void Tick()
     {
-        RotateWeaponDirection = GetDirection(LeftButton, RightButton);
+        int direction = GetDirection(LeftButton, RightButton);
+        if (direction != _courseBefore)
+            _courseBefore = 0;
+        RotateWeaponDirection = direction - _courseBefore;
         Vector2 pointer = Input.Pointer.Position;
         if (RotateWeaponDirection != 0)
             Target = null;
@@ -52,7 +58,7 @@ public class ControlScreen_Weapon : ControlScreen
 
     protected override void OnShow()
     {
-        (_pointerBefore, _calmTime) = (Input.Pointer.Position, Clock.RealNow + SWeaponController.SinkingTime);
+        (_pointerBefore, _calmTime, _courseBefore) = (Input.Pointer.Position, Clock.RealNow + SWeaponController.SinkingTime, GetDirection(LeftButton, RightButton));
         ExitButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
     }
 

@@ -64,6 +64,20 @@ public class ChaseTests
         Assert.False(controls.WeaponHint.Active);
     }
 
+    /// <summary>The gas is the key that turns the weapon, too.</summary>
+    [Fact]
+    public void Who_draws_his_weapon_at_full_gas_aims_back_until_he_presses_the_key_anew()
+    {
+        using Play play = Start();
+        play.Hold(Key.F, 0.1);
+        play.Wait(1.5);
+        SceneObject barrel = SPlayer.instance.weapons.currentWeapon!.shootPoint;
+        Assert.InRange(barrel.Right.X, -1, -0.9f);
+        play.Release(Key.Right);
+        play.Hold(Key.Right, 0.6);
+        Assert.InRange(barrel.Right.X, -0.3f, 1);
+    }
+
     /// <summary>The road before him may fall away, and his springs may give way.</summary>
     [Fact]
     public void He_and_whoever_follows_him_stay_in_view()
