@@ -128,6 +128,9 @@ public partial class GameSystem : Component, IStickLevel
 
     public bool IsAnyEnemyAlert() => _enemies.Exists(static enemy => enemy.Exists() && enemy.IsAlert);
 
+    /// <summary>An enemy has the player within reach.</summary>
+    public bool IsPlayerUnderFire => _enemies.Exists(static enemy => enemy.Exists() && enemy.weapons is { IsAttacking: true, targetController.IsPlayer: true });
+
     protected override void OnFrame()
     {
         if (!_isInitialized)

@@ -142,14 +142,14 @@ public class SEnemy : Component
         OnDeathEvent.Invoke();
         weapons.Drop();
         SceneObject hip = controller.GetLimb("spine0").GetTransform();
-        if (CameraFollow.hasInstanceSafe && CameraFollow.EnemyAndDamageTempFollowEnabled && SPlayer.instance.Exists() && IsFarFrom(hip, SPlayer.instance))
+        if (CameraFollow.hasInstanceSafe && CameraFollow.EnemyAndDamageTempFollowEnabled && SPlayer.instance.Exists() && IsFarFrom(hip, SPlayer.instance) && !GameSystem.inst.IsPlayerUnderFire)
             Visit(hip, CameraFollow.inst!);
     }
 
     static bool IsFarFrom(SceneObject hip, SPlayer player) =>
         Vector2.Distance(hip.Position, player.controller.GetLimb("spine0").GetTransform().Position) > FarDeath;
 
-    /// <summary>The player sees what he did, and is back a second later.</summary>
+    /// <summary>The player sees what he did, and is back a second later: time that he hasn't got under fire.</summary>
     static void Visit(SceneObject hip, CameraFollow camera) => camera.TempFollow(new()
     {
         target = hip,

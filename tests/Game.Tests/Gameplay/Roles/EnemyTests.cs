@@ -1,6 +1,8 @@
 using Korvo.Stats;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Tricks;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud.Tricks;
 using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Clothes;
@@ -39,6 +41,31 @@ public class EnemyTests
         }
 
         static (int Damage, int Headshots) Counted() => (StatManager.Instance.GetBasic(EStat.DamageDeal).Value, StatManager.Instance.GetStat(new TypedStat<TrickType>(EStat.Trick, TrickType.Headshot, 0)).Value);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_view_goes_to_a_distant_death_unless_the_player_is_under_fire(bool isUnderFire)
+    {
+        using Play play = Play.Start("Test_Objectives");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Vector2 player = SPlayer.instance.controller.GetCurrentRootT().Position;
+        SEnemy far = Add(50);
+        Add(isUnderFire ? 5 : 45);
+        play.Wait(1.5);
+        far.controller.Die();
+        play.Frames(2);
+        Assert.Equal(isUnderFire, CameraFollow.inst!.TempTaskStoped());
+
+        SEnemy Add(float away)
+        {
+            SEnemy enemy = Assets.Get<Template>("Prefabs/Stick/Enemies/Bandit")!.Create<SEnemy>();
+            enemy.Object.Position = player + new Vector2(away, 0);
+            enemy.ConfigureEnemy();
+            GameSystem.inst.AddEnemy(enemy);
+            return enemy;
+        }
     }
 
     [Theory]
