@@ -30,7 +30,7 @@ public class WinScreen_Default : WinScreen
     {
         base.Init();
         ClaimButton.OnClickEvent += () => ClaimAndLeave(static () => ChooseNext().Forget());
-        RestartButton.OnClickEvent += () => ClaimAndLeave(static () => GameSystem.inst.RestartLevel());
+        RestartButton.OnClickEvent += () => ClaimAndLeave(Restart(Game.CurrentSceneName));
     }
 
     public override void OnShow()
@@ -94,6 +94,9 @@ public class WinScreen_Default : WinScreen
         _landedStars++;
         Rewards.Raise(_landedStars);
     }
+
+    /// <summary>Also if a minigame comes between.</summary>
+    static Action Restart(string level) => () => Game.LoadLevel(level).Forget();
 
     /// <summary>Not before the player has seen what he earned.</summary>
     void ClaimAndLeave(Action leave)

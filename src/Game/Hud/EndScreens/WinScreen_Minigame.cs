@@ -53,7 +53,7 @@ public class WinScreen_Minigame : WinScreen
     IEnumerator<After> Claim()
     {
         yield return After.Routine(Run(Rewards.Claim(Rewards.Count > 1 ? BetweenClaims : 0)));
-        GoOn(static () => ChooseNext().Forget());
+        GoOn(Game.Inst.minigameManager.Onward ?? (static () => ChooseNext().Forget()));
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Minigame")]

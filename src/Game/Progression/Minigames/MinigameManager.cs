@@ -26,6 +26,9 @@ public class MinigameManager : Component
     /// <summary>A save may come from a game that had more of them.</summary>
     static int NextIndex => Saved.ExplicitMinigameIndex is var index && index >= 0 && index < Minigames.Count ? index : Any;
 
+    /// <summary>Where the player was going when the last one came between.</summary>
+    public Action? Onward { get; private set; }
+
     public void OnLevelCompleted() => Saved.MinigameMilestoneLevelCompletes++;
 
     /// <summary>After a win: how many are left until the next minigame, if there are any.</summary>
@@ -37,17 +40,18 @@ public class MinigameManager : Component
     }
 
     /// <summary>False if none is due.</summary>
-    /// <param name="onSkip">Leads on whoever doesn't want to play it.</param>
-    public bool TryShowMinigameScreen(Action? onSkip = null)
+    /// <param name="onward">Leads on whoever has played it, or doesn't want to.</param>
+    public bool TryShowMinigameScreen(Action? onward = null)
     {
         if (Wins < Goal || Minigames.Count == 0)
             return false;
+        Onward = onward;
         ScreenManager.inst.Create(new MinigameScreenData
         {
             Minigames = Minigames,
             ExplicitMinigameIndex = NextIndex,
             CanSkip = Saved.MinigamesPlayed >= Config.MinigamesToEnableSkip,
-            OnSkip = onSkip,
+            OnSkip = onward,
         });
         return true;
     }

@@ -54,7 +54,7 @@ public class MinigameScreenTests
     }
 
     [Fact]
-    public void Nobody_gets_past_the_first_one_and_whoever_skips_the_next_goes_where_he_was_going()
+    public void Nobody_gets_past_the_first_one_but_after_it_and_past_the_next_he_goes_where_he_was_going()
     {
         using Play play = Playing.Open();
         WinAndRestart(play);
@@ -63,7 +63,10 @@ public class MinigameScreenTests
         Assert.True(IsOpen);
         Spin(play);
 
-        Game.LoadLevel("Test_Objectives").Forget();
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        GameSystem.ForceWin();
+        play.Wait(3);
+        play.Hold(Key.Space, 0.1);
         play.Until(static () => Game.CurrentSceneName == "Test_Objectives" && Game.gameMode is { IsRunning: true });
         GameSystem won = GameSystem.inst;
         WinAndRestart(play);
