@@ -1,4 +1,5 @@
 using Korvo.Audio;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 
 namespace Mirevale.Equipment.Gadgets;
@@ -17,6 +18,9 @@ public class ParachuteController : Gadget
 
     /// <summary>From so far below the canopy the wind is felt, in metres.</summary>
     const float WindDepth = 10;
+
+    /// <summary>He has landed once there is ground so many metres below his hip, and he has been slower than so many metres a second for so many seconds.</summary>
+    const float LegRoom = 1.3f, Still = 0.5f, Rest = 0.5f;
 
     /// <summary>Where a cord is sewn to the picture of its canvas.</summary>
     static readonly Vector2 Seam = new(0, 0.15f);
@@ -44,11 +48,12 @@ public class ParachuteController : Gadget
     public AudioInfoSO OpeningSound;
 
     float _upForce;
-    double _nextWind;
+    double _nextWind, _movedAt;
 
     protected override void OnEquip()
     {
         base.OnEquip();
+        _movedAt = Clock.Now;
         Object.Position = Stick.physicsController.GetMiddleGrabPoint();
         foreach (Body canvas in canvases)
             canvas.Velocity = handle.Velocity = Stick.physicsController.GetRootVelocity();
@@ -79,6 +84,10 @@ public class ParachuteController : Gadget
             return;
         Steer(Stick.torqueInput * controllForce);
         Slow(Stick.physicsController);
+        if (!StandsStill(Stick.physicsController))
+            _movedAt = Clock.Now;
+        else if (Clock.Now > _movedAt + Rest)
+            WalkOn();
     }
 
     protected override void OnLateFrame()
@@ -116,6 +125,18 @@ public class ParachuteController : Gadget
         ragdoll.SetTorque(0);
         foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
             limb.rb.Velocity *= 1 - BodyDrag * (float)Clock.Step;
+    }
+
+    static bool StandsStill(SPController ragdoll) =>
+        ragdoll.GetMeanVelocity().Length() < Still && Physics.Ray(ragdoll.GetRootT().Position, -Vector2.UnitY, LegRoom, ragdoll.groundedLayerMask, out _);
+
+    /// <summary>Or the cloth would hold him upright on the spot for good.</summary>
+    void WalkOn()
+    {
+        PutDown();
+        if (GameSystem.inst.Exists())
+            Stick.SetOrientation(GameSystem.inst.WayOn(Stick.GetCurrentRootT().Position.X));
+        Stick.moves.Walk();
     }
 
     /// <summary>Nothing is seen of it at 0, and all at 1.</summary>

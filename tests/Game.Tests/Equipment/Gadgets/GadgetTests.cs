@@ -151,6 +151,15 @@ public class GadgetTests
     }
 
     [Fact]
+    public void Under_a_parachute_he_lands_and_walks_on()
+    {
+        using Play play = Fly("Parachute");
+        play.Hold(Key.W, 0.1);
+        play.Until(static () => Figure.RagdollState.Value == StickRagdollState.Walk, within: 40);
+        Assert.Equal((true, false), (Figure.physicsController.isGrounded, Figure.physicsController.isGrabbing));
+    }
+
+    [Fact]
     public async Task They_carry_him_as_far_as_they_are_meant_to()
     {
         using Play play = Figures.Yard();
