@@ -27,8 +27,10 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         LevelGroupsContainer.DestroyAllChildren();
         foreach (IGrouping<SO_LevelDifficulty?, LevelInfo> group in Data.Levels.GroupBy(static level => level.difficulty).OrderBy(static group => group.Key == null))
             Add(group.Key, group);
-        if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsInReach)) is { } next)
-            Offer(next);
+        if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsInReach)) is not { } next)
+            return;
+        Offer(next);
+        LevelGroupsContainer.Parent!.Get<ScrollView>()!.Show(next.Object);
     }
 
     public override void OnHide()
@@ -49,7 +51,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         }
     }
 
-    /// <summary>What most players want next has the main keys, and is seen.</summary>
+    /// <summary>What most players want next has the main keys. What he buys stays where it is: the next click there plays it.</summary>
     void Offer(LevelButton next)
     {
         if (next == _next)
@@ -57,7 +59,6 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         _next?.Button.WithoutKeys();
         _next = next;
         next.Button.WithMainKeys();
-        LevelGroupsContainer.Parent!.Get<ScrollView>()!.Show(next.Object);
     }
 
     void Close()

@@ -83,19 +83,25 @@ public class LevelsPanelTests
         Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
-    /// <summary>Though another one is still to be won, which had the key before.</summary>
-    [Fact]
-    public void Space_plays_the_level_that_he_has_just_bought()
+    /// <summary>Though another one is still to be won, which had the key before. It stays where it was, at the lower edge of the list.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Space_or_the_same_click_plays_the_level_that_he_has_just_bought(bool clicks)
     {
+        var card = new Vector2(484, 180);
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
         Open(play, Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels);
-        play.Tap(new Vector2(780, 350));
+        play.Tap(card);
         play.Wait(0.5);
         play.Tap("Yes");
         play.Wait(0.5);
-        play.Hold(Key.Space, 0.05);
-        play.Until(() => Game.CurrentSceneName == "Level03");
+        if (clicks)
+            play.Tap(card);
+        else
+            play.Hold(Key.Space, 0.05);
+        play.Until(() => Game.CurrentSceneName == "Level06");
     }
 
     [Fact]
