@@ -22,7 +22,8 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
         {
             GameFailure.OutOfTime => "title.out_of_time",
             GameFailure.AllyDied => "title.ally_died",
-            _ => "title.you_are_dead",
+            GameFailure.PlayerDied => "title.you_are_dead",
+            _ => "title.lost",
         });
     }
 
