@@ -274,8 +274,11 @@ public class LevelTests
         Stages.Player.controller.health = 1;
         Stages.Player.controller.SetBurning(2);
         Stages.Player.controller.SetPoisoning(2);
+        SPhysicsLimb limb = Stages.Player.controller.physicsController.physicsLimbs[0];
+        limb.SetBurnDamagePercent(1);
         Level.ForgiveFall();
         play.Until(() => !Stages.IsReturning);
+        Assert.Equal(0, limb.burnDamage);
         play.Wait(2);
         Assert.InRange(Stages.Player.controller.healthPercent, 0.5f * Level.CurrentLevelInfo.goalHealth, 0.9f * Level.CurrentLevelInfo.goalHealth);
     }

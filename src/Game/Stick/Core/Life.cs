@@ -114,8 +114,6 @@ public class Life : FigurePart
         Figure.physicsControllerSettings.useAutoGrab = !isPlayer || SController.PlayerGrabs;
         Strengthen(isPlayer ? SPController.PlayerJoints : JointsParamsState.strong_2_joint);
         Skeleton.EnableAnimator(true);
-        foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
-            limb.SetBurnDamagePercent(0);
         Recover();
         this.WaitRealtime(Recover, 0.05f);   // what it lay in may have reached it once more
     }

@@ -61,9 +61,11 @@ public class Ailments : FigurePart
 
     public void ForgetStun() => _passingJoints = null;
 
-    /// <summary>At once, whatever ails it.</summary>
+    /// <summary>At once, whatever ails it, and clean of soot.</summary>
     public void Recover()
     {
+        foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
+            limb.SetBurnDamagePercent(0);
         StopBurning();
         StopPoisoning();
         ComeToItself();
