@@ -58,12 +58,12 @@ public class Weapon : Component, IBounds
     /// <summary>Of all delays.</summary>
     static float Mult => CheatsController.Current.SuperWeapons ? CheatedDelay : 1;
 
-    double Now => timingType == WeaponTimingType.realTime ? Clock.RealNow : Clock.Now;
+    double Now => timingType == WeaponTimingType.realTime ? Clock.UnheldNow : Clock.Now;
 
-    /// <summary>False while it isn't ready. With an empty magazine it begins to reload.</summary>
+    /// <summary>False during a pause, and while it isn't ready. With an empty magazine it begins to reload.</summary>
     public virtual bool Shoot()
     {
-        if (state != WeaponState.none)
+        if (Clock.IsHeld || state != WeaponState.none)
             return false;
         if (ammoCount <= 0)
         {

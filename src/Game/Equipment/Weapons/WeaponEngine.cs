@@ -10,13 +10,9 @@ public class WeaponEngine : Component
     public SpriteVisual Picture;
     public Sprite Straight, Turned;
 
-    float _time;
-
     protected override void OnFrame()
     {
-        if (!Weapon.IsHeld || Clock.IsHeld)
-            return;
-        _time += Clock.RealDelta;
-        Picture.Sprite = _time / StepTime % 2 < 1 ? Straight : Turned;
+        if (Weapon.IsHeld)
+            Picture.Sprite = Clock.UnheldNow / StepTime % 2 < 1 ? Straight : Turned;
     }
 }

@@ -31,13 +31,13 @@ public class FlamethrowerWeapon : SWeapon
     protected override void OnFrame()
     {
         base.OnFrame();
-        Burn(Clock.RealNow < _burnsUntil);
+        Burn(Clock.UnheldNow < _burnsUntil);
     }
 
     protected override void OnShot()
     {
         if (!IsPlayers)
-            _burnsUntil = Clock.RealNow + shootDelay + Afterburn;
+            _burnsUntil = Clock.UnheldNow + shootDelay + Afterburn;
     }
 
     protected override void DrawShotTrajectory() { }

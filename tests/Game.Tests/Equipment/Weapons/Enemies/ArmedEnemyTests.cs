@@ -81,6 +81,26 @@ public class ArmedEnemyTests
         Assert.Empty(_shots);
     }
 
+    /// <summary>Though his weapon reloads in real time.</summary>
+    [Fact]
+    public void Behind_a_pause_he_neither_fires_nor_reloads()
+    {
+        using Play play = Meet("Rifleman", SOrientation.right, at: new(8, 1));
+        play.Until(() => _shots.Count > 0);
+        _shots.Clear();
+        int firedInPause = 0;
+        _enemy.weapons.currentWeapon!.OnShoot += () => firedInPause += Clock.IsHeld ? 1 : 0;
+        for (int i = 0; i < 60; i++)   // a second, in so many pieces
+        {
+            Clock.Hold(this);
+            play.Frames(4);
+            Clock.Release(this);
+            play.Frames(1);
+        }
+        Assert.Equal(0, firedInPause);
+        Assert.InRange(_shots.Count, 3, 5);
+    }
+
     [Theory]
     [InlineData(-6, 0.5f)]   // the long way round, below
     [InlineData(2, 7)]
