@@ -14,6 +14,9 @@ public partial class GameSystem
 
     double _lastRestartRealTime;
 
+    /// <summary>He is back from the dead, which has cost him something.</summary>
+    public bool HasRespawned { get; private set; }
+
     /// <summary>Asked by stages that are entered by a touch.</summary>
     public bool CanTriggerMapStages => Clock.RealNow > _lastRestartRealTime + StagesRest;
 
@@ -54,6 +57,7 @@ public partial class GameSystem
         _endScreen?.Stop();
         SetState(_gameStartRealtime == null ? GameState.BeforeGameplay : GameState.Gameplay);
         Lifes.Value = 0;
+        HasRespawned = true;
         Timer = CurrentLevelInfo.timeLimit;
         BringPlayerBack();
         levelController.Player.controller.Revive();

@@ -35,7 +35,7 @@ public partial class GameplayUI
     void InitButtons()
     {
         PauseButton.OnClickEvent += Pause;
-        RestartButton.OnClickEvent += static () => GameSystem.inst.RestartLevel();
+        RestartButton.OnClickEvent += Restart;
         CheckpointButton.OnClickEvent += static () => GameSystem.inst.ReturnToCheckpoint();
         ExitButton.OnClickEvent += static () => CampaignManager.inst.TryLeaveLevel(static _ => { });
         CheatsButton.OnClickEvent += OpenCheats;
@@ -70,6 +70,22 @@ public partial class GameplayUI
             IsBlocked = !level.CanUseCheatsOnCurrentLevel(),
             BlockedText = MFormat.Localize("CheatsAfterLevelComplete", MFormat.Localize(level.CurrentLevelInfo.LocalizationKey)),
         });
+    }
+
+    /// <summary>Until he died the same key only led back to his checkpoint: whoever has paid to go on is asked first.</summary>
+    static void Restart()
+    {
+        GameSystem level = GameSystem.inst;
+        if (!level.HasRespawned)
+        {
+            level.RestartLevel();
+            return;
+        }
+        Clock.Hold(MessageScreen.YesNo(MFormat.Localize("Restart.Title"), MFormat.Localize("Restart.Message"), restarts =>
+        {
+            if (restarts)
+                level.RestartLevel();
+        }));
     }
 
     void PauseByKey()

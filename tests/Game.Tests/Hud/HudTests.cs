@@ -3,6 +3,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
+using Mirevale.Hud.Tutorial;
 using Mirevale.Hud.Widgets;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.Menus.Shop;
@@ -47,6 +48,32 @@ public class HudTests
             play.Until(() => LevelController.instance.CurrentStage.Value != null);
         }
         Assert.Equal((false, true), (Hud.CheckpointButton.Object.ActiveInScene, Hud.RestartButton.Object.ActiveInScene));
+    }
+
+    /// <summary>He has paid for what he would lose.</summary>
+    [Fact]
+    public void Whoever_was_brought_back_is_asked_before_he_starts_over()
+    {
+        using Play play = Playing.Open();
+        GameSystem level = GameSystem.inst;
+        Playing.SetOff();
+        Figure.Die();
+        level.Respawn();
+        Hud.Show(true);
+        play.Until(() => LevelController.instance.CurrentStage.Value != null);
+        Answer("MessageScreenButton_0");
+        play.Until(() => !Clock.IsHeld);
+        Assert.Same(level, GameSystem.inst);
+        Answer("MessageScreenButton_1");
+        play.Until(() => GameSystem.inst != level);
+
+        void Answer(string button)
+        {
+            play.Hold(Key.R, 0.1);
+            play.Until(() => Scenes.First<MessageScreen>() is { IsShown: true });
+            Assert.True(Clock.IsHeld);
+            TutorialObjectTag.Find(button)!.Get<MButton>()!.Click();
+        }
     }
 
     [Fact]
