@@ -16,6 +16,9 @@ public partial class GameplayUI : Component
     /// <summary>Less blood than this isn't seen.</summary>
     const float LeastBlood = 0.01f;
 
+    /// <summary>The share of his health that is seen as long as he lives.</summary>
+    const float LeastHealth = 0.05f;
+
     /// <summary>In seconds: so long before its end the clock is heard.</summary>
     const float LastTicks = 5;
 
@@ -73,7 +76,7 @@ public partial class GameplayUI : Component
         RagdollControls.Setup(stick);
         RagdollControls.Init();
         PutAtBottom(RagdollControls);
-        stick.SubscribeToHealthChanged((_, health) => Healthbar.Set(health.Percent, instant: false), callOnSubscribe: true);
+        stick.SubscribeToHealthChanged((_, health) => Healthbar.Set(health.Percent > 0 ? Math.Max(health.Percent, LeastHealth) : 0, instant: false), callOnSubscribe: true);
         foreach (LevelObjective objective in GameSystem.inst.Objectives)
             if (objective.Type != LevelObjectiveType.TriggerActivated)
                 ObjectivePresenterTemplate.Create<LevelObjectivePresenter>(ObjectivesContainer).Init(objective);

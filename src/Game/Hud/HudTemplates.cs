@@ -40,7 +40,7 @@ static class HudTemplates
             ControlScreensContainer = UiRect.Fill(),
             ObjectivePresenterTemplate = Assets.Get<Template>("Prefabs/UI/InGame/LevelObjective")!,
             ObjectivesContainer = Make.Row(),
-            Healthbar = Make.Bar(),
+            Healthbar = Make.Bar(covered: 24),
             TimerText = Make.Number(),
             TimerGradient = new((0, Paint.Cream), (0.6f, Paint.Cream), (1, Paint.Error)),
             TickAudio = AudioInfoSO.Named("TimerTick"),

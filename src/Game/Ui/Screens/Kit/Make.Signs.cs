@@ -62,14 +62,15 @@ public static partial class Make
     public static IEnumerable<Element> EachCurrency() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Currency(currency.Type).Button);
 
     /// <summary>Shows how much of something is reached.</summary>
-    public static UIFillbar Bar()
+    /// <param name="covered">So much of its left end lies below an icon, and isn't filled.</param>
+    public static UIFillbar Bar(float covered = 0)
     {
         var bar = new UIFillbar { FillGradient = Utils.FromColor(Color.White), FillImage = Plate("bar-fill"), LateFillImage = Plate("bar-fill"), LateSmoothTime = 0.6f };
         bar.LateFillImage.Color = Color.White.Faded(0.4f);
         _ = new SceneObject("bar")
         {
             bar, new LayoutSize(200, 24), Plate("bar"),
-            new SceneObject("fills") { UiRect.Fill(4), new SceneObject("late") { UiRect.Fill(), bar.LateFillImage }, new SceneObject("now") { UiRect.Fill(), bar.FillImage } },
+            new SceneObject("fills") { UiRect.Fill(new Insets(4 + covered, 4, 4, 4)), new SceneObject("late") { UiRect.Fill(), bar.LateFillImage }, new SceneObject("now") { UiRect.Fill(), bar.FillImage } },
         };
         return bar;
     }
