@@ -134,7 +134,11 @@ public class HudTests
         Assert.False(hint.ActiveInScene || getUp.ActiveInScene);
         play.Until(() => hint.ActiveInScene);
         Assert.False(getUp.ActiveInScene || roll.ActiveInScene);
-        Assert.Equal((false, true, false), Offered(new(3, 0)));
+        Assert.Equal((false, true, false), Offered(new(7, 0)));
+        Figure.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(16, 0));
+        play.Frames(2);
+        play.Until(() => Hud.Nudge.IsNeeded);
+        Assert.Equal((true, false, false), Offered(new(7, 0)));   // over the edge of the cliff
         Assert.Equal((false, false, true), Offered(new(3, -20)));
         play.Tap("checkpoint");
         play.Frames(2);

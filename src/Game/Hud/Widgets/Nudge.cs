@@ -16,7 +16,10 @@ public class Nudge : Component
     const float Reach = 0.5f, WalkingReach = 1.5f;
 
     /// <summary>In metres: a flag within so many, and hardly higher or lower, is best walked to.</summary>
-    const float WorthAWalk = 5, Step = 1.5f;
+    const float WorthAWalk = 8, Step = 1.5f;
+
+    /// <summary>In metres: a flag so much lower is best fallen to.</summary>
+    const float Deep = 5;
 
     /// <summary>In metres: whoever has somebody to beat within so many is in the middle of a fight.</summary>
     const float Fight = 18;
@@ -66,18 +69,28 @@ public class Nudge : Component
         get
         {
             int side = SUtils.ToInt(GameSystem.inst.WayOn(SPlayer.instance.controller.GetCurrentRootT().Position.X));
-            return WaysToFlags.Any(way => way.X * side is > 0 and < WorthAWalk && way.Y is > -Step and < Step);
+            return WaysToFlags.Any(way => way.X * side is > 0 and < WorthAWalk && way.Y is > -Step and < Step && HasFloor(way.X));
         }
     }
 
     /// <summary>Where there are flags, one can leave them alone.</summary>
     static bool HasFoeInSight => GameSystem.inst.Flags.Count == 0 && GameSystem.inst.Foes.Any(static foe => IsInSight(WayTo(foe.controller.GetCurrentRootT())));
 
-    static bool HasFlagBelow => WaysToFlags.Any(static way => way.Y < -WorthAWalk && way.Y < -MathF.Abs(way.X));
+    static bool HasFlagBelow => WaysToFlags.Any(static way => way.Y < -Deep && way.Y < -MathF.Abs(way.X));
 
     /// <summary>To those that he still has to reach.</summary>
     static IEnumerable<Vector2> WaysToFlags =>
         GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => WayTo(flag.Object));
+
+    /// <summary>So far there is no gap that he would walk into.</summary>
+    static bool HasFloor(float way)
+    {
+        Vector2 place = SPlayer.instance.controller.GetCurrentRootT().Position;
+        for (float x = 1; x < MathF.Abs(way); x++)
+            if (!Physics.Ray(place + new Vector2(MathF.CopySign(x, way), 0), -Vector2.UnitY, 2 * Step, Cover, out _))
+                return false;
+        return true;
+    }
 
     static bool IsInSight(Vector2 way) => way.Length() < Fight && !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position, way, way.Length(), Cover, out _);
 
