@@ -5,6 +5,7 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Levels;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Hud;
 
@@ -131,6 +132,7 @@ public partial class GameplayUI : Component
     public void ShowGameplayEndScreen(GameEndData data)
     {
         ScreenManager.inst.HideAll();   // the time limit and the wait for this go on during a pause
+        UINotificationManager.inst.Clear();
         Show(false);
         SO_LevelType type = GameSystem.Rules;
         if (GameSystem.inst.Result == GameResult.Win)

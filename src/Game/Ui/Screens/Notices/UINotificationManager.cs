@@ -30,6 +30,13 @@ public class UINotificationManager : Component
         Stack();
     }
 
+    /// <summary>They spoke of what is over.</summary>
+    public void Clear()
+    {
+        foreach (SceneObject notice in _containerT.Children)
+            notice.Destroy();
+    }
+
     protected override void OnCreated() => _containerT = Object.Add(new SceneObject("Notices") { new Canvas { Order = CanvasOrder.Notices } });
 
     void RemoveThoseThatSay(string text)
