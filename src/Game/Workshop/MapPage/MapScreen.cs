@@ -123,7 +123,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
     [Screen(typeof(MapScreenData))]
     static SceneObject Screen()
     {
-        const float buttonsWidth = 372, buttonsHeight = 540;
+        const float buttonsWidth = 372, buttonsHeight = 560;
         var screen = new MapScreen { HidesBanner = true, Layer = 1, TagsDrawer = MapTagListDrawer.Build(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
         SceneObject about = Make.Column(
             screen.PreviewImage = Picture(),
@@ -134,6 +134,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
             screen.PlayButton = Make.Button("MapScreen.Play", icon: "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
             screen.UnsavedText = Make.Small("MapStatus.Unsaved").Wrapped().Centered(),
             screen.PublishMapButton = Make.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = Make.Button("MapScreen.Copy", icon: "copy"), screen.FileButton = Make.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
+        buttons.Get<Column>()!.Spacing = 18;   // the key of the first hangs over its edge
         about.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
         buttons.PlacedAt(UiRect.Along(Spot.Right, buttonsWidth), UiRect.Along(Spot.Bottom, buttonsHeight));
         return Make.Page(screen, screen.NameText = Make.Title(), Make.Row(screen.EditNameButton = Make.IconButton("editor"), screen.HowToButton = Make.IconButton("info"), screen.CloseButton = Make.CloseButton()), new SceneObject("parts") { about, buttons }.Growing());
