@@ -33,7 +33,7 @@ public partial class LootboxWorldSlot : Component
 
     static LootboxManager Manager => LootboxManager.inst;
 
-    string Name => $"{MFormat.Localize(_info!.ProductNameLKey)}{(Key.Enabled ? $"  {InputSystem.NameOf(Key.Action)}" : "")}";
+    string Name => $"{MFormat.Localize(_info!.ProductNameLKey)}{(Key.Enabled ? $" [{InputSystem.NameOf(Key.Action)}]" : "")}";
 
     public void Init()
     {
