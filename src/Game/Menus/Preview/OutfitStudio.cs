@@ -7,10 +7,10 @@ namespace Mirevale.Menus.Preview;
 public class OutfitStudio : Component
 {
     /// <summary>In metres: what is seen at least, with room for flippers below the ground; and from its lower edge to the hip.</summary>
-    const float Height = 3.12f, HipHeight = 1.14f;
+    const float Height = 3.24f, HipHeight = 1.26f;
 
     /// <summary>The same for a face: where its chin and its nose are, and what is seen of it at least.</summary>
-    const float ChinHeight = 1.72f, NoseHeight = 1.83f, LeastFace = 0.74f;
+    const float ChinHeight = 1.84f, NoseHeight = 1.95f, LeastFace = 0.74f;
 
     /// <summary>In metres, around what it wears, which swings.</summary>
     const float Margin = 0.06f;
