@@ -60,7 +60,7 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
             args.ChangeEvent?.Invoke(new(args.Type, _reported), new(args.Type, _reported), new());
     }
 
-    /// <summary>The oldest are the fastest.</summary>
+    /// <summary>The oldest are the fastest. None flies past its target: it would shoot to and fro there.</summary>
     void Steer()
     {
         _speedUp += 2 * Clock.Delta;
@@ -71,7 +71,7 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
             UIParticle icon = system.Particles[i];
             Vector2 way = Target - icon.Position;
             float weight = 0.3f + 0.7f * MathF.Pow(1 - (float)i / count, 3);
-            icon.Velocity = Geometry.Unit(way) * (scale * 3000 * (1 + _speedUp) * weight);
+            icon.Velocity = Geometry.Unit(way) * Math.Min(scale * 3000 * (1 + _speedUp) * weight, way.Length() / Clock.RealDelta);
             if (way.Length() < scale * 100)
                 Land(icon, count);
         }
