@@ -23,8 +23,9 @@ static class CampaignRules
 
     static SceneObject Together(params Element[] rules) => App.IsUpright ? Make.Column(rules) : Make.Answers(rules);
 
+    /// <summary>All are equally wide, whatever they say.</summary>
     static SceneObject Rule(string name, Image picture) =>
-        Make.Column(picture.Sized(height: App.IsUpright ? UprightHeight : PictureHeight), Make.Heading($"Campaign.Rules.{name}.Title").Centered(), Make.Body($"Campaign.Rules.{name}").Centered());
+        Make.Column(picture.Sized(height: App.IsUpright ? UprightHeight : PictureHeight), Make.Heading($"Campaign.Rules.{name}.Title").Centered(), Make.Body($"Campaign.Rules.{name}").Centered()).Sized(width: 0);
 
     static Image Picture(string path, float size)
     {
