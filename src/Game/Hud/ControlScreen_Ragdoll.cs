@@ -30,8 +30,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     /// <summary>All three.</summary>
     public SceneObject Stiffness;
 
-    /// <summary>They use it too, while nothing else leads on.</summary>
-    readonly List<ButtonKey> _ridingKeys = [];
+    /// <summary>They get him up and on a mount, too, while nothing else leads on.</summary>
+    readonly List<ButtonKey> _standupKeys = [], _ridingKeys = [];
     SController _stick;
     Action? _wish;
     double _wishEnds;
@@ -64,6 +64,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         base.Init();
         SetStunts(GameSystem.inst.GetEquipedStunts());
         UngrabButton.OnClickEvent += _stick.Ungrab;
+        StandupButton.Object.GetAll(_standupKeys);
+        _standupKeys.Remove(StandupKey);
         StandupButton.OnClickEvent += () => EnableStandingMode(true);
         InteractButton.Object.GetAll(_ridingKeys);
         _ridingKeys.RemoveAll(static key => key.Action == InputAction.Use);
@@ -87,12 +89,14 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         SteerFlight();
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
         (StandupHint.Active, RollHint.Active, WeaponHint.Active) = (GameplayUI.inst.Nudge.IsToGetUp, GameplayUI.inst.Nudge.IsToRollOn, IsToShoot);
+        _standupKeys.ForEach(static key => key.Enabled = GameplayUI.inst.Nudge.IsToGetUp);
         _ridingKeys.ForEach(static key => key.Enabled = GameplayUI.inst.Nudge.IsToRide);
     }
 
     protected override void OnShow()
     {
         StandupHint.Active = RollHint.Active = false;   // until they are needed, or they would flash at every take-off
+        _standupKeys.ForEach(static key => key.Enabled = false);
         _ridingKeys.ForEach(static key => key.Enabled = false);
         JointParamsStateSlider.SetQuietly((int)_stick.physicsController.jointParamsState);   // whoever was revived is as stiff as ever
         DrawWeapon();

@@ -137,7 +137,7 @@ static class HudTemplates
             WeaponButton = WeaponScreenTemplates.WeaponButton(),
             WeaponHint = HudParts.Hint("Hint.Weapon"),
             GadgetButton = GadgetButton(),
-            StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up),
+            StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
             StandupHint = HudParts.Hint("Hint.Standup"),
             RollHint = HudParts.Hint("Hint.Roll"),
             InteractButton = Make.Button(icon: "use").Silent().AtOnce().WithKey(InputAction.Use).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),

@@ -181,6 +181,20 @@ public class HudTests
         Assert.Equal(side, MathF.Sign(Figure.GetCurrentRootT().Position.X - start));
     }
 
+    [Fact]
+    public void Space_gets_him_up_once_that_is_offered()
+    {
+        using Play play = Playing.Open();
+        GameSystem.inst.Flags[0].Object.Position = new(7, 0);
+        Playing.SetOff();
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        Assert.Equal(StickRagdollState.Ragdoll, Figure.RagdollState.Value);
+        play.Until(() => Hud.RagdollControls.StandupHint.ActiveInScene);
+        play.Hold(Key.Space, 0.1);
+        Assert.Equal(StickRagdollState.Walk, Figure.RagdollState.Value);
+    }
+
     /// <summary>He may wait for a swing, and has a button to let go.</summary>
     [Fact]
     public void Nobody_who_hangs_on_something_is_taken_to_be_stuck()
