@@ -31,11 +31,7 @@ public class UINotificationManager : Component
     }
 
     /// <summary>They spoke of what is over.</summary>
-    public void Clear()
-    {
-        foreach (SceneObject notice in _containerT.Children)
-            notice.Destroy();
-    }
+    public void Clear() => _containerT.DestroyAllChildren();
 
     protected override void OnCreated() => _containerT = Object.Add(new SceneObject("Notices") { new Canvas { Order = CanvasOrder.Notices } });
 
