@@ -6,9 +6,12 @@ namespace Mirevale.Tests.Hud;
 static class Playing
 {
     /// <summary>A small level with three flags and two enemies, in which the player waits on his first stage.</summary>
-    public static Play Open()
+    public static Play Open() => Open(size: null);
+
+    /// <summary>The same in a window of this size.</summary>
+    public static Play Open(Vector2? size)
     {
-        Play play = Play.Start("Test_Objectives");
+        Play play = Play.Start(new StartOptions { Scene = "Test_Objectives", Size = size, Developer = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         return play;
     }

@@ -38,6 +38,9 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>Has to be seen too, if there is room for it. Told anew for every frame.</summary>
     public Vector2? AlsoSeen;
 
+    /// <summary>The way that the player aims, if he does. Told anew for every frame.</summary>
+    public Vector2 Aim;
+
     /// <summary>Stays where it began, in this direction.</summary>
     public bool lockX;
     public bool lockY;
@@ -167,7 +170,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
             Follow();
         else
             _shaken = default;
-        AlsoSeen = null;
+        (AlsoSeen, Aim) = (null, default);
         if (!Game.IsInitialized)
             return;
         UpdateParalax();
@@ -176,12 +179,12 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     void Follow()
     {
-        float delta = KeepsPace ? Clock.RealDelta : Clock.Delta, step = useTimeDelta ? delta : 1;
+        float delta = KeepsPace ? RealTime : Clock.Delta, step = useTimeDelta ? delta : 1;
         _levelsTime -= delta;
         _levelsShare = Math.Clamp(_levelsShare + (_levelsTime > 0 ? delta : -delta) / LevelsTransition, 0, 1);
         (Vector2 goal, float size) = Swing is { } swing
             ? swing.Show(cam, _target!.Position, CamSizeMultiplier)
-            : _landing.Widen(cam, _target!, OwnGoal(), Multiply(MathF.Max(UsualSize(targetCamSize), LeastCamSize)), AlsoSeen, delta);
+            : _landing.Widen(cam, _target!, OwnGoal(), Multiply(MathF.Max(UsualSize(targetCamSize), LeastCamSize)), AlsoSeen, Aim, delta);
         cam.Size = float.Lerp(cam.Size, size, ShareIn(delta));
         Object.Position = AboveButtons(Vector2.Lerp(Object.Position - _shaken, goal, ShareIn(step)) + Shaken(), _target!.Position);
     }

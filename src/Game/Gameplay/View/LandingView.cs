@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.View;
 
-/// <summary>Shows whoever flies where he will come down: moves a view, and widens it where that isn't enough.</summary>
+/// <summary>Shows whoever flies where he will come down, and whoever aims back what is there: moves a view, and widens it where that isn't enough.</summary>
 class LandingView
 {
     /// <summary>Of a flight, in seconds.</summary>
@@ -12,6 +12,15 @@ class LandingView
     /// <summary>What else has to be seen is if it is so near, with so much around it.</summary>
     const float Near = 10, Rim = 2.5f;
 
+    /// <summary>In metres: so far to his left sees whoever aims there.</summary>
+    const float Back = 17.5f;
+
+    /// <summary>How far to the left an aim has to point to turn the view, and to keep it turned. So that rests while one sweeps past the vertical.</summary>
+    const float Turning = -0.7f, Returning = -0.1f;
+
+    /// <summary>The share of the way to a new aim that it follows in a second, at its start.</summary>
+    const float Alertness = 5;
+
     /// <summary>In seconds.</summary>
     const float Softness = 0.25f;
 
@@ -20,35 +29,40 @@ class LandingView
     static readonly LayerSet Grounds = Layers.Set("Default", "ground", "grabable");
 
     Vector2 _shift, _shiftSpeed;
-    float _widening, _wideningSpeed;
+    float _widening, _wideningSpeed, _aside;
+    bool _looksBack;
 
-    /// <summary>The same view while he stands, climbs or lies, unless something else has to be seen. For every frame.</summary>
-    public (Vector2 Middle, float Size) Widen(Camera camera, SceneObject seen, Vector2 middle, float size, Vector2? other, float delta)
+    /// <summary>The same view while he stands, climbs or lies, unless something else has to be seen or he aims back. For every frame.</summary>
+    public (Vector2 Middle, float Size) Widen(Camera camera, SceneObject seen, Vector2 middle, float size, Vector2? other, Vector2 aim, float delta)
     {
         if (seen.Get<Body>() is { HasGravity: false })
             return (seen.Position, size);
+        _aside = float.Lerp(_aside, aim.X, Math.Min(1, Alertness * delta));
+        _looksBack = _aside < (_looksBack ? Returning : Turning);
         Vector2? landing = LandingOf(seen);
-        (Vector2 wantedMiddle, float wantedSize) = landing == null && other == null ? (middle, size) : Hold(seen.Position, landing, other, camera.View.Size / 2 / camera.Size, middle, size);
+        (Vector2 wantedMiddle, float wantedSize) = landing == null && other == null && !_looksBack ? (middle, size) : Hold(seen.Position, landing, other, camera.View.Size / 2 / camera.Size, middle, size);
         _shift = Smooth.Damp(ref _shiftSpeed, _shift, wantedMiddle - middle, Softness, delta);
         _widening = Smooth.Damp(ref _wideningSpeed, _widening, wantedSize - size, Softness, delta);
         return (middle + _shift, size + _widening);
     }
 
     /// <param name="reach">Of a view of size 1, from its middle.</param>
-    static (Vector2 Middle, float Size) Hold(Vector2 figure, Vector2? landing, Vector2? other, Vector2 reach, Vector2 middle, float size)
+    (Vector2 Middle, float Size) Hold(Vector2 figure, Vector2? landing, Vector2? other, Vector2 reach, Vector2 middle, float size)
     {
         Vector2 most = 2 * Widest * reach, farthest = most - Before - Beyond;
         Vector2 end = figure + Vector2.Clamp((landing ?? figure) - figure, -farthest, farthest);
-        Box flight = new(Vector2.Min(figure, end) - Before, Vector2.Max(figure, end) + Beyond);
+        Vector2 low = Vector2.Min(figure, end) - Before, high = Vector2.Max(figure, end) + Beyond;
         if (other is { } point)
         {
             point = figure + Vector2.Clamp(point - figure, new(-Near), new(Near));
-            Vector2 high = Vector2.Max(flight.High, point + new Vector2(Rim));
-            flight = new(Vector2.Max(Vector2.Min(flight.Low, point - new Vector2(Rim)), high - most), high);
+            (low, high) = (Vector2.Min(low, point - new Vector2(Rim)), Vector2.Max(high, point + new Vector2(Rim)));
         }
-        Vector2 least = flight.Size / 2 / reach;
+        if (_looksBack)
+            low.X = Math.Min(low.X, figure.X - Back);
+        low = Vector2.Max(low, high - most);
+        Vector2 least = (high - low) / 2 / reach;
         size = Math.Max(size, Math.Max(least.X, least.Y));
-        return (Vector2.Clamp(middle, flight.High - size * reach, flight.Low + size * reach), size);
+        return (Vector2.Clamp(middle, high - size * reach, low + size * reach), size);
     }
 
     /// <summary>Where a thrown body first meets something; none if it isn't thrown, or falls out of the level.</summary>

@@ -1,4 +1,7 @@
+using Mirevale.Equipment.Weapons;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
+using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.Gameplay.View;
 
@@ -35,5 +38,52 @@ public class LandingViewTests
         body.Kinematic = true;
         play.Wait(2.5f);
         Assert.Equal(CameraFollow.defaultCamSize, camera.cam.Size, 0.02f);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void Whoever_aims_back_sees_as_far_as_he_shoots_and_the_view_rests_while_he_sweeps_past_the_vertical(int width, int height)
+    {
+        using Play play = Playing.Open(new(width, height));
+        Playing.SetOff();
+        SPlayer player = SPlayer.instance;
+        play.Hold(Key.Up, 0.1);
+        play.Wait(2);
+        play.Hold(Key.F, 0.1);
+        play.Wait(2);
+        SWeapon weapon = player.weapons.currentWeapon!;
+        float ahead = Lead();
+        Turn(Key.Left, to: 115);
+        for (int i = 0; i < 3; i++)
+        {
+            Turn(Key.Right, to: 65);
+            Turn(Key.Left, to: 115);
+        }
+        Assert.Equal(ahead, Lead(), 0.1f);
+
+        Turn(Key.Left, to: 175);
+        float lead = Lead();
+        for (double end = Clock.RealNow + 1.5; Clock.RealNow < end; lead = Lead())
+        {
+            play.Frames(1);
+            Assert.InRange(lead - Lead(), -0.01, 0.4);
+        }
+        Box view = CameraFollow.inst!.cam.View;
+        Assert.True(view.Contains(weapon.shootPoint.Position - new Vector2(weapon.shotDistance, 0)), $"{view}");
+        Assert.True(view.Contains(player.controller.GetCurrentRootT().Position + new Vector2(2, 0)), $"{view}");
+
+        Turn(Key.Right, to: 5);
+        play.Wait(2);
+        Assert.Equal(ahead, Lead(), 0.1f);
+
+        float Lead() => CameraFollow.inst!.Object.Position.X - player.controller.GetCurrentRootT().Position.X;
+
+        void Turn(Key key, float to)
+        {
+            play.Press(key);
+            play.Until(() => MathF.Abs(Geometry.Turn(Geometry.AngleOf(weapon.shootPoint.Right) - to)) < 3);
+            play.Release(key);
+        }
     }
 }

@@ -126,8 +126,10 @@ public class SWeaponController : Component
 
     protected override void OnLateFrame()
     {
-        if (state == SWeaponControllerState.shoot)
-            weaponIK.UpdateWeaponPosition();
+        if (state != SWeaponControllerState.shoot)
+            return;
+        weaponIK.UpdateWeaponPosition();
+        CameraFollow.inst!.Aim = currentWeapon!.shootPoint.Right;
     }
 
     void Aim()

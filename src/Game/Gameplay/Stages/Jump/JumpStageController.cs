@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud.Stages.Jump;
 
 namespace Mirevale.Gameplay.Stages.Jump;
@@ -47,6 +48,8 @@ public class JumpStageController : WaitingStageController<JumpStageController, S
         if (State.Value == StageState.AfterStart && Screen != null)
             _anglePercent = Math.Clamp(_anglePercent - Screen.RotationDirection * Clock.RealDelta / FullRotateDuration, 0, 1);
         UpdateArrowLocation(_anglePercent);
+        if (arrow.Active)
+            CameraFollow.inst!.Aim = arrow.Right;
     }
 
     public void ActivateArrow(bool active) => arrow.Active = active;

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Slowmotion;
 
 namespace Mirevale.Gameplay.Stages.Run;
@@ -69,6 +70,7 @@ public partial class RunStageController
         if (direction != 0)
             TurnArrow(-direction * jumpAngleChangeSensitivity * Clock.RealDelta);
         SetArrowLocation(_trackTargets[0].Position, JumpAngle + AimBase);
+        CameraFollow.inst!.Aim = Arrow.Right;
         DrawCountdown();
     }
 

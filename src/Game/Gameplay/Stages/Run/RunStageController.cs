@@ -144,6 +144,7 @@ public partial class RunStageController : StageController<RunStageController, St
             targetTimeScaleValue = SlowmotionManager.Standstill,
             transitionInDuration = SlowMotionTransition,
             transitionOutDuration = SlowMotionTransition,
+            cameraKeepsPace = maxJumpAngle + AimBase > 90,   // or it would turn too late for whoever aims back
             eventController = SlowmotionEndTrigger,
         });
         SlowmotionManager.instance.canStopSlowmotion = false;
