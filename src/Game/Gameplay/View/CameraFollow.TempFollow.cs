@@ -34,7 +34,7 @@ public partial class CameraFollow
 
     float LevelsShare => tempFollowCurve.At(_levelsShare);
 
-    /// <summary>The level's own view, for so many seconds of the game. Unlike a look at something else it gives way to any other, and shakes. What stops that stops it too.</summary>
+    /// <summary>The level's own view, for so many seconds of the game. Unlike a look at something else it gives way to any other, and shakes. What stops that lets it fade.</summary>
     public void ShowMore(CameraFollowArgs view, float time)
     {
         if (view != _levelsView)
@@ -57,9 +57,10 @@ public partial class CameraFollow
     public void StopTempFollow()
     {
         _log.Debug("StopTempFollow");
-        _levelsView = null;
+        _levelsTime = 0;
         if (TempTaskStoped())
             return;
+        _levelsView = null;   // nobody sees it now
         _temporaryFollowTask!.Stop();
         targetCamSize = defaultCamSize;
     }

@@ -101,7 +101,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         GenerateParalax();
         LeaveCameraState();
         _landing = new();
-        (Swing, LeastCamSize, cam.Size) = (null, 0, _startCamSize);
+        (Swing, LeastCamSize, cam.Size, _levelsView) = (null, 0, _startCamSize, null);
         Run(JumpToTarget());
     }
 

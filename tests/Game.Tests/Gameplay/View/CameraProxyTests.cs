@@ -50,8 +50,8 @@ public class CameraProxyTests
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Wait(3);
         GameSystem.inst.ForgiveFall();
-        play.Wait(3);
-        Assert.Equal(11, CameraFollow.inst!.cam.Size, tolerance: 0.01);
+        for (double end = Clock.Now + 3; Clock.Now < end; play.Frames(1))
+            Assert.Equal(11, CameraFollow.inst!.cam.Size, tolerance: 0.1);
     }
 
     static void Enter(Play play, string level)
