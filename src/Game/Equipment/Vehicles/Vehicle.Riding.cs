@@ -209,9 +209,7 @@ public partial class Vehicle
     void GiveBackControls(SController stick)
     {
         TakeControls();
-        if (!CameraFollow.hasInstanceSafe)
-            return;
-        CameraFollow.inst!.ResetCamera();
-        CameraFollow.inst.TrackSLimbsHolder(stick.physicsController, instantTeleport: false, Hip);
+        if (CameraFollow.hasInstanceSafe)
+            CameraFollow.inst!.LeaveVehicle(stick.physicsController, Hip);
     }
 }

@@ -33,7 +33,17 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public float LeastCamSize;
 
     /// <summary>While its target swings, the view stays where that is seen.</summary>
-    public SwingView? Swing;
+    public SwingView? Swing
+    {
+        get;
+        set
+        {
+            bool isNew = value.HasValue != field.HasValue;
+            field = value;
+            if (isNew)
+                GlideOver();
+        }
+    }
 
     /// <summary>Has to be seen too, if there is room for it. Told anew for every frame.</summary>
     public Vector2? AlsoSeen;
@@ -100,8 +110,8 @@ public partial class CameraFollow : Singleton<CameraFollow>
         ClearParallax();
         GenerateParalax();
         LeaveCameraState();
-        _landing = new();
         (Swing, LeastCamSize, cam.Size, _levelsView) = (null, 0, _startCamSize, null);
+        _landing = new();
         Run(JumpToTarget());
     }
 
@@ -127,6 +137,14 @@ public partial class CameraFollow : Singleton<CameraFollow>
         StopTempFollow();
         SetFollowArgs(args);
         target = vehicle.MainRb.Object;
+    }
+
+    /// <summary>Whoever rode it may have been shot out of it.</summary>
+    public void LeaveVehicle(ISLimbsHolder rider, string limbName)
+    {
+        ResetCamera();
+        TrackSLimbsHolder(rider, instantTeleport: false, limbName);
+        GlideOver();
     }
 
     /// <summary>After something else was shown: from his seat the player sees more than on foot.</summary>
@@ -182,9 +200,8 @@ public partial class CameraFollow : Singleton<CameraFollow>
         float delta = KeepsPace ? RealTime : Clock.Delta, step = useTimeDelta ? delta : 1;
         _levelsTime -= delta;
         _levelsShare = Math.Clamp(_levelsShare + (_levelsTime > 0 ? delta : -delta) / LevelsTransition, 0, 1);
-        (Vector2 goal, float size) = Swing is { } swing
-            ? swing.Show(cam, _target!.Position, CamSizeMultiplier)
-            : _landing.Widen(cam, _target!, OwnGoal(), Multiply(MathF.Max(UsualSize(targetCamSize), LeastCamSize)), AlsoSeen, Aim, delta);
+        (Vector2, float) view = OwnView();
+        (Vector2 goal, float size) = Swing == null ? _landing.Widen(cam, _target!, view, AlsoSeen, Aim, delta) : _landing.Ease(view, view, delta);
         cam.Size = float.Lerp(cam.Size, size, ShareIn(delta));
         Object.Position = AboveButtons(Vector2.Lerp(Object.Position - _shaken, goal, ShareIn(step)) + Shaken(), _target!.Position);
     }
@@ -200,6 +217,17 @@ public partial class CameraFollow : Singleton<CameraFollow>
     }
 
     Vector2 OwnGoal() => _target.Exists() ? GoalAt(_target, CamSizeMultiplier * (_levelsView is { } view ? Vector2.Lerp(followOffset, view.WorldOffset, LevelsShare) : followOffset)) : Object.Position;
+
+    (Vector2 Middle, float Size) OwnView() => Swing is { } swing && _target.Exists()
+        ? swing.Show(cam, _target.Position, CamSizeMultiplier)
+        : (OwnGoal(), Multiply(MathF.Max(UsualSize(targetCamSize), LeastCamSize)));
+
+    /// <summary>From what is seen now to its own view, which has just become another.</summary>
+    void GlideOver()
+    {
+        (Vector2 middle, float size) = OwnView();
+        _landing.StartFrom(Object.Position - middle, cam.Size - size);
+    }
 
     Vector2 GoalAt(SceneObject seen, Vector2 offset)
     {

@@ -33,21 +33,30 @@ class LandingView
     bool _looksBack;
 
     /// <summary>The same view while he stands, climbs or lies, unless something else has to be seen or he aims back. For every frame.</summary>
-    public (Vector2 Middle, float Size) Widen(Camera camera, SceneObject seen, Vector2 middle, float size, Vector2? other, Vector2 aim, float delta)
+    public (Vector2 Middle, float Size) Widen(Camera camera, SceneObject seen, (Vector2 Middle, float Size) view, Vector2? other, Vector2 aim, float delta)
     {
         if (seen.Get<Body>() is { HasGravity: false })
-            return (seen.Position, size);
+            return (seen.Position, view.Size);
         _aside = float.Lerp(_aside, aim.X, Math.Min(1, Alertness * delta));
         _looksBack = _aside < (_looksBack ? Returning : Turning);
         Vector2? landing = LandingOf(seen);
-        (Vector2 wantedMiddle, float wantedSize) = landing == null && other == null && !_looksBack ? (middle, size) : Hold(seen.Position, landing, other, camera.View.Size / 2 / camera.Size, middle, size);
-        _shift = Smooth.Damp(ref _shiftSpeed, _shift, wantedMiddle - middle, Softness, delta);
-        _widening = Smooth.Damp(ref _wideningSpeed, _widening, wantedSize - size, Softness, delta);
-        return (middle + _shift, size + _widening);
+        bool needsMore = landing != null || other != null || _looksBack;
+        return Ease(view, needsMore ? Hold(seen.Position, landing, other, camera.View.Size / 2 / camera.Size, view) : view, delta);
     }
 
+    /// <summary>To another view, or to the same if it was left. For every frame.</summary>
+    public (Vector2 Middle, float Size) Ease((Vector2 Middle, float Size) view, (Vector2 Middle, float Size) wanted, float delta)
+    {
+        _shift = Smooth.Damp(ref _shiftSpeed, _shift, wanted.Middle - view.Middle, Softness, delta);
+        _widening = Smooth.Damp(ref _wideningSpeed, _widening, wanted.Size - view.Size, Softness, delta);
+        return (view.Middle + _shift, view.Size + _widening);
+    }
+
+    /// <summary>Begins to ease from so far off the view.</summary>
+    public void StartFrom(Vector2 shift, float widening) => (_shift, _widening, _shiftSpeed, _wideningSpeed) = (shift, widening, default, 0);
+
     /// <param name="reach">Of a view of size 1, from its middle.</param>
-    (Vector2 Middle, float Size) Hold(Vector2 figure, Vector2? landing, Vector2? other, Vector2 reach, Vector2 middle, float size)
+    (Vector2 Middle, float Size) Hold(Vector2 figure, Vector2? landing, Vector2? other, Vector2 reach, (Vector2 Middle, float Size) view)
     {
         Vector2 most = 2 * Widest * reach, farthest = most - Before - Beyond;
         Vector2 end = figure + Vector2.Clamp((landing ?? figure) - figure, -farthest, farthest);
@@ -61,8 +70,8 @@ class LandingView
             low.X = Math.Min(low.X, figure.X - Back);
         low = Vector2.Max(low, high - most);
         Vector2 least = (high - low) / 2 / reach;
-        size = Math.Max(size, Math.Max(least.X, least.Y));
-        return (Vector2.Clamp(middle, high - size * reach, low + size * reach), size);
+        float size = Math.Max(view.Size, Math.Max(least.X, least.Y));
+        return (Vector2.Clamp(view.Middle, high - size * reach, low + size * reach), size);
     }
 
     /// <summary>Where a thrown body first meets something; none if it isn't thrown, or falls out of the level.</summary>

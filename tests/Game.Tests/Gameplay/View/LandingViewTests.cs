@@ -40,6 +40,35 @@ public class LandingViewTests
         Assert.Equal(CameraFollow.defaultCamSize, camera.cam.Size, 0.02f);
     }
 
+    [Fact]
+    public void Whoever_catches_a_rope_lets_go_of_it_or_leaves_a_cannon_is_followed_gently()
+    {
+        var (play, camera, target) = LevelView.Open();
+        using Play _ = play;
+        SController figure = SPlayer.instance.controller;
+        target.Position = figure.GetCurrentRootT().Position;
+        play.Wait(2);
+        camera.Swing = new(target.Position + new Vector2(-12, 5), 6);
+        Glide();
+        camera.Swing = null;
+        Glide();
+        camera.SetFollowArgs(new() { WorldOffset = new(16, 5), CamSize = 12 });
+        play.Wait(2);
+        camera.LeaveVehicle(figure.animationController, "spine0");
+        Glide();
+
+        void Glide()
+        {
+            for (double end = Clock.Now + 2; Clock.Now < end;)
+            {
+                (Vector2 place, float size) = (camera.Object.Position, camera.cam.Size);
+                play.Frames(1);
+                Assert.InRange(Vector2.Distance(place, camera.Object.Position), 0, 0.5f);
+                Assert.InRange(MathF.Abs(size - camera.cam.Size), 0, 0.25f);
+            }
+        }
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
