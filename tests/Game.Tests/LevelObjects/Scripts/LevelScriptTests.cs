@@ -135,6 +135,31 @@ public class LevelScriptTests
         Assert.Equal(place, rocket.MainRb.Object.Position, (a, b) => Vector2.Distance(a, b) < 0.2f);
     }
 
+    [Fact]
+    public void Whoever_dies_on_the_sledge_and_goes_on_finds_it_in_the_air_and_rides_it_again()
+    {
+        using Play play = Play.Start("Level06");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        SceneObject sledge = Scenes.Named("raft")!;
+        float height = sledge.Position.Y;
+        Ride();
+        Player.Die();
+        GameSystem.inst.Respawn();
+        GameplayUI.inst.Show(true);
+        play.Wait(1);
+        Assert.Equal(height, sledge.Position.Y);
+        Ride();
+
+        void Ride()
+        {
+            play.Hold(Key.Space, 0.65);
+            play.Until(() => Clock.Scale < 0.1);
+            play.Wait(2);
+            play.Hold(Key.Space, 0.1);
+            play.Until(() => sledge.Position.Y < height - 3);
+        }
+    }
+
     /// <summary>He comes to the floors, and sets how stiff he is.</summary>
     [Theory]
     [InlineData("second limp stiff", 0)]
