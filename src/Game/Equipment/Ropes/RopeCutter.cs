@@ -6,6 +6,9 @@ public static class RopeCutter
 {
     const int Shortest = 2;
 
+    /// <summary>In metres a turn, of each node more than of the one before: a rope that falls quite straight would come down on itself, and stand there.</summary>
+    const float Whip = 0.0003f;
+
     /// <summary>In two, at a node. Whoever holds the end beyond it falls with it.</summary>
     public static void Cut(VerletRope rope, int node)
     {
@@ -31,10 +34,11 @@ public static class RopeCutter
         var obj = new SceneObject($"{rope.Object.Name} (end)") { line, tail };
         line.TakeValuesFrom(rope.LineRenderer);
         tail.TakeValuesFrom(rope);
-        tail.LineRenderer = line;
+        (tail.LineRenderer, tail.GravityFactor, tail.MeetsGround) = (line, VerletRope.FreeFall, true);
         List<RopeAnchor> anchors = [.. rope.Anchors.Where(anchor => anchor.Node >= node)
             .Select(anchor => new RopeAnchor { T = anchor.T, IsFixed = anchor.IsFixed, DeactivateOnGrab = anchor.DeactivateOnGrab, IsActive = anchor.IsActive, Node = anchor.Node - node })];
-        tail.ContructWith(new(rope.Nodes.Positions[node..], rope.Nodes.OldPositions[node..]), anchors,
+        Vector2[] before = [.. rope.Nodes.OldPositions.Skip(node).Select(static (place, i) => place - new Vector2(Whip * i, 0))];
+        tail.ContructWith(new(rope.Nodes.Positions[node..], before), anchors,
             [.. rope.Points.Skip(node).Select(point => new MPoint(point) { Parent = obj })], rope.Length * (rope.NodeCount - node) / rope.NodeCount);
         if (rope.Object.Parent is { } parent)
             parent.Add(obj);

@@ -6,9 +6,20 @@ public partial class VerletRope
     /// <summary>Turns a second of game time, and what a node keeps of its way in each.</summary>
     const float Rate = 60, Kept = 0.98f;
 
+    /// <summary>The gravity factor with which it falls like all else. What hangs is pulled harder, and so looks taut.</summary>
+    internal const float FreeFall = 1 / Rate;
+
     /// <summary>A rope of which no node moves farther in a turn, for so many turns, sleeps until an anchor moves.</summary>
     const float Stillness = 2e-4f;
     const int Patience = 20;
+
+    /// <summary>In metres: the middle of a rope that lies is so far above the ground.</summary>
+    const float Thickness = 0.1f;
+
+    /// <summary>What a node keeps of its way in each turn in which it is dragged over the ground.</summary>
+    const float Slip = 0.5f;
+
+    static readonly LayerSet Grounds = Layers.Set("Default", "ground");
 
     /// <summary>Passes over the whole rope in each turn.</summary>
     public int SolveIterations = 25;
@@ -46,6 +57,8 @@ public partial class VerletRope
             Straighten(at);
             Pin(at);
         }
+        if (MeetsGround)
+            Land();
         MovePoints();
         _still = IsStill() ? _still + 1 : 0;
     }
@@ -93,6 +106,20 @@ public partial class VerletRope
                 at[anchor.Node] = anchor.T.Position;
         for (int i = _taut.First + 1; i < _taut.Last; i++)
             at[i] = Vector2.Lerp(at[_taut.First], at[_taut.Last], (float)(i - _taut.First) / (_taut.Last - _taut.First));
+    }
+
+    /// <summary>Each node slides along what it meets.</summary>
+    void Land()
+    {
+        (Vector2[] at, Vector2[] before) = Nodes;
+        for (int i = 0; i < at.Length; i++)
+        {
+            Vector2 way = at[i] - before[i];
+            if (!Engine.Physics.Ray(before[i], way, way.Length() + Thickness, Grounds, out RayHit hit))
+                continue;
+            at[i] += hit.Normal * Math.Max(0, Thickness - Vector2.Dot(at[i] - hit.Point, hit.Normal));
+            before[i] = Vector2.Lerp(at[i], before[i], Slip);
+        }
     }
 
     bool Holds(RopeAnchor anchor) => anchor.IsActive && anchor.Node >= 0 && anchor.Node < NodeCount;

@@ -27,6 +27,9 @@ public partial class VerletRope : MBody, IDamagable, IChecked
     public float NodeDesnity;
     public float Health;
 
+    /// <summary>Whatever hangs well clear of the ground needn't look for it.</summary>
+    public bool MeetsGround;
+
     /// <summary>A rope that falls below this is gone.</summary>
     public float DieHeight = -100;
     public Texture? Texture;

@@ -78,6 +78,17 @@ public class RopeTests
         Assert.Equal(100, rope.Nodes.Positions[0].Y);
     }
 
+    [Fact]
+    public void What_is_cut_off_comes_to_lie_on_the_ground()
+    {
+        using Play play = Figures.Yard();
+        VerletRope rope = Hang(length: 5, new Vector2(20, 6) - High);
+        RopeCutter.Cut(rope, 4);
+        play.Wait(5);
+        Vector2[] end = Scenes.Named("HangingRope (end)")!.Get<VerletRope>()!.Nodes.Positions;
+        Assert.All(end, node => Assert.InRange(node.Y, 0, 0.5f));
+    }
+
     /// <summary>Whatever happens to him or to the rope, he flies on, and nothing stays behind.</summary>
     [Fact]
     public void Who_hangs_on_it_gets_off_in_every_way()
