@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Lies on the ground below a load, and grows when that falls. Who stands in it looks up. Its origin is the ground.</summary>
+/// <summary>Lies on the ground below a load, and grows until that has fallen. Who stands in it looks up. Its origin is the ground.</summary>
 public class LoadShadow : Component
 {
     /// <summary>In metres: from so high up it is smallest.</summary>
@@ -29,7 +29,9 @@ public class LoadShadow : Component
         Object.Position = Object.Position with { X = Load.Position.X };
         Line.Points = [new(-half, 0), new(half, 0)];
         Line.Color = Paint.Ink.Faded(float.Lerp(Palest, Darkest, near));
-        if (_wasSeen || Load.Get<Body>()!.Velocity.Y > -Falling)
+        bool falls = Load.Get<Body>()!.Velocity.Y < -Falling;
+        Line.Enabled = falls || !_wasSeen;
+        if (!falls || _wasSeen)
             return;
         _wasSeen = true;
         LookUp();
