@@ -9,14 +9,14 @@ static class BuildingTemplates
 {
     const float GalleryLength = 22, PostLength = 14;
 
-    /// <summary>On stilts, with a window to the left and a doorway to the right. Its origin is the middle of the floor.</summary>
+    /// <summary>On stilts, with a window to the left and a doorway to the right. Nobody is left lying on the sill: it is smooth, and slopes into the room. Its origin is the middle of the floor.</summary>
     [Template("Prefabs/LevelObjects/Hut")]
     static SceneObject Hut() => new("Hut", layer: "ground")
     {
         Picture("Props/hut#room", -66),
         Picture("Props/hut#frame", -56),
         new Collider(Shape.Box(8.88f, 0.44f, new(0, -0.2f))),
-        new Collider(Shape.Box(0.6f, 1.06f, new(-3.81f, 0.53f))),
+        new Collider(Shape.Solid([new(-4.11f, 0), new(-4.11f, 1.06f), new(-3.51f, 0.86f), new(-3.51f, 0)])) { Surface = new(0.02f, FrictionMix: Mix.Minimum) },
         new Collider(Shape.Box(0.6f, 0.6f, new(-3.81f, 3.8f))),
         new Collider(Shape.Box(0.6f, 1.1f, new(3.81f, 3.5f))),
         new Collider(Shape.Solid([new(-5.15f, 3.7f), new(0, 5.02f), new(5.15f, 3.7f), new(5.15f, 4.2f), new(0, 5.64f), new(-5.15f, 4.2f)])),
