@@ -18,7 +18,7 @@ namespace Bench;
 /// <summary>Ends the game by force, again and again, right behind the press that buys a map. At the next start he must have paid once and have it, or neither.</summary>
 class PriceKills : IBench
 {
-    const int Rounds = 50, Price = 25, Makers = 17, Purse = 30;
+    const int Rounds = 50, Price = 25, Makers = 18, Purse = 30;
 
     /// <summary>Said by a game that finds a purchase without an answer.</summary>
     const string GoesOn = "goes on";
