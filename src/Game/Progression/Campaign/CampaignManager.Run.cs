@@ -52,7 +52,7 @@ public partial class CampaignManager
         SaveRun();
     }
 
-    /// <summary>Asks the player whether he gives the running level up for the map or the menu, which holds the game, and tells what he answered. Where nothing can be lost nobody asks.</summary>
+    /// <summary>Holds the game and asks the player whether he gives the running level up for the map or the menu, then tells what he answered. Where nothing can be lost nobody asks.</summary>
     public void TryLeaveLevel(Action<bool>? callback, bool toMenu = false)
     {
         if (GameSystem.inst.Result == GameResult.Win || _map.Exists() && _map.CampaignData is { Completed: true })
