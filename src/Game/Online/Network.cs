@@ -32,7 +32,7 @@ public class Network : Component
         Client client = ApiClient!;
         if (args.NeedsFullAccount ? client.IsFullAccount : client.IsLoggedIn.Value)
             return true;
-        if (Reach.InternetChecker.Inst.IsConnected.Value)
+        if (inst.InternetChecker.IsConnected.Value)
             client.TryToLogin(args.GetAccessToText, args.NeedsFullAccount).Forget();
         else
             MessageScreen.Refuse(args.GetAccessToText, MFormat.Localize("Server.IsMissing"));
