@@ -2,8 +2,8 @@ using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.LevelObjects.Machines;
-using static Mirevale.LevelObjects.Items.ItemTemplates;
 using static Mirevale.Gameplay.LevelParts;
+using static Mirevale.LevelObjects.Items.ItemTemplates;
 
 namespace Mirevale.LevelObjects.Breaking;
 

@@ -9,11 +9,11 @@ namespace Mirevale.Maps.Storage;
 /// <content>Maps that come and go as packages.</content>
 public partial class MapManager
 {
-    /// <summary>Packages of the map in the editor. What the player is just building would otherwise be another map.</summary>
-    readonly List<MapImportRequest> _putOff = [];
-
     /// <summary>The map that the editor was opened with last.</summary>
     public static Guid? InEditor;
+
+    /// <summary>Packages of the map in the editor. What the player is just building would otherwise be another map.</summary>
+    readonly List<MapImportRequest> _putOff = [];
 
     Task _import = Task.CompletedTask;
 
