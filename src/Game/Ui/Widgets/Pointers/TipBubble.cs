@@ -1,9 +1,12 @@
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>What the mouse rests on is named here, over all screens, and as near to it as no button is covered.</summary>
+/// <summary>What the mouse rests on is named here, over all screens, and beside the buttons around it, if there is room near by.</summary>
 public class TipBubble : Component
 {
     const float Distance = 10, Margin = 12, Step = 12;
+
+    /// <summary>In steps: farther away nobody would know what it names.</summary>
+    const int Near = 8;
 
     public static TipBubble inst;
 
@@ -31,10 +34,10 @@ public class TipBubble : Component
         Scenes.All(_buttons);
         Box[] taken = [thing, .. _buttons.Where(static button => button.IsInReach()).Select(static button => BoxOf(button.Root))];
         var places =
-            from step in Enumerable.Range(0, (int)(window.Y / Step))
+            from step in Enumerable.Range(0, Near)
             from side in sides
             select Vector2.Clamp(thing.Center + side * (thing.Size / 2 + half + new Vector2(Distance + step * Step)), low, high);
-        return places.FirstOrDefault(place => !taken.Any(Box.At(place, 2 * half).Overlaps), low);
+        return places.FirstOrDefault(place => !taken.Any(Box.At(place, 2 * half).Overlaps), places.First());
     }
 
     /// <summary>In the units of the bubble's canvas.</summary>
