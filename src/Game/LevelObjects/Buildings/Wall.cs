@@ -26,8 +26,14 @@ public class Wall : Component
     [Template("Prefabs/LevelObjects/PlankWall")]
     static SceneObject Planks() => Build("Props/granary#wall");
 
+    /// <summary>Soot is smooth: nobody sticks to it who flies up along it.</summary>
     [Template("Prefabs/LevelObjects/ChimneyWall")]
-    static SceneObject ChimneyWall() => Build("Props/chimney#bricks");
+    static SceneObject ChimneyWall()
+    {
+        SceneObject wall = Build("Props/chimney#bricks");
+        wall.Get<Collider>()!.Surface = new(0.05f, FrictionMix: Mix.Minimum);
+        return wall;
+    }
 
     [Template("Prefabs/LevelObjects/StoneWall")]
     static SceneObject Stones() => Build("Props/castle#stones");
