@@ -3,11 +3,11 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>A crash that is heard, and seen by eyes in the dark. Then the player hangs in a tree by one leg, sees what he sees, and falls on his feet.</summary>
+/// <summary>A crash at night. Then the player hangs in a tree by one leg, sees what he sees, and falls on his feet.</summary>
 public class CutsceneHelper : OpeningCutscene
 {
     /// <summary>In real seconds.</summary>
-    public float PlaneCrashLength = 2.5f;
+    public float PlaneCrashLength = 3.4f;
     public Body PlayerLegPinPoint;
     public float PalyerPingSpring = 4000;
 
@@ -21,7 +21,7 @@ public class CutsceneHelper : OpeningCutscene
     {
         PinPlayer();
         Animator.Play("Crash_0");
-        Overlay.EnableFullblack(false);   // the night is as black
+        Overlay.EnableFullblack(false);   // the night begins as black
         yield return After.RealSeconds(PlaneCrashLength);
     }
 

@@ -10,7 +10,7 @@ public class CutsceneHelperTests
 {
     const string Level = "Campaign_Jungle_Crash";
 
-    public static TheoryData<double> Moments => [.. Enumerable.Range(0, 20).Select(static i => 0.15 + i * 0.51)];
+    public static TheoryData<double> Moments => [.. Enumerable.Range(0, 20).Select(static i => 0.15 + i * 0.55)];
 
     [Theory]
     [MemberData(nameof(Moments))]
@@ -32,9 +32,9 @@ public class CutsceneHelperTests
         using Play play = Begin();
         double start = Clock.RealNow;
         play.Until(() => OverlayUI.inst.IsCutscene);
-        Assert.InRange(Clock.RealNow - start, 2.3, 2.7);
+        Assert.InRange(Clock.RealNow - start, 3.2, 3.6);
         play.Until(() => !OverlayUI.inst.IsCutscene, within: 12);
-        Assert.InRange(Clock.RealNow - start, 9.8, 10.2);
+        Assert.InRange(Clock.RealNow - start, 10.7, 11.1);
         play.Wait(1);
         CheckThatHeCanStart();
     }
