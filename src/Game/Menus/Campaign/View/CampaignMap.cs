@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Menus.Campaign.Signs;
+using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
@@ -79,6 +80,8 @@ public class CampaignMap : Component, IChecked
     {
         var places = new List<CampaignNodeView>();
         AllBelow(places, inactive: true);
+        if (Assets.All<CampaignInfo>("Campaigns").Find(campaign => places.Exists(place => place.InfoBase == campaign.EndNode)) is { FirstNode: var first } && !places.Exists(place => place.InfoBase == first))
+            yield return $"'{first.Id}' has no place on the map.";
         foreach (CampaignNodeView place in places)
             foreach (CampaignNodeInfo child in place.InfoBase.ChildNodes)
                 if (!places.Exists(other => other.InfoBase == child))
