@@ -103,7 +103,7 @@ public partial class GameSystem
         var restart = new OnInGameRestartEvent(levelController.InitializationStage, levelController.CurrentStage.Value);
         _lastRestartRealTime = Clock.RealNow;
         levelController.ReturnToStartStage().Forget();
-        CameraFollow.inst!.StopTempFollow();
+        CameraFollow.inst!.StopForReturn();
         EventManager.instance.TriggerEvent(restart);
         SlowmotionManager.instance.EndSlowmotion();
     }

@@ -34,7 +34,7 @@ public partial class CameraFollow
 
     float LevelsShare => tempFollowCurve.At(_levelsShare);
 
-    /// <summary>The level's own view, for so many seconds of the game. Unlike a look at something else it gives way to any other, and shakes. What stops that lets it fade.</summary>
+    /// <summary>The level's own view, for so many seconds of the game. Unlike a look at something else it gives way to any other, and shakes. What stops that stops it too.</summary>
     public void ShowMore(CameraFollowArgs view, float time)
     {
         if (view != _levelsView)
@@ -56,11 +56,22 @@ public partial class CameraFollow
 
     public void StopTempFollow()
     {
-        _log.Debug("StopTempFollow");
+        _levelsView = null;
+        StopLook();
+    }
+
+    /// <summary>The same, but the level's own view only fades: whoever is brought back to its start is shown it anew, and the camera can stay where it is.</summary>
+    public void StopForReturn()
+    {
         _levelsTime = 0;
+        StopLook();
+    }
+
+    void StopLook()
+    {
+        _log.Debug("StopTempFollow");
         if (TempTaskStoped())
             return;
-        _levelsView = null;   // nobody sees it now
         _temporaryFollowTask!.Stop();
         targetCamSize = defaultCamSize;
     }

@@ -40,7 +40,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         {
             bool isNew = value.HasValue != field.HasValue;
             field = value;
-            if (isNew)
+            if (isNew && IsFollowing)
                 GlideOver();
         }
     }
@@ -80,6 +80,8 @@ public partial class CameraFollow : Singleton<CameraFollow>
                 _currentRunningSettings.target = value;
         }
     }
+
+    bool IsFollowing => _target.Exists() && TempTaskStoped() && _currentState == null && !isLerpingCameraState;
 
     public float CamSizeMultiplier => CheatsController.Current.CameraSize;
 
@@ -184,7 +186,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     protected override void OnLateFrame()
     {
-        if (_target.Exists() && TempTaskStoped() && _currentState == null && !isLerpingCameraState)
+        if (IsFollowing)
             Follow();
         else
             _shaken = default;
