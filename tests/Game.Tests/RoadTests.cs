@@ -7,6 +7,7 @@ using Mirevale.Hud.EndScreens;
 using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Minigames;
+using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;
 using Mirevale.Ui.Screens;
@@ -63,8 +64,7 @@ public class RoadTests
 
         foreach (string mode in Groups[1..])
         {
-            Assert.True(OffersNewPlayMode());
-            Tap(play, "PlayModeButton");
+            SeeOtherPlayModes(play);
             if (mode == "Wheels")
                 play.Drag(new(1000, 360), new(400, 360), 0.3);    // it lies further to the right
             Tap(play, mode);
@@ -79,7 +79,7 @@ public class RoadTests
                 WinAtOnce(play);
             }
         }
-        Tap(play, "PlayModeButton");
+        SeeOtherPlayModes(play);
         Tap(play, "The jungle");
         play.Wait(2);
         for (int screen = 0; screen < 2; screen++)
@@ -131,6 +131,14 @@ public class RoadTests
         play.Until(() => Game.gameMode is { IsRunning: true });
         Game.Data.Other.LastCollectDailyTime = Clock.Utc;
         return play;
+    }
+
+    /// <summary>They open by themselves once he has won all that he was playing.</summary>
+    static void SeeOtherPlayModes(Play play)
+    {
+        Assert.True(OffersNewPlayMode());
+        play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(PlayModeScreen), out _));
+        play.Wait(0.6);
     }
 
     static void Tap(Play play, string name)

@@ -104,7 +104,11 @@ public partial class CameraFollow : Singleton<CameraFollow>
     }
 
     /// <summary>Places it; the backdrop stays as it is.</summary>
-    public void SetPosition(Vector2 position) => Object.Position = _lastPosition = position;
+    public void SetPosition(Vector2 position)
+    {
+        Object.Position = _lastPosition = position;
+        _landing.StartFrom(default, 0);   // it glides from nowhere else
+    }
 
     /// <summary>Builds the backdrop anew, forgets how the level before was seen, and is at its target at once.</summary>
     public void OnLevelLoaded()
