@@ -64,7 +64,8 @@ public class HayCart : Component, ITriggerListener
         };
     }
 
-    static Collider Wall(int side) => new(Shape.Box(0.14f, 0.9f, new(side * 1.68f, 1.15f), -side * WallTurn));
+    /// <summary>Smooth: whoever falls across one slides into the hay, or nothing would take him along.</summary>
+    static Collider Wall(int side) => new(Shape.Box(0.14f, 0.9f, new(side * 1.68f, 1.15f), -side * WallTurn)) { Surface = new(0.02f, FrictionMix: Mix.Minimum) };
 
     static SceneObject Wheel(float x) => new("wheel", at: new(x, WheelRadius)) { LevelParts.Picture("Props/hay-cart#wheel", 63) };
 }
