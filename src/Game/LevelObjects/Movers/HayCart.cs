@@ -59,13 +59,12 @@ public class HayCart : Component, ITriggerListener
         {
             cart, cart.Platform, cart.Platform.rb, cart.Rolling, cart.Rolling.Source, new StartsOver(), new CollisionImpulseMod { Modifier = 0.05f }, LevelParts.Picture("Props/hay-cart#cart", -60),
             new Collider(Shape.Box(3.2f, 0.2f, new(0, 1))) { Surface = new(1, FrictionMix: Mix.Maximum) }, Wall(-1), Wall(1),
-            new SceneObject("touch", layer: "zone") { new Collider(Shape.Box(2.8f, 0.6f, new(0, 1.3f))) { IsTrigger = true } },
+            new SceneObject("touch", layer: "zone") { new Collider(Shape.Box(2.8f, 0.8f, new(0, 1.4f))) { IsTrigger = true } },   // so high that it feels who lies across a wall, too
             new SceneObject("hay") { LevelParts.Picture("Props/hay-cart#hay", 62) }, cart.Wheels[0], cart.Wheels[1],
         };
     }
 
-    /// <summary>Smooth: whoever falls across one slides into the hay, or nothing would take him along.</summary>
-    static Collider Wall(int side) => new(Shape.Box(0.14f, 0.9f, new(side * 1.68f, 1.15f), -side * WallTurn)) { Surface = new(0.02f, FrictionMix: Mix.Minimum) };
+    static Collider Wall(int side) => new(Shape.Box(0.14f, 0.9f, new(side * 1.68f, 1.15f), -side * WallTurn));
 
     static SceneObject Wheel(float x) => new("wheel", at: new(x, WheelRadius)) { LevelParts.Picture("Props/hay-cart#wheel", 63) };
 }
