@@ -6,6 +6,7 @@ using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Hud.Widgets;
 using Mirevale.LevelObjects.Goals;
+using Mirevale.LevelObjects.Triggers;
 using Mirevale.Menus.Shop;
 using Mirevale.Tests.LevelObjects.Ziplines;
 using Mirevale.Ui.Screens;
@@ -208,6 +209,21 @@ public class HudTests
         for (double end = Clock.RealNow + 8; Clock.RealNow < end; play.Frames(1))
             Assert.False(Hud.Nudge.Hint.ActiveInScene);
         Assert.True(Figure.physicsController.IsGrabbed.Value);
+    }
+
+    /// <summary>It may carry him on.</summary>
+    [Fact]
+    public void Nobody_is_taken_to_be_stuck_before_what_he_has_set_off_happens()
+    {
+        using Play play = Playing.Open();
+        MapEvent zone = Assets.Get<Template>("Prefabs/Triggers/MapEvent")!.Create<MapEvent>();
+        zone.triggerMask = Layers.Set("stickman");
+        zone.triggerEnterEvent = new() { triggerEvent = new() { invokeDelay = 3 } };
+        Playing.SetOff();
+        zone.TriggerEntered(zone.Get<Collider>()!, Figure.physicsController.physicsLimbs[0].Get<Collider>()!);
+        for (; zone.isInvokingSomeEvent; play.Frames(1))
+            Assert.False(Hud.Nudge.Hint.ActiveInScene);
+        play.Until(() => Hud.Nudge.Hint.ActiveInScene);
     }
 
     /// <summary>The gas of a car is one.</summary>

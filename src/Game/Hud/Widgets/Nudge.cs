@@ -3,6 +3,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Goals;
+using Mirevale.LevelObjects.Triggers;
 
 namespace Mirevale.Hud.Widgets;
 
@@ -39,6 +40,7 @@ public class Nudge : Component
     readonly List<ButtonKey> _mainKeys = [];
     readonly List<ButtonKey> _others = [];
     readonly List<PressurePlate> _plates = [];
+    readonly List<MapEvent> _zones = [];
     Vector2 _place;
     bool _walks;
     float _untilHop;
@@ -96,6 +98,9 @@ public class Nudge : Component
 
     static Vector2 WayTo(SceneObject goal) => goal.Position - SPlayer.instance.controller.GetCurrentRootT().Position;
 
+    /// <summary>It may well carry him on.</summary>
+    bool IsSomethingToCome => _plates.Exists(static plate => plate.MayYetBePressed) || _zones.Exists(static zone => zone.isInvokingSomeEvent);
+
     protected override void OnCreated()
     {
         Buttons.AllBelow(_mainKeys, inactive: true);
@@ -105,6 +110,7 @@ public class Nudge : Component
     protected override void OnEnabled()
     {
         Scenes.All(_plates);
+        Scenes.All(_zones);
         WaitAnew();
         Hint.Active = false;
         LendMainKeys(false);
@@ -115,7 +121,7 @@ public class Nudge : Component
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
         bool walks = player.RagdollState.Value == StickRagdollState.Walk;
-        if (walks != _walks || !IsLeftAlone(player) || LiesAsDropped(place) || GetsOn(place) || _plates.Exists(static plate => plate.MayYetBePressed))
+        if (walks != _walks || !IsLeftAlone(player) || LiesAsDropped(place) || GetsOn(place) || IsSomethingToCome)
         {
             (_place, _walks) = (place, walks);
             WaitAnew(walks || player.IsMountedOnVehicle);
@@ -132,7 +138,7 @@ public class Nudge : Component
 
     /// <summary>He doesn't fly as he likes, and no stage, no lifeguard who comes at once, and nothing that carries him, has plans for him. Whoever hangs on something waits for his moment, and can let go.</summary>
     static bool IsLeftAlone(SController player) =>
-        GameSystem.inst is { State: GameState.Gameplay, LevelTypeInfo.Patience: 0 or > MovingPatience } && player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
+        GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > MovingPatience } && player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
 
     bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks && ToFlag(place) >= ToFlag(_place) ? WalkingReach : Reach);
 
