@@ -110,6 +110,9 @@ public partial class CameraFollow : Singleton<CameraFollow>
         _landing.StartFrom(default, 0);   // it glides from nowhere else
     }
 
+    /// <summary>Sees its target at once as it would after a while.</summary>
+    public void CutToTarget() => SetPosition(OwnGoal());
+
     /// <summary>Builds the backdrop anew, forgets how the level before was seen, and is at its target at once.</summary>
     public void OnLevelLoaded()
     {

@@ -43,7 +43,10 @@ public class MapChunkSystem : Component, IChecked
     float[] _weights;
     Template _next;
 
-    /// <summary>The road has begun anew, but the camera is still far ahead, where nothing is left. It cuts back as soon as the player is there.</summary>
+    /// <summary>As soon as the player is back: until then he is seen where he was.</summary>
+    bool _beginsAnew;
+
+    /// <summary>The road has begun anew, but the camera is still far ahead, where nothing is left. It cuts back to the player.</summary>
     bool _awaitsCamera;
 
     public IReadOnlyList<MapChunk> Chunks => _chunks;
@@ -152,7 +155,7 @@ public class MapChunkSystem : Component, IChecked
 
     protected override void OnStarted()
     {
-        this.Listen<OnInGameRestartEvent>(_ => LayAnew());
+        this.Listen<OnInGameRestartEvent>(_ => Enabled = _beginsAnew = true);
         if (SpawnOnBegin && Scenes.First<LevelController>() is { InitializationStage: null } level)
             level.OnLevelReady += LayAnew;   // enemies can't stand on it earlier
         else if (SpawnOnBegin)
@@ -161,6 +164,8 @@ public class MapChunkSystem : Component, IChecked
 
     protected override void OnFrame()
     {
+        if (_beginsAnew && !LevelController.instance.IsReturning)
+            LayAnew();
         if (!CameraFollow.hasInstanceSafe || _chunks.Count == 0)
             return;
         CameraFollow camera = CameraFollow.inst!;
@@ -168,8 +173,7 @@ public class MapChunkSystem : Component, IChecked
         _awaitsCamera &= middle - halfWidth > _chunks[0].RightViewBound;
         if (_awaitsCamera)
         {
-            if (!LevelController.instance.IsReturning)
-                camera.SetPosition(InitialSpawnT.Position);
+            camera.CutToTarget();
             return;
         }
         if (middle + halfWidth > _chunks[^1].Right.Position.X - _next.Sample.Get<MapChunk>()!.LeftViewBuffer)
@@ -191,7 +195,7 @@ public class MapChunkSystem : Component, IChecked
         _enemies.ForEach(static enemy => enemy.Object.Destroy());
         _chunks.Clear();
         _enemies.Clear();
-        Enabled = _awaitsCamera = true;
+        (_beginsAnew, _awaitsCamera) = (false, true);
         SpawnInitialChunk();
     }
 

@@ -59,7 +59,8 @@ public class EndlessRoadTests
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
         play.Hold(Key.R, 0.1);
-        play.Wait(0.5);
+        play.Frames(3);
+        Assert.InRange(CameraFollow.inst.Object.Position.X, 0, 20);
         Assert.Equal(FarFrom, Road.Chunks[0].Left.Position.X, 0.01);
         var enemies = new List<SEnemy>();
         Scenes.All(enemies);
