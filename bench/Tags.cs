@@ -1,4 +1,3 @@
-
 namespace Bench;
 
 /// <summary>The largest map that players may publish: 10 MiB of placed objects, read and written.</summary>

@@ -4,7 +4,6 @@ using Microsoft.Extensions.Logging.Console;
 using Mirevale.Server.Accounts;
 using Mirevale.Server.Coins;
 using Mirevale.Server.Comments;
-using Mirevale.Server.Files;
 using Mirevale.Server.House;
 using Mirevale.Server.Inbox;
 using Mirevale.Server.Leaderboards;

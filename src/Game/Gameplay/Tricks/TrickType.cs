@@ -1,4 +1,3 @@
-
 namespace Mirevale.Gameplay.Tricks;
 
 public enum TrickType

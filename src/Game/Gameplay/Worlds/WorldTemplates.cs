@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.View;
-using Mirevale.LevelObjects;
 
 namespace Mirevale.Gameplay.Worlds;
 

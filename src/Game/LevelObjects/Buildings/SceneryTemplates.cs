@@ -1,4 +1,3 @@
-
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;

@@ -1,4 +1,3 @@
-using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Shakes;

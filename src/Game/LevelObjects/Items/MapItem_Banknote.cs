@@ -1,4 +1,3 @@
-using Mirevale.Economy;
 using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Items;

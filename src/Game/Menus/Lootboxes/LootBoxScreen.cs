@@ -2,7 +2,6 @@ using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Roulettes;
-using Mirevale.Menus.Shop;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services.Ads;
 using Mirevale.Services.Pacing;

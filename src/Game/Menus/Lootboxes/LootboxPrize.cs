@@ -1,6 +1,5 @@
 using Mirevale.Economy.Products;
 using Mirevale.Menus.Preview;
-using Mirevale.Menus.Roulettes;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Lootboxes;

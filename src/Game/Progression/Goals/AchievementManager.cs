@@ -1,4 +1,3 @@
-
 namespace Mirevale.Progression.Goals;
 
 /// <summary>Keeps the goals that go on over the whole life of a save.</summary>

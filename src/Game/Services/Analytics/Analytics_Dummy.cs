@@ -1,4 +1,3 @@
-
 namespace Mirevale.Services.Analytics;
 
 /// <summary>Drops every event.</summary>

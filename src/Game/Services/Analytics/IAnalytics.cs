@@ -1,4 +1,3 @@
-
 namespace Mirevale.Services.Analytics;
 
 /// <summary>Takes named events, with whatever belongs to them.</summary>

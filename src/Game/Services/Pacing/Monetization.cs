@@ -1,7 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
-using Mirevale.Menus.Daily;
 using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Daily;

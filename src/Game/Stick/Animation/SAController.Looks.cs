@@ -1,5 +1,3 @@
-using Mirevale.Ui.Media;
-
 namespace Mirevale.Stick.Animation;
 
 /// <summary>How the skeleton is drawn, apart from its pose.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.Spare;
-
 using LogLevel = Mirevale.Core.Logging.LogLevel;
 
 namespace Mirevale.Tests.Core.Logging;

@@ -1,6 +1,5 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
-using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Tests.Ui.Screens;
 

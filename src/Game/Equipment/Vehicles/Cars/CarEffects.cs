@@ -1,5 +1,4 @@
 using Mirevale.Effects.Bursts;
-
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Cars;

@@ -1,5 +1,4 @@
 using Mirevale.Effects.Bursts;
-
 using static Mirevale.LevelObjects.Props.Things.ThingParts;
 
 namespace Mirevale.LevelObjects.Props.Things;

@@ -1,5 +1,4 @@
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Breaking;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Props.Things;
