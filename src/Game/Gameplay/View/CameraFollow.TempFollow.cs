@@ -161,7 +161,7 @@ public partial class CameraFollow
     (Vector2 Middle, float Size) ViewOf(TempFollowSettings settings) => WithLanding(settings, GoalAt(settings.target!, settings.offset), Multiply(settings.targetCamSize));
 
     (Vector2 Middle, float Size) WithLanding(TempFollowSettings settings, Vector2 middle, float size) =>
-        settings.showsLanding ? _landing.Widen(cam, settings.target!, (middle, size), AlsoSeen, Aim, Clock.Delta) : (middle, size);
+        settings.showsLanding ? _glide.Widen(cam, settings.target!, (middle, size), AlsoSeen, Aim, Clock.Delta) : (middle, size);
 
     bool IsTargetGone(TempFollowSettings settings)
     {

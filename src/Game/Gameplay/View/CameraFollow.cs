@@ -65,7 +65,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public bool KeepsPace;
 
     readonly EngineLogger _log = new(nameof(CameraFollow));
-    LandingView _landing = new();
+    GlidingView _glide = new();
     SceneObject? _target;
     Vector2 _startCamPosition;
     float _startCamSize;
@@ -107,7 +107,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public void SetPosition(Vector2 position)
     {
         Object.Position = _lastPosition = position;
-        _landing.StartFrom(default, 0);   // it glides from nowhere else
+        _glide.StartFrom(default, 0);   // it glides from nowhere else
     }
 
     /// <summary>Sees its target at once as it would after a while.</summary>
@@ -120,7 +120,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         GenerateParalax();
         LeaveCameraState();
         (Swing, LeastCamSize, cam.Size, _levelsView) = (null, 0, _startCamSize, null);
-        _landing = new();
+        _glide = new();
         Run(JumpToTarget());
     }
 
@@ -210,7 +210,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         _levelsTime -= delta;
         _levelsShare = Math.Clamp(_levelsShare + (_levelsTime > 0 ? delta : -delta) / LevelsTransition, 0, 1);
         (Vector2, float) view = OwnView();
-        (Vector2 goal, float size) = Swing == null ? _landing.Widen(cam, _target!, view, AlsoSeen, Aim, delta) : _landing.Ease(view, view, delta);
+        (Vector2 goal, float size) = Swing == null ? _glide.Widen(cam, _target!, view, AlsoSeen, Aim, delta) : _glide.Ease(view, view, delta);
         cam.Size = float.Lerp(cam.Size, size, ShareIn(delta));
         Object.Position = AboveButtons(Vector2.Lerp(Object.Position - _shaken, goal, ShareIn(step)) + Shaken(), _target!.Position);
     }
@@ -235,7 +235,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     void GlideOver()
     {
         (Vector2 middle, float size) = OwnView();
-        _landing.StartFrom(Object.Position - middle, cam.Size - size);
+        _glide.StartFrom(Object.Position - middle, cam.Size - size);
     }
 
     Vector2 GoalAt(SceneObject seen, Vector2 offset)

@@ -5,7 +5,7 @@ using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.Gameplay.View;
 
-public class LandingViewTests
+public class GlidingViewTests
 {
     /// <summary>High above the level.</summary>
     static readonly Vector2 Start = new(0, 101), Landing = new(13, 100);

@@ -1,7 +1,7 @@
 namespace Mirevale.Gameplay.View;
 
-/// <summary>Shows whoever flies where he will come down, and whoever aims back what is there: moves a view, and widens it where that isn't enough.</summary>
-class LandingView
+/// <summary>Moves and widens a view, so that whoever flies sees where he will come down, and whoever aims back what is there. It glides, also from one view to the next.</summary>
+class GlidingView
 {
     /// <summary>Of a flight, in seconds.</summary>
     const float Foresight = 4, Stride = 0.1f;
