@@ -9,13 +9,13 @@ class GlidingView
     /// <summary>Half the height at which a figure is still big enough to be steered.</summary>
     const float Widest = 13;
 
-    /// <summary>What else has to be seen is if it is so near, with so much around it.</summary>
+    /// <summary>Whatever else is to be seen has to be so near, and so much is seen around it.</summary>
     const float Near = 10, Rim = 2.5f;
 
     /// <summary>In metres: so far to his left sees whoever aims there.</summary>
     const float Back = 17.5f;
 
-    /// <summary>How far to the left an aim has to point to turn the view, and to keep it turned. So that rests while one sweeps past the vertical.</summary>
+    /// <summary>How far to the left an aim has to point to turn the view, and to keep it turned. So it rests while one sweeps past the vertical.</summary>
     const float Turning = -0.7f, Returning = -0.1f;
 
     /// <summary>The share of the way to a new aim that it follows in a second, at its start.</summary>

@@ -48,7 +48,7 @@ static class ItemTemplates
     /// <summary>As often as it is told.</summary>
     public static MapItemProxy MoneyBurst() => new() { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropOnce = false };
 
-    /// <summary>In one of five things of this kind lie some, if nothing else is said, until it opens.</summary>
+    /// <summary>In one of five things of this kind lies some, if nothing else is said, until it opens.</summary>
     public static void HideMoney(SceneObject thing, Vector2 at, SceneEvent opens, float chance = 0.2f, int count = 3)
     {
         var money = new MapItemProxy { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropChance = chance, Count = count };
