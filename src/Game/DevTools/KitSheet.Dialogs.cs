@@ -1,12 +1,12 @@
 using Korvo.Stats;
 using Mirevale.Data.Look;
-using Mirevale.Menus.Campaign;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Goals;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
+using Mirevale.Spare.Widgets;
 using Mirevale.Ui.Screens.Notices;
 using Mirevale.Ui.Screens.Selection;
 

@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Widgets.Pointers;
+namespace Mirevale.Spare.Widgets;
 
 /// <summary>Gets null where no pointer caused the event.</summary>
 public delegate void PointerEventAction(UiPointer? pointer);

@@ -1,7 +1,7 @@
 using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Campaign;
 
-namespace Mirevale.Menus.Campaign;
+namespace Mirevale.Spare.Widgets;
 
 /// <summary>Leads to a campaign, and tells how many stars are missing to open it.</summary>
 public class CampaignMilestoneDrawer : Component

@@ -2,7 +2,7 @@ using Mirevale.Data.Look;
 using Mirevale.Economy;
 using Mirevale.Menus.Rewards;
 
-namespace Mirevale.Menus.Campaign;
+namespace Mirevale.Spare.Widgets;
 
 /// <summary>Rewards who has won enough levels of a difficulty.</summary>
 public class DifficultyMilestoneDrawer : Component

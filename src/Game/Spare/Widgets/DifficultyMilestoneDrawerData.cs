@@ -1,6 +1,6 @@
 using Mirevale.Progression.Levels;
 
-namespace Mirevale.Menus.Campaign;
+namespace Mirevale.Spare.Widgets;
 
 /// <summary>How many levels of a difficulty are won, and what for.</summary>
 public class DifficultyMilestoneDrawerData
