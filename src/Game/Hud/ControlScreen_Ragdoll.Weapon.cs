@@ -14,11 +14,15 @@ public partial class ControlScreen_Ragdoll
 
     public WeaponButton WeaponButton;
 
-    /// <summary>Seen by beginners where enemies must be beaten.</summary>
+    /// <summary>Seen by beginners where enemies must be beaten, and by whoever stands before one of them for too long.</summary>
     public SceneObject WeaponHint;
 
     /// <summary>Nobody is told to shoot and to try again at once.</summary>
-    static bool IsToShoot => GameSystem.inst.CurrentLevelInfo.levelType == LevelType.killer && Game.Data.Other.WeaponsDrawn < PracticeDraws && !GameplayUI.inst.Nudge.Hint.Active;
+    static bool IsToShoot => GameplayUI.inst.Nudge.IsToShoot || GameSystem.inst.CurrentLevelInfo.levelType == LevelType.killer && Game.Data.Other.WeaponsDrawn < PracticeDraws && !GameplayUI.inst.Nudge.Hint.Active;
+
+    internal bool OffersWeapon => WeaponButton.Button.Root.Object.Active && !IsOutOfAmmo;
+
+    bool IsOutOfAmmo => _stick.Get<SWeaponController>()!.GetAmmoInfo() is { ammoCount: <= 0, totalAmmoCount: <= 0 };
 
     public void DrawWeapon() => WeaponButton.Draw(GameSystem.inst.GetPlayerWeapon(out ProductVariantType variant), variant);
 
@@ -27,7 +31,7 @@ public partial class ControlScreen_Ragdoll
     void EnterShootMode()
     {
         var weapons = _stick.Get<SWeaponController>()!;
-        if (weapons.GetAmmoInfo() is { ammoCount: <= 0, totalAmmoCount: <= 0 })
+        if (IsOutOfAmmo)
             PointOut(WeaponButton.Button);
         else if (weapons.TryEnterShootMode(_stick, out string failReason))
             Game.Data.Other.WeaponsDrawn++;

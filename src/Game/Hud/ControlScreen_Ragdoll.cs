@@ -30,8 +30,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     /// <summary>All three.</summary>
     public SceneObject Stiffness;
 
-    /// <summary>They get him up and on a mount, too, while nothing else leads on.</summary>
-    readonly List<ButtonKey> _standupKeys = [], _ridingKeys = [];
+    /// <summary>They get him up and on a mount, too, and draw his weapon, while nothing else leads on.</summary>
+    readonly List<ButtonKey> _standupKeys = [], _ridingKeys = [], _weaponKeys = [];
     SController _stick;
     Action? _wish;
     double _wishEnds;
@@ -69,6 +69,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         StandupButton.OnClickEvent += () => EnableStandingMode(true);
         InteractButton.Object.GetAll(_ridingKeys);
         _ridingKeys.RemoveAll(static key => key.Action == InputAction.Use);
+        WeaponButton.Button.Object.GetAll(_weaponKeys);
+        _weaponKeys.RemoveAll(static key => key.Action == InputAction.Aim);
         InteractButton.OnClickEvent += () => NearestInteractable?.TryInteract(new() { Actor = _stick });
         Stiffness.Active = Game.Data.Settings.EnableStiffnessController || GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
         JointParamsStateSlider.Changed = SetStiffness;
@@ -89,15 +91,13 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         SteerFlight();
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
         (StandupHint.Active, RollHint.Active, WeaponHint.Active) = (GameplayUI.inst.Nudge.IsToGetUp, GameplayUI.inst.Nudge.IsToRollOn, IsToShoot);
-        _standupKeys.ForEach(static key => key.Enabled = GameplayUI.inst.Nudge.IsToGetUp);
-        _ridingKeys.ForEach(static key => key.Enabled = GameplayUI.inst.Nudge.IsToRide);
+        LendMainKeys(GameplayUI.inst.Nudge.IsToGetUp, GameplayUI.inst.Nudge.IsToRide, GameplayUI.inst.Nudge.IsToShoot);
     }
 
     protected override void OnShow()
     {
         StandupHint.Active = RollHint.Active = false;   // until they are needed, or they would flash at every take-off
-        _standupKeys.ForEach(static key => key.Enabled = false);
-        _ridingKeys.ForEach(static key => key.Enabled = false);
+        LendMainKeys(getUp: false, ride: false, shoot: false);
         JointParamsStateSlider.SetQuietly((int)_stick.physicsController.jointParamsState);   // whoever was revived is as stiff as ever
         DrawWeapon();
         DrawGadget();
@@ -108,6 +108,13 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _stick.SetTorqueInput(0);
         if (IsFlying)
             EnableFlight(false);
+    }
+
+    void LendMainKeys(bool getUp, bool ride, bool shoot)
+    {
+        _standupKeys.ForEach(key => key.Enabled = getUp);
+        _ridingKeys.ForEach(key => key.Enabled = ride);
+        _weaponKeys.ForEach(key => key.Enabled = shoot);
     }
 
     /// <summary>What the player asks for a moment too early, while the figure takes off, is not lost.</summary>

@@ -147,6 +147,7 @@ static class HudTemplates
             StifferButton = Make.IconButton("stiff", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnRight),
         };
         (screen.FlyJoystick, screen.StandupKey, screen.StandupKeyCap) = (Make.Joystick(), screen.StandupButton.Get<ButtonKey>()!, screen.StandupButton.Below<KeyCap>(inactive: true)!.Object);
+        screen.WeaponButton.Button.PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm);
         screen.FlyJoystick.disc.Object.Add(FlightKeys());
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
             Make.Corner(Spot.BottomLeft, screen.RotateLeftButton.With(Above(screen.RollHint, Spot.TopLeft)), screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),

@@ -196,6 +196,22 @@ public class HudTests
         Assert.Equal(StickRagdollState.Walk, Figure.RagdollState.Value);
     }
 
+    [Fact]
+    public void Space_draws_his_weapon_once_he_has_stood_before_an_enemy_for_a_while()
+    {
+        using Play play = Play.Start("Level15");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Playing.SetOff();
+        Figure.life.isSafe = true;
+        Vector2 way = GameSystem.inst.Foes.First().controller.GetCurrentRootT().Position - Figure.GetCurrentRootT().Position;
+        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way - new Vector2(3, 0));
+        play.Wait(0.5);
+        play.Hold(Key.Up, 0.1);
+        play.Until(() => Hud.Nudge.IsToShoot);
+        play.Hold(Key.Space, 0.1);
+        Assert.Equal((SCState.shoot_mode, false), (Figure.State.Value, Hud.Nudge.Hint.ActiveInScene));
+    }
+
     /// <summary>He may wait for a swing, and has a button to let go.</summary>
     [Fact]
     public void Nobody_who_hangs_on_something_is_taken_to_be_stuck()

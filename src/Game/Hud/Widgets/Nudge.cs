@@ -58,7 +58,10 @@ public class Nudge : Component
     /// <summary>Something here takes him on.</summary>
     public bool IsToRide => IsNeeded && !IsToGetUp && !IsToRollOn && GameplayUI.inst.RagdollControls.OffersRide;
 
-    bool IsToTryAgain => IsNeeded && GameSystem.IsRestartable && !IsToGetUp && !IsToRollOn && !IsToRide && !GrowsStiff;
+    /// <summary>He stands before somebody to beat.</summary>
+    public bool IsToShoot => IsNeeded && _walks && HasFoeInSight && GameplayUI.inst.RagdollControls.OffersWeapon;
+
+    bool IsToTryAgain => IsNeeded && GameSystem.IsRestartable && !IsToGetUp && !IsToRollOn && !IsToRide && !IsToShoot && !GrowsStiff;
 
     /// <summary>Or limp: where his way depends on that, he lies on purpose until he does, and the level tells him.</summary>
     static bool GrowsStiff => GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
