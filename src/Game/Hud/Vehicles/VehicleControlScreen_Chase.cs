@@ -24,7 +24,7 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
     bool _friendDrives;
 
     /// <summary>For whoever doesn't think of his weapon: its button hops until he draws it.</summary>
-    public bool PointsOutWeapon { set => WeaponHint.Active = value; }
+    public bool PointsOutWeapon { set => WeaponHint.Active = value && WeaponButton.Button.Root.Object.Active; }
 
     /// <summary>The chest of who is behind him.</summary>
     public SceneObject? Pursuer { get; set; }

@@ -1,6 +1,8 @@
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Hud;
+using Mirevale.Hud.Vehicles;
 using Mirevale.Hud.Widgets;
 using Mirevale.LevelObjects.Chunks;
 
@@ -88,7 +90,15 @@ public class BossfightControllerJungle : ChaseController
         Pursuer.Driver.weapons.Drop();   // who can't be hurt any more hurts nobody
         Scenes.First<MapChunkSystem>()!.FinishWith(FinalChunkTemplate);
         ForEachJeep(static jeep => jeep.SetStabilizationForce(LastStabilization));
+        Run(TakeWeapon());
         yield return After.Routine(Run(FollowUntil(static () => false)));
+    }
+
+    /// <summary>Nothing is left to be shot: while he aimed time would nearly stand still, and he would wait for the end in vain.</summary>
+    static IEnumerator<After> TakeWeapon()
+    {
+        yield return After.True(static () => GameplayUI.inst.CurrentScreen is VehicleControlScreen_Chase);
+        ((VehicleControlScreen_Chase)GameplayUI.inst.CurrentScreen!).WeaponButton.Button.EnableRootGO(false);
     }
 
     /// <summary>For this time, or for good.</summary>

@@ -46,6 +46,8 @@ public class ChaseTests
         Assert.Equal(400, NextHealth(play));
         Hit(450);
         play.Until(static () => !Scenes.First<MapChunkSystem>()!.Enabled, within: 1);
+        play.Wait(0.2);
+        play.Hold(Key.F, 0.1);   // if he could still aim, time would nearly stand still
         play.Until(static () => GameSystem.inst.HasEnded, within: 30);   // he first sees how the one with the hat fares
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
     }
