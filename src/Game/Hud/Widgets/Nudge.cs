@@ -17,7 +17,7 @@ public class Nudge : Component
     const float Reach = 0.5f, WalkingReach = 1.5f;
 
     /// <summary>In metres: a flag within so many, and hardly higher or lower, is best walked to.</summary>
-    const float WorthAWalk = 8, Step = 1.5f;
+    const float WorthAWalk = 12, Step = 1.5f;
 
     /// <summary>In metres: a flag so much lower is best fallen to.</summary>
     const float Deep = 5;
