@@ -142,9 +142,12 @@ public partial class CameraFollow
             if (IsTargetGone(settings))
                 yield break;
             t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.outTransitionTime);
-            float size = float.Lerp(shownSize, Multiply(UsualSize(_startCamSize)), Math.Clamp(tempFollowCurve.At(t), 0, 1));
-            (Vector2 goal, size) = WithLanding(settings, OwnGoal(), size);
-            Show(Vector2.Lerp(Object.Position, goal, ShareIn(DeltaOf(settings))), size);
+            float share = Math.Clamp(tempFollowCurve.At(t), 0, 1), haste = ShareIn(DeltaOf(settings));
+            (Vector2 goal, float size) = (OwnGoal(), Multiply(UsualSize(_startCamSize)));
+            if (Swing != null)
+                ((goal, size), haste) = (OwnView(), haste * share);   // which stands still, and so may wait
+            (goal, size) = WithLanding(settings, goal, float.Lerp(shownSize, size, share));
+            Show(Vector2.Lerp(Object.Position, goal, haste), size);
             yield return After.Frame;
         }
     }
