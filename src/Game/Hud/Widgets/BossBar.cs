@@ -51,7 +51,7 @@ public class BossBar : Component
     static SceneObject Build()
     {
         var bar = new BossBar { Late = Piece(Paint.Cream), Left = Piece(Paint.Crimson), Name = Make.InkedTitle(size: 24).Centered() };
-        bar.Pieces = new("pieces") { UiRect.Fill(Rim), bar.Late.Object, bar.Left.Object };
+        bar.Pieces = new("pieces") { UiRect.Fill(new Insets(Face / 2, Rim, Rim, Rim)), bar.Late.Object, bar.Left.Object };
         bar.Name.Object.Add(UiRect.At(Spot.Top, new(Width, 30), new(0, 30)));
         return new("BossBar")
         {
