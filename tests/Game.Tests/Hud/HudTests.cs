@@ -242,6 +242,24 @@ public class HudTests
         play.Until(() => Hud.Nudge.Hint.ActiveInScene);
     }
 
+    /// <summary>The ball that he has pushed rolls on without him, and Space would throw the win away.</summary>
+    [Fact]
+    public void Nobody_who_lies_and_is_about_to_win_is_taken_to_be_stuck()
+    {
+        using Play play = Play.Start("Level13");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.4);
+        play.Hold(Key.Right, 0.21);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() =>
+        {
+            Assert.False(Hud.Nudge.Hint.ActiveInScene);
+            return GameSystem.inst.Result == GameResult.Win;
+        }, within: 20);
+    }
+
     /// <summary>The gas of a car is one.</summary>
     [Fact]
     public void Space_leads_back_once_that_is_offered_unless_a_yellow_button_needs_it()

@@ -16,6 +16,9 @@ public class Nudge : Component
     /// <summary>In metres: who crawls on gets further than this, and who walks further than that, unless he comes nearer to a flag. On a slope too steep for him he treads to and fro.</summary>
     const float Reach = 0.5f, WalkingReach = 1.5f;
 
+    /// <summary>In metres a second: whoever is faster hasn't come to lie yet, even if a slow motion hardly lets him move.</summary>
+    const float Sliding = 0.25f;
+
     /// <summary>In metres: a flag within so many, and hardly higher or lower, is best walked to.</summary>
     const float WorthAWalk = 12, Step = 1.5f;
 
@@ -102,7 +105,7 @@ public class Nudge : Component
     static Vector2 WayTo(SceneObject goal) => goal.Position - SPlayer.instance.controller.GetCurrentRootT().Position;
 
     /// <summary>It may well carry him on.</summary>
-    bool IsSomethingToCome => _plates.Exists(static plate => plate.MayYetBePressed) || _zones.Exists(static zone => zone.isInvokingSomeEvent);
+    bool IsSomethingToCome => _plates.Exists(static plate => plate.MayYetWin) || _zones.Exists(static zone => zone.isInvokingSomeEvent);
 
     protected override void OnCreated()
     {
@@ -124,7 +127,7 @@ public class Nudge : Component
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
         bool walks = player.RagdollState.Value == StickRagdollState.Walk;
-        if (walks != _walks || !IsLeftAlone(player) || LiesAsDropped(place) || GetsOn(place) || IsSomethingToCome)
+        if (walks != _walks || !IsLeftAlone(player) || HasTriedNothing(place) || GetsOn(place) || !IsNeeded && Slides(player) || IsSomethingToCome)
         {
             (_place, _walks) = (place, walks);
             WaitAnew(walks || player.IsMountedOnVehicle);
@@ -145,6 +148,8 @@ public class Nudge : Component
 
     bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks && ToFlag(place) >= ToFlag(_place) ? WalkingReach : Reach);
 
+    static bool Slides(SController player) => IsLying && !player.IsMountedOnVehicle && player.physicsController.GetRootVelocity().Length() > Sliding;
+
     /// <summary>Metres to the nearest that he still has to reach.</summary>
     static float ToFlag(Vector2 place) =>
         GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(flag => Vector2.Distance(flag.Object.Position, place)).DefaultIfEmpty().Min();
@@ -163,9 +168,9 @@ public class Nudge : Component
         return _others.Exists(static key => key is { Enabled: true, Action: InputAction.Shoot });
     }
 
-    /// <summary>Straight below the stage that dropped him: he has tried nothing yet, and would only be dropped there again.</summary>
-    static bool LiesAsDropped(Vector2 place) =>
-        LevelController.instance.CheckpointStage.Value is { Type: StageType.Ragdoll } stage && MathF.Abs(place.X - stage.Object.Position.X) < Reach;
+    /// <summary>Straight below the stage that dropped him, or on what he hasn't driven off yet: he would only find himself there again.</summary>
+    static bool HasTriedNothing(Vector2 place) =>
+        LevelController.instance.CheckpointStage.Value is { Type: StageType.Ragdoll or StageType.Vehicle } stage && MathF.Abs(place.X - stage.Object.Position.X) < Reach;
 
     void WaitAnew(bool moves = false) => (_untilHop, _hops, IsNeeded) = (moves ? MovingPatience : Patience, 0, false);
 }

@@ -25,8 +25,8 @@ public class PressurePlate : Component, ITriggerListener
 
     bool _isPressed;
 
-    /// <summary>What has to come to rest on it is still on its way.</summary>
-    public bool MayYetBePressed => !_isPressed && Weight.Exists() && Weight.Get<Body>()!.Velocity.Length() > Still;
+    /// <summary>It is pressed, or what has to come to rest on it is still on its way.</summary>
+    public bool MayYetWin => _isPressed || Weight.Exists() && Weight.Get<Body>()!.Velocity.Length() > Still;
 
     public void TriggerStays(Collider own, Collider other)
     {
