@@ -96,7 +96,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     protected override void OnShow()
     {
-        StandupHint.Active = RollHint.Active = false;   // until they are needed, or they would flash at every take-off
+        StandupHint.Active = RollHint.Active = WeaponHint.Active = false;   // until they are needed, or they would flash at every take-off
         LendMainKeys(getUp: false, ride: false, shoot: false);
         JointParamsStateSlider.SetQuietly((int)_stick.physicsController.jointParamsState);   // whoever was revived is as stiff as ever
         DrawWeapon();

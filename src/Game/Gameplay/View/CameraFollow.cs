@@ -130,8 +130,8 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public void TrackSLimbsHolder(ISLimbsHolder holder, bool instantTeleport, string limbName)
     {
         target = SUtils.GetLimb(holder, limbName)!.GetTransform();
-        if (instantTeleport)
-            SetPosition(target.Position + followOffset);
+        if (instantTeleport && TempTaskStoped())
+            CutToTarget();
     }
 
     public void SetFollowArgs(CameraFollowArgs args)

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Shakes;
 
@@ -33,6 +34,28 @@ public class CameraFollowTests
         other.Destroy();
         play.Frames(2);
         Assert.True(camera.TempTaskStoped());
+    }
+
+    /// <summary>The level's own view, or its look into the shaft, lasts beyond the start.</summary>
+    [Theory]
+    [InlineData("Level08")]
+    [InlineData("Level26")]
+    public void It_leaps_nowhere_when_he_is_dropped(string level)
+    {
+        using Play play = Play.Start(level);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Wait(2);
+        play.Press(Key.Space);
+        play.Frames(3);
+        play.Release(Key.Space);
+        SceneObject camera = CameraFollow.inst!.Object;
+        Vector2 before = camera.Position;
+        for (int i = 0; i < 20; i++, before = camera.Position)
+        {
+            play.Frames(1);
+            Assert.InRange(Vector2.Distance(camera.Position, before), 0, 0.5f);
+        }
+        Assert.Null(LevelController.instance.CurrentStage.Value);
     }
 
     [Fact]
