@@ -6,7 +6,8 @@ namespace Mirevale.LevelObjects.Terrain;
 /// <summary>A cushion on which one lands softly. Its origin is the ground under its left end.</summary>
 public class Moss : Component
 {
-    const float Thickness = 0.3f, PictureHeight = 0.46f;
+    /// <summary>So thin that one walks on to it.</summary>
+    const float Thickness = 0.08f, PictureHeight = 0.46f;
 
     /// <summary>In metres.</summary>
     public float Length = 4;
