@@ -13,11 +13,11 @@ public class Nudge : Component
     /// <summary>In real seconds, as a crash is seen slowly: of lying before the first hop, of riding or walking, and between two hops.</summary>
     const float Patience = 1, MovingPatience = 2, Pause = 1.5f;
 
-    /// <summary>In metres: who crawls on gets further than this, and who walks further than that, unless he comes nearer to a flag. On a slope too steep for him he treads to and fro.</summary>
-    const float Reach = 0.5f, WalkingReach = 1.5f;
+    /// <summary>In metres: who crawls on gets further than this, and who walks further than that, as he treads to and fro on a slope too steep for him. Unless he comes nearer to a flag, however slowly.</summary>
+    const float Reach = 0.5f, WalkingReach = 1.5f, Approach = 0.25f;
 
-    /// <summary>In metres a second: whoever is faster hasn't come to lie yet, even if a slow motion hardly lets him move.</summary>
-    const float Sliding = 0.25f;
+    /// <summary>In metres a second: whoever is faster hasn't come to lie yet, even if a slow motion hardly lets him move. For so many real seconds he has to have lain.</summary>
+    const float Sliding = 0.5f, Settling = 0.3f;
 
     /// <summary>In metres: a flag within so many, and hardly higher or lower, is best walked to.</summary>
     const float WorthAWalk = 12, Step = 1.5f;
@@ -127,11 +127,13 @@ public class Nudge : Component
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
         bool walks = player.RagdollState.Value == StickRagdollState.Walk;
-        if (walks != _walks || !IsLeftAlone(player) || HasTriedNothing(place) || GetsOn(place) || !IsNeeded && Slides(player) || IsSomethingToCome)
+        if (walks != _walks || !IsLeftAlone(player) || HasTriedNothing(place) || GetsOn(place) || IsSomethingToCome)
         {
             (_place, _walks) = (place, walks);
             WaitAnew(walks || player.IsMountedOnVehicle);
         }
+        else if (!IsNeeded && Slides(player))
+            _untilHop = Math.Max(_untilHop - Clock.RealDelta, Settling);
         else if (!Clock.IsHeld && (_untilHop -= Clock.RealDelta) <= 0)
         {
             (_untilHop, _hops, IsNeeded) = (Pause, _hops + 1, true);

@@ -13,6 +13,9 @@ public class PressurePlate : Component, ITriggerListener
     /// <summary>Whatever is slower than this goes no further.</summary>
     const float Still = 0.05f;
 
+    /// <summary>The share of its way that is left to what has rolled off for good. Before, it may only rock to and fro.</summary>
+    const float Departed = 0.7f;
+
     /// <summary>In game seconds: so long it is seen pressed before that counts, and the camera turns to the winner.</summary>
     const float Seen = 1.4f;
 
@@ -24,15 +27,21 @@ public class PressurePlate : Component, ITriggerListener
     public AudioSource Sound;
 
     bool _isPressed;
+    float _way;
 
-    /// <summary>It is pressed, or what has to come to rest on it is still on its way.</summary>
-    public bool MayYetWin => _isPressed || Weight.Exists() && Weight.Get<Body>()!.Velocity.Length() > Still;
+    /// <summary>It is pressed, or what has to come to rest on it is on its way.</summary>
+    public bool MayYetWin => _isPressed || Weight.Exists() && Weight.Get<Body>()!.Velocity.Length() > Still && Left < Departed * _way;
+
+    /// <summary>In metres.</summary>
+    float Left => Vector2.Distance(Weight!.Position, Object.Position);
 
     public void TriggerStays(Collider own, Collider other)
     {
         if (other.Object == Weight && !_isPressed && other.Body!.Velocity.Length() < Rest)
             Run(Press());
     }
+
+    protected override void OnStarted() => _way = Weight.Exists() ? Left : 0;
 
     IEnumerator<After> Press()
     {
