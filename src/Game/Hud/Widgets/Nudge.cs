@@ -20,9 +20,9 @@ public class Nudge : Component
     const float Sliding = 0.5f, Settling = 0.3f;
 
     /// <summary>In metres: a flag within so many, and hardly higher or lower, is best walked to.</summary>
-    const float WorthAWalk = 12, Step = 1.5f;
+    const float WorthAWalk = 12, Step = 1.5f, Hurdle = 0.6f;
 
-    /// <summary>In metres: a flag so much lower is best fallen to.</summary>
+    /// <summary>In metres: a flag so much lower is best fallen to, and whoever is so much deeper has done something.</summary>
     const float Deep = 5;
 
     /// <summary>In metres: whoever has somebody to beat within so many is in the middle of a fight.</summary>
@@ -77,7 +77,7 @@ public class Nudge : Component
         get
         {
             int side = SUtils.ToInt(GameSystem.inst.WayOn(SPlayer.instance.controller.GetCurrentRootT().Position.X));
-            return WaysToFlags.Any(way => way.X * side is > 0 and < WorthAWalk && way.Y is > -Step and < Step && HasFloor(way.X));
+            return WaysToFlags.Any(way => way.X * side is > 0 and < WorthAWalk && way.Y is > -Step and < Step && HasFloor(way.X) && IsClear(way));
         }
     }
 
@@ -99,6 +99,9 @@ public class Nudge : Component
                 return false;
         return true;
     }
+
+    /// <summary>No wall is in his way that he can't step over.</summary>
+    static bool IsClear(Vector2 way) => !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position + new Vector2(0, Hurdle), way, way.Length(), Cover, out _);
 
     static bool IsInSight(Vector2 way) => way.Length() < Fight && !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position, way, way.Length(), Cover, out _);
 
@@ -172,7 +175,7 @@ public class Nudge : Component
 
     /// <summary>Straight below the stage that dropped him, or on what he hasn't driven off yet: he would only find himself there again.</summary>
     static bool HasTriedNothing(Vector2 place) =>
-        LevelController.instance.CheckpointStage.Value is { Type: StageType.Ragdoll or StageType.Vehicle } stage && MathF.Abs(place.X - stage.Object.Position.X) < Reach;
+        LevelController.instance.CheckpointStage.Value is { Type: StageType.Ragdoll or StageType.Vehicle } stage && MathF.Abs(place.X - stage.Object.Position.X) < Reach && stage.Object.Position.Y - place.Y < Deep;
 
     void WaitAnew(bool moves = false) => (_untilHop, _hops, IsNeeded) = (moves ? MovingPatience : Patience, 0, false);
 }
