@@ -91,7 +91,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         SteerFlight();
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
         (StandupHint.Active, RollHint.Active, WeaponHint.Active) = (GameplayUI.inst.Nudge.IsToGetUp, GameplayUI.inst.Nudge.IsToRollOn, IsToShoot);
-        LendMainKeys(GameplayUI.inst.Nudge.IsToGetUp, GameplayUI.inst.Nudge.IsToRide, GameplayUI.inst.Nudge.IsToShoot);
+        LendMainKeys(GameplayUI.inst.Nudge.IsToGetUp || GameplayUI.inst.Nudge.IsToRollOn, GameplayUI.inst.Nudge.IsToRide, GameplayUI.inst.Nudge.IsToShoot);
     }
 
     protected override void OnShow()

@@ -14,7 +14,7 @@ public class Nudge : Component
     const float Patience = 1, MovingPatience = 2, Pause = 1.5f;
 
     /// <summary>In metres: who crawls on gets further than this, and who walks further than that, as he treads to and fro on a slope too steep for him. Unless he comes nearer to a flag, however slowly.</summary>
-    const float Reach = 0.5f, WalkingReach = 1.5f, Approach = 0.25f;
+    const float Reach = 0.5f, WalkingReach = 1.5f, Approach = 0.1f;
 
     /// <summary>In metres a second: whoever is faster hasn't come to lie yet, even if a slow motion hardly lets him move. For so many real seconds he has to have lain.</summary>
     const float Sliding = 0.5f, Settling = 0.3f;
@@ -151,7 +151,7 @@ public class Nudge : Component
     static bool IsLeftAlone(SController player) =>
         GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > MovingPatience } && player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
 
-    bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks && ToFlag(place) >= ToFlag(_place) ? WalkingReach : Reach);
+    bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks ? WalkingReach : Reach) || _walks && ToFlag(place) < ToFlag(_place) - Approach;
 
     static bool Slides(SController player) => IsLying && !player.IsMountedOnVehicle && player.physicsController.GetRootVelocity().Length() > Sliding;
 
