@@ -81,14 +81,14 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     {
         _shownSeconds = -1;
         Cards.Draw(static () => Drawn);
-        RegenerateWithAdsButton.SetInteractiable(Saved.CanRegenerate && Drawn.Any());
+        RegenerateWithAdsButton.SetInteractiable(Saved.CanRegenerate);
     }
 
     void DrawChest()
     {
-        bool canClaim = Manager.CanClaimSpecialReward, isLeft = Manager.SpecialReward != null && !Saved.HasClaimedSpecialReward;
+        bool canClaim = Manager.CanClaimSpecialReward, isLeft = Saved is { SpecialReward: not null, HasClaimedSpecialReward: false };
         SpecialRewardBackground.Color = MAssets.GetColor(canClaim ? "mission_complete" : "mission_uncomplete");
-        SpecialRewardTitle.Text.Text = MFormat.Localize(Saved.HasClaimedSpecialReward || !Drawn.Any() ? "missions.special_reward_claimed" : canClaim ? "missions.special_reward_claim" : "missions.special_reward");
+        SpecialRewardTitle.Text.Text = MFormat.Localize(Saved.HasClaimedSpecialReward ? "missions.special_reward_claimed" : canClaim ? "missions.special_reward_claim" : "missions.special_reward");
         DoneCount.Set(MFormat.Localize("missions.done_count", "{0}", Drawn.Count()), Drawn.Count(static mission => mission.HasCompleted), instant: State.Value == UIContainerState.Showing);
         DoneCount.Text.Object.Active = isLeft;
         LargeTimeText.Object.Active = !isLeft && !Cards.CanClaim;
@@ -98,13 +98,13 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         SpecialRewardAnimation.Enabled = canClaim;
         SpecialRewardButton.Object.Active = isLeft;
         if (isLeft)
-            SpecialRewardDrawer.Draw(Manager.SpecialReward!);
+            SpecialRewardDrawer.Draw(Saved.SpecialReward!);
         else
             SpecialRewardDrawer.Clear();
         MAssets.GetButtonStyle(canClaim ? "btn_yellow" : "btn_grey")!.Apply(SpecialRewardButton.BackgroundImage!);
         SpecialRewardButton.CanvasGroup!.Interactable = canClaim;
         GoalParts.EnableMainKeys(SpecialRewardButton, canClaim && !Cards.CanClaim);
-        SpecialRewardButton.SetText(Manager.SpecialReward is RewardLootbox lootbox ? MFormat.Localize(LootboxManager.inst.GetInfo(lootbox.LootboxId).ProductNameLKey) : "", canClaim ? Paint.Ink : Paint.Quiet);
+        SpecialRewardButton.SetText(Saved.SpecialReward is RewardLootbox lootbox ? MFormat.Localize(LootboxManager.inst.GetInfo(lootbox.LootboxId).ProductNameLKey) : "", canClaim ? Paint.Ink : Paint.Quiet);
     }
 
     void ClaimSpecialReward()

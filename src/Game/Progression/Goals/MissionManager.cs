@@ -38,12 +38,10 @@ public class MissionManager : Component
     /// <summary>How much can be claimed now.</summary>
     public int ReadyCount => Missions.Count(static mission => mission.CanClaimReward) + (CanClaimSpecialReward ? 1 : 0);
 
+    /// <summary>Also where there is nothing to reach.</summary>
     public bool HasCompletedAll => Missions.TrueForAll(static mission => mission.StatTracker == null || mission.HasCompleted);
 
-    /// <summary>For who reaches them all. There is none where there is nothing to reach.</summary>
-    public Reward? SpecialReward => Missions.Exists(static mission => mission.StatTracker != null) ? Saved.SpecialReward : null;
-
-    public bool CanClaimSpecialReward => HasCompletedAll && SpecialReward != null && !Saved.HasClaimedSpecialReward;
+    public bool CanClaimSpecialReward => HasCompletedAll && Saved is { SpecialReward: not null, HasClaimedSpecialReward: false };
 
     public TimeSpan TimeBeforeRegeneration => _regenerationScheduler?.TimeRemaining ?? default;
 

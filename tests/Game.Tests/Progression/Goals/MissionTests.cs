@@ -94,11 +94,11 @@ public class MissionTests
     }
 
     [Fact]
-    public void Nothing_to_reach_brings_no_chest()
+    public void Where_there_is_nothing_to_reach_the_chest_is_his_at_once()
     {
         using Play play = Begin();
         Draw();
-        Assert.False(MissionManager.Instance.CanClaimSpecialReward);
+        Assert.True(MissionManager.Instance.CanClaimSpecialReward);
     }
 
     [Fact]
