@@ -3,6 +3,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Progression.Campaign;
 
@@ -85,7 +86,9 @@ public partial class CampaignManager : Component
     public void HideMapView()
     {
         _map!.Leave();
-        if (!Game.IsMenu)
+        if (Game.IsMenu)
+            LootboxManager.inst.OpenGivenLootboxes().Forget();   // those that came meanwhile
+        else
             GameSystem.inst.GotoMenu().Forget();
     }
 

@@ -4,6 +4,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Lootboxes;
+using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services.Ads;
 using Mirevale.Stick.Skins;
@@ -131,6 +132,19 @@ public class LootBoxScreenTests
         play.Wait(0.5);
         Assert.Null(Screen);
         play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        Assert.Equal(LootboxScreenState.WaitingToOpen, Screen!.ScreenState.Value);
+    }
+
+    [Fact]
+    public void One_that_comes_over_the_map_of_a_campaign_opens_in_the_menu_behind_it()
+    {
+        using Play play = Menu.Open();
+        play.Wait(CampaignManager.inst.ShowCampaign("Jungle"));
+        Manager.GiveAndOpenLootbox("Rare");
+        play.Wait(0.5);
+        Assert.Null(Screen);
+        CampaignManager.inst.HideMapView();
         play.Wait(0.5);
         Assert.Equal(LootboxScreenState.WaitingToOpen, Screen!.ScreenState.Value);
     }
