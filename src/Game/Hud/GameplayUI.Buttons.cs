@@ -81,11 +81,13 @@ public partial class GameplayUI
             level.RestartLevel();
             return;
         }
-        Clock.Hold(MessageScreen.YesNo(MFormat.Localize("Restart.Title"), MFormat.Localize("Restart.Message"), restarts =>
+        UIContainer question = MessageScreen.YesNo(MFormat.Localize("Restart.Title"), MFormat.Localize("Restart.Message"), restarts =>
         {
             if (restarts)
                 level.RestartLevel();
-        }));
+        });
+        Clock.Hold(question);
+        level.StateProperty.OnChanged += (_, _) => question.Hide();   // his time may run out meanwhile
     }
 
     void PauseByKey()

@@ -3,11 +3,13 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
+using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Hud.Widgets;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.LevelObjects.Triggers;
 using Mirevale.Menus.Shop;
+using Mirevale.Progression.Levels;
 using Mirevale.Tests.LevelObjects.Ziplines;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
@@ -19,6 +21,7 @@ public class HudTests
 {
     static GameplayUI Hud => GameplayUI.inst;
     static SController Figure => LevelController.instance.Player.controller;
+    static LevelInfo Level => GameSystem.inst.CurrentLevelInfo;
 
     [Fact]
     public void Counts_flags_and_enemies()
@@ -57,11 +60,7 @@ public class HudTests
     {
         using Play play = Playing.Open();
         GameSystem level = GameSystem.inst;
-        Playing.SetOff();
-        Figure.Die();
-        level.Respawn();
-        Hud.Show(true);
-        play.Until(() => LevelController.instance.CurrentStage.Value != null);
+        BringBack(play);
         Answer("MessageScreenButton_0");
         play.Until(() => !Clock.IsHeld);
         Assert.Same(level, GameSystem.inst);
@@ -70,11 +69,37 @@ public class HudTests
 
         void Answer(string button)
         {
-            play.Hold(Key.R, 0.1);
-            play.Until(() => Scenes.First<MessageScreen>() is { IsShown: true });
-            Assert.True(Clock.IsHeld);
+            AskToStartOver(play);
             TutorialObjectTag.Find(button)!.Get<MButton>()!.Click();
         }
+    }
+
+    [Fact]
+    public void Whoever_thinks_about_starting_over_for_too_long_sees_that_his_time_is_up()
+    {
+        using Play play = Playing.Open();
+        (Level.hasTimeLimit, Level.timeLimit) = (true, 10);
+        BringBack(play);
+        AskToStartOver(play);
+        play.Until(static () => Scenes.First<LoseScreen>() is { IsShown: true }, within: 12);
+        play.Wait(0.5);
+        Assert.Equal((null, false), (Scenes.First<MessageScreen>(), Clock.IsHeld));
+    }
+
+    static void BringBack(Play play)
+    {
+        Playing.SetOff();
+        Figure.Die();
+        GameSystem.inst.Respawn();
+        Hud.Show(true);
+        play.Until(() => LevelController.instance.CurrentStage.Value != null);
+    }
+
+    static void AskToStartOver(Play play)
+    {
+        play.Hold(Key.R, 0.1);
+        play.Until(() => Scenes.First<MessageScreen>() is { IsShown: true });
+        Assert.True(Clock.IsHeld);
     }
 
     [Fact]
