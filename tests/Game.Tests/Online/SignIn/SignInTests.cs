@@ -87,8 +87,11 @@ public class SignInTests
         Assert.Equal(sentence, SignIn(play, letters));
     }
 
-    [Fact]
-    public void Whoever_signs_in_next_does_not_pay_for_what_another_has_bought()
+    /// <summary>The session may end by its date, too, which the game knows as well.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(366)]
+    public void Whoever_signs_in_next_does_not_pay_for_what_another_has_bought(int days)
     {
         using var letters = new Letterbox();
         using var server = new TestServer();
@@ -96,6 +99,7 @@ public class SignInTests
         play.Until(static () => Client.IsLoggedIn.Value);
         SignIn(play, letters);
         EndSessions(server, areBanned: false);
+        Clock.Ahead = TimeSpan.FromDays(days);
         play.Allow("OnTokenExpiredAsync!");
         Task<Response<SpendCurrencyResponse>> purchase = Client.TrySpendCurrency(new() { Currency = PlayerStats.Coins, Amount = 3 }, new());
         Assert.Equal(MFormat.Localize("SessionTimeout"), Read(play));
