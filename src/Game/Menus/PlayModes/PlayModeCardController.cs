@@ -48,6 +48,8 @@ public class PlayModeCardController : Component
 
     public PlayModeInfo Info { get; private set; }
 
+    public bool IsSelected => Info.Id == Game.DataController.SelectedPlayModeId.Value;
+
     public void Init(PlayModeInfo info)
     {
         Info = info;
@@ -59,7 +61,7 @@ public class PlayModeCardController : Component
         Title.Text = MFormat.Localize(Info.LocalizationKey);
         Icon.Sprite = Info.IconImage;
         ContentImage.Sprite = Info.ContentImage;
-        BackgroundImage.Color = Info.Id == Game.DataController.SelectedPlayModeId.Value ? SelectedFrameColor : UnselectedFrameColor;
+        BackgroundImage.Color = IsSelected ? SelectedFrameColor : UnselectedFrameColor;
         NewBadge.Draw(PlayModeManager.Inst.PlayModeIsNew(Info.Id), "!");
         DrawLabel();
         DrawLock(Info.CheckRequirement());

@@ -5,6 +5,9 @@ namespace Mirevale.Menus.PlayModes;
 /// <summary>Where the player chooses what the play button opens.</summary>
 public class PlayModeScreen : UIContainer<PlayModeScreenData>
 {
+    /// <summary>Below the cards: there hangs the key of one.</summary>
+    const float KeyRoom = 18;
+
     public MButton CloseButton;
     public PlayModeGroupTabContainer GroupTabsContainer;
     public SceneObject GroupsContainer;
@@ -28,10 +31,13 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
             AddGroup(info);
     }
 
+    /// <summary>What he hasn't tried yet has the main keys, or else what he plays already.</summary>
     public override void OnShow()
     {
         foreach (PlayModeGroupController group in _groupControllers)
             group.Draw();
+        List<PlayModeCardController> cards = [.. _groupControllers.SelectMany(static group => group.VerticalGroups).SelectMany(static column => column.Cards)];
+        (cards.Find(static card => PlayModeManager.Inst.PlayModeIsNew(card.Info.Id)) ?? cards.Find(static card => card.IsSelected))?.Button.WithMainKeys();
     }
 
     public override void OnHide() => Data.OnHide?.Invoke();
@@ -51,6 +57,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
         var screen = new PlayModeScreen { LayoutDescription = new() { Spacing = 12, VerticalSpacing = 12, GroupPadding = 0 } };
         Label title = Make.Title("PlayModeScreen.Title");
         SceneObject page = Make.Page(screen, title, screen.CloseButton = Make.CloseButton(), screen.GroupsContainer = Make.HorizontalList());
+        screen.GroupsContainer.Get<Row>()!.Padding = new(0, KeyRoom, 0, 0);
         Make.AddToHeader(title, Make.Tabs(screen.GroupTabsContainer = new(), static () => new("tab")));
         return page;
     }

@@ -56,6 +56,21 @@ public class PlayModeTests
         Assert.Equal((Shootout, "Shootout"), (Selected, MainMenuCanvas.inst!.PlayModeButton.TitleText.Text));
     }
 
+    [Theory]
+    [InlineData(true, Shootout)]
+    [InlineData(false, "PlayMode.Default.Levels")]
+    public void Space_leads_on_to_what_is_new_or_else_to_what_he_plays(bool isNew, string chosen)
+    {
+        using Play play = Menu.Open();
+        PlayModeData shootout = PlayModeManager.Inst.GetPlayModeData(Shootout);
+        (shootout.IsUnlocked, shootout.IsNew) = (true, isNew);
+        LevelManager.Inst.GetLevelData("Level01").BestStars = 9;
+        OpenModes(play);
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        Assert.Equal((chosen, true), (Selected, ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _)));
+    }
+
     [Fact]
     public void A_play_mode_that_is_gone_gives_way_to_the_first_that_is_open()
     {
