@@ -51,8 +51,12 @@ public class CampaignRunTests
         play.Hold(Key.Space, 0.1);
         play.Until(static () => Game.IsMenu);
         Assert.Equal(bank, Purse);
-        Belongings.TryAddProductToSelect(Game.contentManager.SkinInfos.Find(static outfit => outfit.Type == SkinType.Civilian)!);
-        Assert.DoesNotContain("Boss_0", $"{Game.DataController.EquipedSkin.Value}");   // he puts his own on again
+        SkinData withHat = Game.DataController.EquipedSkin.Value;
+        for (int i = 0; i < 2; i++, Game.DataController.EquipedSkin.Value = withHat)   // older games put it on him beside the shop
+        {
+            Belongings.TryAddProductToSelect(Game.contentManager.SkinInfos.Find(static outfit => outfit.Type == SkinType.Civilian)!);
+            Assert.DoesNotContain("Boss_0", $"{Game.DataController.EquipedSkin.Value}");   // he puts his own on again
+        }
 
         Manager.ShowCampaign("Jungle").Forget();
         play.Until(static () => Manager.MapIsShown);
