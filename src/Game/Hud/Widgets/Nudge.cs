@@ -69,7 +69,8 @@ public class Nudge : Component
     /// <summary>Or limp: where his way depends on that, he lies on purpose until he does, and the level tells him.</summary>
     static bool GrowsStiff => GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
 
-    static bool IsLying => SPlayer.instance.controller.RagdollState.Value == StickRagdollState.Ragdoll;
+    /// <summary>Neither on his legs nor on a seat.</summary>
+    static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };
 
     /// <summary>One that he walks to when he gets up.</summary>
     static bool HasFlagAhead
@@ -153,7 +154,7 @@ public class Nudge : Component
 
     bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks ? WalkingReach : Reach) || _walks && ToFlag(place) < ToFlag(_place) - Approach;
 
-    static bool Slides(SController player) => IsLying && !player.IsMountedOnVehicle && player.physicsController.GetRootVelocity().Length() > Sliding;
+    static bool Slides(SController player) => IsLying && player.physicsController.GetRootVelocity().Length() > Sliding;
 
     /// <summary>Metres to the nearest that he still has to reach.</summary>
     static float ToFlag(Vector2 place) =>

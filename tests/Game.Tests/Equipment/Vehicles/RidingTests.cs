@@ -63,6 +63,16 @@ public class RidingTests
         Assert.Empty(Player.physicsController.InteractablesNearby.List);
     }
 
+    /// <summary>On foot he would be told to get up.</summary>
+    [Fact]
+    public void Whoever_sits_in_a_car_that_gets_no_further_is_told_to_try_again_just_before_a_flag_too()
+    {
+        using Play play = Rides.BeginOnFoot();
+        play.GetOn(Jeep);
+        GameSystem.inst.Flags[0].Object.Position = Player.GetCurrentRootT().Position + new Vector2(8, -0.8f);
+        play.Until(static () => GameplayUI.inst.Nudge.Hint.ActiveInScene, within: 4);
+    }
+
     [Fact]
     public void After_a_close_look_at_a_crash_the_driver_sees_as_much_as_before()
     {
