@@ -166,6 +166,9 @@ public class HudTests
         play.Until(() => Hud.Nudge.IsNeeded);
         Assert.Equal((true, false, false), Offered(new(7, 0)));   // over the edge of the cliff
         Assert.Equal((false, false, true), Offered(new(3, -20)));
+        play.Hold(Key.Up, 0.1);
+        play.Until(() => Hud.Nudge.IsNeeded);
+        Assert.Equal((true, false, false), Offered(new(3, -20)));   // on his legs he can't roll
         play.Tap("checkpoint");
         play.Frames(2);
         Assert.False(getUp.ActiveInScene || roll.ActiveInScene);

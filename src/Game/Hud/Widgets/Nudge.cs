@@ -56,7 +56,7 @@ public class Nudge : Component
     public bool IsToGetUp => IsNeeded && IsLying && (!GameSystem.IsRestartable || HasFlagAhead || HasFoeInSight);
 
     /// <summary>He rests on his way down.</summary>
-    public bool IsToRollOn => IsNeeded && _hops <= Rolls && !IsToGetUp && !SPlayer.instance.controller.IsMountedOnVehicle && HasFlagBelow && !GrowsStiff;
+    public bool IsToRollOn => IsNeeded && _hops <= Rolls && IsLying && !IsToGetUp && HasFlagBelow && !GrowsStiff;
 
     /// <summary>Something here takes him on.</summary>
     public bool IsToRide => IsNeeded && !IsToGetUp && !IsToRollOn && GameplayUI.inst.RagdollControls.OffersRide;
