@@ -150,6 +150,8 @@ public partial class CameraFollow
             Show(Vector2.Lerp(Object.Position, goal, haste), size);
             yield return After.Frame;
         }
+        if (!settings.showsLanding)
+            _glide.StartFrom(default, 0);   // it is there already
     }
 
     float UsualSize(float size) => _levelsView is { } view ? float.Lerp(size, view.CamSize, LevelsShare) : size;

@@ -40,7 +40,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         {
             bool isNew = value.HasValue != field.HasValue;
             field = value;
-            if (isNew && IsFollowing)
+            if (isNew)
                 GlideOver();
         }
     }
@@ -231,9 +231,11 @@ public partial class CameraFollow : Singleton<CameraFollow>
         ? swing.Show(cam, _target.Position, CamSizeMultiplier)
         : (OwnGoal(), Multiply(MathF.Max(UsualSize(targetCamSize), LeastCamSize)));
 
-    /// <summary>From what is seen now to its own view, which has just become another.</summary>
+    /// <summary>From what is seen now to its own view, which has just become another. Whatever else is shown leads there by itself.</summary>
     void GlideOver()
     {
+        if (!IsFollowing)
+            return;
         (Vector2 middle, float size) = OwnView();
         _glide.StartFrom(Object.Position - middle, cam.Size - size);
     }

@@ -69,6 +69,33 @@ public class GlidingViewTests
         }
     }
 
+    /// <summary>A crash throws him off, and is seen closely.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_close_look_the_view_rests_though_he_has_just_left_his_car(bool looksFirst)
+    {
+        var (play, camera, target) = LevelView.Open();
+        using Play _ = play;
+        camera.SetFollowArgs(new() { WorldOffset = new(6, 2), CamSize = 9 });
+        play.Wait(2);
+        if (looksFirst)
+            Look();
+        camera.LeaveVehicle(SPlayer.instance.controller.animationController, "spine0");
+        play.Frames(5);
+        if (!looksFirst)
+            Look();
+        play.Until(camera.TempTaskStoped);
+        for (double end = Clock.Now + 1; Clock.Now < end; play.Frames(1))
+            Assert.Equal(CameraFollow.defaultCamSize, camera.cam.Size, 0.1f);
+
+        void Look()
+        {
+            camera.TempFollow(new() { target = target, targetCamSize = 3, inTransitionTime = 0.1f, followTime = 0.5f, outTransitionTime = 0.3f });
+            play.Wait(0.3);
+        }
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
