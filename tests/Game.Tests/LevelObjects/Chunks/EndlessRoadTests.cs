@@ -35,6 +35,15 @@ public class EndlessRoadTests
         play.Until(static () => SPlayer.instance.controller.GetCurrentRootT().Position.X > 25, within: 12);
     }
 
+    /// <summary>Though the arch that he has to reach isn't there yet.</summary>
+    [Fact]
+    public void Whoever_has_lost_his_vehicle_walks_on_along_the_road()
+    {
+        using Play play = Play.Start("Level22");
+        play.Until(static () => GameSystem.inst.Exists() && Road.Chunks.Count > 0);
+        Assert.Equal(SOrientation.right, GameSystem.inst.WayOn(FarFrom));
+    }
+
     /// <summary>Piece joins piece, and what lies behind is gone, enemies too.</summary>
     [Fact]
     public void It_goes_on_for_ever_and_leaves_nothing_behind()
