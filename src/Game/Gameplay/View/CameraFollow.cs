@@ -146,6 +146,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         StopTempFollow();
         SetFollowArgs(args);
         target = vehicle.MainRb.Object;
+        _glide.StartFrom(default, 0);   // he may only sit differently
     }
 
     /// <summary>Whoever rode it may have been shot out of it.</summary>

@@ -3,6 +3,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages.Riding;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Stages.Riding;
 using Mirevale.Hud.Vehicles;
@@ -32,6 +33,17 @@ public class VehicleStageTests
         Assert.IsType<VehicleControlScreen_Car>(GameplayUI.inst.CurrentScreen);
         play.Hold(Key.Space, 1);
         Assert.InRange(Stage.Vehicle.MainRb.Velocity.X, 3, 40);
+    }
+
+    [Fact]
+    public void The_view_rests_while_he_chooses_his_pose()
+    {
+        using Play play = Rides.Begin();
+        play.Wait(2);
+        float size = CameraFollow.inst!.cam.Size;
+        play.Hold(Key.Q, 0.05);
+        for (int i = 0; i < 30; i++, play.Frames(1))
+            Assert.Equal(size, CameraFollow.inst.cam.Size, 0.1f);
     }
 
     [Fact]
