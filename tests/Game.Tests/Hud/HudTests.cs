@@ -182,6 +182,16 @@ public class HudTests
     }
 
     [Fact]
+    public void Whoever_can_walk_into_the_next_stage_is_told_to_get_up()
+    {
+        using Play play = Playing.Open();
+        Assets.Get<Template>("Prefabs/Stages/JumpEnter")!.Create().Position = new(7, 0);
+        Playing.SetOff();
+        play.Until(() => Hud.RagdollControls.StandupHint.ActiveInScene);
+        Assert.False(Hud.Nudge.Hint.ActiveInScene);
+    }
+
+    [Fact]
     public void Nobody_who_walks_to_a_flag_is_taken_to_be_stuck()
     {
         using Play play = Playing.Open();

@@ -2,6 +2,7 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
+using Mirevale.Gameplay.Stages.Enter;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.LevelObjects.Triggers;
 
@@ -19,7 +20,7 @@ public class Nudge : Component
     /// <summary>In metres a second: whoever is faster hasn't come to lie yet, even if a slow motion hardly lets him move. For so many real seconds he has to have lain.</summary>
     const float Sliding = 0.5f, Settling = 0.3f;
 
-    /// <summary>In metres: a flag within so many, and hardly higher or lower, is best walked to.</summary>
+    /// <summary>In metres: a flag or a stage within so many, and hardly higher or lower, is best walked to.</summary>
     const float WorthAWalk = 12, Step = 1.5f, Hurdle = 0.6f;
 
     /// <summary>In metres: a flag so much lower is best fallen to, and whoever is so much deeper has done something.</summary>
@@ -44,6 +45,9 @@ public class Nudge : Component
     readonly List<ButtonKey> _others = [];
     readonly List<PressurePlate> _plates = [];
     readonly List<MapEvent> _zones = [];
+
+    /// <summary>Of the stages that he can walk into.</summary>
+    readonly List<ColliderTrigger> _entrances = [];
     Vector2 _place;
     bool _walks;
     float _untilHop;
@@ -53,7 +57,7 @@ public class Nudge : Component
     public bool IsNeeded { get; private set; }
 
     /// <summary>What he should do, if he lies: nobody is told to get up and to try again at once.</summary>
-    public bool IsToGetUp => IsNeeded && IsLying && (!GameSystem.IsRestartable || HasFlagAhead || HasFoeInSight);
+    public bool IsToGetUp => IsNeeded && IsLying && (!GameSystem.IsRestartable || HasWayAhead || HasFoeInSight);
 
     /// <summary>He rests on his way down.</summary>
     public bool IsToRollOn => IsNeeded && _hops <= Rolls && IsLying && !IsToGetUp && HasFlagBelow && !GrowsStiff;
@@ -64,7 +68,7 @@ public class Nudge : Component
     /// <summary>He stands before somebody to beat.</summary>
     public bool IsToShoot => IsNeeded && _walks && HasFoeInSight && GameplayUI.inst.RagdollControls.OffersWeapon;
 
-    bool IsToTryAgain => IsNeeded && GameSystem.IsRestartable && !IsToGetUp && !IsToRollOn && !IsToRide && !IsToShoot && !GrowsStiff;
+    bool IsToTryAgain => IsNeeded && GameSystem.IsRestartable && !IsToGetUp && !IsToRollOn && !IsToRide && !IsToShoot && !GrowsStiff && !HasTriedNothing(_place);
 
     /// <summary>Or limp: where his way depends on that, he lies on purpose until he does, and the level tells him.</summary>
     static bool GrowsStiff => GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
@@ -72,13 +76,14 @@ public class Nudge : Component
     /// <summary>Neither on his legs nor on a seat.</summary>
     static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };
 
-    /// <summary>One that he walks to when he gets up.</summary>
-    static bool HasFlagAhead
+    /// <summary>To a flag or a stage, where he walks when he gets up.</summary>
+    bool HasWayAhead
     {
         get
         {
             int side = SUtils.ToInt(GameSystem.inst.WayOn(SPlayer.instance.controller.GetCurrentRootT().Position.X));
-            return WaysToFlags.Any(way => way.X * side is > 0 and < WorthAWalk && way.Y is > -Step and < Step && HasFloor(way.X) && IsClear(way));
+            return WaysToFlags.Concat(_entrances.Where(static entrance => entrance.Object.ActiveInScene).Select(static entrance => WayTo(entrance.Object)))
+                .Any(way => way.X * side is > 0 and < WorthAWalk && way.Y is > -Step and < Step && HasFloor(way.X) && IsClear(way));
         }
     }
 
@@ -104,7 +109,7 @@ public class Nudge : Component
     /// <summary>No wall is in his way that he can't step over.</summary>
     static bool IsClear(Vector2 way) => !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position + new Vector2(0, Hurdle), way, way.Length(), Cover, out _);
 
-    static bool IsInSight(Vector2 way) => way.Length() < Fight && !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position, way, way.Length(), Cover, out _);
+    static bool IsInSight(Vector2 way) => way.Length() < Fight && IsClear(way);
 
     static Vector2 WayTo(SceneObject goal) => goal.Position - SPlayer.instance.controller.GetCurrentRootT().Position;
 
@@ -121,6 +126,7 @@ public class Nudge : Component
     {
         Scenes.All(_plates);
         Scenes.All(_zones);
+        Scenes.All(_entrances, inactive: true);
         WaitAnew();
         Hint.Active = false;
         LendMainKeys(false);
@@ -131,7 +137,7 @@ public class Nudge : Component
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
         bool walks = player.RagdollState.Value == StickRagdollState.Walk;
-        if (walks != _walks || !IsLeftAlone(player) || HasTriedNothing(place) || GetsOn(place) || IsSomethingToCome)
+        if (walks != _walks || !IsLeftAlone(player) || GetsOn(place) || IsSomethingToCome)
         {
             (_place, _walks) = (place, walks);
             WaitAnew(walks || player.IsMountedOnVehicle);
