@@ -5,6 +5,7 @@ sealed class Switches
 {
     readonly HashSet<int> _down = [], _changed = [];
 
+    public bool AnyHeld => _down.Count > 0;
     public bool Pressed(int number) => _down.Contains(number) && _changed.Contains(number);
     public bool Held(int number) => _down.Contains(number);
     public bool Released(int number) => !_down.Contains(number) && _changed.Contains(number);

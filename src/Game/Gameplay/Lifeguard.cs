@@ -7,20 +7,25 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>Takes the player back to his stage, at no cost, when he lies about for longer than the rules of the level allow.</summary>
+/// <summary>Takes the player back to his stage, at no cost, when he gets no further for longer than the rules of the level allow. Whoever only looks elsewhere finds himself where he was.</summary>
 public class Lifeguard : Component, ISceneChecked
 {
     /// <summary>In metres: who has come further has stirred.</summary>
     const float Stir = 0.7f;
 
+    /// <summary>In game seconds: whoever touches no key for longer looks elsewhere.</summary>
+    const double Glance = 2.5;
+
     Vector2 _place;
-    double _liesSince;
+    double _liesSince, _triedAt;
 
     protected override void OnFrame()
     {
         if (GameSystem.inst is not { IsPlayed: true, LevelTypeInfo.Patience: > 0 and var patience } level)
             return;
-        if (IsBusy() || Vector2.Distance(SController.Played!.GetCurrentRootT().Position, _place) > Stir)
+        if (Input.AnyHeld || SController.Played!.RagdollState.Value == StickRagdollState.Walk || level.CurrentLevelInfo.hasTimeLimit)
+            _triedAt = Clock.Now;
+        if (Clock.Now > _triedAt + Glance || IsBusy() || Vector2.Distance(SController.Played!.GetCurrentRootT().Position, _place) > Stir)
             (_place, _liesSince) = (SController.Played!.GetCurrentRootT().Position, Clock.Now);
         else if (Clock.Now > _liesSince + patience)
             level.ForgiveFall();

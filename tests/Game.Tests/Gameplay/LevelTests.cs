@@ -237,6 +237,20 @@ public class LevelTests
         }
     }
 
+    /// <summary>Whoever touches no key may have looked elsewhere.</summary>
+    [Fact]
+    public void Who_lies_in_the_jungle_is_taken_back_only_if_he_tries_to_get_on()
+    {
+        using Play play = Start("Campaign_Jungle_Wall");
+        StartStage();
+        Stages.CurrentStage.Value!.RemoveStick();
+        Stages.Player.controller.PerformRunJump(new());
+        play.Wait(12);
+        Assert.Null(Stages.CurrentStage.Value);
+        play.Press(Key.Q);
+        play.Until(() => Stages.CurrentStage.Value != null, within: 12);
+    }
+
     [Fact]
     public void Who_dies_on_his_way_back_is_put_on_no_stage()
     {
