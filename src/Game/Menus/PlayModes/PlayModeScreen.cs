@@ -2,7 +2,7 @@ using Mirevale.Gameplay.PlayModes;
 
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>Where the player chooses what the play button opens.</summary>
+/// <summary>Where the player chooses what the play button opens. The arrows lead from card to card.</summary>
 public class PlayModeScreen : UIContainer<PlayModeScreenData>
 {
     /// <summary>Below the cards: there hangs the key of one.</summary>
@@ -15,6 +15,11 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
 
     readonly List<PlayModeGroupController> _groupControllers = [];
     List<PlayModeGroupInfo> _groupInfos;
+
+    /// <summary>It has the main keys. The frame shows what he plays already.</summary>
+    PlayModeCardController? _offered;
+
+    List<PlayModeVerticalGroup> Columns => [.. _groupControllers.SelectMany(static group => group.VerticalGroups)];
 
     public override void Init()
     {
@@ -31,18 +36,42 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
             AddGroup(info);
     }
 
-    /// <summary>What he hasn't tried yet has the main keys, or else what he plays already.</summary>
+    /// <summary>First he is offered what he hasn't tried yet, or else what he plays already.</summary>
     public override void OnShow()
     {
         foreach (PlayModeGroupController group in _groupControllers)
             group.Draw();
-        List<PlayModeCardController> cards = [.. _groupControllers.SelectMany(static group => group.VerticalGroups).SelectMany(static column => column.Cards)];
-        (cards.Find(static card => PlayModeManager.Inst.PlayModeIsNew(card.Info.Id)) ?? cards.Find(static card => card.IsSelected))?.Button.WithMainKeys();
+        List<PlayModeCardController> cards = [.. Columns.SelectMany(static column => column.Cards)];
+        Offer(cards.Find(static card => PlayModeManager.Inst.PlayModeIsNew(card.Info.Id)) ?? cards.Find(static card => card.IsSelected) ?? cards[0]);
     }
 
     public override void OnHide() => Data.OnHide?.Invoke();
 
     public void SetTab(PlayModeType type) => GroupTabsContainer.Select(_groupInfos.FindIndex(group => group.Type == type), forceNotify: false);
+
+    protected override void OnFrame()
+    {
+        (int right, int down) = (Way(InputAction.Left, InputAction.Right), Way(InputAction.Up, InputAction.Down));
+        if ((right, down) == (0, 0) || !CloseButton.IsInReach())
+            return;
+        List<PlayModeVerticalGroup> columns = Columns;
+        int column = columns.FindIndex(column => column.Cards.Contains(_offered!));
+        int row = columns[column].Cards.IndexOf(_offered!) + down;
+        List<PlayModeCardController> cards = columns[Math.Clamp(column + right, 0, columns.Count - 1)].Cards;
+        Offer(cards[Math.Clamp(row, 0, cards.Count - 1)]);
+    }
+
+    static int Way(InputAction back, InputAction on) => (InputSystem.GetKeyDown(on) ? 1 : 0) - (InputSystem.GetKeyDown(back) ? 1 : 0);
+
+    void Offer(PlayModeCardController card)
+    {
+        if (card == _offered)
+            return;
+        _offered?.Button.WithoutKeys();
+        _offered = card;
+        card.Button.WithMainKeys();
+        GroupsContainer.Above<ScrollView>()!.Show(card.Object);
+    }
 
     void AddGroup(PlayModeGroupInfo info)
     {

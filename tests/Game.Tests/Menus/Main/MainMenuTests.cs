@@ -119,7 +119,7 @@ public class MainMenuTests
             play.Hold(Key.Space, 0.1);
             play.Wait(0.5);
             Assert.Equal(0, plays);
-            for (int i = 0; i < 2 && Screens().Count > 0; i++)   // Space may have pressed a button of the screen, which opened another over it or in its place
+            for (int presses = 0; presses < 3 && Screens().Count > 0; presses++)   // Space may have pressed a button of the screen, which opened another
             {
                 play.Hold(Key.Escape, 0.1);
                 play.Wait(0.5);

@@ -72,6 +72,20 @@ public class PlayModeTests
     }
 
     [Fact]
+    public void The_arrows_lead_from_card_to_card_and_Space_opens_one()
+    {
+        using Play play = Menu.Open();
+        LevelManager.Inst.GetLevelData("Level01").BestStars = 9;
+        OpenModes(play);
+        play.Hold(Key.Right, 0.1);
+        play.Hold(Key.Down, 0.1);
+        play.Hold(Key.Left, 0.1);
+        play.Hold(Key.Space, 0.1);
+        play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _));
+        Assert.Equal(Shootout, Selected);
+    }
+
+    [Fact]
     public void A_play_mode_that_is_gone_gives_way_to_the_first_that_is_open()
     {
         using Play play = Menu.Open();
