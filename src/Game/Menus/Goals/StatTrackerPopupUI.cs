@@ -12,6 +12,9 @@ public class StatTrackerPopupUI : Component
     /// <summary>In real seconds.</summary>
     const float Slide = 0.35f, Stay = 3, Pause = 1;
 
+    /// <summary>For so many real seconds a card has to be seen to be read.</summary>
+    const float Reading = 1.5f;
+
     /// <summary>In metres a second: whoever is slower lies or stands.</summary>
     const float Rest = 0.5f;
 
@@ -45,8 +48,12 @@ public class StatTrackerPopupUI : Component
         ? App.IsUpright ? AboveButtons : Margin
         : App.IsUpright ? -BelowCounters : -Margin;
 
-    static bool MustWait => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || !GameSystem.Rules.AllowsDistractions || !ScreenManager.inst.HasAtMost<WinScreen>()
+    static bool IsCovered => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || !GameSystem.Rules.AllowsDistractions || !ScreenManager.inst.HasAtMost<WinScreen>();
+
+    static bool MustWait => IsCovered
         || (IsInPlay ? !IsAtRest : GameSystem.inst is { Result: GameResult.Win } level && level.Exists() && Scenes.First<WinScreen>() is not { HasShownStars: true });
+
+    bool WasRead => Clock.RealNow > _shownSince + Slide + Reading;
 
     static bool IsAtRest => SPlayer.instance.controller is { State.Value: SCState.physics, physicsController: { isGrounded: true } body } && body.GetRootVelocity().Length() < Rest;
 
@@ -69,7 +76,7 @@ public class StatTrackerPopupUI : Component
 
     protected override void OnFrame()
     {
-        if (_shown != null && (_edge == _bottom != IsInPlay || MustWait))
+        if (_shown != null && (_edge == _bottom != IsInPlay || IsCovered || WasRead && MustWait))
             PutOff(_shown);
         if (_missionSlotQueue.Count == 0 || _isBusy || MustWait)
             return;
@@ -99,11 +106,11 @@ public class StatTrackerPopupUI : Component
 
     float SideOf(UiRect edge) => edge == _corner ? Margin : 0;
 
-    /// <summary>He goes on, and would have it in his way. It comes again only if it wasn't in sight yet: once told is told.</summary>
+    /// <summary>He goes on, and would have it in his way. It comes again only if he couldn't read it yet: once told is told.</summary>
     void PutOff(StatTrackerDrawerArgs args)
     {
         _shown = null;
-        if (Clock.RealNow < _shownSince + Slide)
+        if (!WasRead)
             _missionSlotQueue.Insert(0, args);
         Tween.Stop(_edge);
         Leave(_edge, delay: 0);

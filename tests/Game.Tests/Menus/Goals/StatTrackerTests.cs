@@ -63,8 +63,10 @@ public class StatTrackerTests
         Playing.Fly(play);
         Assert.Null(Scenes.First<StatTrackerDrawer>());
         play.Until(static () => Scenes.First<StatTrackerDrawer>() != null, within: 15);
-        play.Wait(1);
-        Assert.True(Scenes.First<StatTrackerDrawer>()!.Place.Y < App.Size.Y / 2);
+        LevelController.instance.Player.controller.PerformRunJump(new());
+        play.Wait(1.5);
+        Assert.True(Scenes.First<StatTrackerDrawer>()!.Place.Y < App.Size.Y / 2);   // he goes on, but hasn't read it yet
+        play.Wait(0.5);
         GameSystem.ForceWin();
         StatTrackerPopupUI.Instance.Show(Goal(2));
         play.Until(static () => Scenes.First<StatTrackerDrawer>() == null, within: 1);
