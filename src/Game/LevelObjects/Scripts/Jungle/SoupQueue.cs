@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
@@ -44,6 +45,15 @@ public class SoupQueue : Component
                 LookRound();
                 this.Wait(bandit.controller.Die, Strength);
             }
+        ShowLast();
+    }
+
+    /// <summary>To whoever aims, also from far below.</summary>
+    void ShowLast()
+    {
+        if (SController.Played is { State.Value: SCState.shoot_mode } player && Bandits.FindLast(static bandit => bandit.controller.condition != SCondition.dead) is { } last
+            && Vector2.Distance(PlaceOf(last.controller), PlaceOf(player)) < Sight)
+            CameraFollow.inst!.AlsoSeen = PlaceOf(last.controller);
     }
 
     void LookRound()
