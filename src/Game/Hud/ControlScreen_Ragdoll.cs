@@ -141,11 +141,15 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _stick.moves.Walk();
     }
 
-    /// <summary>Whoever walked into a stage, or went back to one, flies from it as freely as ever.</summary>
+    /// <summary>Whoever walked into a stage, or went back to one, flies from it as freely as ever. Whoever has shot turns to what is left to be done.</summary>
     void OnStateChanged(SCState previous, SCState state)
     {
-        if (state is not (SCState.physics or SCState.shoot_mode) && _stick.RagdollState.Value == StickRagdollState.Walk)
+        if (_stick.RagdollState.Value != StickRagdollState.Walk)
+            return;
+        if (state is not (SCState.physics or SCState.shoot_mode))
             _stick.moves.Slacken();
+        else if (previous == SCState.shoot_mode)
+            EnableStandingMode(true);
     }
 
     /// <summary>Whoever hangs has to let go before he can stand.</summary>

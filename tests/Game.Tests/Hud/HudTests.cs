@@ -1,5 +1,6 @@
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
@@ -248,6 +249,27 @@ public class HudTests
         play.Until(() => Hud.Nudge.IsToShoot);
         play.Hold(Key.Space, 0.1);
         Assert.Equal((SCState.shoot_mode, false), (Figure.State.Value, Hud.Nudge.Hint.ActiveInScene));
+    }
+
+    [Fact]
+    public void Whoever_has_shot_turns_to_the_enemies_that_he_has_left_behind()
+    {
+        using Play play = Play.Start("Level15");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Playing.SetOff();
+        Figure.PerformRunJump(new());
+        Figure.life.isSafe = true;
+        SEnemy[] ahead = [.. GameSystem.inst.Foes.OrderBy(static foe => foe.Object.Position.X).Skip(2)];
+        Vector2 way = ahead[0].Object.Position - new Vector2(3, 0) - Figure.GetCurrentRootT().Position;
+        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        play.Wait(0.5);
+        play.Hold(Key.Up, 0.1);
+        play.Hold(Key.F, 0.1);
+        Assert.Equal((SCState.shoot_mode, SOrientation.right), (Figure.State.Value, Figure.Orientation));
+        foreach (SEnemy foe in ahead)
+            foe.controller.Die();
+        play.Hold(Key.F, 0.1);
+        Assert.Equal((SCState.physics, SOrientation.left), (Figure.State.Value, Figure.Orientation));
     }
 
     /// <summary>He may wait for a swing, and has a button to let go.</summary>
