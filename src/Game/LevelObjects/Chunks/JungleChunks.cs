@@ -36,11 +36,11 @@ static class JungleChunks
     [Template(Prefabs + "Dip")]
     static SceneObject Dip() => Chunk([new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)], foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).With(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithMoney(new(25, -1.4f), new(37, 1.2f));
 
-    /// <summary>Over a ditch. Who is too slow for it rolls through.</summary>
+    /// <summary>Over a ditch. Who is too slow for it rolls through: more money lies there than in the air.</summary>
     [Template(Prefabs + "Ramp")]
     static SceneObject Ramp()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)], foeAt: 8, "Brawler", ("tree", 35, 0)).With(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithMoney(new(13, 1), new(21.5f, 2.4f), new(25, 2.6f));
+        SceneObject chunk = Chunk([new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)], foeAt: 8, "Brawler", ("tree", 35, 0)).With(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithMoney(new(13, 1), new(21.5f, 2.4f), new(25, 2.6f), new(24, 0.3f), new(25.5f, 0.2f), new(27, 0.2f));
         chunk.Add(new SceneObject("sign", at: new(12, 0)) { Picture(Road + "jump-sign", Beside) });
         return chunk;
     }
