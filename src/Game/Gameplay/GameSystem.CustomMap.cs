@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.Stages;
 using Mirevale.Maps;
+using Mirevale.Maps.Kinds.Triggers;
 using Mirevale.Maps.Storage;
 using Mirevale.Progression.Levels;
 
@@ -35,6 +36,7 @@ public partial class GameSystem
         {
             Clock.Release(this);
         }
+        MO_UserProp.Part(Map.Objects.OfType<MO_UserProp>(), Game.DataController.GetOnlineLevelData(CurrentLevelInfo.MapFileId!).Props);
         if (Scenes.First<StageController>() == null)
             throw new InvalidDataException(MFormat.Localize("Map.NoStart"));
         Scenes.First<MapSurroundings>()!.Fit(Map, levelController.Parallax!.Object);

@@ -5,6 +5,7 @@ using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Menus.Props;
+using Mirevale.Tests.Gameplay;
 using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Tests.Maps;
 using Mirevale.Tests.Services.Ads;
@@ -90,6 +91,28 @@ public class PropsModeTests
         using Play next = Play.Start(options);
         next.PlayMap(map);
         Assert.Equal(new(8, 1.5f), OnlyProp().Object.Position);
+    }
+
+    /// <summary>So older versions have copied them.</summary>
+    [Fact]
+    public void Two_places_with_one_number_keep_what_stands_in_both_and_are_then_places_of_their_own()
+    {
+        const string index = """ "Properties": [{ "Property": "'PropIndex'", "Value": 7000 }] """;
+        using Play play = Play.Start();
+        play.PlayMap($$"""{ "Type": 6, "Pos": "vec2(0,0)" }, { "Type": 59, "Pos": "vec2(8,1)", {{index}} }, { "Type": 59, "Pos": "vec2(14,1)", {{index}} }""");
+        play.Wait(1);
+        LevelController.instance.propSystem.GetMapProps().Add(new() { SpawnpointId = 7000, Type = PropType.WoodenBox });
+        Assert.Equal([PropType.WoodenBox, PropType.WoodenBox], Reloaded());
+        Choose(play, place: LevelController.instance.propSystem.FindSpawnPointInRadius(new(14, 1), 1)!.Index);
+        Tap(play, PropType.Empty);
+        Assert.Equal([PropType.WoodenBox, PropType.Empty], Reloaded());
+
+        IEnumerable<PropType> Reloaded()
+        {
+            RunningLevel.Restart(play);
+            play.Wait(1);
+            return new[] { 8, 14 }.Select(static x => LevelController.instance.propSystem.FindSpawnPointInRadius(new(x, 1), 1)!.CurrentProp!.Info.Type);
+        }
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Mirevale.Data.Records;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Properties;
@@ -32,6 +33,21 @@ public class MO_UserProp : MapObject
         List<int> taken = [.. Map.inst!.Objects.OfType<MO_UserProp>().Where(place => place != this).Select(static place => place.PropIndex.Value)];
         if (taken.Contains(PropIndex.Value))
             PropIndex.SetValueWithoutNotification(taken.Max() + 1);
+    }
+
+    /// <summary>In maps of older versions a copied place has the number of the other one. From now on each is its own, and what the player had put into both still stands in both.</summary>
+    public static void Part(IEnumerable<MO_UserProp> places, List<MapProp> saved)
+    {
+        foreach (IGrouping<int, MO_UserProp> twins in places.GroupBy(static place => place.PropIndex.Value).Where(static twins => twins.Count() > 1))
+        {
+            MapProp? shared = saved.FindLast(record => record.SpawnpointId == twins.Key);
+            foreach ((int i, MO_UserProp twin) in twins.Index())
+            {
+                int own = twin.PropSpawnpoint.Index = twins.Key + (i + 1) * MaxIndex;
+                if (shared != null && !saved.Exists(record => record.SpawnpointId == own))
+                    saved.Add(new() { SpawnpointId = own, Type = shared.Type });
+            }
+        }
     }
 
     protected override void OnInit()
