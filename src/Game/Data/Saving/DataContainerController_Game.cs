@@ -91,7 +91,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     /// <summary>Nothing but what everybody has from the start.</summary>
     public bool WearsCommonSkin => EquipedSkin.Value.Parts.TrueForAll(part => Context.Content.SkinInfos.Find(skin => skin.Type == part.Skin) is { IsUnlockedByDefault: true });
 
-    public void Wear(SkinInfo skin) => (EquipedSkin.Value, Model.Player.SelectedCustomSkinId) = (skin.GetSkinData(), "");
+    public void Wear(SkinInfo skin) => (Model.Player.SelectedCustomSkinId, EquipedSkin.Value) = ("", skin.GetSkinData());
 
     public GadgetInfo? GetEquipedGadget() => Context.Content.GadgetInfos.Find(IsSelected(ProductType.Gadget));
 

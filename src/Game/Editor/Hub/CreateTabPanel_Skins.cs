@@ -14,17 +14,14 @@ public class CreateTabPanel_Skins : Component
     {
         CreateButton.OnClickEvent += static () => CustomSkinsPanel.Create(Open);
         this.Follow(SkinManager.inst.OnSkinsChanged, Draw);
+        this.Follow(Game.DataController.EquipedSkin, (_, _) => Draw());
     }
 
     protected override void OnEnabled() => Draw();
 
     void Draw() => Cards.Draw([.. SkinManager.inst.Skins]);
 
-    static void Open(CustomSkinController? skin)
-    {
-        ScreenManager.inst.HideAllCurrent<CreateScreen>();
-        ((ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!).ShowOwn(skin!);
-    }
+    static void Open(CustomSkinController? skin) => ((ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!).ShowOwn(skin!);
 
     internal static SceneObject Build()
     {

@@ -120,8 +120,9 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     static string RarityOf(ProductInfo product) => MFormat.Localize($"rarity.{product.Rarity}");
 
     /// <summary>What lies behind makes room, and comes back.</summary>
-    static void ShowSurroundings(bool show)
+    void ShowSurroundings(bool show)
     {
+        ScreenManager.inst.ShowOthers(this, show);
         if (MainMenuCanvas.inst is { } menu)
             menu.Show(show);
         else if (GameSystem.inst.Exists())

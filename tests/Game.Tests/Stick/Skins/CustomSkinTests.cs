@@ -1,3 +1,4 @@
+using Mirevale.Editor.Hub;
 using Mirevale.Menus.Shop;
 using Mirevale.Stick.Skins;
 using Mirevale.Tests.Ui.Screens;
@@ -56,6 +57,15 @@ public class CustomSkinTests
         shop.ShowOwn(SkinManager.inst.Skins[0]);
         play.Wait(0.5);
         Assert.False(SkinManager.inst.Skins[0].HasPicture);
+    }
+
+    [Fact]
+    public void Who_closes_the_shop_is_back_among_his_own()
+    {
+        using Play play = Menu.Open();
+        ScreenManager.inst.Create(new CreateScreenData());
+        foreach (string button in new[] { "Outfits", "My outfit", "close", "Maps" })
+            play.Tap(button, within: 4);
     }
 
     [Fact]
