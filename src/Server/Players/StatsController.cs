@@ -33,7 +33,8 @@ public class StatsController(SqliteConnection db, PlayerStore players, Scores sc
             }
             db.Execute("INSERT INTO stats VALUES (@player, @Id, @Value) ON CONFLICT DO UPDATE SET value = @Value", named);
         }
-        db.Execute("UPDATE players SET reported = @reported WHERE id = @Id", new { row.Id, reported });
+        var language = $"{Request.Headers.AcceptLanguage}";   // he may have chosen another one since he logged in
+        db.Execute("UPDATE players SET reported = @reported, language = coalesce(nullif(substr(@language, 1, 10), ''), language) WHERE id = @Id", new { row.Id, reported, language });
         return new();
     }
 

@@ -20,6 +20,9 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     static MReactiveProperty<LeaderboardPeriod> _propPeriod;
     static MReactiveProperty<string?> _propLang;
 
+    /// <summary>The player's own at that time: if he changes it, his board changes with it.</summary>
+    static string? _ownLang;
+
     public MButton CloseButton;
     public NamedTabs TypeButtons;
 
@@ -55,7 +58,11 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     {
         _propType ??= new(LeaderboardType.Coins);
         _propPeriod ??= new(LeaderboardPeriod.Week);
-        _propLang ??= new(Client.PlayerManager.Current!.Lang);
+        string? ownLang = Client.PlayerManager.Current!.Lang;
+        _propLang ??= new(ownLang);
+        if (_ownLang != null && _propLang.Value == _ownLang)
+            _propLang.Value = ownLang;
+        _ownLang = ownLang;
         CloseButton.OnClickEvent += Hide;
         LangButton.OnClickEvent += ChooseLanguage;
         PlayWithFriendsButton.OnClickEvent += static () => ScreenManager.inst.Create(new SettingsScreenData { IsAccount = true });

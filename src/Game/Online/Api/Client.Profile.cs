@@ -21,12 +21,13 @@ public partial class Client
     /// <summary>What nobody has asked for waits until the server is there.</summary>
     bool CanTell => IsFullAccount && InternetChecker.Inst.IsConnected.Value;
 
-    /// <summary>Follows what he puts on and takes along.</summary>
+    /// <summary>Follows what he puts on and takes along, and his language.</summary>
     public void Subscribe()
     {
         Game.DataController.EquipedSkin.OnChanged += OnEquipedSkinChanged;
         WeaponShopGroupData?.OnChanged += OnShopGroupChanged;
         GadgetShopGroupData?.OnChanged += OnShopGroupChanged;
+        Game.Localization.OnLanguageChanged.Add(OnLanguageChanged);
     }
 
     void Unsubscribe()
@@ -34,6 +35,7 @@ public partial class Client
         Game.DataController.EquipedSkin.OnChanged -= OnEquipedSkinChanged;
         WeaponShopGroupData?.OnChanged -= OnShopGroupChanged;
         GadgetShopGroupData?.OnChanged -= OnShopGroupChanged;
+        Game.Localization.OnLanguageChanged.Remove(OnLanguageChanged);
     }
 
     /// <summary>What has changed of it counts at once, and goes to the server with the next turn.</summary>
@@ -126,6 +128,15 @@ public partial class Client
     }
 
     void OnEquipedSkinChanged(SkinData before, SkinData now) => SyncProfileFromDataToLocalAndRemote();
+
+    /// <summary>The server learns it with his statistics, or at the next login.</summary>
+    void OnLanguageChanged()
+    {
+        if (!IsGuestOrNone)
+            PlayerManager.Current!.Lang = Game.Language;
+        if (CanTell)
+            SendStats();
+    }
 
     void OnShopGroupChanged(ShopGroupController group)
     {

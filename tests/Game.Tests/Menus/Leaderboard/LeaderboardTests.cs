@@ -58,6 +58,26 @@ public class LeaderboardTests
         play.Until(() => Scenes.First<ProfileScreen>() != null);
     }
 
+    [Fact]
+    public void Who_changes_his_language_is_found_among_those_who_speak_it()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Menu.Open();
+        play.Until(() => Network.ApiClient!.IsFullAccount);
+        using (IServiceScope call = server.Services.CreateScope())
+            call.ServiceProvider.GetRequiredService<Scores>().Add(LeaderboardType.Coins, Network.ApiClient!.PlayerManager.Current!.Id, 10);
+        foreach ((string language, string name) in new[] { ("en", "English"), ("de", "Deutsch") })
+        {
+            Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
+            play.Wait(1);
+            ScreenManager.inst.Create(new LeaderboardScreenData());
+            play.Until(() => Screen.Podium.Winners[0].Object.Active);
+            Assert.Equal(name, Screen.LangButton.Text!.Text);
+            Screen.Hide();
+            play.Wait(1);
+        }
+    }
+
     static List<LeaderboardItemDrawer> Shown()
     {
         var rows = new List<LeaderboardItemDrawer>();
