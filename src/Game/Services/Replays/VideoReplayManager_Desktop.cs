@@ -10,8 +10,8 @@ namespace Mirevale.Services.Replays;
 /// <summary>Records in the window, and makes a file of it only for whoever wants one. On a machine that is too slow for it nothing is recorded.</summary>
 public class VideoReplayManager_Desktop : VideoReplayManager
 {
-    /// <summary>So many levels in a row may be too slow: it can be a busy moment.</summary>
-    const int MostSlowLevels = 3;
+    /// <summary>So many levels in a row may be too slow: it can be a busy moment. After them it rests for some, and tries again.</summary>
+    const int MostSlowLevels = 3, RestingLevels = 10;
 
     readonly EngineLogger _log = new("VideoReplayManager");
     readonly VideoReplayConfig _config = new();
@@ -21,7 +21,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     VideoPicture[] _pictures = [];
     VideoPlayer? _preview;
     byte[] _file = [];
-    int _slowLevels;
+    int _slowLevels, _rest;
 
     /// <summary>What the player has asked for before there was a file.</summary>
     bool _shouldSave, _shouldShare;
@@ -49,13 +49,18 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     {
         _preview?.Destroy();
         (_recording, _pictures, _preview, _file, _shouldSave, _shouldShare) = (null, [], null, [], false, false);
-        State.Value = _slowLevels < MostSlowLevels ? VideoReplayState.Ready : VideoReplayState.None;
+        State.Value = VideoReplayState.Ready;
     }
 
     public override void StartRecording()
     {
         if (State.Value != VideoReplayState.Ready)
             return;
+        if (_rest > 0)
+        {
+            (_rest, State.Value) = (_rest - 1, VideoReplayState.None);
+            return;
+        }
         _recording = new(_config);
         State.Value = VideoReplayState.Recording;
     }
@@ -110,7 +115,8 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     {
         _log.Info("This machine is too slow to record.");
         _recording = null;
-        _slowLevels++;
+        if (++_slowLevels >= MostSlowLevels)
+            _rest = RestingLevels;
         State.Value = VideoReplayState.None;
     }
 

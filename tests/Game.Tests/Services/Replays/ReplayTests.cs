@@ -75,6 +75,22 @@ public class ReplayTests
         play.Until(static () => Game.IsMenu && Directory.Exists($"{Files.Data}/Videos") && Directory.GetFiles($"{Files.Data}/Videos", "*.webp") is [_]);
     }
 
+    [Fact]
+    public void A_machine_that_was_busy_for_a_while_films_again_by_itself()
+    {
+        using Play play = Play.Start(_host);
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        string films = "";
+        for (int level = 1; level <= 15; level++)
+        {
+            Game.Inst.VideoReplayManager.Reset();
+            Game.Inst.VideoReplayManager.StartRecording();
+            films += State == VideoReplayState.Recording ? "x" : "-";
+            play.Wait(8);   // in which no picture comes out
+        }
+        Assert.Equal("xxx----------x-", films);
+    }
+
     VideoReplayDrawer Win(Play play, uint color, Action? during = null)
     {
         _host.Picture = Picture(color);
