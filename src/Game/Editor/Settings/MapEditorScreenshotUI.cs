@@ -16,7 +16,7 @@ public class MapEditorScreenshotUI : Component
     public UiRect Frame;
     public Image Flash;
 
-    /// <summary>What tiles show of a square picture.</summary>
+    /// <summary>On a square picture: what tiles show of it is framed, the rest lies in the shade.</summary>
     public SceneObject Middle;
 
     public UiGroup Group;
@@ -80,9 +80,7 @@ public class MapEditorScreenshotUI : Component
             Flash = new() { Color = Color.Clear, CatchesPointer = false }, Group = new(), CameraSound = AudioInfoSO.Named("EditorCamera"),
         };
         const float rest = (1 - 9 / 16f) / 2;
-        UiRect middle = UiRect.Fill();
-        (middle.AnchorLow, middle.AnchorHigh) = (new(0, rest), new(1, 1 - rest));
-        ui.Middle = new("middle") { middle, FrameImage() };
+        ui.Middle = new("middle") { UiRect.Fill(), Strip(0, rest, Shade()), Strip(rest, 1 - rest, FrameImage()), Strip(1 - rest, 1, Shade()) };
         _ = new SceneObject("screenshot", active: false)
         {
             UiRect.Fill(), ui, ui.Group,
@@ -91,6 +89,16 @@ public class MapEditorScreenshotUI : Component
         };
         return ui;
     }
+
+    /// <summary>From side to side; its ends are shares of the frame's height.</summary>
+    static SceneObject Strip(float low, float high, Image image)
+    {
+        UiRect place = UiRect.Fill();
+        place.Anchor(0, low, 1, high);
+        return new("strip") { place, image };
+    }
+
+    static Image Shade() => new() { Color = Paint.Ink with { A = 0.6f }, CatchesPointer = false };
 
     static Image FrameImage() => new() { Sprite = Assets.Get<Sprite>("Maps/editor#hover"), Mode = ImageMode.Sliced, CatchesPointer = false };
 }
