@@ -48,7 +48,7 @@ static class HudTemplates
             PauseButton = Make.IconButton("pause", CornerButton).Showing(InputAction.Back),
             RestartButton = Make.IconButton("restart", CornerButton).WithKey(InputAction.Retry).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
             CheckpointButton = Make.IconButton("checkpoint", CornerButton).WithKey(InputAction.Retry).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm).Counted(),
-            ExitButton = Make.IconButton("back", CornerButton),
+            ExitButton = Make.IconButton("quit", CornerButton),
             CheatsButton = Make.IconButton("cheats", CornerButton).WithKey(InputAction.Cheats),
             CheatsActive = Lamp(Paint.Mint),
             CheatsNotActive = Lamp(Paint.DarkGrey),
