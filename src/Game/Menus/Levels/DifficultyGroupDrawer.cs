@@ -22,7 +22,7 @@ public class DifficultyGroupDrawer : Component
     {
         var drawer = new DifficultyGroupDrawer
         {
-            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12), Fills = true, KeepsColumns = true }, new RowsArrive() },
+            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12), Fills = true }, new RowsArrive() },
             Text = Make.Heading(),
             GradientImage = Make.Plate("tag"),
         };

@@ -1,5 +1,6 @@
 using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Levels;
+using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Levels;
 
@@ -9,6 +10,9 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
     /// <summary>Below the last row: there hangs the key of a level.</summary>
     const float KeyRoom = 28;
 
+    /// <summary>Up to so many levels stand in one line, whatever their groups; in an upright window they fill its width.</summary>
+    const int Few = 4;
+
     public MButton CloseButton;
     public SceneObject LevelGroupsContainer;
     public Template DifficultyGroupDrawerTemplate;
@@ -17,7 +21,16 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
     readonly List<LevelButton> _buttons = [];
     LevelButton? _next;
 
-    public override void Init() => CloseButton.OnClickEvent += Close;
+    bool HasFew => Data.Levels.Count <= Few;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Close;
+        if (!HasFew)
+            return;
+        LevelGroupsContainer.Add(new Row { Spacing = 12, Padding = new(0, KeyRoom, 0, 0), Even = true, Stretches = true });
+        LevelGroupsContainer.Add(new TurningLine());
+    }
 
     /// <summary>By difficulty, those without one at the end.</summary>
     public override void OnShow()
@@ -42,6 +55,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         var drawer = DifficultyGroupDrawerTemplate.Create<DifficultyGroupDrawer>(LevelGroupsContainer);
         drawer.Draw(difficulty);
         drawer.Growing();
+        drawer.ContentT.Get<Grid>()!.KeepsColumns = !HasFew;
         foreach (LevelInfo level in levels)
         {
             var button = LevelButtonTemplate.Create<LevelButton>(drawer.ContentT);
