@@ -9,6 +9,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     const float KeyRoom = 18;
 
     public MButton CloseButton;
+    public Label Title;
     public PlayModeGroupTabContainer GroupTabsContainer;
     public SceneObject GroupsContainer;
     public PlayModeScreenLayoutDescription LayoutDescription = new();
@@ -39,6 +40,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     /// <summary>First he is offered what he hasn't tried yet, or else what he plays already.</summary>
     public override void OnShow()
     {
+        Title.Text = MFormat.Localize(PlayModeManager.Inst is { HasWonAll: true } modes && modes.HasNewPlayMode() ? "PlayModeScreen.AllWon" : "PlayModeScreen.Title");
         foreach (PlayModeGroupController group in _groupControllers)
             group.Draw();
         List<PlayModeCardController> cards = [.. Columns.SelectMany(static column => column.Cards)];
@@ -84,10 +86,9 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     static SceneObject Screen()
     {
         var screen = new PlayModeScreen { LayoutDescription = new() { Spacing = 12, VerticalSpacing = 12, GroupPadding = 0 } };
-        Label title = Make.Title("PlayModeScreen.Title");
-        SceneObject page = Make.Page(screen, title, screen.CloseButton = Make.CloseButton(), screen.GroupsContainer = Make.HorizontalList());
+        SceneObject page = Make.Page(screen, screen.Title = Make.Title(), screen.CloseButton = Make.CloseButton(), screen.GroupsContainer = Make.HorizontalList());
         screen.GroupsContainer.Get<Row>()!.Padding = new(0, KeyRoom, 0, 0);
-        Make.AddToHeader(title, Make.Tabs(screen.GroupTabsContainer = new(), static () => new("tab")));
+        Make.AddToHeader(screen.Title, Make.Tabs(screen.GroupTabsContainer = new(), static () => new("tab")));
         return page;
     }
 }

@@ -85,6 +85,7 @@ public class EndScreenTests
         play.Wait(3);
         play.Hold(Key.Space, 0.1);
         play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(PlayModeScreen), out _));
+        Assert.Equal("All won! What next?", Scenes.First<PlayModeScreen>()!.Title.Text);
     }
 
     [Fact]
