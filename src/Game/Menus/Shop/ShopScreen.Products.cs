@@ -59,13 +59,13 @@ public partial class ShopScreen
         .Where(product => product.ProductType == group && product.DisplayInShop && (!product.CanBuyInShop || !EconomyManager.IsLocked(product) || EconomyManager.Inst.IsForSale(product)))
         .OrderBy(static product => product.ExplicitShopIndex).ThenBy(static product => product.Price.GetComparableValue());
 
-    /// <summary>What is seen for the first time takes a moment, which nobody notices while he looks at the cards.</summary>
+    /// <summary>What is seen for the first time takes a moment, which nobody notices while he looks at the cards. What is built for it isn't kept: it would hold the pictures of all outfits.</summary>
     IEnumerator<After> PrepareTemplates()
     {
         foreach (Template template in _productButtons.SelectMany(static button => TemplatesOf(button.Info)).ToList())
         {
             yield return After.Frame;
-            _ = template.Sample;
+            template.Build();
         }
     }
 
