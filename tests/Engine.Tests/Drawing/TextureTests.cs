@@ -23,6 +23,7 @@ public class TextureTests
         Texture read = Texture.Decode(Flag().EncodePng())!;
         Assert.Equal((4, 2), (read.Width, read.Height));
         Assert.Equal(Flag().Pixels, read.Pixels);
+        Assert.Equal(Flag().Pixels, Texture.DecodeToShow(Flag().EncodePng())!.TakeChanges().Single().Levels[0].Words());
         Texture jpeg = Texture.Decode(Flag().Resize(64, 32).EncodeJpeg())!;
         Assert.True(jpeg.Pixels[0] is var low && (low & 255) > 200 && (low >> 8 & 255) < 60);
     }

@@ -10,6 +10,9 @@ public class Texture(int width, int height) : IDisposable, ISized
 
     uint[]? _pixels;
 
+    /// <summary>Pixels on their way to the graphics card, which nobody else gets.</summary>
+    SKBitmap? _onlyShown;
+
     public int Width => width;
     public int Height => height;
 
@@ -39,34 +42,34 @@ public class Texture(int width, int height) : IDisposable, ISized
     internal virtual IEnumerable<Patch> TakeChanges()
     {
         IsStale = false;
-        if (_pixels is null)
-            return [];
-        SKBitmap whole = Pixmaps.Bitmap(width, height);
-        _pixels.CopyTo(whole.Words());
-        return [new(0, 0, whole.WithSmaller(Levels))];
+        SKBitmap? whole = _onlyShown;
+        _onlyShown = null;
+        if (_pixels is not null)
+            _pixels.CopyTo((whole ??= Pixmaps.Bitmap(width, height)).Words());
+        return whole is null ? [] : [new(0, 0, whole.WithSmaller(Levels))];
     }
 
     public void Dispose()
     {
         OnCard?.Free();
-        (OnCard, _pixels, IsStale) = (null, null, true);
+        _onlyShown?.Dispose();
+        (OnCard, _onlyShown, _pixels, IsStale) = (null, null, null, true);
     }
 
     /// <summary>A PNG or JPEG file; null if it is broken or too large. Like all that reads, writes or resizes pictures it may run on any thread.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide = LongestSide)
     {
-        using SKData data = SKData.CreateCopy(file);
-        using SKCodec? codec = SKCodec.Create(data);
-        if (codec is null || codec.Info.Width > longestSide || codec.Info.Height > longestSide)
+        using SKBitmap? picture = Read(file, longestSide);
+        if (picture is null)
             return null;
-        var texture = new Texture(codec.Info.Width, codec.Info.Height);
-        SKCodecResult result = SKCodecResult.InvalidInput;
-        texture.Pixels.AsPixmap(texture.Width, p => result = codec.GetPixels(p.Info, p.GetPixels()));
-        if (result != SKCodecResult.Success)
-            return null;
-        Flip(texture.Pixels, texture.Width);
+        var texture = new Texture(picture.Width, picture.Height);
+        picture.Words().CopyTo(texture.Pixels);
         return texture;
     }
+
+    /// <summary>The same for a picture that is only shown: the graphics card gets its pixels, and no copy stays here.</summary>
+    public static Texture? DecodeToShow(ReadOnlySpan<byte> file, int longestSide = LongestSide) =>
+        Read(file, longestSide) is { } picture ? new(picture.Width, picture.Height) { _onlyShown = picture } : null;
 
     public byte[] EncodePng() => Encode(SKEncodedImageFormat.Png, 100);
     public byte[] EncodeJpeg(int quality = 80) => Encode(SKEncodedImageFormat.Jpeg, quality);
@@ -85,6 +88,22 @@ public class Texture(int width, int height) : IDisposable, ISized
         var other = new Texture(width, height);
         Pixels.AsPixmap(Width, from => other.Pixels.AsPixmap(width, to => from.ScalePixels(to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
         return other;
+    }
+
+    static SKBitmap? Read(ReadOnlySpan<byte> file, int longestSide)
+    {
+        using SKData data = SKData.CreateCopy(file);
+        using SKCodec? codec = SKCodec.Create(data);
+        if (codec is null || codec.Info.Width > longestSide || codec.Info.Height > longestSide)
+            return null;
+        SKBitmap picture = Pixmaps.Bitmap(codec.Info.Width, codec.Info.Height);
+        if (codec.GetPixels(picture.Info, picture.GetPixels()) == SKCodecResult.Success)
+        {
+            Flip(picture.Words(), picture.Width);
+            return picture;
+        }
+        picture.Dispose();
+        return null;
     }
 
     byte[] Encode(SKEncodedImageFormat format, int quality)

@@ -22,9 +22,9 @@ public static class CachedDownloader
     public static Task<CachedResult<string>> GetTextAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".txt", Encoding.UTF8.GetString, ct);
 
-    /// <summary>A PNG or JPEG.</summary>
+    /// <summary>A PNG or JPEG, to be shown.</summary>
     public static Task<CachedResult<Texture>> GetTextureAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
-        Get(url, cacheSeconds, ".tex", static bytes => Texture.Decode(bytes, GameCommon.MaxPictureSide), ct);
+        Get(url, cacheSeconds, ".tex", static bytes => Texture.DecodeToShow(bytes, GameCommon.MaxPictureSide), ct);
 
     /// <summary>An animated WebP.</summary>
     public static Task<CachedResult<Video>> GetVideoAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
