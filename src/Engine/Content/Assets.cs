@@ -96,8 +96,8 @@ public static class Assets
     /// <summary>What was read stays in memory, and nobody waits for the collector: for tests, which start the game hundreds of times in one process.</summary>
     public static bool KeepsAll;
 
-    /// <summary>Lets go of pictures and sounds that nothing holds, and gives what is free to the system. It takes a moment: for when nothing moves.</summary>
-    public static void ReleaseUnused()
+    /// <summary>Lets go of pictures and sounds that nothing holds. It takes a moment: for when hardly anything moves.</summary>
+    public static void LetGo()
     {
         if (KeepsAll)
             return;
@@ -106,6 +106,14 @@ public static class Assets
         foreach ((Type kind, string path, WeakReference asset) in loose)
             if (asset.Target is { } held)
                 ShelfOf(kind).TryAdd(path, held);
+    }
+
+    /// <summary>The same between two scenes, where there is time to tidy up behind them and to give what is free to the system.</summary>
+    public static void ReleaseUnused()
+    {
+        if (KeepsAll)
+            return;
+        LetGo();
         SpriteReader.Tidy();
         Loop.Host.Painter?.DeleteUnneeded();   // a graphics driver may keep pictures in the memory that is trimmed next
         NativeHeap.Trim();

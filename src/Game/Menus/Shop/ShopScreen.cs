@@ -74,8 +74,10 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         Figure.Leave();
         ShowSurroundings(true);
         Music.Object.Active = false;
-        if (!Game.IsMenu)   // which tells of itself
-            Game.Analytics.SetScreen(GameScreenType.Game);
+        if (Game.IsMenu)
+            TimedTaskManager.instance.RunAction(Assets.LetGo, 1f);   // what he has tried on, once the menu stands still
+        else
+            Game.Analytics.SetScreen(GameScreenType.Game);   // the menu tells of itself
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
         EventManager.instance.TriggerEvent(new TutorialEvent("ShopClose"));
         Network.ApiClient?.SyncProfileFromDataToLocalAndRemote();   // another look of the same weapon, too

@@ -16,7 +16,8 @@ public partial class MapBrowserScreen : UIContainer<MapBrowserScreenData>
 
     public override void OnShow() { }
 
-    public override void OnHide() { }
+    /// <summary>It has shown many pictures.</summary>
+    public override void OnHide() => TimedTaskManager.instance.RunAction(Assets.LetGo, 1f);
 
     void Open(WorkshopGroupType group)
     {
