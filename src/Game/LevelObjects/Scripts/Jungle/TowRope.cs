@@ -17,11 +17,11 @@ public class TowRope : Component
     public float Length = 3.5f;
     public SAlly? Friend;
     public Vehicle? Vehicle;
-    public LineVisual Line = new() { Points = new Vector2[Points], Width = 0.1f, Color = Paint.Ink, Order = 50 };
+    public LineVisual Line = new() { InWorld = true, Points = new Vector2[Points], Width = 0.1f, Color = Paint.Ink, Order = 50 };
     public AudioSource Snap;
 
     readonly List<TetherJoint> _ties = [];
-    readonly LineVisual[] _bands = [.. Enumerable.Range(0, Bands).Select(static _ => new LineVisual { Points = new Vector2[2], Width = 0.09f, Color = Color.Parse("#E9A865"), Order = 61 })];
+    readonly LineVisual[] _bands = [.. Enumerable.Range(0, Bands).Select(static _ => new LineVisual { InWorld = true, Points = new Vector2[2], Width = 0.09f, Color = Color.Parse("#E9A865"), Order = 61 })];
     SPhysicsLimb[] _hands, _feet;
 
     SController Figure => Friend!.SController;
