@@ -7,7 +7,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>Takes the player back to his stage, at no cost, when he gets no further for longer than the rules of the level allow. Whoever only looks elsewhere finds himself where he was.</summary>
+/// <summary>Takes the player back to his stage, at no cost, when he gets no further for longer than the rules of the level allow. Whoever only looks elsewhere finds himself where he was, and whoever rides is asked first.</summary>
 public class Lifeguard : Component, ISceneChecked
 {
     /// <summary>In metres: who has come further has stirred.</summary>
@@ -27,6 +27,8 @@ public class Lifeguard : Component, ISceneChecked
             _triedAt = Clock.Now;
         if (Clock.Now > _triedAt + Glance || IsBusy() || Vector2.Distance(SController.Played!.GetCurrentRootT().Position, _place) > Stir)
             (_place, _liesSince) = (SController.Played!.GetCurrentRootT().Position, Clock.Now);
+        else if (SController.Played!.State.Value == SCState.shoot_mode)
+            _liesSince += Clock.Delta;   // he may aim as long as he likes
         else if (Clock.Now > _liesSince + patience)
             level.ForgiveFall();
     }
@@ -48,9 +50,10 @@ public class Lifeguard : Component, ISceneChecked
 
     static bool IsBelow(SceneObject zone, Vector2 place) => zone.Position.Y < place.Y && Math.Abs(zone.Position.X - place.X) < zone.Scale.X / 2;
 
-    /// <summary>Who waits on a stage, watches a scene, aims a gun or hasn't driven off yet doesn't lie.</summary>
+    /// <summary>Who waits on a stage, watches a scene, aims a gun or hasn't driven off yet doesn't lie. Unless his time runs, he may also ride or hang on something as long as he likes.</summary>
     static bool IsBusy() => OverlayUI.inst.IsCutscene || LevelController.instance.CurrentStage.Value != null || LevelController.instance.IsReturning
-        || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || IsAtHisStage());
+        || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || IsAtHisStage())
+        || !GameSystem.inst.CurrentLevelInfo.hasTimeLimit && SController.Played is { IsMountedOnVehicle: true } or { physicsController.isHanging: true };
 
     static bool IsAtHisStage() => Math.Abs(SController.Played!.GetCurrentRootT().Position.X - LevelController.instance.CheckpointStage.Value!.Object.Position.X) < Stir;
 }

@@ -37,6 +37,7 @@ public partial class GameplayUI
         PauseButton.OnClickEvent += Pause;
         RestartButton.OnClickEvent += Restart;
         CheckpointButton.OnClickEvent += static () => GameSystem.inst.ReturnToCheckpoint();
+        Nudge.FetchButton.OnClickEvent += static () => GameSystem.inst.ForgiveFall();
         ExitButton.OnClickEvent += static () => CampaignManager.inst.TryLeaveLevel(static _ => { });
         CheatsButton.OnClickEvent += OpenCheats;
         this.Follow(ScreenManager.inst.OnNothingToClose, PauseByKey);

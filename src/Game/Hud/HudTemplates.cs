@@ -46,8 +46,8 @@ static class HudTemplates
             TickAudio = AudioInfoSO.Named("TimerTick"),
             BloodOverlayImage = new() { Sprite = Assets.Get<Sprite>("UI/blood"), Enabled = false, CatchesPointer = false },
             PauseButton = Make.IconButton("pause", CornerButton).Showing(InputAction.Back),
-            RestartButton = Make.IconButton("restart", CornerButton).WithKey(InputAction.Retry).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
-            CheckpointButton = Make.IconButton("checkpoint", CornerButton).WithKey(InputAction.Retry).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm).Counted(),
+            RestartButton = BackButton("restart"),
+            CheckpointButton = BackButton("checkpoint").Counted(),
             ExitButton = Make.IconButton("quit", CornerButton),
             CheatsButton = Make.IconButton("cheats", CornerButton).WithKey(InputAction.Cheats),
             CheatsActive = Lamp(Paint.Mint),
@@ -90,15 +90,18 @@ static class HudTemplates
         UiRect.At(Spot.TopRight, new(18), new(-2, -2)).Floating(), new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = color, CatchesPointer = false },
     };
 
+    static MButton BackButton(string icon) => Make.IconButton(icon, CornerButton).WithKey(InputAction.Retry).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm);
+
     static SceneObject WaysBack(GameplayUI hud)
     {
+        MButton fetch = BackButton("checkpoint");
         hud.Nudge = new Nudge
         {
-            Hint = HudParts.Hint("Hint.Stuck"), MainKey = Make.KeyCap(InputAction.Shoot).Object,
-            Buttons = Make.Row(hud.ExitButton, hud.RestartButton, hud.CheckpointButton).Tagged("WaysBack"),
+            Hint = HudParts.Hint("Hint.Stuck"), MainKey = Make.KeyCap(InputAction.Shoot).Object, FetchButton = fetch,
+            Buttons = Make.Row(fetch, hud.RestartButton, hud.CheckpointButton).Tagged("WaysBack"),
         };
         hud.Nudge.Hint.Add(hud.Nudge.MainKey);
-        SceneObject group = Make.Row(hud.Nudge.Hint, hud.Nudge.Buttons);
+        SceneObject group = Make.Row(hud.Nudge.Hint, hud.Nudge.Buttons, hud.ExitButton);
         group.Active = false;
         group.Add(hud.Nudge);
         return group;

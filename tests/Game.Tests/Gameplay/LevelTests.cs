@@ -251,6 +251,25 @@ public class LevelTests
         play.Until(() => Stages.CurrentStage.Value != null, within: 12);
     }
 
+    /// <summary>He may only hover there, or think.</summary>
+    [Fact]
+    public void Who_gets_no_further_in_a_helicopter_is_asked_before_he_is_taken_back()
+    {
+        using Play play = Start("Campaign_Jungle_Camp");
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);   // enough of the scene
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        play.Hold(Key.Up, 1);
+        play.Hold(Key.Right, 1.5);
+        play.Press(Key.Q);   // whoever touches no key looks elsewhere
+        play.Wait(15);
+        Assert.True(Stages.Player.controller.GetCurrentRootT().Position.X > 2 && GameplayUI.inst.Nudge.Hint.ActiveInScene);
+        play.Hold(Key.R, 0.1);
+        play.Wait(1);
+        Assert.InRange(Stages.Player.controller.GetCurrentRootT().Position.X, -1, 1);
+    }
+
     [Fact]
     public void Who_dies_on_his_way_back_is_put_on_no_stage()
     {

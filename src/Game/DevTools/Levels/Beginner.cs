@@ -5,6 +5,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Hud;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.Menus.Campaign.View;
 using Mirevale.Progression.Campaign;
@@ -150,6 +151,11 @@ sealed class Beginner(int seed)
     {
         if (Figure.CurrentVehicle is CarVehicle car && car.MainRb.Get<Rotor>() != null && OneIn(3))
             await Wait(Between(0.3, 3));   // whoever flies sinks so
+        if (GameplayUI.inst.Nudge.Hint.ActiveInScene)
+        {
+            _tries++;
+            await Hold(InputAction.Retry, 0.1);
+        }
         if (OneIn(12))
             await Hold(InputAction.Use, 0.1);
         if (OneIn(3))

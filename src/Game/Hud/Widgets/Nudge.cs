@@ -37,6 +37,9 @@ public class Nudge : Component
     public SceneObject Buttons;
     public SceneObject Hint;
 
+    /// <summary>One of the buttons: only there while it is needed.</summary>
+    public MButton FetchButton;
+
     /// <summary>Shown on the hint while it leads back.</summary>
     public SceneObject MainKey;
 
@@ -68,7 +71,10 @@ public class Nudge : Component
     /// <summary>He stands before somebody to beat.</summary>
     public bool IsToShoot => IsNeeded && _walks && HasFoeInSight && GameplayUI.inst.RagdollControls.OffersWeapon;
 
-    bool IsToTryAgain => IsNeeded && GameSystem.IsRestartable && !IsToGetUp && !IsToRollOn && !IsToRide && !IsToShoot && !GrowsStiff && !HasTriedNothing(_place);
+    bool IsToTryAgain => IsNeeded && (GameSystem.IsRestartable || IsToBeFetched) && !IsToGetUp && !IsToRollOn && !IsToRide && !IsToShoot && !GrowsStiff && !HasTriedNothing(_place);
+
+    /// <summary>Where nobody can start over a lifeguard sees to whoever lies, but takes nobody off his seat.</summary>
+    static bool IsToBeFetched => !GameSystem.IsRestartable && SPlayer.instance.controller.IsMountedOnVehicle;
 
     /// <summary>Or limp: where his way depends on that, he lies on purpose until he does, and the level tells him.</summary>
     static bool GrowsStiff => GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
@@ -127,8 +133,8 @@ public class Nudge : Component
         Scenes.All(_plates);
         Scenes.All(_zones);
         Scenes.All(_entrances, inactive: true);
-        WaitAnew();
-        Hint.Active = false;
+        WaitAnew(Patience);
+        FetchButton.Object.Active = Hint.Active = false;
         LendMainKeys(false);
     }
 
@@ -140,7 +146,7 @@ public class Nudge : Component
         if (walks != _walks || !IsLeftAlone(player) || GetsOn(place) || IsSomethingToCome)
         {
             (_place, _walks) = (place, walks);
-            WaitAnew(walks || player.IsMountedOnVehicle);
+            WaitAnew(IsToBeFetched ? GameSystem.inst.LevelTypeInfo.Patience : walks || player.IsMountedOnVehicle ? MovingPatience : Patience);
         }
         else if (!IsNeeded && Slides(player))
             _untilHop = Math.Max(_untilHop - Clock.RealDelta, Settling);
@@ -151,6 +157,7 @@ public class Nudge : Component
                 Buttons.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
         }
         Hint.Active = IsToTryAgain;
+        FetchButton.Object.Active = Hint.Active && IsToBeFetched;
         LendMainKeys(Hint.Active && !HasYellowButton());
     }
 
@@ -184,5 +191,5 @@ public class Nudge : Component
     static bool HasTriedNothing(Vector2 place) =>
         LevelController.instance.CheckpointStage.Value is { Type: StageType.Ragdoll or StageType.Vehicle } stage && MathF.Abs(place.X - stage.Object.Position.X) < Reach && stage.Object.Position.Y - place.Y < Deep;
 
-    void WaitAnew(bool moves = false) => (_untilHop, _hops, IsNeeded) = (moves ? MovingPatience : Patience, 0, false);
+    void WaitAnew(float patience) => (_untilHop, _hops, IsNeeded) = (patience, 0, false);
 }
