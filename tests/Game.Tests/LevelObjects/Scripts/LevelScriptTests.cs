@@ -1,5 +1,6 @@
 using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Run;
@@ -8,6 +9,7 @@ using Mirevale.Hud;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.LevelObjects.Scripts;
 using Mirevale.LevelObjects.Scripts.Mini;
+using Mirevale.Tests.Gameplay;
 using Mirevale.Tests.Gameplay.Stages;
 
 namespace Mirevale.Tests.LevelObjects.Scripts;
@@ -42,6 +44,19 @@ public class LevelScriptTests
         play.WaitGame(5);
         Assert.Equal(25, trolley.Position.X - start, 1f);
         Assert.True(Player.physicsController.isGrabbing);
+    }
+
+    /// <summary>Or the next jump would lead into its line.</summary>
+    [Fact]
+    public void The_soup_queue_eats_on_once_whoever_disturbed_it_was_taken_back()
+    {
+        using Play play = RunningLevel.Start("Campaign_Jungle_Soup");
+        SEnemy first = GameSystem.inst.Foes.MinBy(static foe => foe.Object.Position.X)!;
+        float sight = first.weapons.attackRadius;
+        first.controller.health--;
+        Assert.True(first.weapons.attackRadius > 10);
+        GameSystem.inst.ForgiveFall();
+        Assert.Equal(sight, first.weapons.attackRadius);
     }
 
     /// <summary>At full speed, from 15 metres before its hinge. Afterwards it carries who walks across.</summary>

@@ -1,13 +1,17 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Bandits who see nothing but their soup, until one of them is hurt or somebody jumps the queue. Whoever hangs on a bolt, or was carried away by one, soon gives up.</summary>
+/// <summary>Bandits who see nothing but their soup, until one of them is hurt or somebody jumps the queue, and again once he was taken back. Whoever hangs on a bolt, or was carried away by one, soon gives up.</summary>
 public class SoupQueue : Component
 {
     /// <summary>In metres: so far from his place nobody finds back.</summary>
     const float Away = 4;
+
+    /// <summary>In metres: as far as they see while they wait.</summary>
+    const float Bowl = 0.5f;
 
     /// <summary>In game seconds.</summary>
     const float Strength = 1.2f;
@@ -24,25 +28,37 @@ public class SoupQueue : Component
     public SceneEvent OnOver = new();
 
     readonly HashSet<SEnemy> _lost = [];
-    bool _isAlarmed;
+
+    /// <summary>They look round.</summary>
+    bool IsAlarmed
+    {
+        get;
+        set
+        {
+            field = value;
+            Bandits.ForEach(bandit => bandit.weapons.attackRadius = value ? Sight : Bowl);
+        }
+    }
 
     protected override void OnStarted()
     {
         foreach (SEnemy bandit in Bandits)
         {
-            bandit.controller.OnHealthChangedEvent += (_, _) => LookRound();
+            bandit.controller.OnHealthChangedEvent += (_, _) => IsAlarmed = true;
             bandit.controller.OnDieEvent += Count;
         }
+        IsAlarmed = false;
+        this.Listen<OnInGameRestartEvent>(_ => IsAlarmed = false);
     }
 
     protected override void OnFrame()
     {
-        if (!_isAlarmed && SController.Played is { IsFree: true } player && Bandits.Exists(bandit => Vector2.Distance(PlaceOf(bandit.controller), PlaceOf(player)) < Elbow))
-            LookRound();
+        if (!IsAlarmed && SController.Played is { IsFree: true } player && Bandits.Exists(bandit => Vector2.Distance(PlaceOf(bandit.controller), PlaceOf(player)) < Elbow))
+            IsAlarmed = true;
         foreach (SEnemy bandit in Bandits)
             if ((bandit.controller.isHeld || Vector2.Distance(PlaceOf(bandit.controller), bandit.Object.Position) > Away) && _lost.Add(bandit))
             {
-                LookRound();
+                IsAlarmed = true;
                 this.Wait(bandit.controller.Die, Strength);
             }
         ShowLast();
@@ -54,14 +70,6 @@ public class SoupQueue : Component
         if (SController.Played is { State.Value: SCState.shoot_mode } player && Bandits.FindLast(static bandit => bandit.controller.condition != SCondition.dead) is { } last
             && Vector2.Distance(PlaceOf(last.controller), PlaceOf(player)) < Sight)
             CameraFollow.inst!.AlsoSeen = PlaceOf(last.controller);
-    }
-
-    void LookRound()
-    {
-        if (_isAlarmed)
-            return;
-        _isAlarmed = true;
-        Bandits.ForEach(bandit => bandit.weapons.attackRadius = Sight);
     }
 
     void Count()
