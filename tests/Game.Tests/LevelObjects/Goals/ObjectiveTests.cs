@@ -36,4 +36,18 @@ public class ObjectiveTests
         play.Wait(0.2);
         Assert.Equal(1, triggers.Current.Value);
     }
+
+    /// <summary>The next stage takes nobody as long as one of its foes lives.</summary>
+    [Fact]
+    public void Whoever_has_jumped_over_a_foe_whom_he_has_to_beat_walks_back_to_him()
+    {
+        using Play play = Play.Start("Campaign_Jungle_Treetops");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Frames(2);
+        Assert.Equal([SOrientation.right, SOrientation.left], new[] { 0f, 36 }.Select(GameSystem.inst.WayOn));
+        foreach (SEnemy foe in GameSystem.inst.Foes.Where(static foe => foe.Object.Position.X < 36).ToList())
+            foe.controller.Die();
+        play.Frames(2);
+        Assert.Equal(SOrientation.right, GameSystem.inst.WayOn(36));
+    }
 }

@@ -1,0 +1,35 @@
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.LevelObjects.Goals;
+
+/// <summary>Nobody gets on to the next stage while a foe lives behind it: from there is no way back to him.</summary>
+public class Rearguard : Component
+{
+    readonly List<SEnemy> _foes = [];
+
+    /// <summary>Of the stage. It is open as soon as all are dead who stand to the left of it.</summary>
+    public SceneObject? Entrance;
+
+    /// <summary>Who stands there has jumped over somebody.</summary>
+    public static bool HoldsBack(float x)
+    {
+        List<Rearguard> all = [];
+        Scenes.All(all);
+        return all.Exists(guard => guard.Entrance is { Active: false } && guard.HasFoeBefore(x));
+    }
+
+    protected override void OnFrame()
+    {
+        if (Entrance is not { Active: false })
+            return;
+        Scenes.All(_foes);
+        Entrance.Active = !HasFoeBefore(Entrance.Position.X);
+    }
+
+    bool HasFoeBefore(float x) => _foes.Exists(foe => foe.controller.condition != SCondition.dead && foe.controller.GetCurrentRootT().Position.X <= x);
+
+    protected override void OnStarted() => Entrance?.Active = false;
+
+    [Template("Prefabs/LevelObjects/Rearguard")]
+    static SceneObject Build() => new("Rearguard") { new Rearguard() };
+}
