@@ -3,6 +3,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Enter;
+using Mirevale.Hud.Vehicles;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.LevelObjects.Triggers;
 
@@ -73,8 +74,8 @@ public class Nudge : Component
 
     bool IsToTryAgain => IsNeeded && (GameSystem.IsRestartable || IsToBeFetched) && !IsToGetUp && !IsToRollOn && !IsToRide && !IsToShoot && !GrowsStiff && !HasTriedNothing(_place);
 
-    /// <summary>Where nobody can start over a lifeguard sees to whoever lies, but takes nobody off his seat.</summary>
-    static bool IsToBeFetched => !GameSystem.IsRestartable && SPlayer.instance.controller.IsMountedOnVehicle;
+    /// <summary>Where nobody can start over a lifeguard sees to whoever lies, but takes nobody off his seat. Whoever is chased can only drive on.</summary>
+    static bool IsToBeFetched => !GameSystem.IsRestartable && SPlayer.instance.controller.IsMountedOnVehicle && GameplayUI.inst.CurrentScreen is not VehicleControlScreen_Chase;
 
     /// <summary>Or limp: where his way depends on that, he lies on purpose until he does, and the level tells him.</summary>
     static bool GrowsStiff => GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
