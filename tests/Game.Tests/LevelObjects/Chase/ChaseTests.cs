@@ -76,7 +76,7 @@ public class ChaseTests
         SceneObject barrel = SPlayer.instance.weapons.currentWeapon!.shootPoint;
         Assert.InRange(barrel.Right.X, -1, -0.9f);
         play.Release(Key.Right);
-        play.Hold(Key.Right, 0.6);
+        play.Hold(Key.Right, 1.5);
         Assert.InRange(barrel.Right.X, -0.3f, 1);
     }
 

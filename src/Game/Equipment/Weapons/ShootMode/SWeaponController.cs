@@ -32,8 +32,8 @@ public class SWeaponController : Component
     public SWeaponIK weaponIK;
     public CarriedWeapon carriedWeapon;
 
-    /// <summary>By the keys, in degrees a real second.</summary>
-    public float rotateSpeed = 150;
+    /// <summary>By the keys, in degrees a real second: a tap turns it by less than a foe is high.</summary>
+    public float rotateSpeed = 60;
 
     ControlScreen_Weapon _screen;
     SceneObject? _quarry;

@@ -26,6 +26,7 @@ static class LadderTemplates
             MysteryBoxSpawnpoint = StageParts.MysteryBoxSpawnpoint(),
             arrow = new("arrow") { arrow.Object },
             jumpAngle = 45,
+            RotateJumpDirectionSpeed = 90,
             jumpForceModifier = 0.6f,
             ladderBody = new("body", at: new(0, Overhang)),
             ladderTiledGraphics = new() { Sprite = Picture("unit"), Mode = SpriteMode.Tiled, Size = Picture("unit").Size / 100, Order = Order },

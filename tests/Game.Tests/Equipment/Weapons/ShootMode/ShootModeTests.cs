@@ -75,7 +75,7 @@ public class ShootModeTests
         Assert.Equal(x < 0, weapon.IsMirrored);
 
         before = Barrel;
-        play.Hold(Key.Left, 0.4);
+        play.Hold(Key.Left, 1);
         Assert.InRange(Geometry.Turn(Barrel - before), 55, 65);
     }
 

@@ -37,8 +37,8 @@ public class LadderStageTests
         Assert.Equal(Ladder.playerPathEndPoint.Position, StagePlay.Player.animationController.Object.Position);
         play.Release(Key.Up);
 
-        play.Hold(Key.A, 7 / 60.0);   // and the frame in which it is pressed
-        play.Hold(Key.Left, 6 / 60.0);
+        play.Hold(Key.A, 14 / 60.0);   // and the frame in which it is pressed
+        play.Hold(Key.Left, 14 / 60.0);
         Assert.Equal(90, Ladder.jumpAngle, 0.01f);
         play.Press(Key.Space);
         play.Until(() => StagePlay.Stage == "");
