@@ -10,7 +10,7 @@ namespace Mirevale.Hud;
 public partial class ControlScreen_Ragdoll
 {
     /// <summary>Who has drawn his weapon so often needs no hint any more.</summary>
-    const int PracticeDraws = 3;
+    internal const int PracticeDraws = 3;
 
     public WeaponButton WeaponButton;
 

@@ -14,6 +14,9 @@ public class ControlScreen_Weapon : ControlScreen
     /// <summary>Where the button lies that he has drawn it with.</summary>
     public WeaponButton ExitButton;
 
+    /// <summary>Seen by beginners: no button says it.</summary>
+    public SceneObject MouseHint;
+
     Vector2 _pointerBefore;
     double _calmTime;
 
@@ -60,6 +63,7 @@ public class ControlScreen_Weapon : ControlScreen
     {
         (_pointerBefore, _calmTime, _courseBefore) = (Input.Pointer.Position, Clock.RealNow + SWeaponController.SinkingTime, GetDirection(LeftButton, RightButton));
         ExitButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
+        MouseHint.Active = Game.Data.Other.WeaponsDrawn < ControlScreen_Ragdoll.PracticeDraws;
     }
 
     protected override void OnHide() => RotateWeaponDirection = 0;

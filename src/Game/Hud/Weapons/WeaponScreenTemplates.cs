@@ -14,9 +14,11 @@ static class WeaponScreenTemplates
             RightButton = StageButtons.Held("turn-right", InputAction.Right),
             ExitButton = WeaponButton(),
             ShootButton = StageButtons.Large("fire"),
+            MouseHint = HudParts.Hint("Hint.Mouse"),
         };
+        screen.MouseHint.Add(Make.Icon("mouse", 40).Object);
         return HudParts.Screen(screen,
-            Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Place(screen.ExitButton),
+            Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Place(screen.ExitButton, screen.MouseHint),
             Make.Corner(Spot.BottomRight, screen.ShootButton));
     }
 
