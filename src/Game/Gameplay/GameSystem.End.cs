@@ -1,4 +1,5 @@
 using Mirevale.DevTools;
+using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
@@ -9,8 +10,8 @@ namespace Mirevale.Gameplay;
 /// <summary>How the level ends.</summary>
 public partial class GameSystem
 {
-    /// <summary>The share of the time from a death to the end screen in which no key starts again: whoever hits one in his last moment means something else, and in a fight he fires on for longer.</summary>
-    const float LastMoment = 0.35f;
+    /// <summary>Real seconds after a death in which no key starts again: whoever hits one in his last moment means something else.</summary>
+    const double LastMoment = 0.4;
 
     /// <summary>Opens the end screen, after the player has seen how the level ended.</summary>
     Routine? _endScreen;
@@ -20,7 +21,10 @@ public partial class GameSystem
     public bool HasEnded => State is GameState.AfterGameplay or GameState.Dead;
 
     /// <summary>The level is lost, and its end screen is still to come.</summary>
-    public bool CanTryAgain => State == GameState.Dead && _endScreen is { IsOver: false } && Clock.RealNow >= _lostRealTime + LastMoment * LevelTypeInfo.EndDelay && LevelTypeInfo.CanRestart;
+    public bool CanTryAgain => State == GameState.Dead && _endScreen is { IsOver: false } && Clock.RealNow >= _lostRealTime + LastMoment && LevelTypeInfo.CanRestart;
+
+    /// <summary>What he presses next are shots, until he has seen that he is dead.</summary>
+    public bool FellAiming { get; private set; }
 
     /// <summary>What the player has won is counted, and he sees it.</summary>
     public bool ShowsEnd => State == GameState.AfterGameplay && _endScreen is { IsOver: true };
@@ -38,6 +42,7 @@ public partial class GameSystem
     {
         if (HasEnded)
             return;
+        FellAiming = levelController.Player.weapons.state == SWeaponControllerState.shoot;
         SetState(GameState.Dead);
         _lostRealTime = Clock.RealNow;
         GameplayUI.inst.Show(false);

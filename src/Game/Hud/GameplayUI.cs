@@ -90,7 +90,7 @@ public partial class GameplayUI : Component
     {
         if (!Clock.IsHeld && Root.Object.Active)
             CurrentScreen?.Tick();
-        if (GameSystem.inst is { CanTryAgain: true } lost && Array.Exists(RetryKeys, InputSystem.GetKeyDown))
+        if (GameSystem.inst is { CanTryAgain: true } lost && Array.Exists(lost.FellAiming ? [InputAction.Retry] : RetryKeys, InputSystem.GetKeyDown))
             lost.TryAgain();
         if (BloodOverlayImage.Enabled)
             ShowBlood(_bloodScreenAmount - Clock.Delta * bloodDecreaseSpeed);

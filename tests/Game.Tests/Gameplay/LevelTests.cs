@@ -165,7 +165,7 @@ public class LevelTests
         Stages.Player.controller.Die();
         play.Wait(0.2);
         play.Hold(key, 0.1);
-        play.Wait(0.3);
+        play.Wait(0.2);
         Assert.Equal((lost, GameState.Dead), (Level, Level.State));
         play.Hold(key, 0.1);
         play.Until(() => Level != lost);

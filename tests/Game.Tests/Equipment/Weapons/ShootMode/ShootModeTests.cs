@@ -8,8 +8,10 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
+using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Weapons;
 using Mirevale.Tests.Hud;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Equipment.Weapons.ShootMode;
 
@@ -172,6 +174,26 @@ public class ShootModeTests
         Assert.NotEqual(Ragdoll.IsVisible, Figure.animationController.IsVisible);
         Assert.False(Figure.animationController.GetLimb("head")!.GetGraphics().Object.Flipped);
         Assert.All(Figure.ikController.ikUnits, static unit => Assert.Equal(1, unit.ikSolver.Weight));
+    }
+
+    /// <summary>His next shots are none any more.</summary>
+    [Fact]
+    public void Whoever_dies_firing_is_told_so_before_a_key_starts_again()
+    {
+        using Play play = Fly();
+        GameSystem lost = Level;
+        play.Hold(Key.F, 0.1);
+        play.Wait(0.5);
+        Figure.Die();
+        for (int i = 0; i < 6; i++)
+        {
+            play.Wait(0.4);
+            play.Hold(Key.Space, 0.1);
+        }
+        Assert.Equal((lost, true), (Level, ScreenManager.inst.TryGetScreen(typeof(LoseScreen_Default), out _)));
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => Level != lost);
     }
 
     [Theory]
