@@ -17,7 +17,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     const float RiseTime = 0.2f, MoneyTime = 1, ThingTime = 0.5f;
 
     /// <summary>In real seconds: whoever still hammers on a key sees what he gets before he takes it.</summary>
-    const float BeforeTaking = 0.7f;
+    const float BeforeTaking = 1.2f;
 
     public SceneObject WaitingToOpenGroup, OpenedGroup, CountersGroup;
     public CloseButton CloseButton;

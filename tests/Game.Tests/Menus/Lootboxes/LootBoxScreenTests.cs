@@ -40,7 +40,7 @@ public class LootBoxScreenTests
             play.Hold(Key.Space, 0.1);
             prize = Screen!.Reward!;
             Until(play, LootboxScreenState.Opened, each: () => kept.Add(File.ReadAllText(save)));
-            play.Wait(1);
+            play.Wait(1.5);
             play.Hold(Key.Space, 0.1);
             Game.DataManager.Save();
             Files.Finish();
@@ -75,7 +75,7 @@ public class LootBoxScreenTests
         play.Hold(Key.Escape, 0.1);
         Assert.Equal(LootboxScreenState.Opening, Screen!.ScreenState.Value);
         Until(play, LootboxScreenState.Opened, each: static () => { });
-        play.Wait(1);
+        play.Wait(1.5);
         play.Hold(Key.Escape, 0.1);
         Assert.Equal(((RewardCurrency)Screen!.Reward!).Amount, Money);
         play.Until(static () => Screen == null);
@@ -107,7 +107,7 @@ public class LootBoxScreenTests
             play.Wait(0.5);
             play.Hold(Key.Space, 0.1);
             Until(play, LootboxScreenState.Opened, each: static () => { });
-            play.Wait(1);
+            play.Wait(1.5);
             play.Hold(Key.Space, 0.1);
             play.Wait(2);
             Assert.Equal(LootboxScreenState.WaitingToOpen, Screen!.ScreenState.Value);
@@ -159,7 +159,7 @@ public class LootBoxScreenTests
         Show(play, "Epic");
         play.Hold(Key.Space, 0.1);
         Until(play, LootboxScreenState.Opened, each: static () => { });
-        play.Wait(1);
+        play.Wait(1.5);
         Assert.Equal("Outfit: Wizard", Screen!.Prize.NameText.Text.Text);
         play.Hold(Key.Space, 0.1);
         ProductData wizard = Game.DataController.GetProductData("skin.Ded_0")!;
@@ -176,7 +176,7 @@ public class LootBoxScreenTests
         Show(play, "Common");
         play.Hold(Key.Space, 0.1);
         Until(play, LootboxScreenState.Opened, each: static () => { });
-        play.Wait(1);
+        play.Wait(1.5);
         int amount = ((RewardCurrency)Screen!.Reward!).Amount;
         foreach (AdShowResponseType answer in new[] { AdShowResponseType.None, AdShowResponseType.Success })
         {
@@ -199,7 +199,7 @@ public class LootBoxScreenTests
         Show(play, "Common");
         play.Hold(Key.Space, 0.1);
         Until(play, LootboxScreenState.Opened, each: static () => { });
-        play.Wait(1);
+        play.Wait(1.5);
         play.Hold(Key.Space, 0.1);
         Assert.Equal((((RewardCurrency)Screen!.Reward!).Amount, 0), (Money, ads.Shown));
     }
@@ -217,7 +217,7 @@ public class LootBoxScreenTests
         Assert.False(Screen!.SkipButton.Object.ActiveInScene);
         play.Hold(Key.Space, 0.1);
         Until(play, LootboxScreenState.Opened, each: static () => { });
-        play.Wait(1);
+        play.Wait(1.5);
         play.Hold(Key.Escape, 0.1);
         play.Until(static () => Screen == null);
 

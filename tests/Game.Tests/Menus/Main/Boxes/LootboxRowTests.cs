@@ -116,7 +116,7 @@ public class LootboxRowTests
         Press(play, Key.Space);
         play.Until(static () => LootboxWords.Screen!.ScreenState.Value == LootboxScreenState.Opened);
         Assert.Equal((Icon("Epic"), Icon("Rare"), Waiting.Object.Position), (Waiting.Image.Sprite, Slots[2].View.Image.Sprite, Slots[2].LootboxSpawnPoint.Position));
-        play.Wait(1);
+        play.Wait(1.5);
         Press(play, Key.Space);
         play.Until(static () => !ScreenManager.inst.IsCovered);
         play.Wait(1);
