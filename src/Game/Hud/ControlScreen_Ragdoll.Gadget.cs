@@ -12,7 +12,12 @@ public partial class ControlScreen_Ragdoll
 
     public GadgetButton GadgetButton;
 
+    /// <summary>Seen until the jetpack on his back has pushed him: by itself it doesn't.</summary>
+    public SceneObject JetpackHint;
+
     SpecialEquipmentHolder _gadgets;
+
+    bool IsToSteer => _gadgets.Used.Exists() && _gadgets.Used is JetpackController { IsToStart: true };
 
     public void DrawGadget() => GadgetButton.Draw(GameSystem.inst.GetPlayerGadget());
 

@@ -1,6 +1,7 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
+using Mirevale.Hud.Widgets;
 using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Hud;
@@ -90,13 +91,14 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         }
         SteerFlight();
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
-        (StandupHint.Active, RollHint.Active, WeaponHint.Active) = (GameplayUI.inst.Nudge.IsToGetUp, GameplayUI.inst.Nudge.IsToRollOn, IsToShoot);
-        LendMainKeys(GameplayUI.inst.Nudge.IsToGetUp || GameplayUI.inst.Nudge.IsToRollOn, GameplayUI.inst.Nudge.IsToRide, GameplayUI.inst.Nudge.IsToShoot);
+        Nudge nudge = GameplayUI.inst.Nudge;
+        (StandupHint.Active, RollHint.Active, WeaponHint.Active, JetpackHint.Active) = (nudge.IsToGetUp, nudge.IsToRollOn && !IsToSteer, IsToShoot, IsToSteer);
+        LendMainKeys(nudge.IsToGetUp || nudge.IsToRollOn, nudge.IsToRide, nudge.IsToShoot);
     }
 
     protected override void OnShow()
     {
-        StandupHint.Active = RollHint.Active = WeaponHint.Active = false;   // until they are needed, or they would flash at every take-off
+        StandupHint.Active = RollHint.Active = WeaponHint.Active = JetpackHint.Active = false;   // until they are needed, or they would flash at every take-off
         LendMainKeys(getUp: false, ride: false, shoot: false);
         JointParamsStateSlider.SetQuietly((int)_stick.physicsController.jointParamsState);   // whoever was revived is as stiff as ever
         DrawWeapon();

@@ -140,6 +140,7 @@ static class HudTemplates
             WeaponButton = WeaponScreenTemplates.WeaponButton(),
             WeaponHint = HudParts.Hint("Hint.Weapon"),
             GadgetButton = GadgetButton(),
+            JetpackHint = HudParts.Hint("Hint.Jetpack"),
             StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
             StandupHint = HudParts.Hint("Hint.Standup"),
             RollHint = HudParts.Hint("Hint.Roll"),
@@ -153,7 +154,7 @@ static class HudTemplates
         screen.WeaponButton.Button.PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm);
         screen.FlyJoystick.disc.Object.Add(FlightKeys());
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
-            Make.Corner(Spot.BottomLeft, screen.RotateLeftButton.With(Above(screen.RollHint, Spot.TopLeft)), screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
+            Make.Corner(Spot.BottomLeft, screen.RotateLeftButton.With(Above(screen.RollHint, Spot.TopLeft), Above(screen.JetpackHint, Spot.TopLeft)), screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
             Make.Corner(Spot.Left, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),
             screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint, Spot.TopRight)), screen.UngrabButton).Tagged("FlightActions"),
             new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb

@@ -73,6 +73,9 @@ public class JetpackController : Gadget, IGrabListener
     /// <summary>What is left, from 0 to 1.</summary>
     public float Fuel => _fuel / maxFuel;
 
+    /// <summary>It is on his back, and hasn't pushed him yet.</summary>
+    public bool IsToStart => IsHeld && Fuel == 1;
+
     public override bool IsUsedUp => IsHeld && _fuel <= 0;
 
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
