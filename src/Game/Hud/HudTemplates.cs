@@ -16,6 +16,9 @@ static class HudTemplates
     /// <summary>From the upper edge, key caps included.</summary>
     const float BelowCorners = 84;
 
+    /// <summary>The same for the card of a goal, which comes below his health.</summary>
+    const float BelowGoals = 184;
+
     [Template("Prefabs/UI/InGame/GameUI")]
     internal static SceneObject InGame()
     {
@@ -155,7 +158,10 @@ static class HudTemplates
         screen.FlyJoystick.disc.Object.Add(FlightKeys());
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
             Make.Corner(Spot.BottomLeft, screen.RotateLeftButton.With(Above(screen.RollHint, Spot.TopLeft), Above(screen.JetpackHint, Spot.TopLeft)), screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
-            Make.Corner(Spot.Left, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),
+            new SceneObject("stiffness")   // what he falls through lies below
+            {
+                UiRect.Fill(new Insets(0, 0, 0, BelowGoals)), Make.Corner(Spot.TopLeft, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),
+            },
             screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint, Spot.TopRight)), screen.UngrabButton).Tagged("FlightActions"),
             new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb
             {

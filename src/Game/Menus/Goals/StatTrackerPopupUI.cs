@@ -18,8 +18,10 @@ public class StatTrackerPopupUI : Component
     /// <summary>In metres a second: whoever is slower lies or stands.</summary>
     const float Rest = 0.5f;
 
-    /// <summary>In a level it fits between the buttons, and in an upright window above them, so that it hides nothing of the flight.</summary>
-    const float Width = 480, Margin = 8, AboveButtons = 130;
+    const float Width = 480, Margin = 8;
+
+    /// <summary>In a level it is smaller, and below his health: what he flies to lies in front of him or below.</summary>
+    const float ScaleInPlay = 0.7f, BelowHealth = 124;
 
     /// <summary>In upright windows the player sees how his money grows.</summary>
     const float BelowCounters = 84;
@@ -30,7 +32,7 @@ public class StatTrackerPopupUI : Component
 
     readonly AudioInfoSO _cardAudioInfo = AudioInfoSO.Named("GoalCard");
     readonly List<StatTrackerDrawerArgs> _missionSlotQueue = [];
-    UiRect _top, _bottom;
+    UiRect _top, _side;
 
     /// <summary>At the upper left, where it hides nobody: neither who cheers above the stars nor who stands in the menu.</summary>
     UiRect _corner;
@@ -42,11 +44,6 @@ public class StatTrackerPopupUI : Component
     UiRect _edge;
 
     static bool IsInPlay => GameSystem.inst is { HasEnded: false } level && level.Exists();
-
-    /// <summary>Upwards from the edge.</summary>
-    static float Place => IsInPlay
-        ? App.IsUpright ? AboveButtons : Margin
-        : App.IsUpright ? -BelowCounters : -Margin;
 
     static bool IsCovered => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || !GameSystem.Rules.AllowsDistractions || !ScreenManager.inst.HasAtMost<WinScreen>();
 
@@ -61,9 +58,10 @@ public class StatTrackerPopupUI : Component
     {
         Instance = this;
         _top = UiRect.At(Spot.Top, new(Width, 0), new(0, Away));
-        _bottom = UiRect.At(Spot.Bottom, new(Width, 0), new(0, -Away));
+        _side = UiRect.At(Spot.TopLeft, new(Width, 0), new(-Width, -BelowHealth));
         _corner = UiRect.At(Spot.TopLeft, new(Width, 0), new(Margin, Away));
-        Object.Add(new SceneObject("StatTrackers") { new Canvas { Order = CanvasOrder.Notices }, Banner(_top), Banner(_bottom), Banner(_corner) });
+        Object.Add(new SceneObject("StatTrackers") { new Canvas { Order = CanvasOrder.Notices }, Banner(_top), Banner(_side), Banner(_corner) });
+        _side.Object.Scale = new(ScaleInPlay);
         this.Listen<GoalReachedEvent>(goal => Show(goal.Card));
     }
 
@@ -76,35 +74,37 @@ public class StatTrackerPopupUI : Component
 
     protected override void OnFrame()
     {
-        if (_shown != null && (_edge == _bottom != IsInPlay || IsCovered || WasRead && MustWait))
+        if (_shown != null && (_edge == _side != IsInPlay || IsCovered || WasRead && MustWait))
             PutOff(_shown);
         if (_missionSlotQueue.Count == 0 || _isBusy || MustWait)
             return;
         StatTrackerDrawerArgs args = _missionSlotQueue[0];
         _missionSlotQueue.RemoveAt(0);
         if (args.IsDue())
-            Show(args, IsInPlay ? _bottom : !App.IsUpright && (Game.IsMenu || Scenes.First<WinScreen>() != null) ? _corner : _top, Place);
+            Show(args, IsInPlay ? _side : !App.IsUpright && (Game.IsMenu || Scenes.First<WinScreen>() != null) ? _corner : _top);
     }
 
     /// <summary>From an edge of the window, and back there.</summary>
-    void Show(StatTrackerDrawerArgs args, UiRect edge, float height)
+    void Show(StatTrackerDrawerArgs args, UiRect edge)
     {
         _isBusy = true;
         (_shown, _shownSince, _edge) = (args, Clock.RealNow, edge);
         Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(edge.Object).Draw(args);
         AudioManager.Instance.Play2D(_cardAudioInfo);
-        edge.TweenShift(new(SideOf(edge), height), Slide).With(Ease.OutBack);
+        edge.TweenShift(PlaceOf(edge, isSeen: true), Slide).With(Ease.OutBack);
         Leave(edge, Slide + Stay);
     }
 
-    void Leave(UiRect edge, float delay) => edge.TweenShift(new(SideOf(edge), edge == _bottom ? -Away : Away), Slide).Delay(delay).Then(() =>
+    void Leave(UiRect edge, float delay) => edge.TweenShift(PlaceOf(edge, isSeen: false), Slide).Delay(delay).Then(() =>
     {
         _shown = null;
         edge.Below<StatTrackerDrawer>()!.Object.Destroy();
         this.WaitRealtime(() => _isBusy = false, Pause);
     });
 
-    float SideOf(UiRect edge) => edge == _corner ? Margin : 0;
+    Vector2 PlaceOf(UiRect edge, bool isSeen) => edge == _side
+        ? new(isSeen ? Margin : -Width, -BelowHealth)
+        : new(edge == _corner ? Margin : 0, !isSeen ? Away : App.IsUpright ? -BelowCounters : -Margin);
 
     /// <summary>He goes on, and would have it in his way. It comes again only if he couldn't read it yet: once told is told.</summary>
     void PutOff(StatTrackerDrawerArgs args)

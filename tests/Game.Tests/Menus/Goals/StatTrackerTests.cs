@@ -1,5 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Gameplay;
+using Mirevale.Hud;
 using Mirevale.Menus.Goals;
 using Mirevale.Progression.Goals;
 using Mirevale.Progression.Statistics;
@@ -53,7 +54,7 @@ public class StatTrackerTests
         }
     }
 
-    /// <summary>In flight it would hide where he lands. On the win screen it would lie over the buttons at the lower edge.</summary>
+    /// <summary>In flight it would draw his eyes off where he lands.</summary>
     [Fact]
     public void In_a_level_a_card_waits_until_he_lies_and_after_it_the_next_comes_above()
     {
@@ -65,7 +66,7 @@ public class StatTrackerTests
         play.Until(static () => Scenes.First<StatTrackerDrawer>() != null, within: 15);
         LevelController.instance.Player.controller.PerformRunJump(new());
         play.Wait(1.5);
-        Assert.True(Scenes.First<StatTrackerDrawer>()!.Place.Y < App.Size.Y / 2);   // he goes on, but hasn't read it yet
+        Assert.True(IsBelowHealth());   // he goes on, but hasn't read it yet
         play.Wait(0.5);
         GameSystem.ForceWin();
         StatTrackerPopupUI.Instance.Show(Goal(2));
@@ -73,7 +74,9 @@ public class StatTrackerTests
         play.Until(static () => Scenes.First<StatTrackerDrawer>() != null);
         play.Wait(1);
         Assert.EndsWith(">2</size>", Scenes.First<StatTrackerDrawer>()!.ProgressText.Text);   // once told is told
-        Assert.True(Scenes.First<StatTrackerDrawer>()!.Place.Y > App.Size.Y / 2);
+        Assert.False(IsBelowHealth());
+
+        static bool IsBelowHealth() => Scenes.First<StatTrackerDrawer>()!.Place.Y < GameplayUI.inst.Healthbar.Object.Position.Y;
     }
 
     static StatTrackerDrawerArgs Goal(int goal, int done = 0)
