@@ -12,9 +12,10 @@ static class VehicleScreenTemplates
         {
             BrakeButton = StageButtons.Held("brake", InputAction.Left),
             GasButton = StageButtons.Picture("gas").Showing(InputAction.Right).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
+            RiseButton = StageButtons.Held("up", InputAction.Up),
             DismountButton = GetOff(),
         };
-        return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.BrakeButton), Make.Corner(Spot.BottomRight, screen.DismountButton, screen.GasButton));
+        return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.BrakeButton, screen.RiseButton), Make.Corner(Spot.BottomRight, screen.DismountButton, screen.GasButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Chase")]
