@@ -117,6 +117,8 @@ public class MindTests
         Say(2, 2);
         play.WaitGame(0.5);
         Assert.Equal(["2", "3"], Heard());
+        Say(2, 3);
+        Assert.Equal(["2", "3"], Heard());
 
         void Say(int who, float priority) => enemies[who].controller.stickStateController!.ShowDialogue(new($"{who}", null, priority));
 

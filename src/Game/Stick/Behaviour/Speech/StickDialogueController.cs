@@ -43,7 +43,8 @@ public class StickDialogueController : Component
         if (_crowd.Exists(other => other._currentArgs!.Priority >= args.Priority))
             return;
         _crowd.ForEach(static other => other.HideCurrent());
-        HideCurrent();
+        if (_currentDrawer.Exists())
+            _currentDrawer.Object.Destroy();   // one would see the next before it has gone
         _currentArgs = args;
         _currentDrawer = DrawerTemplate.Create<StickDialogueDrawer>();
         _currentDrawer.Draw(new(args.Text, args.Sprite, _stateController.headT, MRandom.Range(ShowDurationRange)));
