@@ -18,26 +18,35 @@ public class TipBubble : Component
     {
         (_text.Text, _more.Text, _more.Object.Active) = (text, more, more != "");
         Object.Active = true;
-        _place.Shift = Beside(BoxOf(over));
+        _place.Shift = Beside(over);
     }
 
     public void Hide() => Object.Active = false;
 
     protected override void OnCreated() => inst = this;
 
-    /// <summary>Rather above or below it than left or right, and rather towards the middle of the window.</summary>
-    Vector2 Beside(Box thing)
+    /// <summary>Rather above or below it than left or right, and rather towards the middle of the window. Where all is taken, it covers as little of other buttons as it can.</summary>
+    Vector2 Beside(UiRect over)
     {
+        Box thing = BoxOf(over);
         Vector2 half = _place.Size / 2, window = Object.Parent!.Get<UiRect>()!.Size, low = half + new Vector2(Margin), high = Vector2.Max(low, window - low);
         int up = thing.Center.Y < window.Y / 2 ? 1 : -1, right = thing.Center.X < window.X / 2 ? 1 : -1;
         Vector2[] sides = [new(0, up), new(0, -up), new(right, 0), new(-right, 0)];
         Scenes.All(_buttons);
-        Box[] taken = [thing, .. _buttons.Where(static button => button.IsInReach()).Select(static button => BoxOf(button.Root))];
+        Box[] others = [.. _buttons.Where(button => button != over.Above<MButton>() && button.IsInReach()).Select(static button => BoxOf(button.Root))];
         var places =
             from step in Enumerable.Range(0, Near)
             from side in sides
-            select Vector2.Clamp(thing.Center + side * (thing.Size / 2 + half + new Vector2(Distance + step * Step)), low, high);
-        return places.FirstOrDefault(place => !taken.Any(Box.At(place, 2 * half).Overlaps), places.First());
+            select Box.At(Vector2.Clamp(thing.Center + side * (thing.Size / 2 + half + new Vector2(Distance + step * Step)), low, high), 2 * half);
+        Box leastBad = places.Take(sides.Length).MinBy(place => others.Sum(other => Common(place, other)));
+        return places.FirstOrDefault(place => !others.Append(thing).Any(place.Overlaps), leastBad).Center;
+    }
+
+    /// <summary>The area in which both lie.</summary>
+    static float Common(Box one, Box other)
+    {
+        Vector2 size = one.Cut(other).Size;
+        return size.X * size.Y;
     }
 
     /// <summary>In the units of the bubble's canvas.</summary>
