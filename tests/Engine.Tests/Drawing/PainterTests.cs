@@ -72,10 +72,9 @@ public class PainterTests
         using var host = new Offscreen(60, 20);
         Loop.Begin(host);
         var pages = new Pages(64);
-        Texture full = Fill(pages, null);
-        Assert.NotSame(full, Fill(pages, pages));
+        Texture held = Fill(pages, pages), full = Fill(pages, null);
+        Assert.NotSame(held, full);
         GC.Collect();
-        pages.Tidy(calls: 2);
         (Texture page, Box area) = pages.Add(pages, 60, 10, static canvas => canvas.Clear(SKColors.Blue));
         Assert.Same(full, page);
         Assert.Equal([Blue, Blue], new[] { 1, 58 }.Select(x => At(Shown(host, page, area), x, 10)));

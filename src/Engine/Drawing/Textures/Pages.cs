@@ -27,10 +27,16 @@ sealed class Pages(int size, int levels = 1)
         lock (_lock)
         {
             bool isLarge = IsLarge(picture);
-            if (!isLarge)
-                foreach (Page page in Living())
-                    if (page.Place(picture, holder) is { } area)
-                        return (page, area);
+            List<Page> pages = isLarge ? [] : Living();
+            foreach (Page page in pages)
+                if (page.Place(picture, holder) is { } area)
+                    return (page, area);
+            foreach (Page page in pages)   // rather than begin another one
+            {
+                page.TakeBack();
+                if (page.Place(picture, holder) is { } area)
+                    return (page, area);
+            }
             Page next = isLarge ? new(picture.FullWidth, picture.FullHeight, levels) : new(size, size, levels);
             _pages.Add(new(next));
             return (next, next.Place(picture, holder)!.Value);

@@ -10,10 +10,14 @@ namespace Mirevale.Menus.Shop;
 /// <summary>The figure on its stage: it wears, holds, rides or does what the player looks at, and has with it what he would take along. It is there while the shop is open.</summary>
 public class ShopFigure : Component
 {
+    /// <summary>The pictures of an outfit take four megabytes: after so many they are let go.</summary>
+    const int MostOutfits = 5;
+
     /// <summary>The part of the window in which it is seen.</summary>
     public UiRect Stage;
 
     StickPreview _stickPreview;
+    int _outfits;
 
     static DataContainerController_Game Saved => Game.DataController;
     static WeaponInfo BareHands => Game.contentManager.WeaponInfos.Find(static info => info.Type == WeaponType.None)!;
@@ -81,7 +85,11 @@ public class ShopFigure : Component
     {
         _stickPreview.Spring();
         if (product is SkinInfo)
+        {
             _stickPreview.Puff();
+            if (++_outfits % MostOutfits == 0)
+                Assets.LetGo();
+        }
         if (product is WeaponInfo)
             _stickPreview.PlayWeaponKickback();
     }
