@@ -1,6 +1,7 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Animation;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
@@ -84,6 +85,8 @@ public class TowRope : Component
         _ties.Clear();
         foreach (LineVisual band in _bands)
             band.Enabled = true;
+        Figure.animationController.EndClip();
+        Figure.activeAnimation.SetPose(Assets.Get<SO_StickPose>("StickPoses/Standing_0")!.Pose);
         Figure.InitializeWithSettings(Friend!.SControllerSettings);
     }
 
