@@ -12,6 +12,7 @@ using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Damage;
 using Mirevale.Tests.Data.Saving;
+using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Ui.Screens;
 using Newtonsoft.Json.Linq;
 using static Mirevale.Tests.Gameplay.RunningLevel;
@@ -275,15 +276,20 @@ public class LevelTests
     }
 
     [Fact]
-    public void Who_dies_on_his_way_back_is_put_on_no_stage()
+    public void Who_dies_on_his_way_back_is_put_on_no_stage_and_falls_where_he_is()
     {
         using Play play = Start();
+        SController player = Stages.Player.controller;
         StartStage();
         Stages.CurrentStage.Value!.RemoveStick();
+        player.PerformRunJump(new());
+        Vector2 place = player.GetCurrentRootT().Position + new Vector2(5, 5);
+        StagePlay.Drop(place);
         Level.ReturnToCheckpoint();
-        Stages.Player.controller.Die();
-        play.Wait(0.5);
+        player.Die();
+        play.Wait(0.3);
         Assert.Equal((null, false), (Stages.CurrentStage.Value, Stages.IsReturning));
+        Assert.InRange(Vector2.Distance(place, player.GetCurrentRootT().Position), 0.1, 1.5);
     }
 
     /// <summary>He burns, is hit and falls out of the level.</summary>

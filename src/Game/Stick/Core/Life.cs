@@ -138,10 +138,13 @@ public class Life : FigurePart
         Ragdoll.SetJointParams(state);
     }
 
+    /// <summary>Whoever is on his way back to a stage is still seen where he was.</summary>
     void FallAsPosed()
     {
+        bool isOnStage = !Ragdoll.IsVisible;
         Figure.BecomeRagdoll();
-        Ragdoll.AlignToAnimation(Figure);
+        if (isOnStage)
+            Ragdoll.AlignToAnimation(Figure);
     }
 
     /// <summary>Its knees and hips, or it would stand for a while as if it hadn't noticed.</summary>
