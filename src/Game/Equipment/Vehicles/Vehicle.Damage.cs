@@ -30,6 +30,9 @@ public partial class Vehicle : IDamagable
 
     public float Health { get; private set; }
 
+    /// <summary>What has no health can't lose it.</summary>
+    protected bool IsWrecked => StartHealth > 0 && Health <= 0;
+
     public void EnableDamage(bool enable) => Damagable = enable;
     public void SetMaxHealth(float health) => StartHealth = health;
 

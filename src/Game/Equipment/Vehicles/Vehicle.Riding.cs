@@ -196,7 +196,7 @@ public partial class Vehicle
         return model;
     }
 
-    bool CanMount(SController stick) => this.Exists() && !IsMounted && stick.Exists() && stick is { IsFree: true, IsMountedOnVehicle: false };
+    bool CanMount(SController stick) => this.Exists() && !IsWrecked && !IsMounted && stick.Exists() && stick is { IsFree: true, IsMountedOnVehicle: false };
 
     /// <summary>The dead stay on their seats, but drive no further.</summary>
     void TakeControls()

@@ -52,7 +52,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     public void LockAxis() => MainRb.FreezeX = true;
     public void UnlockAxis() => MainRb.FreezeX = false;
 
-    /// <summary>Only a free figure gets on, and only while it is switched on.</summary>
+    /// <summary>Only a free figure gets on, and only while it is whole and switched on.</summary>
     public virtual bool CanInteract(InteractArgs args) => Enabled && !_isMounting && args.Actor is SController stick && CanMount(stick);
 
     public InteractResult TryInteract(InteractArgs args)

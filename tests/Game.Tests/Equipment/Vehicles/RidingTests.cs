@@ -6,6 +6,7 @@ using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Stages.Riding;
 using Mirevale.Hud.Vehicles;
+using Mirevale.Stick.Damage;
 using Mirevale.Tests.Gameplay.Stages;
 
 namespace Mirevale.Tests.Equipment.Vehicles;
@@ -61,6 +62,17 @@ public class RidingTests
         play.Wait(0.1);
         Assert.Equal((true, 1, false), (Jeep.IsMounted, Rides.ControlScreens, Rides.UseButton.Object.ActiveInScene));
         Assert.Empty(Player.physicsController.InteractablesNearby.List);
+    }
+
+    [Fact]
+    public void Nobody_is_offered_a_wreck()
+    {
+        using Play play = Rides.BeginOnFoot();
+        Jeep.TakeDamage(new BaseDamageArgs { damage = Jeep.Health });
+        play.Wait(1);
+        StagePlay.Drop(Jeep.MainRb.Object.Position + new Vector2(-1.5f, 1.5f));
+        play.Wait(0.4);
+        Assert.False(Rides.UseButton.Object.ActiveInScene);
     }
 
     /// <summary>On foot he would be told to get up.</summary>

@@ -59,8 +59,6 @@ public partial class CarVehicle : Vehicle
     /// <summary>Only somebody's hands start the engine.</summary>
     public bool IsRunning => IsMounted && !IsWrecked;
 
-    bool IsWrecked => StartHealth > 0 && Health <= 0;
-
     /// <summary>Whoever dies stays on his seat, but lets go of the pedals.</summary>
     bool HasDriver => Stick is { condition: SCondition.alive };
 
