@@ -24,13 +24,9 @@ public class CampaignWayCard : Component
         if (node == null || LevelManager.Inst.GetLevelInfoBySceneName(node.InfoBase.SceneName) is not { } level)
             return;
         NameText.Text = MFormat.Localize(level.LocalizationKey);
-        PrizeText.Text = string.Join(' ', PrizeBehind(node.InfoBase).GetAll().Select(prize => AmountOf(prize, node.RunData) + MFormat.CurrencyIconStr(prize.Type)));
+        PrizeText.Text = string.Join(' ', PrizeBehind(node.InfoBase).GetAll().Select(prize => node.AmountOf(prize) + MFormat.CurrencyIconStr(prize.Type)));
         Danger.Draw(level);
     }
-
-    /// <summary>Whoever can't carry more of it knows before he chooses.</summary>
-    static string AmountOf(Currency prize, CampaignRunData run) =>
-        run.ResourcesContainer.Limits.TryGetValue(prize.Type, out var limit) && run.Get(prize.Type) == limit.Max ? $"{limit.Max}/{limit.Max}" : $"+{prize.Amount}";
 
     static CurrencyContainer PrizeBehind(CampaignNodeInfo way) => way.ChildNodes is [CampaignNodeInfo_Reward reward] ? reward.Reward : way.Reward;
 

@@ -1,5 +1,3 @@
-using Mirevale.Menus.Rewards;
-
 namespace Mirevale.Menus.Campaign.Signs;
 
 public class CampaignNodeUI_Reward : CampaignNodeUI
@@ -9,5 +7,6 @@ public class CampaignNodeUI_Reward : CampaignNodeUI
 
     /// <summary>Of what was reached.</summary>
     public SceneObject Rim;
-    public RewardDrawerBasic RewardDrawer;
+    public Image Icon;
+    public Label AmountText;
 }

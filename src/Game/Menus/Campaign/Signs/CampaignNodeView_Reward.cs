@@ -8,6 +8,12 @@ public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward,
 {
     const int MoneyParticles = 10;
 
+    /// <summary>What its sign shows.</summary>
+    Currency Prize => Info.Reward.GetAll()[0];
+
+    /// <summary>He may win or lose a heart before he comes here.</summary>
+    public override void SlowTick() => UI.AmountText.Text = AmountOf(Prize);
+
     /// <summary>Claims it, once.</summary>
     public override void Press()
     {
@@ -26,7 +32,7 @@ public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward,
     protected override void OnInit()
     {
         base.OnInit();
-        UI.RewardDrawer.Draw(new RewardCurrency(Info.Reward.GetAll()[0]));
+        UI.Icon.Sprite = Game.contentManager.GetCurrencyInfo(Prize.Type)!.GetTierIcon(-1);
     }
 
     protected override void OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)

@@ -1,5 +1,4 @@
 using Mirevale.Menus.Campaign.View;
-using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.Signs;
@@ -44,16 +43,15 @@ static class SignTemplates
     [Template(Folder + "RewardSign")]
     static SceneObject Reward()
     {
-        var drawer = new RewardDrawerBasic { Root = UiRect.At(Spot.Center, new(46)), RewardDrawerTemplates = [new("Pay", Pay)] };
-        drawer.DrawersContainer = new("reward") { drawer.Root, drawer };
         var sign = new CampaignNodeUI_Reward
         {
             Rim = Part("reward-now", RewardHeight),
-            RewardDrawer = drawer,
+            Icon = new() { KeepsShape = true, CatchesPointer = false },
+            AmountText = Make.Small(),
             CompletedGroup = Part("reward-done", RewardHeight),
             ClaimButton = new("claim") { UiRect.At(Spot.Center, new(96, 32), new(0, -74)), ((Element)Make.Tag("Campaign.Claim", Paint.Sun)).Object },
         };
-        return Sign(sign, RewardHeight, Part("reward", RewardHeight, isPressed: true), sign.Rim, drawer.DrawersContainer, sign.CompletedGroup, sign.ClaimButton);
+        return Sign(sign, RewardHeight, Part("reward", RewardHeight, isPressed: true), sign.Rim, Prize(sign), sign.CompletedGroup, sign.ClaimButton);
     }
 
     static SceneObject LevelSign(string kind, float height, Vector2 picture)
@@ -112,19 +110,16 @@ static class SignTemplates
 
     static SceneObject Post(string name) => new(name, scale: new(100 / PixelsAMetre)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(Signs + name), Order = PostOrder } };
 
-    /// <summary>The currency on the sign, and how much of it on its lower rim.</summary>
-    static SceneObject Pay()
+    /// <summary>Its currency, and how much of it on the lower rim.</summary>
+    static SceneObject Prize(CampaignNodeUI_Reward sign)
     {
-        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsShape = true, CatchesPointer = false }, CurrencyText = Make.Small() };
-        drawer.CurrencyText.Color = Paint.Cream;
-        Label plus = Make.Small();
-        (plus.Text, plus.Color) = ("+", Paint.Cream);
+        sign.AmountText.Color = Paint.Cream;
         Image ground = Make.Plate("tag");
         (ground.Color, ground.CatchesPointer) = (Paint.Ink, false);
-        return new("pay")
+        return new("prize")
         {
-            drawer.Root, drawer, new SceneObject("icon") { drawer.CurrencyIcon },
-            new SceneObject("amount") { UiRect.At(Spot.Bottom, new(56, 24), new(0, -20)), ground, new Row { Align = Spot.Center }, plus.Object, drawer.CurrencyText.Object },
+            UiRect.At(Spot.Center, new(46)), new SceneObject("icon") { sign.Icon },
+            new SceneObject("amount") { UiRect.At(Spot.Bottom, new(56, 24), new(0, -20)), ground, new Row { Align = Spot.Center }, sign.AmountText.Object },
         };
     }
 }
