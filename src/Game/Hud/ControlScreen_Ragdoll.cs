@@ -1,6 +1,7 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud.Widgets;
 using Mirevale.Stick.Core.Hands;
 
@@ -91,6 +92,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         }
         SteerFlight();
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
+        if (_stick.RagdollState.Value == StickRagdollState.Walk)
+            CameraFollow.inst!.Aim = new(SUtils.ToInt(_stick.Orientation), 0);
         Nudge nudge = GameplayUI.inst.Nudge;
         (StandupHint.Active, RollHint.Active, WeaponHint.Active, JetpackHint.Active) = (nudge.IsToGetUp, nudge.IsToRollOn && !IsToSteer, IsToShoot, IsToSteer);
         LendMainKeys(nudge.IsToGetUp || nudge.IsToRollOn, nudge.IsToRide, nudge.IsToShoot);

@@ -48,7 +48,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>Has to be seen too, if there is room for it. Told anew for every frame.</summary>
     public Vector2? AlsoSeen;
 
-    /// <summary>The way that the player aims, if he does. Told anew for every frame.</summary>
+    /// <summary>The way that the player aims or walks, if he does. Told anew for every frame.</summary>
     public Vector2 Aim;
 
     /// <summary>Stays where it began, in this direction.</summary>

@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.View;
 
-/// <summary>Moves and widens a view, so that whoever flies sees where he will come down, and whoever aims back what is there. It glides, also from one view to the next.</summary>
+/// <summary>Moves and widens a view, so that whoever flies sees where he will come down, and whoever aims or walks back what is there. It glides, also from one view to the next.</summary>
 class GlidingView
 {
     /// <summary>Of a flight, in seconds.</summary>
@@ -12,7 +12,7 @@ class GlidingView
     /// <summary>Whatever else is to be seen has to be so near, and so much is seen around it.</summary>
     const float Near = 10, Rim = 2.5f;
 
-    /// <summary>In metres: so far to his left sees whoever aims there.</summary>
+    /// <summary>In metres: so far to his left sees whoever turns there.</summary>
     const float Back = 17.5f;
 
     /// <summary>How far to the left an aim has to point to turn the view, and to keep it turned. So it rests while one sweeps past the vertical.</summary>
@@ -32,7 +32,7 @@ class GlidingView
     float _widening, _wideningSpeed, _aside;
     bool _looksBack;
 
-    /// <summary>The same view while he stands, climbs or lies, unless something else has to be seen or he aims back. For every frame.</summary>
+    /// <summary>The same view while he stands, climbs or lies, unless something else has to be seen or he turns back. For every frame.</summary>
     public (Vector2 Middle, float Size) Widen(Camera camera, SceneObject seen, (Vector2 Middle, float Size) view, Vector2? other, Vector2 aim, float delta)
     {
         if (seen.Get<Body>() is { HasGravity: false })

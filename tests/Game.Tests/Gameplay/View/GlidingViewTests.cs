@@ -1,6 +1,7 @@
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
+using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.Gameplay.View;
@@ -141,5 +142,22 @@ public class GlidingViewTests
             play.Until(() => MathF.Abs(Geometry.Turn(Geometry.AngleOf(weapon.shootPoint.Right) - to)) < 3);
             play.Release(key);
         }
+    }
+
+    /// <summary>The level looks ahead, but he has jumped over two riflemen.</summary>
+    [Fact]
+    public void Whoever_walks_back_sees_where_he_goes()
+    {
+        using Play play = RunningLevel.Start("Campaign_Jungle_Treetops");
+        SController player = SPlayer.instance.controller;
+        play.Wait(1);
+        play.Hold(Key.Space, 1);
+        play.Until(() => player.State.Value == SCState.physics);
+        StagePlay.Drop(new(63, 1));
+        play.Wait(1);
+        play.Hold(Key.Up, 0.1);
+        play.Wait(0.8);
+        Assert.Equal(SOrientation.left, player.Orientation);
+        Assert.True(CameraFollow.inst!.cam.View.Contains(new(54, 1)), $"{CameraFollow.inst.cam.View}");
     }
 }
