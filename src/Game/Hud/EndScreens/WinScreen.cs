@@ -18,9 +18,6 @@ public abstract class WinScreen : UIContainer<WinScreenData>
 
     protected WinScreen() => HidesBanner = true;
 
-    /// <summary>Until then nothing else should ask for the player's eyes.</summary>
-    public virtual bool HasShownStars => true;
-
     public override void Init()
     {
     }

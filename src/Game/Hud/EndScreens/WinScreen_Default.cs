@@ -24,8 +24,6 @@ public class WinScreen_Default : WinScreen
     bool _isHurried;
     Routine? _nextRoutine;
 
-    public override bool HasShownStars => _landedStars == Data.Stars.Count;
-
     public override void Init()
     {
         base.Init();

@@ -1,12 +1,12 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Hud.EndScreens;
+using Mirevale.Menus.Levels;
 using Mirevale.Progression.Goals;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>Tells the player that he has reached a goal. Cards come one after the other, and only while he has nothing else to look at: in a level when he has come to rest, and else when no screen is open.</summary>
+/// <summary>Tells the player that he has reached a goal. Cards come one after the other, and only while he has nothing else to look at: in a level when he has come to rest, and after a win in the menu, also while he chooses the next.</summary>
 public class StatTrackerPopupUI : Component
 {
     /// <summary>In real seconds.</summary>
@@ -34,7 +34,7 @@ public class StatTrackerPopupUI : Component
     readonly List<StatTrackerDrawerArgs> _missionSlotQueue = [];
     UiRect _top, _side;
 
-    /// <summary>At the upper left, where it hides nobody: neither who cheers above the stars nor who stands in the menu.</summary>
+    /// <summary>At the upper left: in the menu it hides neither who stands there nor a level.</summary>
     UiRect _corner;
     bool _isBusy;
 
@@ -45,10 +45,10 @@ public class StatTrackerPopupUI : Component
 
     static bool IsInPlay => GameSystem.inst is { HasEnded: false } level && level.Exists();
 
-    static bool IsCovered => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || !GameSystem.Rules.AllowsDistractions || !ScreenManager.inst.HasAtMost<WinScreen>();
+    static bool IsCovered => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || !GameSystem.Rules.AllowsDistractions || !ScreenManager.inst.HasAtMost<LevelsPanel>()
+        || GameSystem.inst is { Result: GameResult.Win } level && level.Exists();
 
-    static bool MustWait => IsCovered
-        || (IsInPlay ? !IsAtRest : GameSystem.inst is { Result: GameResult.Win } level && level.Exists() && Scenes.First<WinScreen>() is not { HasShownStars: true });
+    static bool MustWait => IsCovered || IsInPlay && !IsAtRest;
 
     bool WasRead => Clock.RealNow > _shownSince + Slide + Reading;
 
@@ -81,7 +81,7 @@ public class StatTrackerPopupUI : Component
         StatTrackerDrawerArgs args = _missionSlotQueue[0];
         _missionSlotQueue.RemoveAt(0);
         if (args.IsDue())
-            Show(args, IsInPlay ? _side : !App.IsUpright && (Game.IsMenu || Scenes.First<WinScreen>() != null) ? _corner : _top);
+            Show(args, IsInPlay ? _side : !App.IsUpright && Game.IsMenu ? _corner : _top);
     }
 
     /// <summary>From an edge of the window, and back there.</summary>

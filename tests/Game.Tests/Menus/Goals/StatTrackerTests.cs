@@ -56,7 +56,7 @@ public class StatTrackerTests
 
     /// <summary>In flight it would draw his eyes off where he lands.</summary>
     [Fact]
-    public void In_a_level_a_card_waits_until_he_lies_and_after_it_the_next_comes_above()
+    public void In_a_level_a_card_waits_until_he_lies_and_after_a_win_for_the_menu()
     {
         using Play play = Playing.Open();
         StatTrackerPopupUI.Instance.Show(Goal(1));
@@ -71,10 +71,12 @@ public class StatTrackerTests
         GameSystem.ForceWin();
         StatTrackerPopupUI.Instance.Show(Goal(2));
         play.Until(static () => Scenes.First<StatTrackerDrawer>() == null, within: 1);
-        play.Until(static () => Scenes.First<StatTrackerDrawer>() != null);
-        play.Wait(1);
+        for (double end = Clock.RealNow + 5; Clock.RealNow < end; play.Frames(1))
+            Assert.Null(Scenes.First<StatTrackerDrawer>());   // loading would take it away again
+        Game.LoadMenu().Forget();
+        play.Until(static () => Scenes.First<StatTrackerDrawer>() != null, within: 10);
+        play.Wait(3);
         Assert.EndsWith(">2</size>", Scenes.First<StatTrackerDrawer>()!.ProgressText.Text);   // once told is told
-        Assert.False(IsBelowHealth());
 
         static bool IsBelowHealth() => Scenes.First<StatTrackerDrawer>()!.Place.Y < GameplayUI.inst.Healthbar.Object.Position.Y;
     }
