@@ -25,7 +25,7 @@ static class ChaseTemplates
         SceneObject jeep = Build("Vehicles/Jeep_0");
         var car = jeep.Get<CarVehicle>()!;
         CarTemplates.KeepUpright(car);
-        (car.MaxWheelRPM, car.StartHealth, car.CrashSpeed) = (297, 1000, float.PositiveInfinity);
+        (car.Torque, car.MaxWheelRPM, car.StartHealth, car.CrashSpeed) = (11000, 286, 1000, float.PositiveInfinity);   // whoever has stopped on a slope gets up it, too
         car.ControlScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/Chase")!;
         car.CameraArgs = new() { WorldOffset = new(-2, 3.5f), CamSize = 10.5f };
         var friend = new Copilot { Scared = Assets.Get<Sprite>(Friend + "scared")!, Steers = Assets.Get<Sprite>(Friend + "steers")!, Picture = Picture(Friend + "scared", FriendOrder) };

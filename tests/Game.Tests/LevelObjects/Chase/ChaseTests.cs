@@ -80,6 +80,22 @@ public class ChaseTests
         Assert.InRange(barrel.Right.X, -0.3f, 1);
     }
 
+    [Fact]
+    public void Whoever_has_stopped_on_a_slope_gets_up_it()
+    {
+        using Play play = Play.Start("Campaign_Jungle_Road");
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        play.Press(Key.Right);
+        var jeep = (CarVehicle)SPlayer.instance.controller.CurrentVehicle!;
+        play.Until(() => jeep.MainRb.Object.Position.X > 72, within: 20);
+        play.Release(Key.Right);
+        play.Press(Key.Left);
+        play.Until(() => jeep.MainRb.Velocity.X <= 0);
+        play.Release(Key.Left);
+        play.Press(Key.Right);
+        play.Until(() => jeep.MainRb.Object.Position.X > 90, within: 8);
+    }
+
     /// <summary>The road before him may fall away, and his springs may give way.</summary>
     [Fact]
     public void He_and_whoever_follows_him_stay_in_view()
