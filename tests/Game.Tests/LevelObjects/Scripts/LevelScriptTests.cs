@@ -46,6 +46,20 @@ public class LevelScriptTests
         Assert.True(Player.physicsController.isGrabbing);
     }
 
+    /// <summary>Though he has hit none of the guards, and there is no way back to them.</summary>
+    [Fact]
+    public void Whoever_flies_past_the_bowling_guards_goes_on_to_the_jeep()
+    {
+        using Play play = RunningLevel.Start("Campaign_Jungle_Hill");
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);   // enough of the view
+        play.Hold(Key.Right, 1);
+        play.Hold(Key.E, 0.1);
+        Vector2 way = new Vector2(-31, 20) - Player.GetCurrentRootT().Position;
+        Player.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        play.Until(static () => Player.IsMountedOnVehicle && Hip.X > -2, within: 12);
+    }
+
     /// <summary>Or the next jump would lead into its line.</summary>
     [Fact]
     public void The_soup_queue_eats_on_once_whoever_disturbed_it_was_taken_back()
