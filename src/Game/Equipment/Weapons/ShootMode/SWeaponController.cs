@@ -26,18 +26,22 @@ public class SWeaponController : Component
     /// <summary>Towards the pointer, in degrees a real second.</summary>
     const float PointerSpeed = 720;
 
+    /// <summary>A key that is held for longer than so many real seconds turns it faster and faster, up to so many times as fast: a foe behind him isn't far, and one before him not missed.</summary>
+    const float EvenTime = 0.5f, Haste = 3;
+
     readonly EngineLogger _log = new(nameof(SWeaponController));
 
     public SController controller;
     public SWeaponIK weaponIK;
     public CarriedWeapon carriedWeapon;
 
-    /// <summary>By the keys, in degrees a real second: a tap turns it by less than a foe is high.</summary>
+    /// <summary>By the keys, in degrees a real second, at first: a tap turns it by less than a foe is high.</summary>
     public float rotateSpeed = 60;
 
     ControlScreen_Weapon _screen;
     SceneObject? _quarry;
-    double _exitTime, _calmTime;
+    double _exitTime, _calmTime, _turnBegan;
+    int _turn;
 
     /// <summary>Asks for the end of the shoot mode.</summary>
     public bool forcedShootStop { get; set; }
@@ -134,6 +138,8 @@ public class SWeaponController : Component
 
     void Aim()
     {
+        if (_turn != _screen.RotateWeaponDirection)
+            (_turn, _turnBegan) = (_screen.RotateWeaponDirection, Clock.UnheldNow);
         if (_screen.Target != null || _screen.RotateWeaponDirection != 0 || Clock.RealNow > _calmTime)
             _quarry = null;
         if (_quarry.Exists())
@@ -141,7 +147,7 @@ public class SWeaponController : Component
         else if (_screen.Target is { } target)
             weaponIK.AimAt(target, PointerSpeed * Clock.RealDelta);
         else
-            weaponIK.RotateAim(-_screen.RotateWeaponDirection * rotateSpeed * Clock.RealDelta);
+            weaponIK.RotateAim(-_turn * rotateSpeed * Math.Clamp((float)(Clock.UnheldNow - _turnBegan) / EvenTime, 1, Haste) * Clock.RealDelta);
     }
 
     /// <summary>Who stands before a wall makes room for his weapon, or it would stick in there.</summary>

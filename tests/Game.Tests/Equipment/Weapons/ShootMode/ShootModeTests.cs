@@ -77,8 +77,29 @@ public class ShootModeTests
         Assert.Equal(x < 0, weapon.IsMirrored);
 
         before = Barrel;
-        play.Hold(Key.Left, 1);
-        Assert.InRange(Geometry.Turn(Barrel - before), 55, 65);
+        play.Hold(Key.Left, 0.5);
+        Assert.InRange(Geometry.Turn(Barrel - before), 25, 35);
+    }
+
+    /// <summary>Whoever overshoots has a fine tap again, though the other key is still down.</summary>
+    [Fact]
+    public void A_tap_turns_the_barrel_finely_and_a_long_press_soon_turns_it_round()
+    {
+        using Play play = Fly();
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        Assert.InRange(Turned(Key.Left, 0.07), 3, 6);
+        Assert.InRange(Turned(Key.Left, 1.25), 110, 130);
+        play.Press(Key.Left);
+        play.Wait(1);
+        Assert.InRange(Turned(Key.Right, 0.07), -6, -3);
+
+        float Turned(Key key, double time)
+        {
+            float before = Barrel;
+            play.Hold(key, time);
+            return Geometry.Turn(Barrel - before);
+        }
     }
 
     [Fact]
