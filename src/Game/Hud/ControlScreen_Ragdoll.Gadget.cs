@@ -15,6 +15,9 @@ public partial class ControlScreen_Ragdoll
     /// <summary>Seen until the jetpack on his back has pushed him: by itself it doesn't.</summary>
     public SceneObject JetpackHint;
 
+    /// <summary>Seen while he holds on to an empty one, which bears him no longer and leaves him no hand for anything else.</summary>
+    public SceneObject UngrabHint;
+
     SpecialEquipmentHolder _gadgets;
 
     bool IsToSteer => _gadgets.Used.Exists() && _gadgets.Used is JetpackController { IsToStart: true };

@@ -95,13 +95,13 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         if (_stick.RagdollState.Value == StickRagdollState.Walk)
             CameraFollow.inst!.Aim = new(SUtils.ToInt(_stick.Orientation), 0);
         Nudge nudge = GameplayUI.inst.Nudge;
-        (StandupHint.Active, RollHint.Active, WeaponHint.Active, JetpackHint.Active) = (nudge.IsToGetUp, nudge.IsToRollOn && !IsToSteer, IsToShoot, IsToSteer);
+        (StandupHint.Active, RollHint.Active, WeaponHint.Active, JetpackHint.Active, UngrabHint.Active) = (nudge.IsToGetUp, nudge.IsToRollOn && !IsToSteer, IsToShoot, IsToSteer, _gadgets.HoldsSpent);
         LendMainKeys(nudge.IsToGetUp || nudge.IsToRollOn, nudge.IsToRide, nudge.IsToShoot);
     }
 
     protected override void OnShow()
     {
-        StandupHint.Active = RollHint.Active = WeaponHint.Active = JetpackHint.Active = false;   // until they are needed, or they would flash at every take-off
+        StandupHint.Active = RollHint.Active = WeaponHint.Active = JetpackHint.Active = UngrabHint.Active = false;   // until they are needed, or they would flash at every take-off
         LendMainKeys(getUp: false, ride: false, shoot: false);
         JointParamsStateSlider.SetQuietly((int)_stick.physicsController.jointParamsState);   // whoever was revived is as stiff as ever
         DrawWeapon();

@@ -149,6 +149,7 @@ static class HudTemplates
             RollHint = HudParts.Hint("Hint.Roll"),
             InteractButton = Make.Button(icon: "use").Silent().AtOnce().WithKey(InputAction.Use).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
             UngrabButton = StageButtons.Large("let-go").AtOnce(),
+            UngrabHint = HudParts.Hint("Hint.Ungrab"),
             JointParamsStateSlider = Make.Slider(6, whole: true),
             LimperButton = Make.IconButton("limp", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnLeft),
             StifferButton = Make.IconButton("stiff", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnRight),
@@ -162,7 +163,7 @@ static class HudTemplates
             {
                 UiRect.Fill(new Insets(0, 0, 0, BelowGoals)), Make.Corner(Spot.TopLeft, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),
             },
-            screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint, Spot.TopRight)), screen.UngrabButton).Tagged("FlightActions"),
+            screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint, Spot.TopRight)), screen.UngrabButton.With(Above(screen.UngrabHint, Spot.TopRight, -StageButtons.LargeSize))).Tagged("FlightActions"),
             new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb
             {
                 UiRect.Fill(new Insets(0, StageButtons.LargeSize + 30, 0, 0)), Make.Corner(Spot.BottomRight, screen.InteractButton),
@@ -175,10 +176,10 @@ static class HudTemplates
         UiRect.Fill(26), Make.KeyCap(InputAction.Up, Spot.Top).Object, Make.KeyCap(InputAction.Right, Spot.Right).Object, Make.KeyCap(InputAction.Down, Spot.Bottom).Object, Make.KeyCap(InputAction.Left, Spot.Left).Object,
     };
 
-    /// <summary>It takes no room there: buttons stay where thumbs find them.</summary>
-    static SceneObject Above(SceneObject hint, Vector2 corner)
+    /// <summary>It takes no room there: buttons stay where thumbs find them. Another button may come above this one: then it stands aside.</summary>
+    static SceneObject Above(SceneObject hint, Vector2 corner, float aside = 0)
     {
-        hint.Add(UiRect.At(corner, new(0, 48), new(0, 56)).Floating());
+        hint.Add(UiRect.At(corner, new(0, 48), new(aside, 56)).Floating());
         hint.Add(new FitContent { Width = true });
         return hint;
     }

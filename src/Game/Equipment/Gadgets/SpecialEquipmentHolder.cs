@@ -24,6 +24,9 @@ public class SpecialEquipmentHolder : Component
 
     public bool HasUses => UseCount.Value > 0;
 
+    /// <summary>He still has it in his hands, though it does nothing any more.</summary>
+    public bool HoldsSpent => Used.Exists() && Used.IsUsedUp;
+
     public bool CanUse => HasUses && controller.IsFree;
 
     public void Init()
@@ -40,8 +43,8 @@ public class SpecialEquipmentHolder : Component
     {
         if (!CanUse || gadget is null or { Type: GadgetType.None })
             return false;
-        if (Used.Exists() && Used.IsUsedUp)
-            Used.PutDown();
+        if (HoldsSpent)
+            Used!.PutDown();
         Template template = gadget.Template.Asset!;
         if (!template.Sample.Get<Gadget>()!.CanEquip(controller))
             return false;

@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Gadgets;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
@@ -146,6 +147,27 @@ public class NudgeTests
         for (double end = Clock.RealNow + 8; Clock.RealNow < end; play.Frames(1))
             Assert.False(Hud.Nudge.Hint.ActiveInScene);
         Assert.True(Figure.physicsController.IsGrabbed.Value);
+    }
+
+    /// <summary>It is all that he hangs on.</summary>
+    [Fact]
+    public void Whoever_holds_on_to_an_empty_jetpack_is_told_to_let_go_and_then_where_he_lies_to_try_again()
+    {
+        using Play play = Playing.Open();
+        GadgetWords.Take("Jetpack");
+        Playing.Fly(play);
+        play.Hold(Key.W, 0.1);
+        play.Hold(Key.Right, 1);
+        Assert.Equal((false, false), Told());
+        play.Press(Key.Left);
+        play.Until(() => Told() == (true, false), within: 5);
+        play.Release(Key.Left);
+        play.Wait(8);
+        Assert.Equal((true, false), Told());
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => Told() == (false, true));
+
+        static (bool ToLetGo, bool ToTryAgain) Told() => (Hud.RagdollControls.UngrabHint.ActiveInScene, Hud.Nudge.Hint.ActiveInScene);
     }
 
     /// <summary>It may carry him on.</summary>
