@@ -15,11 +15,11 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
 
     public MButton CloseButton;
     public SceneObject LevelGroupsContainer;
+    public ArrowKeys Arrows = new();
     public Template DifficultyGroupDrawerTemplate;
     public Template LevelButtonTemplate;
 
     readonly List<LevelButton> _buttons = [];
-    LevelButton? _next;
 
     bool HasFew => Data.Levels.Count <= Few;
 
@@ -32,18 +32,15 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         LevelGroupsContainer.Add(new TurningLine());
     }
 
-    /// <summary>By difficulty, those without one at the end.</summary>
+    /// <summary>By difficulty, those without one at the end. What most players want next has the main keys.</summary>
     public override void OnShow()
     {
         _buttons.Clear();
-        _next = null;
         LevelGroupsContainer.DestroyAllChildren();
         foreach (IGrouping<SO_LevelDifficulty?, LevelInfo> group in Data.Levels.GroupBy(static level => level.difficulty).OrderBy(static group => group.Key == null))
             Add(group.Key, group);
-        if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsInReach)) is not { } next)
-            return;
-        Offer(next);
-        LevelGroupsContainer.Parent!.Get<ScrollView>()!.Show(next.Object);
+        if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsInReach)) is { } next)
+            Arrows.LeadTo(next.Button);
     }
 
     public override void OnHide()
@@ -60,19 +57,9 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         {
             var button = LevelButtonTemplate.Create<LevelButton>(drawer.ContentT);
             button.Draw(level, LevelManager.Inst.GetLevelData(level.Id));
-            button.OnBought += () => Offer(button);
+            button.OnBought += () => Arrows.Offer(button.Button);   // it stays where it is: the next click there plays it
             _buttons.Add(button);
         }
-    }
-
-    /// <summary>What most players want next has the main keys. What he buys stays where it is: the next click there plays it.</summary>
-    void Offer(LevelButton next)
-    {
-        if (next == _next)
-            return;
-        _next?.Button.WithoutKeys();
-        _next = next;
-        next.Button.WithMainKeys();
     }
 
     void Close()
@@ -93,6 +80,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         Label title = Make.Title("LevelsPanel.Title");
         SceneObject page = Make.Page(panel, title, panel.CloseButton = Make.CloseButton(), panel.LevelGroupsContainer = Make.List());
         panel.LevelGroupsContainer.Get<Column>()!.Padding = new(0, KeyRoom, 0, 0);
+        panel.LevelGroupsContainer.Add(panel.Arrows);
         title.Object.Parent!.Add(Make.Currency(CurrencyType.Money).Button.Object).Index = 1;
         return page;
     }

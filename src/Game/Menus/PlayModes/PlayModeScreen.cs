@@ -2,7 +2,7 @@ using Mirevale.Gameplay.PlayModes;
 
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>Where the player chooses what the play button opens. The arrows lead from card to card.</summary>
+/// <summary>Where the player chooses what the play button opens.</summary>
 public class PlayModeScreen : UIContainer<PlayModeScreenData>
 {
     /// <summary>Below the cards: there hangs the key of one.</summary>
@@ -12,15 +12,11 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     public Label Title;
     public PlayModeGroupTabContainer GroupTabsContainer;
     public SceneObject GroupsContainer;
+    public ArrowKeys Arrows = new();
     public PlayModeScreenLayoutDescription LayoutDescription = new();
 
     readonly List<PlayModeGroupController> _groupControllers = [];
     List<PlayModeGroupInfo> _groupInfos;
-
-    /// <summary>It has the main keys. The frame shows what he plays already.</summary>
-    PlayModeCardController? _offered;
-
-    List<PlayModeVerticalGroup> Columns => [.. _groupControllers.SelectMany(static group => group.VerticalGroups)];
 
     public override void Init()
     {
@@ -37,43 +33,19 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
             AddGroup(info);
     }
 
-    /// <summary>First he is offered what he hasn't tried yet, or else what he plays already.</summary>
+    /// <summary>First he is offered what he hasn't tried yet, or else what he plays already, which has a frame.</summary>
     public override void OnShow()
     {
         Title.Text = MFormat.Localize(PlayModeManager.Inst is { HasWonAll: true } modes && modes.HasNewPlayMode() ? "PlayModeScreen.AllWon" : "PlayModeScreen.Title");
         foreach (PlayModeGroupController group in _groupControllers)
             group.Draw();
-        List<PlayModeCardController> cards = [.. Columns.SelectMany(static column => column.Cards)];
-        Offer(cards.Find(static card => PlayModeManager.Inst.PlayModeIsNew(card.Info.Id)) ?? cards.Find(static card => card.IsSelected) ?? cards[0]);
+        List<PlayModeCardController> cards = [.. _groupControllers.SelectMany(static group => group.VerticalGroups).SelectMany(static column => column.Cards)];
+        Arrows.LeadTo((cards.Find(static card => PlayModeManager.Inst.PlayModeIsNew(card.Info.Id)) ?? cards.Find(static card => card.IsSelected) ?? cards[0]).Button);
     }
 
     public override void OnHide() => Data.OnHide?.Invoke();
 
     public void SetTab(PlayModeType type) => GroupTabsContainer.Select(_groupInfos.FindIndex(group => group.Type == type), forceNotify: false);
-
-    protected override void OnFrame()
-    {
-        (int right, int down) = (Way(InputAction.Left, InputAction.Right), Way(InputAction.Up, InputAction.Down));
-        if ((right, down) == (0, 0) || !CloseButton.IsInReach())
-            return;
-        List<PlayModeVerticalGroup> columns = Columns;
-        int column = columns.FindIndex(column => column.Cards.Contains(_offered!));
-        int row = columns[column].Cards.IndexOf(_offered!) + down;
-        List<PlayModeCardController> cards = columns[Math.Clamp(column + right, 0, columns.Count - 1)].Cards;
-        Offer(cards[Math.Clamp(row, 0, cards.Count - 1)]);
-    }
-
-    static int Way(InputAction back, InputAction on) => (InputSystem.GetKeyDown(on) ? 1 : 0) - (InputSystem.GetKeyDown(back) ? 1 : 0);
-
-    void Offer(PlayModeCardController card)
-    {
-        if (card == _offered)
-            return;
-        _offered?.Button.WithoutKeys();
-        _offered = card;
-        card.Button.WithMainKeys();
-        GroupsContainer.Above<ScrollView>()!.Show(card.Object);
-    }
 
     void AddGroup(PlayModeGroupInfo info)
     {
@@ -88,6 +60,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
         var screen = new PlayModeScreen { LayoutDescription = new() { Spacing = 12, VerticalSpacing = 12, GroupPadding = 0 } };
         SceneObject page = Make.Page(screen, screen.Title = Make.Title(), screen.CloseButton = Make.CloseButton(), screen.GroupsContainer = Make.HorizontalList());
         screen.GroupsContainer.Get<Row>()!.Padding = new(0, KeyRoom, 0, 0);
+        screen.GroupsContainer.Add(screen.Arrows);
         Make.AddToHeader(screen.Title, Make.Tabs(screen.GroupTabsContainer = new(), static () => new("tab")));
         return page;
     }

@@ -104,6 +104,24 @@ public class LevelsPanelTests
         play.Until(() => Game.CurrentSceneName == "Level06");
     }
 
+    /// <summary>Past those that are locked, and as they stand in the window.</summary>
+    [Theory]
+    [InlineData(1280, 720, 2)]
+    [InlineData(720, 1280, 4)]
+    public void The_arrows_lead_to_the_last_level_and_Space_plays_it(int width, int height, int rows)
+    {
+        using Play play = Play.Start(new StartOptions { Size = new(width, height) });
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        List<LevelInfo> levels = Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels;
+        LevelManager.Inst.GetLevelData(levels[^1].Id).State = MapLockState.Unlocked;
+        Open(play, levels);
+        for (int row = 0; row < rows; row++)
+            play.Hold(Key.Down, 0.05);
+        play.Hold(Key.Right, 0.05);
+        play.Hold(Key.Space, 0.05);
+        play.Until(() => Game.CurrentSceneName == levels[^1].Id);
+    }
+
     [Fact]
     public void Levels_stand_below_their_difficulty()
     {

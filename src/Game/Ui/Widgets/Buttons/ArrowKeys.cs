@@ -1,0 +1,55 @@
+namespace Mirevale.Ui.Widgets.Buttons;
+
+/// <summary>One of the buttons of a list has the main keys. The arrows hand them on to the one that is seen there.</summary>
+public class ArrowKeys : Component
+{
+    /// <summary>How much more it counts that a button is near than that it lies straight ahead.</summary>
+    const float Nearness = 100;
+
+    readonly List<MButton> _buttons = [];
+    MButton? _offered;
+
+    /// <summary>Gives it the keys, and leaves the list where it stands.</summary>
+    public void Offer(MButton button)
+    {
+        if (button == _offered)
+            return;
+        if (_offered.Exists())
+            _offered.WithoutKeys();
+        _offered = button;
+        button.WithMainKeys();
+    }
+
+    /// <summary>Gives it the keys, and brings it into view.</summary>
+    public void LeadTo(MButton button)
+    {
+        Offer(button);
+        Above<ScrollView>()!.Show(button.Object);
+    }
+
+    protected override void OnFrame()
+    {
+        Vector2 way = new(Way(InputAction.Left, InputAction.Right), Way(InputAction.Down, InputAction.Up));
+        if (way == default)
+            return;
+        _buttons.Clear();
+        AllBelow(_buttons);
+        if (_buttons.Find(static button => button.IsInReach()) is { } seen)   // else a screen lies over the list
+            LeadTo(_offered.Exists() ? Next(_offered, way) : seen);
+    }
+
+    static int Way(InputAction back, InputAction on) => (InputSystem.GetKeyDown(on) ? 1 : 0) - (InputSystem.GetKeyDown(back) ? 1 : 0);
+
+    /// <summary>Itself, if there is none on that side.</summary>
+    MButton Next(MButton from, Vector2 way)
+    {
+        Box start = PlaceOf(from);
+        return _buttons.Where(button => Gap(PlaceOf(button)) >= 0).MinBy(button => Nearness * Gap(PlaceOf(button)) + Aside(PlaceOf(button))) ?? from;
+
+        float Gap(Box place) => Vector2.Dot(place.Center - start.Center, way) - Vector2.Dot(place.Size + start.Size, Vector2.Abs(way)) / 2;
+
+        float Aside(Box place) => Math.Abs(Vector2.Dot(place.Center - start.Center, new(way.Y, way.X)));
+    }
+
+    static Box PlaceOf(MButton button) => Box.Around([button.Root.Object.ToWorld(button.Root.Rect.Low), button.Root.Object.ToWorld(button.Root.Rect.High)]);
+}
