@@ -6,6 +6,9 @@ namespace Mirevale.Menus.Main;
 /// <summary>Opens what a feature entered into the main menu.</summary>
 public class MenuButton : Component
 {
+    /// <summary>Of a named one, for its key.</summary>
+    static readonly Vector2 BelowBadge = new(1, 0.25f);
+
     MenuEntry _entry;
     UINotificationDrawer _badge;
     MButton _button;
@@ -73,6 +76,7 @@ public class MenuButton : Component
         MButton button = Make.Button(entry.Requirement == null ? "Menu." + entry.Name : "", icon: entry.Icon);   // a locked one says what is missing
         Row content = button.Root.Object.Get<Row>()!;
         (content.Align, content.Padding) = (Spot.Left, content.Padding with { Right = 12 });
+        button.Root.Object.Add(Make.KeyCap(entry.Key, BelowBadge).Object);
         if (entry.Requirement != null)
             button.Shining().UIEffectAnimator!.UIEffect.Intensity = 0.35f;   // fainter than on Play
         return button;

@@ -59,7 +59,7 @@ public class PlayModeButton : Component
         var mode = new PlayModeButton { TitleText = Make.Heading(), SubtitleText = Make.Line(), DescriptionText = Make.Line(), Icon = Make.Picture(36), ContentImage = Make.FillingPicture(PlayModeCardController.PictureFocus), Badge = Make.Badge() };
         mode.DescriptionText.FontSize = 18;
         mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), Make.Icon("next", 28)], mode.ContentImage, mode.SubtitleText, mode.DescriptionText);
-        mode.Button.With(mode.Badge).WithTip(InputAction.Up, static () => MFormat.Localize("PlayModeScreen.Title"));
+        mode.Button.With(mode.Badge).Showing(InputAction.Up).WithTip(InputAction.Up, static () => MFormat.Localize("PlayModeScreen.Title"));
         return mode;
     }
 }

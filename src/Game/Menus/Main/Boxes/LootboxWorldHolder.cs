@@ -59,8 +59,8 @@ public class LootboxWorldHolder : Component
             slot.Tick();
         if (Next is var next && next == _next)
             return;
-        _next?.Key.Enabled = false;
-        next?.Key.Enabled = true;
+        _next?.HasKey = false;
+        next?.HasKey = true;
         _next = next;
     }
 

@@ -28,6 +28,7 @@ public partial class LootboxWorldSlot
             TimerMask = new(),
             OpenNowText = Make.Small().Centered(),
             EmptyGroup = new("empty") { OnTurf(OutlineSize), outline },
+            KeyCap = Make.KeyCap(InputAction.Lootbox).Object,
         };
         (slot.TimerText.FontSize, slot.OpenNowText.FontSize) = (20, 14);
         Label open = Make.Line("button.open_lootbox").Centered();
@@ -44,11 +45,11 @@ public partial class LootboxWorldSlot
                 new SceneObject("bar") { new LayoutSize(BarWidth, 12), Make.Plate("bar"), new SceneObject("mask") { UiRect.Fill(3), slot.TimerMask, new SceneObject("waited") { Make.Plate("bar-fill") } } },
                 slot.OpenNowText.Object,
             }),
-            (slot.ClaimGroup = new("claim") { UiRect.At(Spot.Bottom, new(Width, 50), new(0, PlateHeight - 50)), ready, open.Object }),
+            (slot.ClaimGroup = new("claim") { UiRect.At(Spot.Bottom, new(Width, 50), new(0, PlateHeight - 50)), ready, open.Object, slot.KeyCap }),
         }).Sized(Width, Height).PressedBy(InputAction.Lootbox);
         slot.Button.Get<Highlight>()!.Ground = slot.View.Image;
         slot.Key = slot.Button.Get<ButtonKey>()!;
-        slot.Key.Enabled = false;
+        slot.HasKey = false;
         slot.Button.Object.Add(new Tip { Text = () => slot.Name });
         return slot.Button.Object;
     }

@@ -14,6 +14,9 @@ public partial class LootboxWorldSlot : Component
 
     public MButton Button;
     public ButtonKey Key;
+
+    /// <summary>Seen on one that is ready.</summary>
+    public SceneObject KeyCap;
     public SceneObject LootboxSpawnPoint;
     public MenuLootboxView View;
     public SceneObject UnlockingGroup, ClaimGroup, EmptyGroup;
@@ -31,9 +34,12 @@ public partial class LootboxWorldSlot : Component
 
     public bool IsReady => ClaimGroup.Active;
 
+    /// <summary>Only one of them has it.</summary>
+    public bool HasKey { get => Key.Enabled; set => Key.Enabled = KeyCap.Active = value; }
+
     static LootboxManager Manager => LootboxManager.inst;
 
-    string Name => $"{MFormat.Localize(_info!.ProductNameLKey)}{(Key.Enabled ? $" [{InputSystem.NameOf(Key.Action)}]" : "")}";
+    string Name => $"{MFormat.Localize(_info!.ProductNameLKey)}{(HasKey ? $" [{InputSystem.NameOf(Key.Action)}]" : "")}";
 
     public void Init()
     {
