@@ -68,8 +68,8 @@ public class PauseScreen : UIContainer<PauseScreenData>
         screen.ContinueButton = Make.Button("PauseScreen.Continue", Paint.Sun, "play").With(glow);
         glow.Index = 0;
         return HudParts.Dialog(screen, "asleep", Make.Title("PauseScreen.Title"),
-            screen.LeaveButton = Make.Button("PauseScreen.Leave", Paint.Crimson, "quit"),
-            Make.Answers(screen.MenuButton = Make.Button("Button.Menu", icon: "menu"), screen.LevelsButton = Make.Button("PauseScreen.Levels", icon: "missions")),
+            screen.LeaveButton = Make.Button("PauseScreen.Leave", Paint.Crimson, "quit").WithKey(InputAction.Levels),
+            Make.Answers(screen.MenuButton = Make.Button("Button.Menu", icon: "menu").WithKey(InputAction.Menu), screen.LevelsButton = Make.Button("PauseScreen.Levels", icon: "missions").WithKey(InputAction.Levels)),
             Make.Answers(
                 screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
                 screen.ContinueButton));

@@ -60,4 +60,14 @@ public enum InputAction
 
     /// <summary>In a level.</summary>
     Cheats = 30,
+
+    /// <summary>These lead out of a pause: to the main menu, and to where he chose the level.</summary>
+    Menu = 31,
+    Levels = 32,
+
+    /// <summary>Watches a film to go on where he died.</summary>
+    Watch = 33,
+
+    /// <summary>Ends the game, from its settings.</summary>
+    Quit = 34,
 }

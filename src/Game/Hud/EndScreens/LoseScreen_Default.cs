@@ -133,6 +133,6 @@ public class LoseScreen_Default : LoseScreen
         };
         return Make.Column(Make.Middle(timer), Make.Answers(
             screen.RespawnSkipButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry),
-            screen.RespawnButton = Make.Button("LoseScreen.Respawn", Paint.Violet, "video")));
+            screen.RespawnButton = Make.Button("LoseScreen.Respawn", Paint.Violet, "video").WithKey(InputAction.Watch)));
     }
 }

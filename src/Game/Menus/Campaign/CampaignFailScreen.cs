@@ -61,7 +61,7 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
             screen.Hearts, screen.StatsDrawer,
             Make.Small("Campaign.Fail.Message").Centered(),
             Make.Answers(
-                screen.ExitButton = Make.Button("Campaign.GiveUp"),
+                screen.ExitButton = Make.Button("Campaign.GiveUp").WithKey(InputAction.Menu),
                 screen.ReviveButton = Make.Button("Campaign.Revive", Paint.Sun, "video")));
     }
 }

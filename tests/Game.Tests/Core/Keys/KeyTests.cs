@@ -1,4 +1,6 @@
+using Mirevale.Menus.Daily;
 using Mirevale.Menus.Levels;
+using Mirevale.Menus.PlayModes;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 
@@ -42,6 +44,40 @@ public class KeyTests
         Assert.False(IsOpen());
 
         static bool IsOpen() => ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _);
+    }
+
+    /// <summary>Space plays what is offered, and the arrows offer something else.</summary>
+    [Fact]
+    public void Keys_alone_lead_into_a_level_from_there_to_another_and_to_other_kinds()
+    {
+        using Play play = Menu.Open();
+        play.Wait(0.5);
+        Press(Key.Space, Key.Space);
+        Reach("Level01");
+        Press(Key.Escape, Key.L, Key.Right, Key.Space);
+        Reach("Level02");
+        Press(Key.Escape, Key.M);
+        play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
+        play.Wait(0.5);
+        if (ScreenManager.inst.TryGetScreen(typeof(DailyScreen), out _))
+            Press(Key.Escape);
+        Press(Key.Up);
+        Assert.True(ScreenManager.inst.TryGetScreen(typeof(PlayModeScreen), out _));
+
+        void Press(params Key[] keys)
+        {
+            foreach (Key key in keys)
+            {
+                play.Hold(key, 0.1);
+                play.Wait(0.5);
+            }
+        }
+
+        void Reach(string level)
+        {
+            play.Until(() => Game.CurrentSceneName == level && Game.gameMode is { IsRunning: true });
+            play.Wait(0.5);
+        }
     }
 
     class Closer(Action close) : ICloseEventHandler

@@ -77,7 +77,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         {
             Title = title,
             Message = message,
-            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, expectsYes)],
+            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, expectsYes, hasEnter: !expectsYes)],
             CanCloseWithBackground = true,
             OnCloseEvent = () => callback(result),
         });
@@ -142,8 +142,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
 
     static UIContainer Open(MessageScreenData data) => ScreenManager.inst.Create(data)!;
 
-    static MessageButton Button(string text, string color, Action? onClick = null, bool hasMainKeys = false) =>
-        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasMainKeys = hasMainKeys };
+    static MessageButton Button(string text, string color, Action? onClick = null, bool hasMainKeys = false, bool hasEnter = false) =>
+        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasMainKeys = hasMainKeys, HasEnter = hasEnter };
 
     void StackButtons()
     {
@@ -161,8 +161,10 @@ public class MessageScreen : UIContainer<MessageScreenData>
         button.Button.OnClickEvent += () => OnClick(data);
         if (data.HasMainKeys)
             this.WaitRealtime(() => button.Button.WithMainKeys(), BeforeKeys);
+        else if (data.HasEnter)
+            this.WaitRealtime(() => button.Button.WithKey(InputAction.Confirm), BeforeKeys);
         else if (Data.Buttons.Count == 1)
-            button.Button.WithKey(InputAction.Confirm);   // whoever is playing hits the space bar before he has read a word
+            button.Button.WithKey(InputAction.Confirm);
     }
 
     void OnClick(MessageButton button)

@@ -21,5 +21,8 @@ public class MessageScreenData : IContainerData
 
         /// <summary>For the answer that most players give.</summary>
         public bool HasMainKeys;
+
+        /// <summary>For one that he shouldn't give by the space bar, which whoever is playing hits before he has read a word.</summary>
+        public bool HasEnter;
     }
 }

@@ -11,6 +11,7 @@ public class MessageScreenTests
     [InlineData("YES", true)]
     [InlineData("background", false)]
     [InlineData("Escape", false)]
+    [InlineData("Enter", true)]
     public void A_question_is_answered_once(string where, bool expected)
     {
         using Play play = Menu.Open();
@@ -26,8 +27,8 @@ public class MessageScreenTests
 
         void Press()
         {
-            if (where == "Escape")
-                play.Hold(Key.Escape, 0.02);
+            if (Enum.TryParse(where, out Key key))
+                play.Hold(key, 0.02);
             else
                 play.Tap(where == "background" ? new Vector2(20) : CenterOf(where));
         }
