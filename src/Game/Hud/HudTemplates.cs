@@ -68,7 +68,11 @@ static class HudTemplates
                 {
                     UiRect.Fill(), new UISafeArea(),
                     new SceneObject("controls") { hud.ControlScreensContainer },
-                    Make.Corner(Spot.TopLeft, Make.Column(hud.ObjectivesContainer, hud.Healthbar.With(Heart()))),
+                    new SceneObject("state")
+                    {
+                        UiRect.Fill(), new UiGroup { BlocksPointer = false },   // he may aim at what lies behind
+                        Make.Corner(Spot.TopLeft, Make.Column(hud.ObjectivesContainer, hud.Healthbar.With(Heart()))),
+                    },
                     new SceneObject("time")
                     {
                         UiRect.Fill(), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, BelowCorners))),   // below the hint that may stand between the corners
