@@ -61,12 +61,14 @@ public class PlayModeCardController : Component
         Title.Text = MFormat.Localize(Info.LocalizationKey);
         Icon.Sprite = Info.IconImage;
         ContentImage.Sprite = Info.ContentImage;
-        BackgroundImage.Color = IsSelected ? SelectedFrameColor : UnselectedFrameColor;
         NewBadge.Draw(PlayModeManager.Inst.PlayModeIsNew(Info.Id), "!");
         DrawLabel();
         DrawLock(Info.CheckRequirement());
         DrawCampaign(Info.CampaignInfo);
     }
+
+    /// <summary>Around the one that the main keys open.</summary>
+    public void ShowFrame(bool isOffered) => BackgroundImage.Color = isOffered ? SelectedFrameColor : UnselectedFrameColor;
 
     void DrawCampaign(CampaignInfo? campaign)
     {
@@ -153,6 +155,7 @@ public class PlayModeCardController : Component
         card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, card.DescriptionText, status).Sized(App.IsUpright ? UprightWidth : WideWidth, Height).Growing();
         card.Title.Object.Parent!.Add(card.TitleGroup);
         card.Button.Root.Object.Add(new SceneObject("frame") { UiRect.Fill(4).Floating(), card.BackgroundImage });
+        card.ShowFrame(false);
         return card.Button.With(card.NewBadge).Object;
     }
 

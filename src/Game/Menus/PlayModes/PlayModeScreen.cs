@@ -21,6 +21,11 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
+        Arrows.Offered.OnChanged += static (before, now) =>
+        {
+            before?.Get<PlayModeCardController>()!.ShowFrame(false);
+            now!.Get<PlayModeCardController>()!.ShowFrame(true);
+        };
         if (App.IsUpright)
             LayoutDescription.MaxVerticalCardSize *= 2;   // it has the height for two rows, and the width for one column
         _groupInfos = [.. Game.contentManager.PlayModeGroupInfos.Where(static group => group.Enabled).OrderBy(static group => group.Order)];
@@ -33,7 +38,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
             AddGroup(info);
     }
 
-    /// <summary>First he is offered what he hasn't tried yet, or else what he plays already, which has a frame.</summary>
+    /// <summary>First he is offered what he hasn't tried yet, or else what he plays already.</summary>
     public override void OnShow()
     {
         Title.Text = MFormat.Localize(PlayModeManager.Inst is { HasWonAll: true } modes && modes.HasNewPlayMode() ? "PlayModeScreen.AllWon" : "PlayModeScreen.Title");

@@ -7,17 +7,19 @@ public class ArrowKeys : Component
     const float Nearness = 100;
 
     readonly List<MButton> _buttons = [];
-    MButton? _offered;
+
+    /// <summary>That button.</summary>
+    public MReactiveProperty<MButton?> Offered { get; } = new(null);
 
     /// <summary>Gives it the keys, and leaves the list where it stands.</summary>
     public void Offer(MButton button)
     {
-        if (button == _offered)
+        if (button == Offered.Value)
             return;
-        if (_offered.Exists())
-            _offered.WithoutKeys();
-        _offered = button;
+        if (Offered.Value.Exists())
+            Offered.Value.WithoutKeys();
         button.WithMainKeys();
+        Offered.Value = button;
     }
 
     /// <summary>Gives it the keys, and brings it into view.</summary>
@@ -35,7 +37,7 @@ public class ArrowKeys : Component
         _buttons.Clear();
         AllBelow(_buttons);
         if (_buttons.Find(static button => button.IsInReach()) is { } seen)   // else a screen lies over the list
-            LeadTo(_offered.Exists() ? Next(_offered, way) : seen);
+            LeadTo(Offered.Value.Exists() ? Next(Offered.Value, way) : seen);
     }
 
     static int Way(InputAction back, InputAction on) => (InputSystem.GetKeyDown(on) ? 1 : 0) - (InputSystem.GetKeyDown(back) ? 1 : 0);
