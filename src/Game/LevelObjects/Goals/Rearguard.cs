@@ -10,6 +10,9 @@ public class Rearguard : Component
     /// <summary>Of the stage. It is open as soon as all are dead who stand to the left of it.</summary>
     public SceneObject? Entrance;
 
+    /// <summary>Of the stage, too: it is raised when the way is open. Nobody has to walk past it.</summary>
+    public SceneObject? Flag;
+
     /// <summary>Who stands there has jumped over somebody.</summary>
     public static bool HoldsBack(float x)
     {
@@ -23,12 +26,18 @@ public class Rearguard : Component
         if (Entrance is not { Active: false })
             return;
         Scenes.All(_foes);
-        Entrance.Active = !HasFoeBefore(Entrance.Position.X);
+        Open(!HasFoeBefore(Entrance.Position.X));
     }
 
     bool HasFoeBefore(float x) => _foes.Exists(foe => foe.controller.condition != SCondition.dead && foe.controller.GetCurrentRootT().Position.X <= x);
 
-    protected override void OnStarted() => Entrance?.Active = false;
+    protected override void OnStarted() => Open(false);
+
+    void Open(bool isOpen)
+    {
+        Entrance?.Active = isOpen;
+        Flag?.Active = isOpen;
+    }
 
     [Template("Prefabs/LevelObjects/Rearguard")]
     static SceneObject Build() => new("Rearguard") { new Rearguard() };
