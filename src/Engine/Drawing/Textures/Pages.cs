@@ -27,7 +27,7 @@ sealed class Pages(int size, int levels = 1)
         lock (_lock)
         {
             bool isLarge = IsLarge(picture);
-            List<Page> pages = isLarge ? [] : Living().FindAll(static page => page.Unseen == 0);   // others may soon leave the graphics card
+            List<Page> pages = isLarge ? [] : Living();
             foreach (Page page in pages)
                 if (page.Place(picture, holder) is { } area)
                     return (page, area);
