@@ -96,7 +96,7 @@ public static class Assets
     /// <summary>What was read stays in memory, and nobody waits for the collector: for tests, which start the game hundreds of times in one process.</summary>
     public static bool KeepsAll;
 
-    /// <summary>Lets go of pictures and sounds that nothing holds. It takes a moment: for when hardly anything moves.</summary>
+    /// <summary>Lets go of pictures and sounds that nothing holds, and gives their memory back to the system. It takes a moment: for when hardly anything moves.</summary>
     public static void LetGo()
     {
         if (KeepsAll)
@@ -106,9 +106,10 @@ public static class Assets
         foreach ((Type kind, string path, WeakReference asset) in loose)
             if (asset.Target is { } held)
                 ShelfOf(kind).TryAdd(path, held);
+        NativeHeap.Trim();
     }
 
-    /// <summary>The same between two scenes, where there is time to tidy up behind them and to give what is free to the system.</summary>
+    /// <summary>The same between two scenes, where there is time to tidy up behind them.</summary>
     public static void ReleaseUnused()
     {
         if (KeepsAll)
