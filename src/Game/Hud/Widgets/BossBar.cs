@@ -2,10 +2,10 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>What the boss can still bear, with a notch wherever he falls back. What he has just lost shines for a moment.</summary>
+/// <summary>What the boss can still bear, with a notch wherever he falls back. What he has just lost shines for a moment. While nothing can hurt him, it is locked.</summary>
 public class BossBar : Component
 {
-    const float Width = 500, Height = 34, Rim = 5, Face = 76, Notch = 5;
+    const float Width = 500, Height = 34, Rim = 5, Face = 76, Notch = 5, LockSize = 26;
 
     /// <summary>In real seconds, until a hit has faded.</summary>
     const float FadeTime = 0.4f;
@@ -15,6 +15,9 @@ public class BossBar : Component
 
     /// <summary>Holds them.</summary>
     public SceneObject Pieces;
+
+    /// <summary>On what is left.</summary>
+    public SceneObject Lock;
     public InkedText Name;
 
     readonly List<float> _notches = [0];
@@ -32,8 +35,10 @@ public class BossBar : Component
     }
 
     /// <summary>A share of his whole health. At a notch the bar jumps.</summary>
-    public void Set(float health)
+    public void Set(float health, bool isLocked)
     {
+        Lock.Active = isLocked;
+        Left.Color = isLocked ? Paint.Locked : Paint.Crimson;
         if (_notches.Exists(notch => notch < _health && notch >= health))
             Pieces.Parent!.PunchScale(new(0.2f), 0.5f);
         Stretch(Left, _health = health);
@@ -51,6 +56,7 @@ public class BossBar : Component
     static SceneObject Build()
     {
         var bar = new BossBar { Late = Piece(Paint.Cream), Left = Piece(Paint.Crimson), Name = Make.InkedTitle(size: 24).Centered() };
+        bar.Lock = bar.Left.Object.Add(new SceneObject("lock") { UiRect.At(Spot.Right, new(LockSize), new(-LockSize, 0)), Make.Icon("lock", LockSize).Object });
         bar.Pieces = new("pieces") { UiRect.Fill(new Insets(Face / 2, Rim, Rim, Rim)), bar.Late.Object, bar.Left.Object };
         bar.Name.Object.Add(UiRect.At(Spot.Top, new(Width, 30), new(0, 30)));
         return new("BossBar")

@@ -17,6 +17,12 @@ public class BossfightCarVehicle : BossfightVehicle
 
     public override void SetSpeed(Vector2 speed) => Car.SetSpeed(speed);
 
+    public override void GiveUp()
+    {
+        base.GiveUp();
+        Stop();
+    }
+
     protected override void OnStarted()
     {
         base.OnStarted();
@@ -38,7 +44,7 @@ public class BossfightCarVehicle : BossfightVehicle
         Car.SetMaxWheelRPM(float.Lerp(MinWheelRPM, MaxWheelRPM, share));
     }
 
-    /// <summary>Who is beaten would roll on behind the player for long.</summary>
+    /// <summary>Who is beaten or gives up would roll on behind the player for long.</summary>
     void Stop()
     {
         foreach (Wheel wheel in Car.Wheels)

@@ -80,13 +80,14 @@ public class BossfightControllerJungle : ChaseController
             if (_bossHealth < LastHealth)
                 break;
             Pursuer.GiveUp();
+            PlayerVehicle.Below<Copilot>()!.Say("Chase.RiderNext");
             Scenes.First<MapChunkSystem>()!.GoOnWith([LaterPieces[Math.Min(_visits, LaterPieces.Length) - 1]]);
             DrawBar(_bossHealth);
             Level.Get<LevelMusic>()!.IsFinale = Kept == LastHealth;
             Run(LoseSightOf(Pursuer));
             yield return After.Seconds(PhaseDelay);
         }
-        Pursuer.Vehicle.EnableDamage(false);
+        Pursuer.BecomeSafe();
         Pursuer.Driver.weapons.Drop();   // who can't be hurt any more hurts nobody
         Scenes.First<MapChunkSystem>()!.FinishWith(FinalChunkTemplate);
         ForEachJeep(static jeep => jeep.SetStabilizationForce(LastStabilization));
@@ -109,7 +110,7 @@ public class BossfightControllerJungle : ChaseController
         return health < LastHealth || _bossHealth - health >= StartBossHealth * MaxBossDamagePercent;
     }
 
-    void DrawBar(float health) => _bar.Set(GetShare(health));
+    void DrawBar(float health) => _bar.Set(GetShare(health), isLocked: Pursuer is not HatTruck { Vehicle.Damagable: true });
 
     /// <summary>Of all that he can bear: whoever has had enough for good has nothing left.</summary>
     float GetShare(float health) => Math.Max(0, (health - LastHealth) / (StartBossHealth - LastHealth));

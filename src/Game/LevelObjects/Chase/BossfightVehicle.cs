@@ -30,10 +30,17 @@ public abstract class BossfightVehicle : Component
 
     public virtual void SetGoalPosition(Vector2 position) => (_hasGoal, _goalPosition) = (true, position);
 
+    /// <summary>Nothing hurts it or its driver any more.</summary>
+    public void BecomeSafe()
+    {
+        Vehicle.EnableDamage(false);
+        Driver.controller.life.isSafe = true;
+    }
+
     /// <summary>Nothing hurts it any more, and it falls back.</summary>
     public virtual void GiveUp()
     {
-        Vehicle.EnableDamage(false);
+        BecomeSafe();
         SetGoalPosition(Position - new Vector2(FarBehind, 0));
     }
 

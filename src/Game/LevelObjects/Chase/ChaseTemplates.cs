@@ -59,6 +59,11 @@ static class ChaseTemplates
         SController hat = truck.Driver.controller;
         Enlarge(hat);
         hat.physicsController.GetLimb("head")!.GetGraphics().Object.Add(truck.Hat);
+        truck.Hat.Add(new SceneObject("felt", layer: "stickman-enemy")
+        {
+            new HugeHat { Truck = truck.Vehicle }, new Body { Kinematic = true, Collides = false },
+            new Collider(Shape.Box(1, 1.1f, new(0, 1.05f))), new Collider(Shape.Box(2.3f, 0.35f, new(0, 0.6f))),
+        });
         return whole;
     }
 

@@ -97,6 +97,8 @@ public class Wounds : FigurePart
 
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args)
     {
+        if (Figure.life.isSafe && args is BulletDamageArgs)
+            return;   // it glances off
         float before = Figure.health, damage = args switch
         {
             BaseDamageArgs => args.damage,

@@ -52,6 +52,34 @@ public class ChaseTests
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
     }
 
+    /// <summary>His hat is as good a target as he is, but only he is wounded. Once he falls back neither happens.</summary>
+    [Fact]
+    public void A_shot_counts_where_it_hits_or_glances_off()
+    {
+        using Play play = Start();
+        MeetTruck(play);
+        var truck = (HatTruck)Pursuer;
+        SController owner = truck.Driver.controller;
+        Assert.Equal((true, false), FireAt(() => truck.Hat.ToWorld(new(0, 1.2f))));
+        Assert.Equal((true, true), FireAt(() => owner.GetLimb("spine2").GetTransform().Position));
+        Hit(200);
+        play.WaitGame(1.2);   // his last wound has faded
+        Assert.Equal((false, false), FireAt(() => owner.GetLimb("spine2").GetTransform().Position));
+
+        (bool Counts, bool Wounds) FireAt(Func<Vector2> target)
+        {
+            float health = truck.Vehicle.Health;
+            play.Release(Key.Right);
+            play.Hold(Key.F, 0.1);
+            play.Wait(0.5);
+            play.Finger(0, TouchPhase.Moved, CameraFollow.inst!.cam.ToScreen(target()));
+            play.Wait(0.2);
+            play.Hold(Key.Space, 0.4);
+            play.Hold(Key.F, 0.1);
+            return (truck.Vehicle.Health < health, owner.physicsController.physicsLimbs.Any(static limb => limb.limbSpriteRenderer.Shader != null));
+        }
+    }
+
     [Fact]
     public void Who_never_fires_is_shown_the_key()
     {
