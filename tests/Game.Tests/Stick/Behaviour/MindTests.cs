@@ -130,6 +130,25 @@ public class MindTests
         }
     }
 
+    /// <summary>Who speaks may walk up to somebody who does.</summary>
+    [Fact]
+    public void Those_who_meet_while_they_speak_can_both_be_read()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SEnemy[] enemies = AddEnemies(play, 2, 6);
+        foreach (SEnemy enemy in enemies)
+            enemy.controller.stickStateController!.ShowDialogue(new("Who goes there?", null, 1));
+        var bubbles = new List<StickDialogueDrawer>();
+        Scenes.All(bubbles);
+        Assert.Equal(2, bubbles.Count);
+        play.Wait(0.3);
+        enemies[1].Object.Position = new(3, 0.915f);
+        play.Wait(0.5);
+        Box[] bodies = [.. bubbles.Select(static bubble => bubble.Body.Bounds).OrderBy(static body => body.Low.Y)];
+        Assert.InRange(bodies[1].Low.Y - bodies[0].High.Y, 0, 0.5f);
+        Assert.InRange(bodies[1].Low.X, bodies[0].Low.X, bodies[0].High.X);
+    }
+
     static SEnemy[] AddEnemies(Play play, params float[] places)
     {
         play.Until(() => Game.IsInitialized);

@@ -15,9 +15,15 @@ public class StickDialogueDrawer : Component
     /// <summary>So many orders lie between its body and its text.</summary>
     const int Layers = 3;
 
+    /// <summary>In real seconds, until it has risen above another one.</summary>
+    const float RiseTime = 0.15f;
+
+    /// <summary>All that are there to be read, the oldest first.</summary>
+    static readonly List<StickDialogueDrawer> Readable = [];
     static int _spoken;
 
     SceneObject? _followT;
+    float _rise, _riseSpeed;
 
     public TextVisual Text;
     public SpriteVisual Rend;
@@ -35,17 +41,23 @@ public class StickDialogueDrawer : Component
     public void Draw(StickDialogueDrawerArgs args)
     {
         _followT = args.FollowT;
-        Follow();
         Text.Text = args.Text.Split(' ').MaxBy(static word => word.Length)!;
         float widest = Math.Max(Text.Width, WidestText);
         Text.Text = args.Text;
         Rend.Sprite = args.Sprite;
         Arrange(widest);
+        Follow();
+        Rise(FindRise());
+        Readable.Add(this);
         Animator.Play("Show");
         this.Wait(Hide, args.Duration);
     }
 
-    public void Hide() => Animator.Play("Hide");
+    public void Hide()
+    {
+        Readable.Remove(this);
+        Animator.Play("Hide");
+    }
 
     [SceneCall]
     public void OnHide() => Object.Destroy();
@@ -53,12 +65,44 @@ public class StickDialogueDrawer : Component
     /// <summary>In front of those that were there before, or one would read both at once.</summary>
     protected override void OnCreated() => LimbPictures.Shift(Object, Layers * (_spoken++ % 100));
 
-    protected override void OnLateFrame() => Follow();
+    protected override void OnLateFrame()
+    {
+        Follow();
+        Rise(Smooth.Damp(ref _riseSpeed, _rise, FindRise(), RiseTime, Clock.RealDelta));
+    }
+
+    protected override void OnDestroyed() => Readable.Remove(this);
+
+    [AtStart]
+    static void Begin() => Readable.Clear();
+
+    /// <summary>Where its body is, as large as it will be.</summary>
+    Box Place => Box.At(Object.Position + Body.Object.LocalPosition, Body.Size);
 
     void Follow()
     {
         if (_followT.Exists())
             Object.Position = _followT.Position + FollowOffset;
+    }
+
+    void Rise(float height)
+    {
+        _rise = height;
+        Object.Position += new Vector2(0, height);
+    }
+
+    /// <summary>So high it has to stand above where it belongs that one can read those that were there before it, wherever their speakers have gone.</summary>
+    float FindRise()
+    {
+        Box start = Place, place = start;
+        foreach (StickDialogueDrawer older in Readable)
+        {
+            if (older == this)
+                break;
+            if (place.Overlaps(older.Place))
+                place = Box.At(new(place.Center.X, older.Place.High.Y + TailHeight + place.Size.Y / 2), place.Size);
+        }
+        return place.Low.Y - start.Low.Y;
     }
 
     /// <summary>The picture, then the text, side by side.</summary>
