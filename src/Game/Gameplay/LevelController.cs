@@ -39,6 +39,9 @@ public partial class LevelController : Component, ISceneChecked
     public SPlayer Player { get; private set; }
     public StageController InitializationStage { get; private set; }
 
+    /// <summary>He has reached no other yet.</summary>
+    public bool IsAtFirstStage => CheckpointStage.Value == InitializationStage;
+
     /// <summary>Null while the player is between two stages.</summary>
     public MReactiveProperty<StageController?> CurrentStage { get; } = new(null);
 

@@ -73,11 +73,11 @@ public partial class GameplayUI
         });
     }
 
-    /// <summary>Until he died the same key only led back to his checkpoint: whoever has paid to go on is asked first.</summary>
+    /// <summary>So far the same key only led back to his checkpoint: whoever has reached one, or has paid to go on, is asked first.</summary>
     static void Restart()
     {
         GameSystem level = GameSystem.inst;
-        if (!level.HasRespawned)
+        if (!level.HasRespawned && level.levelController.IsAtFirstStage)
         {
             level.RestartLevel();
             return;

@@ -52,12 +52,18 @@ public class HudTests
     }
 
     /// <summary>He has paid for what he would lose.</summary>
-    [Fact]
-    public void Whoever_was_brought_back_is_asked_before_he_starts_over()
+    /// <summary>For him, and for whoever has reached a flag on his way, the same key only led back to a checkpoint so far.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_was_brought_back_is_asked_before_he_starts_over(bool fromTheDead)
     {
         using Play play = Playing.Open();
         GameSystem level = GameSystem.inst;
-        BringBack(play);
+        if (fromTheDead)
+            BringBack(play);
+        else
+            ReachFlag(play);
         Answer("MessageScreenButton_0");
         play.Until(() => !Clock.IsHeld);
         Assert.Same(level, GameSystem.inst);
@@ -81,6 +87,15 @@ public class HudTests
         play.Until(static () => Scenes.First<LoseScreen>() is { IsShown: true }, within: 12);
         play.Wait(0.5);
         Assert.Equal((null, false), (Scenes.First<MessageScreen>(), Clock.IsHeld));
+    }
+
+    static void ReachFlag(Play play)
+    {
+        Playing.SetOff();
+        var next = Assets.Get<Template>("Prefabs/Stages/Jump")!.Create<StageController>();
+        next.Object.Position = new(4, 0);
+        LevelController.instance.SetCheckpointStage(next);
+        GameSystem.inst.Lifes.Value = 0;
     }
 
     static void BringBack(Play play)

@@ -200,6 +200,8 @@ sealed class Beginner(int seed)
             _restsSince = Clock.RealNow;
             await Hold(InputAction.Retry, 0.1);
             await Wait(0.6);
+            if (Scenes.First<MessageScreen>() != null)
+                await Hold(InputAction.Confirm, 0.1);   // all over, yes
         }
     }
 
