@@ -5,7 +5,7 @@ namespace Mirevale.Menus.PlayModes;
 /// <summary>Where the player chooses what the play button opens.</summary>
 public class PlayModeScreen : UIContainer<PlayModeScreenData>
 {
-    /// <summary>Below the cards: there hangs the key of one.</summary>
+    /// <summary>Below each card: there hangs the key of one.</summary>
     const float KeyRoom = 18;
 
     public MButton CloseButton;
@@ -21,11 +21,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
-        Arrows.Offered.OnChanged += static (before, now) =>
-        {
-            before?.Get<PlayModeCardController>()!.ShowFrame(false);
-            now!.Get<PlayModeCardController>()!.ShowFrame(true);
-        };
+        Arrows.Offered.OnChanged += OnOffered;
         if (App.IsUpright)
             LayoutDescription.MaxVerticalCardSize *= 2;   // it has the height for two rows, and the width for one column
         _groupInfos = [.. Game.contentManager.PlayModeGroupInfos.Where(static group => group.Enabled).OrderBy(static group => group.Order)];
@@ -38,19 +34,28 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
             AddGroup(info);
     }
 
-    /// <summary>First he is offered what he hasn't tried yet, or else what he plays already.</summary>
+    /// <summary>First he is offered what he plays already, or, if all is won there, what he hasn't tried yet.</summary>
     public override void OnShow()
     {
-        Title.Text = MFormat.Localize(PlayModeManager.Inst is { HasWonAll: true } modes && modes.HasNewPlayMode() ? "PlayModeScreen.AllWon" : "PlayModeScreen.Title");
+        bool leadsOn = PlayModeManager.Inst.HasWonAll && PlayModeManager.Inst.HasNewPlayMode();
+        Title.Text = MFormat.Localize(leadsOn ? "PlayModeScreen.AllWon" : "PlayModeScreen.Title");
         foreach (PlayModeGroupController group in _groupControllers)
             group.Draw();
         List<PlayModeCardController> cards = [.. _groupControllers.SelectMany(static group => group.VerticalGroups).SelectMany(static column => column.Cards)];
-        Arrows.LeadTo((cards.Find(static card => PlayModeManager.Inst.PlayModeIsNew(card.Info.Id)) ?? cards.Find(static card => card.IsSelected) ?? cards[0]).Button);
+        Arrows.LeadTo((cards.Find(card => leadsOn ? PlayModeManager.Inst.PlayModeIsNew(card.Info.Id) : card.IsSelected) ?? cards[0]).Button);
     }
 
     public override void OnHide() => Data.OnHide?.Invoke();
 
     public void SetTab(PlayModeType type) => GroupTabsContainer.Select(_groupInfos.FindIndex(group => group.Type == type), forceNotify: false);
+
+    void OnOffered(MButton? before, MButton? now)
+    {
+        before?.Get<PlayModeCardController>()!.ShowFrame(false);
+        var card = now!.Get<PlayModeCardController>()!;
+        card.ShowFrame(true);
+        GroupTabsContainer.Select(_groupControllers.IndexOf(card.Above<PlayModeGroupController>()!), forceNotify: false);
+    }
 
     void AddGroup(PlayModeGroupInfo info)
     {
@@ -62,7 +67,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     [Screen(typeof(PlayModeScreenData))]
     static SceneObject Screen()
     {
-        var screen = new PlayModeScreen { LayoutDescription = new() { Spacing = 12, VerticalSpacing = 12, GroupPadding = 0 } };
+        var screen = new PlayModeScreen { LayoutDescription = new() { Spacing = 12, VerticalSpacing = KeyRoom, GroupPadding = 0 } };
         SceneObject page = Make.Page(screen, screen.Title = Make.Title(), screen.CloseButton = Make.CloseButton(), screen.GroupsContainer = Make.HorizontalList());
         screen.GroupsContainer.Get<Row>()!.Padding = new(0, KeyRoom, 0, 0);
         screen.GroupsContainer.Add(screen.Arrows);

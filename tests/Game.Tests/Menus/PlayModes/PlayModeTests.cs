@@ -59,12 +59,13 @@ public class PlayModeTests
     [Theory]
     [InlineData(true, Shootout)]
     [InlineData(false, "PlayMode.Default.Levels")]
-    public void Space_leads_on_to_what_is_new_or_else_to_what_he_plays(bool isNew, string chosen)
+    public void Space_leads_to_what_he_plays_and_on_to_what_is_new_once_all_is_won(bool hasWonAll, string chosen)
     {
         using Play play = Menu.Open();
         PlayModeData shootout = PlayModeManager.Inst.GetPlayModeData(Shootout);
-        (shootout.IsUnlocked, shootout.IsNew) = (true, isNew);
-        LevelManager.Inst.GetLevelData("Level01").BestStars = 9;
+        (shootout.IsUnlocked, shootout.IsNew) = (true, true);
+        foreach (LevelInfo level in PlayModeManager.Inst.GetCurrentSelectedPlayMode()!.LevelsGroup!.levels.Take(hasWonAll ? 99 : 9))
+            LevelManager.Inst.GetLevelData(level.Id).BestStars = 3;
         OpenModes(play);
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
