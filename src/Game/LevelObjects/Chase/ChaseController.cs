@@ -171,6 +171,7 @@ public abstract class ChaseController : BossfightController
     {
         yield return After.True(() => !IsFleeing);
         yield return After.Seconds(LastLook);
-        GameSystem.inst.ShowFailureScreen(GameFailure.PlayerDied, useDelay: false);
+        bool isAlive = SPlayer.instance.controller.condition == SCondition.alive;   // only his jeep may be lost
+        GameSystem.inst.ShowFailureScreen(isAlive ? GameFailure.None : GameFailure.PlayerDied, useDelay: false);
     }
 }
