@@ -67,7 +67,4 @@ public enum InputAction
 
     /// <summary>Watches a film to go on where he died.</summary>
     Watch = 33,
-
-    /// <summary>Ends the game, from its settings.</summary>
-    Quit = 34,
 }

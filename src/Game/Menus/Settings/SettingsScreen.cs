@@ -124,6 +124,6 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         screen.Pages = [game.Sized(height: PageHeight), (screen.Account = AccountSettings.Build()).Object.Sized(height: PageHeight)];
         return Make.Window(screen, 680, Make.Title("SettingsScreen.Title"), screen.CloseButton = Make.CloseButton(),
             [screen.Tabs = Make.Tabs(), .. screen.Pages,
-            Make.Row(Make.Column(screen.GameVersionText = Make.Small(), screen.LastCloudSaveText = Make.Small()).Growing(), screen.QuitButton = Make.Button("SettingsScreen.Quit", icon: "quit").Sized(height: ButtonHeight).WithKey(InputAction.Quit))]);
+            Make.Row(Make.Column(screen.GameVersionText = Make.Small(), screen.LastCloudSaveText = Make.Small()).Growing(), screen.QuitButton = Make.Button("SettingsScreen.Quit", icon: "quit").Sized(height: ButtonHeight))]);
     }
 }
