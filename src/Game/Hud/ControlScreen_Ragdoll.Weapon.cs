@@ -17,8 +17,7 @@ public partial class ControlScreen_Ragdoll
     /// <summary>Seen by beginners where enemies must be beaten, and by whoever stands before one of them for too long.</summary>
     public SceneObject WeaponHint;
 
-    /// <summary>Nobody is told to shoot and to try again at once.</summary>
-    static bool IsToShoot => GameplayUI.inst.Nudge.IsToShoot || GameSystem.inst.CurrentLevelInfo.levelType == LevelType.killer && Game.Data.Other.WeaponsDrawn < PracticeDraws && !GameplayUI.inst.Nudge.Hint.Active;
+    static bool IsToPractiseShooting => GameSystem.inst.CurrentLevelInfo.levelType == LevelType.killer && Game.Data.Other.WeaponsDrawn < PracticeDraws;
 
     internal bool OffersWeapon => WeaponButton.Button.Root.Object.Active && !IsOutOfAmmo;
 

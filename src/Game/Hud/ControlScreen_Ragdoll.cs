@@ -34,6 +34,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     /// <summary>They get him up and on a mount, too, and draw his weapon, while nothing else leads on.</summary>
     readonly List<ButtonKey> _standupKeys = [], _ridingKeys = [], _weaponKeys = [];
+    SceneObject[] _hints = [];
     SController _stick;
     Action? _wish;
     double _wishEnds;
@@ -64,6 +65,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     public override void Init()
     {
         base.Init();
+        _hints = [StandupHint, RollHint, WeaponHint, JetpackHint, UngrabHint];
         SetStunts(GameSystem.inst.GetEquipedStunts());
         UngrabButton.OnClickEvent += _stick.Ungrab;
         StandupButton.Object.GetAll(_standupKeys);
@@ -94,15 +96,15 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
         if (_stick.RagdollState.Value == StickRagdollState.Walk)
             CameraFollow.inst!.Aim = new(SUtils.ToInt(_stick.Orientation), 0);
-        Nudge nudge = GameplayUI.inst.Nudge;
-        (StandupHint.Active, RollHint.Active, WeaponHint.Active, JetpackHint.Active, UngrabHint.Active) = (nudge.IsToGetUp, nudge.IsToRollOn && !IsToSteer, IsToShoot, IsToSteer, _gadgets.HoldsSpent);
-        LendMainKeys(nudge.IsToGetUp || nudge.IsToRollOn, nudge.IsToRide, nudge.IsToShoot);
+        Advice advice = GameplayUI.inst.Nudge.Advice;
+        ShowOnly(HintFor(advice));
+        LendMainKeys(advice);
     }
 
     protected override void OnShow()
     {
-        StandupHint.Active = RollHint.Active = WeaponHint.Active = JetpackHint.Active = UngrabHint.Active = false;   // until they are needed, or they would flash at every take-off
-        LendMainKeys(getUp: false, ride: false, shoot: false);
+        ShowOnly(null);   // until one is needed, or it would flash at every take-off
+        LendMainKeys(Advice.None);
         JointParamsStateSlider.SetQuietly((int)_stick.physicsController.jointParamsState);   // whoever was revived is as stiff as ever
         DrawWeapon();
         DrawGadget();
@@ -115,11 +117,26 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             EnableFlight(false);
     }
 
-    void LendMainKeys(bool getUp, bool ride, bool shoot)
+    SceneObject? HintFor(Advice advice) => IsToSteer ? JetpackHint : _gadgets.HoldsSpent ? UngrabHint : advice switch
     {
-        _standupKeys.ForEach(key => key.Enabled = getUp);
-        _ridingKeys.ForEach(key => key.Enabled = ride);
-        _weaponKeys.ForEach(key => key.Enabled = shoot);
+        Advice.GetUp => StandupHint,
+        Advice.RollOn => RollHint,
+        Advice.Shoot => WeaponHint,
+        Advice.None when IsToPractiseShooting => WeaponHint,
+        _ => null,
+    };
+
+    void ShowOnly(SceneObject? hint)
+    {
+        foreach (SceneObject each in _hints)
+            each.Active = each == hint;
+    }
+
+    void LendMainKeys(Advice advice)
+    {
+        _standupKeys.ForEach(key => key.Enabled = advice is Advice.GetUp or Advice.RollOn);
+        _ridingKeys.ForEach(key => key.Enabled = advice == Advice.Ride);
+        _weaponKeys.ForEach(key => key.Enabled = advice == Advice.Shoot);
     }
 
     /// <summary>What the player asks for a moment too early, while the figure takes off, is not lost.</summary>

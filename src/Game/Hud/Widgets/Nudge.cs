@@ -9,7 +9,7 @@ using Mirevale.LevelObjects.Triggers;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>Points out the way back, where there is one, while the player lies somewhere and gets no further: its buttons hop, and a hint stands beside them. Unless a yellow button is there, its keys lead back.</summary>
+/// <summary>Notices that the player gets no further, and knows what would help him. If that is the way back, its buttons hop, and a hint stands beside them. Unless a yellow button is there, its keys lead back.</summary>
 public class Nudge : Component
 {
     /// <summary>In real seconds, as a crash is seen slowly: of lying before the first hop, of riding or walking, and between two hops.</summary>
@@ -60,22 +60,22 @@ public class Nudge : Component
     /// <summary>He has lain, ridden or walked on the spot for too long.</summary>
     public bool IsNeeded { get; private set; }
 
-    /// <summary>What he should do, if he lies: nobody is told to get up and to try again at once.</summary>
-    public bool IsToGetUp => IsNeeded && IsLying && (!GameSystem.IsRestartable || HasWayAhead || HasFoeInSight);
-
-    /// <summary>He rests on his way down.</summary>
-    public bool IsToRollOn => IsNeeded && _hops <= Rolls && IsLying && !IsToGetUp && HasFlagBelow && !GrowsStiff;
-
-    /// <summary>Something here takes him on.</summary>
-    public bool IsToRide => IsNeeded && !IsToGetUp && !IsToRollOn && GameplayUI.inst.RagdollControls.OffersRide;
-
-    /// <summary>He stands before somebody to beat.</summary>
-    public bool IsToShoot => IsNeeded && _walks && HasFoeInSight && GameplayUI.inst.RagdollControls.OffersWeapon;
-
-    bool IsToTryAgain => IsNeeded && (GameSystem.IsRestartable || IsToBeFetched) && !IsToGetUp && !IsToRollOn && !IsToRide && !IsToShoot && !GrowsStiff && !HasTriedNothing(_place);
+    /// <summary>The first that would help him.</summary>
+    public Advice Advice =>
+        !IsNeeded ? Advice.None
+        : IsLying && (!GameSystem.IsRestartable || HasWayAhead || HasFoeInSight) ? Advice.GetUp
+        : IsLying && _hops <= Rolls && HasFlagBelow && !GrowsStiff ? Advice.RollOn
+        : _walks && HasFoeInSight && GameplayUI.inst.RagdollControls.OffersWeapon ? Advice.Shoot
+        : GameplayUI.inst.RagdollControls.OffersRide ? Advice.Ride
+        : (GameSystem.IsRestartable || IsToBeFetched) && !GrowsStiff && !HasTriedNothing ? Advice.TryAgain
+        : Advice.None;
 
     /// <summary>Where nobody can start over a lifeguard sees to whoever lies, but takes nobody off his seat. Whoever is chased can only drive on.</summary>
     static bool IsToBeFetched => !GameSystem.IsRestartable && SPlayer.instance.controller.IsMountedOnVehicle && GameplayUI.inst.CurrentScreen is not VehicleControlScreen_Chase;
+
+    /// <summary>Straight below the stage that dropped him, or on what he hasn't driven off yet: he would only find himself there again.</summary>
+    bool HasTriedNothing =>
+        LevelController.instance.CheckpointStage.Value is { Type: StageType.Ragdoll or StageType.Vehicle } stage && MathF.Abs(_place.X - stage.Object.Position.X) < Reach && stage.Object.Position.Y - _place.Y < Deep;
 
     /// <summary>Or limp: where his way depends on that, he lies on purpose until he does, and the level tells him.</summary>
     static bool GrowsStiff => GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
@@ -154,10 +154,10 @@ public class Nudge : Component
         else if (!Clock.IsHeld && (_untilHop -= Clock.RealDelta) <= 0)
         {
             (_untilHop, _hops, IsNeeded) = (Pause, _hops + 1, true);
-            if (IsToTryAgain)
+            if (Advice == Advice.TryAgain)
                 Buttons.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
         }
-        Hint.Active = IsToTryAgain;
+        Hint.Active = Advice == Advice.TryAgain;
         FetchButton.Object.Active = Hint.Active && IsToBeFetched;
         LendMainKeys(Hint.Active && !HasYellowButton());
     }
@@ -187,10 +187,6 @@ public class Nudge : Component
         GameplayUI.inst.ControlScreensContainer.Object.AllBelow(_others);
         return _others.Exists(static key => key is { Enabled: true, Action: InputAction.Shoot });
     }
-
-    /// <summary>Straight below the stage that dropped him, or on what he hasn't driven off yet: he would only find himself there again.</summary>
-    static bool HasTriedNothing(Vector2 place) =>
-        LevelController.instance.CheckpointStage.Value is { Type: StageType.Ragdoll or StageType.Vehicle } stage && MathF.Abs(place.X - stage.Object.Position.X) < Reach && stage.Object.Position.Y - place.Y < Deep;
 
     void WaitAnew(float patience) => (_untilHop, _hops, IsNeeded) = (patience, 0, false);
 }

@@ -2,6 +2,7 @@ using Mirevale.Equipment.Gadgets;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
+using Mirevale.Hud.Widgets;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.LevelObjects.Triggers;
 using Mirevale.Tests.LevelObjects.Ziplines;
@@ -108,7 +109,7 @@ public class NudgeTests
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way - new Vector2(3, 0));
         play.Wait(0.5);
         play.Hold(Key.Up, 0.1);
-        play.Until(() => Hud.Nudge.IsToShoot);
+        play.Until(() => Hud.Nudge.Advice == Advice.Shoot);
         play.Hold(Key.Space, 0.1);
         Assert.Equal((SCState.shoot_mode, false), (Figure.State.Value, Hud.Nudge.Hint.ActiveInScene));
     }
