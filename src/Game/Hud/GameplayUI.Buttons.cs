@@ -88,7 +88,7 @@ public partial class GameplayUI
                 level.RestartLevel();
         });
         Clock.Hold(question);
-        level.StateProperty.OnChanged += (_, _) => question.Hide();   // his time may run out meanwhile
+        question.OutlivesScene = false;   // nor this level, whose time may run out meanwhile
     }
 
     void PauseByKey()
