@@ -83,7 +83,7 @@ class Lootboxes : IBench
 
     static int Pictures()
     {
-        Assets.ReleaseUnused();
+        Assets.ReleaseBetweenScenes();
         return Assets.Loaded.Count(static asset => asset.Type == typeof(Sprite));
     }
 }

@@ -97,7 +97,7 @@ public static class Assets
     public static bool KeepsAll;
 
     /// <summary>Lets go of pictures and sounds that nothing holds, and gives their memory back to the system. It takes a moment: for when hardly anything moves.</summary>
-    public static void LetGo()
+    public static void ReleaseUnused()
     {
         if (KeepsAll)
             return;
@@ -110,11 +110,11 @@ public static class Assets
     }
 
     /// <summary>The same between two scenes, where there is time to tidy up behind them.</summary>
-    public static void ReleaseUnused()
+    public static void ReleaseBetweenScenes()
     {
         if (KeepsAll)
             return;
-        LetGo();
+        ReleaseUnused();
         SpriteReader.Tidy();
         Loop.Host.Painter?.DeleteUnneeded();   // a graphics driver may keep pictures in the memory that is trimmed next
         NativeHeap.Trim();

@@ -114,7 +114,7 @@ public partial class Game
         AnnounceSceneChange();
 
         Task<Scene?> load = Scenes.Load(sceneName);
-        Assets.ReleaseUnused();
+        Assets.ReleaseBetweenScenes();
         LoadProfiler.Mark("LoadScene UnloadUnused");
         Scene? scene = await load;
         ShowProgress(SceneProgress);
@@ -170,7 +170,7 @@ public partial class Game
             if (!Clock.IsHeld)
                 await After.Step;
             await After.FrameEnd;
-            Assets.ReleaseUnused();   // loading leaves much behind, and nothing moves yet
+            Assets.ReleaseBetweenScenes();   // loading leaves much behind, and nothing moves yet
             LoadProfiler.Mark("Loading released");
             if (IsChangingScene)
                 return;

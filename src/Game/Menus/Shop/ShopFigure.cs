@@ -88,7 +88,7 @@ public class ShopFigure : Component
         {
             _stickPreview.Puff();
             if (++_outfits % MostOutfits == 0)
-                Assets.LetGo();
+                Assets.ReleaseUnused();
         }
         if (product is WeaponInfo)
             _stickPreview.PlayWeaponKickback();

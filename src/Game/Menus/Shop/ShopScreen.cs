@@ -75,7 +75,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         ShowSurroundings(true);
         Music.Object.Active = false;
         if (Game.IsMenu)
-            TimedTaskManager.instance.RunAction(Assets.LetGo, 1f);   // what he has tried on, once the menu stands still
+            TimedTaskManager.instance.RunAction(Assets.ReleaseUnused, 1f);   // what he has tried on, once the menu stands still
         else
             Game.Analytics.SetScreen(GameScreenType.Game);   // the menu tells of itself
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();

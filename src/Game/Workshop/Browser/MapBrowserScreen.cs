@@ -17,7 +17,7 @@ public partial class MapBrowserScreen : UIContainer<MapBrowserScreenData>
     public override void OnShow() { }
 
     /// <summary>It has shown many pictures.</summary>
-    public override void OnHide() => TimedTaskManager.instance.RunAction(Assets.LetGo, 1f);
+    public override void OnHide() => TimedTaskManager.instance.RunAction(Assets.ReleaseUnused, 1f);
 
     void Open(WorkshopGroupType group)
     {
