@@ -32,16 +32,15 @@ public class StatTrackerPopupUI : Component
 
     readonly AudioInfoSO _cardAudioInfo = AudioInfoSO.Named("GoalCard");
     readonly List<StatTrackerDrawerArgs> _missionSlotQueue = [];
-    UiRect _top, _side;
-
-    /// <summary>At the upper left: in the menu it hides neither who stands there nor a level.</summary>
-    UiRect _corner;
+    SceneObject _canvas;
     bool _isBusy;
 
     /// <summary>What the card tells that is there, and since when.</summary>
     StatTrackerDrawerArgs? _shown;
     double _shownSince;
-    UiRect _edge;
+    bool _isShownInPlay;
+    UiRect _card;
+    Vector2 _cardAway;
 
     static bool IsInPlay => GameSystem.inst is { HasEnded: false } level && level.Exists();
 
@@ -54,14 +53,17 @@ public class StatTrackerPopupUI : Component
 
     static bool IsAtRest => SPlayer.instance.controller is { State.Value: SCState.physics, physicsController: { isGrounded: true } body } && body.GetRootVelocity().Length() < Rest;
 
+    /// <summary>Where a card is held, how far from there it is seen, and how far it isn't. In the menu it hides neither who stands there nor a level.</summary>
+    static (Vector2 Spot, Vector2 Seen, Vector2 Away) Place =>
+        IsInPlay ? (Spot.TopLeft, new(Margin, -BelowHealth), new(-Width, -BelowHealth))
+        : App.IsUpright ? (Spot.Top, new(0, -BelowCounters), new(0, Away))
+        : Game.IsMenu ? (Spot.TopLeft, new(Margin, -Margin), new(Margin, Away))
+        : (Spot.Top, new(0, -Margin), new(0, Away));
+
     public void Init()
     {
         Instance = this;
-        _top = UiRect.At(Spot.Top, new(Width, 0), new(0, Away));
-        _side = UiRect.At(Spot.TopLeft, new(Width, 0), new(-Width, -BelowHealth));
-        _corner = UiRect.At(Spot.TopLeft, new(Width, 0), new(Margin, Away));
-        Object.Add(new SceneObject("StatTrackers") { new Canvas { Order = CanvasOrder.Notices }, Banner(_top), Banner(_side), Banner(_corner) });
-        _side.Object.Scale = new(ScaleInPlay);
+        _canvas = Object.Add(new SceneObject("StatTrackers") { new Canvas { Order = CanvasOrder.Notices } });
         this.Listen<GoalReachedEvent>(goal => Show(goal.Card));
     }
 
@@ -74,37 +76,33 @@ public class StatTrackerPopupUI : Component
 
     protected override void OnFrame()
     {
-        if (_shown != null && (_edge == _side != IsInPlay || IsCovered || WasRead && MustWait))
+        if (_shown != null && (_isShownInPlay != IsInPlay || IsCovered || WasRead && MustWait))
             PutOff(_shown);
         if (_missionSlotQueue.Count == 0 || _isBusy || MustWait)
             return;
         StatTrackerDrawerArgs args = _missionSlotQueue[0];
         _missionSlotQueue.RemoveAt(0);
         if (args.IsDue())
-            Show(args, IsInPlay ? _side : !App.IsUpright && Game.IsMenu ? _corner : _top);
+            SlideIn(args);
     }
 
-    /// <summary>From an edge of the window, and back there.</summary>
-    void Show(StatTrackerDrawerArgs args, UiRect edge)
+    void SlideIn(StatTrackerDrawerArgs args)
     {
-        _isBusy = true;
-        (_shown, _shownSince, _edge) = (args, Clock.RealNow, edge);
-        Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(edge.Object).Draw(args);
+        (Vector2 spot, Vector2 seen, _cardAway) = Place;
+        (_isBusy, _shown, _shownSince, _isShownInPlay, _card) = (true, args, Clock.RealNow, IsInPlay, UiRect.At(spot, new(Width, 0), _cardAway));
+        SceneObject card = _canvas.Add(new SceneObject("card", scale: new(IsInPlay ? ScaleInPlay : 1)) { _card, new Column(), new FitContent { Width = false, Height = true } });
+        Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(card).Draw(args);
         AudioManager.Instance.Play2D(_cardAudioInfo);
-        edge.TweenShift(PlaceOf(edge, isSeen: true), Slide).With(Ease.OutBack);
-        Leave(edge, Slide + Stay);
+        _card.TweenShift(seen, Slide).With(Ease.OutBack);
+        SlideOut(Slide + Stay);
     }
 
-    void Leave(UiRect edge, float delay) => edge.TweenShift(PlaceOf(edge, isSeen: false), Slide).Delay(delay).Then(() =>
+    void SlideOut(float delay) => _card.TweenShift(_cardAway, Slide).Delay(delay).Then(() =>
     {
         _shown = null;
-        edge.Below<StatTrackerDrawer>()!.Object.Destroy();
+        _card.Object.Destroy();
         this.WaitRealtime(() => _isBusy = false, Pause);
     });
-
-    Vector2 PlaceOf(UiRect edge, bool isSeen) => edge == _side
-        ? new(isSeen ? Margin : -Width, -BelowHealth)
-        : new(edge == _corner ? Margin : 0, !isSeen ? Away : App.IsUpright ? -BelowCounters : -Margin);
 
     /// <summary>He goes on, and would have it in his way. It comes again only if he couldn't read it yet: once told is told.</summary>
     void PutOff(StatTrackerDrawerArgs args)
@@ -112,9 +110,7 @@ public class StatTrackerPopupUI : Component
         _shown = null;
         if (!WasRead)
             _missionSlotQueue.Insert(0, args);
-        Tween.Stop(_edge);
-        Leave(_edge, delay: 0);
+        Tween.Stop(_card);
+        SlideOut(delay: 0);
     }
-
-    static SceneObject Banner(UiRect place) => new("banner") { place, new Column(), new FitContent { Width = false, Height = true } };
 }
