@@ -36,7 +36,7 @@ public partial class GameSystem
         {
             Clock.Release(this);
         }
-        MO_UserProp.Part(Map.Objects.OfType<MO_UserProp>(), Game.DataController.GetOnlineLevelData(CurrentLevelInfo.MapFileId!).Props);
+        MO_UserProp.SeparateTwins(Map.Objects.OfType<MO_UserProp>(), Game.DataController.GetOnlineLevelData(CurrentLevelInfo.MapFileId!).Props);
         if (Scenes.First<StageController>() == null)
             throw new InvalidDataException(MFormat.Localize("Map.NoStart"));
         Scenes.First<MapSurroundings>()!.Fit(Map, levelController.Parallax!.Object);

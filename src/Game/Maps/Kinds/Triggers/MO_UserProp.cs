@@ -36,7 +36,7 @@ public class MO_UserProp : MapObject
     }
 
     /// <summary>In maps of older versions a copied place has the number of the other one. From now on each is its own, and what the player had put into both still stands in both.</summary>
-    public static void Part(IEnumerable<MO_UserProp> places, List<MapProp> saved)
+    public static void SeparateTwins(IEnumerable<MO_UserProp> places, List<MapProp> saved)
     {
         foreach (IGrouping<int, MO_UserProp> twins in places.GroupBy(static place => place.PropIndex.Value).Where(static twins => twins.Count() > 1))
         {
