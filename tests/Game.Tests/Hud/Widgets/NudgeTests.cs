@@ -107,7 +107,8 @@ public class NudgeTests
         Figure.life.isSafe = true;
         Vector2 way = GameSystem.inst.Foes.First().controller.GetCurrentRootT().Position - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way - new Vector2(3, 0));
-        play.Wait(0.5);
+        play.Until(() => Hud.RagdollControls.StandupHint.ActiveInScene);
+        Assert.False(Hud.RagdollControls.WeaponHint.ActiveInScene);   // one thing at a time
         play.Hold(Key.Up, 0.1);
         play.Until(() => Hud.Nudge.Advice == Advice.Shoot);
         play.Hold(Key.Space, 0.1);
