@@ -27,7 +27,7 @@ public class SO_LevelType : DataAsset
     /// <summary>Whatever ends it, the player keeps what he has collected.</summary>
     public bool IsAlwaysWon;
 
-    /// <summary>In game seconds: who lies still for longer is put back on his stage, at no cost. At 0 he may lie there as long as he likes.</summary>
+    /// <summary>In game seconds: who gets no further for longer is taken back to his stage, at no cost. At 0 he may lie there as long as he likes.</summary>
     public float Patience;
     public bool CanRestart = true;
     public bool AllowsCheats = true;
