@@ -56,7 +56,6 @@ public partial class GameSystem
         if (HasEnded && !givesUp)
             return;
         SetState(GameState.AfterGameplay);
-        levelController.MapItemController.CollectWhatIsOnItsWay();
         Result = result;
         string id = CurrentLevelInfo.Id;
         data.LevelInfo = CurrentLevelInfo;
@@ -115,6 +114,7 @@ public partial class GameSystem
         {
             if (Result == GameResult.Win)
                 CameraFollow.inst.SetCameraState(view);
+            levelController.MapItemController.CollectWhatIsOnItsWay();
             GameplayUI.inst.ShowGameplayEndScreen(data);
         }, data.UseDelay ? LevelTypeInfo.EndDelay : 0);
     }

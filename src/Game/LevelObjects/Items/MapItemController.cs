@@ -44,10 +44,11 @@ public class MapItemController : Component, ISceneChecked
         Spawn(item);
     }
 
+    /// <summary>What breaks behind the end screen is empty: it has counted already.</summary>
     /// <param name="drop">A template of an item from the pool.</param>
     public void DropAtPosition(Template drop, Vector2 position)
     {
-        if (_spawnedItems >= MaxSpawnedItems)
+        if (_spawnedItems >= MaxSpawnedItems || GameSystem.inst.ShowsEnd)
             return;
         _spawnedItems++;
         var item = Pool.Get<PoolObject>(drop.Path).Get<MapItem>()!;

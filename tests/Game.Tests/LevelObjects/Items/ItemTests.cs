@@ -134,6 +134,30 @@ public class ItemTests
         Assert.Equal(before + Banknote, Money);
     }
 
+    /// <summary>His last flight still counts: what it has broken is his when he sees what he has.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Behind_the_end_screen_nothing_pays_any_more(bool wins)
+    {
+        using Play play = StagePlay.Start("Test_Items");
+        GameSystem.inst.StartGameplay();
+        play.Wait(5);
+        int before = Money;
+        if (wins)
+            GameSystem.inst.EndGameplay(GameResult.Win, new());
+        else
+            GameSystem.inst.ShowFailureScreen(GameFailure.PlayerDied, useDelay: true);
+        Items.DropAtPosition(Drop, new(10, 1));
+        play.Until(() => GameSystem.inst.ShowsEnd);
+        Assert.Equal(before + Banknote, Money);
+        Items.DropAtPosition(Drop, new(10, 1));
+        foreach (MapItem item in All().Where(static item => !item.AutoCollect))
+            item.Object.Position = Player;
+        play.Wait(4);
+        Assert.Equal(before + Banknote, Money);
+    }
+
     static List<MapItem> All()
     {
         var items = new List<MapItem>();
