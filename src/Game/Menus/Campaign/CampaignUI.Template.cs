@@ -47,7 +47,7 @@ public partial class CampaignUI
         foreach (CampaignWayCard card in ui.WayCards)
             ui.ForkPanel.Add(((Element)card).Object);
         ui.BottomPanel = new("bottom") { ui.StepPanel, ui.ForkPanel };
-        ui.FreeModePanel = new("free") { UiRect.At(Spot.Bottom, new(560, 56), new(0, Edge)), Capsule(Make.Line("Campaign.FreePlay").Centered()) };
+        ui.FreeModePanel = new("free") { UiRect.At(Spot.Bottom, new(560, 56), new(0, Edge)), Capsule(Make.Line("Campaign.FreePlay").Centered()), ui.FreePlay };
         _ = new SceneObject("overlay", active: false) { new Canvas { Order = CanvasOrder.Lesson - 1 }, ui, Make.Corner(Spot.TopLeft, ui.ExitButton, Capsule(ui.CampaignNameText), ui.InfoButton), ui.ResourcesPanel, ui.BottomPanel, ui.FreeModePanel };
         return ui;
     }

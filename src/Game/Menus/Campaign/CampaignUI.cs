@@ -29,6 +29,7 @@ public partial class CampaignUI : Component
 
     /// <summary>Shown while the campaign is played, and once it is won.</summary>
     public SceneObject BottomPanel, FreeModePanel;
+    public FreePlay FreePlay = new();
 
     /// <summary>What comes next, with the button that plays or claims it.</summary>
     public SceneObject StepPanel, LevelCard;
@@ -55,7 +56,7 @@ public partial class CampaignUI : Component
 
     public void Init(CampaignView view)
     {
-        _view = view;
+        _view = FreePlay.View = view;
         ExitButton.OnClickEvent += view.Manager.HideMapView;
         InfoButton.OnClickEvent += () =>
         {
@@ -81,6 +82,8 @@ public partial class CampaignUI : Component
         _run.OnNodeChanged += OnNodeChanged;
         if (GameSystem.inst.Exists() && GameSystem.inst.Result == GameResult.Win)
             LastSeconds.Show();
+        if (isFree)
+            FreePlay.Begin();
         DrawStep();
     }
 

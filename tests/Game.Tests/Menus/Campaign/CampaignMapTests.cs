@@ -1,6 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Menus.Campaign.View;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Ui.Widgets.Buttons;
 
 namespace Mirevale.Tests.Menus.Campaign;
@@ -65,6 +66,36 @@ public class CampaignMapTests
         play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_River", within: 30);
 
         void Pull(Vector2 from, float x, float y = 0) => play.Drag(from, from + new Vector2(x, y), 0.3, finger);
+    }
+
+    /// <summary>From a win the same key leads on.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void Once_it_is_won_the_arrows_lead_from_level_to_level_and_Space_plays_it(int width, int height)
+    {
+        using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        CampaignManager.inst.ShowCampaign("Jungle").Forget();
+        play.Until(static () => CampaignManager.inst.MapIsShown);
+        play.Wait(1);
+        play.Tap("Got it");
+        play.Wait(1);
+        CampaignData campaign = CampaignManager.inst.GetCampaignData("Jungle");
+        campaign.CurrentRun!.CurrentNode!.State.Value = CampaignNodeState.Completed;
+        campaign.Completed = true;
+        CampaignManager.inst.ShowCampaign("Jungle").Forget();
+        foreach (Key key in new[] { Key.Up, Key.Down, Key.Right, Key.Up, Key.Down, Key.Right, Key.Right, Key.Right, Key.Left })
+            play.Hold(key, 0.1);
+        play.Wait(2);
+        Assert.True(new Box(default, App.Size).Contains(Sign("Road")));
+        play.Hold(Key.Space, 0.1);
+        play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_Road" && Game.gameMode is { IsRunning: true }, within: 30);
+        GameSystem.ForceWin();
+        play.Until(static () => CampaignManager.inst.MapIsShown);
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_Boss", within: 30);
     }
 
     static Vector2 Sign(string node) => Camera.Camera.ToScreen(View.Find(node)!.SignPosition);

@@ -10,6 +10,9 @@ public class CampaignNodeUI_Level : CampaignNodeUI
     /// <summary>On what can't be reached yet.</summary>
     public SceneObject Lock;
 
+    /// <summary>On what it plays, once all can be played.</summary>
+    public SceneObject Key;
+
     /// <summary>Says when the run goes on.</summary>
     public SceneObject LockGroup;
     public Label TimerText;

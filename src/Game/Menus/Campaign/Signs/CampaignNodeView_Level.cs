@@ -23,6 +23,8 @@ public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, C
 
     public override void SlowTick() => Draw();
 
+    public void ShowKey(bool show) => UI.Key.Active = show;
+
     /// <summary>Chooses it, or plays it.</summary>
     public override void Press()
     {

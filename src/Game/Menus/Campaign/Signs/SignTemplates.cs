@@ -15,6 +15,9 @@ static class SignTemplates
     /// <summary>Of their pictures above the ground.</summary>
     const float LevelHeight = 64.5f, BossHeight = 83, RewardHeight = 62;
 
+    /// <summary>Around the picture of a level.</summary>
+    const float Frame = 11;
+
     static readonly Vector2 LevelPicture = new(96, 55), BossPicture = new(148, 94);
 
     /// <summary>From there to 1, and then a little beyond.</summary>
@@ -64,6 +67,7 @@ static class SignTemplates
             Rim = Part($"{kind}-now", height),
             CompletedGroup = Part($"{kind}-done", height),
             Lock = Make.Icon("lock", 32).Object,
+            Key = new("chosen", active: false) { UiRect.At(Spot.Center, picture + new Vector2(2 * Frame)), Make.KeyCap(InputAction.Shoot).Object },
             TimerText = Make.Small().Centered(),
             UnlockForAdsButton = ads,
             UnlockForAdsText = ads.Text!,
@@ -75,7 +79,7 @@ static class SignTemplates
             new SceneObject("time") { UiRect.At(Spot.Center, picture), new Image { Color = Paint.Ink.Faded(0.7f), CatchesPointer = false }, sign.TimerText.Object },
             new SceneObject("ads", scale: new(0.7f)) { UiRect.At(Spot.Center, new(160, 64), new(0, -height - 24)), new Column(), ads.Object },
         };
-        return Sign(sign, height, sign.Glow, new("picture") { UiRect.At(Spot.Center, picture), sign.LevelIcon }, Part(kind, height, isPressed: true), sign.Rim, sign.CompletedGroup, sign.Lock, sign.LockGroup);
+        return Sign(sign, height, sign.Glow, new("picture") { UiRect.At(Spot.Center, picture), sign.LevelIcon }, Part(kind, height, isPressed: true), sign.Rim, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
     }
 
     static SceneObject Sign(CampaignNodeUI sign, float height, params SceneObject[] parts)

@@ -115,10 +115,10 @@ public class CampaignMapCamera : Component
             (_isMoving, _velocity) = (false, Place - _lastFrameCameraPosition);
     }
 
-    /// <summary>A key that he still holds from the level pulls nothing.</summary>
+    /// <summary>A key that he still holds from the level pulls nothing. In free play the keys choose a level.</summary>
     void Steer()
     {
-        float way = (InputSystem.GetKey(InputAction.Right) ? 1 : 0) - (InputSystem.GetKey(InputAction.Left) ? 1 : 0);
+        float way = _map.CampaignView.CampaignData!.Completed ? 0 : (InputSystem.GetKey(InputAction.Right) ? 1 : 0) - (InputSystem.GetKey(InputAction.Left) ? 1 : 0);
         _isHeldFromBefore &= way != 0;
         float step = (_isHeldFromBefore ? 0 : way) * KeySpeed * Clock.RealDelta - Input.Pointer.Wheel * WheelStep;
         if (step == 0)

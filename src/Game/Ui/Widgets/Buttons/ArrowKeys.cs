@@ -11,6 +11,9 @@ public class ArrowKeys : Component
     /// <summary>That button.</summary>
     public MReactiveProperty<MButton?> Offered { get; } = new(null);
 
+    /// <summary>Of the arrows that have just been pressed.</summary>
+    public static Vector2 Way => new(Pressed(InputAction.Left, InputAction.Right), Pressed(InputAction.Down, InputAction.Up));
+
     /// <summary>Gives it the keys, and leaves the list where it stands.</summary>
     public void Offer(MButton button)
     {
@@ -31,7 +34,7 @@ public class ArrowKeys : Component
 
     protected override void OnFrame()
     {
-        Vector2 way = new(Way(InputAction.Left, InputAction.Right), Way(InputAction.Down, InputAction.Up));
+        Vector2 way = Way;
         if (way == default)
             return;
         _buttons.Clear();
@@ -40,7 +43,7 @@ public class ArrowKeys : Component
             LeadTo(Offered.Value.Exists() ? Next(Offered.Value, way) : seen);
     }
 
-    static int Way(InputAction back, InputAction on) => (InputSystem.GetKeyDown(on) ? 1 : 0) - (InputSystem.GetKeyDown(back) ? 1 : 0);
+    static int Pressed(InputAction back, InputAction on) => (InputSystem.GetKeyDown(on) ? 1 : 0) - (InputSystem.GetKeyDown(back) ? 1 : 0);
 
     /// <summary>Itself, if there is none on that side.</summary>
     MButton Next(MButton from, Vector2 way)

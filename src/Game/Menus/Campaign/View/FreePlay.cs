@@ -1,0 +1,52 @@
+using Mirevale.Gameplay;
+using Mirevale.Menus.Campaign.Signs;
+
+namespace Mirevale.Menus.Campaign.View;
+
+/// <summary>Once the campaign is won, the arrows lead from level to level. The chosen one shows the key that plays it.</summary>
+public class FreePlay : Component
+{
+    /// <summary>For each metre that a level lies in the direction of an arrow, it may lie so many aside: at a fork, up and down choose the way.</summary>
+    const float Slant = 3;
+
+    readonly List<CampaignNodeView_Level> _levels = [];
+    CampaignNodeView_Level _chosen;
+
+    public CampaignView View { get; set; }
+
+    /// <summary>With the level that he comes from, or the one behind it if he has won.</summary>
+    public void Begin()
+    {
+        _levels.Clear();
+        View.AllBelow(_levels);
+        Choose(_levels.Find(static level => level.Info.SceneName == Game.CurrentSceneName) ?? (_chosen.Exists() ? _chosen : _levels[0]));
+        if (GameSystem.inst.Exists() && GameSystem.inst.Result == GameResult.Win)
+            Choose(Next(Vector2.UnitX) ?? _chosen);
+    }
+
+    protected override void OnFrame()
+    {
+        if (ScreenManager.inst.IsCovered)
+            return;
+        if (ArrowKeys.Way is var way && way != default)
+            Choose(Next(way) ?? _chosen);
+        else if (InputSystem.GetKeyDown(InputAction.Shoot) || InputSystem.GetKeyDown(InputAction.Confirm))
+            _chosen.Press();
+    }
+
+    void Choose(CampaignNodeView_Level level)
+    {
+        if (_chosen.Exists())
+            _chosen.ShowKey(false);
+        _chosen = level;
+        level.ShowKey(true);
+        View.Camera.GlideTo(level.Object.Position.X);
+    }
+
+    CampaignNodeView_Level? Next(Vector2 way)
+    {
+        return _levels.Where(level => Slant * Vector2.Dot(Way(level), way) > Math.Abs(Vector2.Dot(Way(level), new(way.Y, way.X)))).MinBy(level => Way(level).Length());
+
+        Vector2 Way(CampaignNodeView_Level to) => to.Object.Position - _chosen.Object.Position;
+    }
+}
