@@ -197,6 +197,18 @@ public class ShootModeTests
         Assert.All(Figure.ikController.ikUnits, static unit => Assert.Equal(1, unit.ikSolver.Weight));
     }
 
+    [Fact]
+    public void He_can_aim_at_what_lies_behind_his_health()
+    {
+        using Play play = Fly();
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        UiRect bar = GameplayUI.inst.Healthbar.Get<UiRect>()!;
+        play.Finger(0, TouchPhase.Moved, bar.Object.ToWorld(bar.Rect.Center));
+        play.Frames(2);
+        Assert.NotNull(((ControlScreen_Weapon)GameplayUI.inst.CurrentScreen!).Target);
+    }
+
     /// <summary>His next shots are none any more.</summary>
     [Fact]
     public void Whoever_dies_firing_is_told_so_before_a_key_starts_again()
