@@ -269,7 +269,7 @@ public class LevelTests
         play.Hold(Key.R, 0.1);
         play.Wait(1);
         Assert.InRange(Stages.Player.controller.GetCurrentRootT().Position.X, -1, 1);
-        play.Wait(3);   // his friend stands as at the start
+        play.Wait(30);   // his friend stands as at the start, however long
         SPController friend = Scenes.First<SAlly>()!.SController.physicsController;
         Assert.True(friend.GetPhysicsLimb("head")!.t.Position.Y > 1.4f);
         Assert.All(friend.physicsLimbs, static limb => Assert.InRange(limb.rb.Velocity.Length(), 0, 0.3f));

@@ -3,6 +3,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Enter;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud.Vehicles;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.LevelObjects.Triggers;
@@ -162,9 +163,9 @@ public class Nudge : Component
         LendMainKeys(Hint.Active && !HasYellowButton());
     }
 
-    /// <summary>He doesn't fly as he likes, and no stage, no lifeguard who comes at once, and nothing that carries him, has plans for him. Whoever hangs on something waits for his moment, and can let go.</summary>
+    /// <summary>He doesn't fly as he likes, and no stage, no lifeguard who comes at once, and nothing that carries him, has plans for him. Nor is he shown something else. Whoever hangs on something waits for his moment, and can let go.</summary>
     static bool IsLeftAlone(SController player) =>
-        GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > MovingPatience } && player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
+        GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > MovingPatience } && player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true } && CameraFollow.inst!.TempTaskStoped();
 
     bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks ? WalkingReach : Reach) || _walks && ToFlag(place) < ToFlag(_place) - Approach;
 

@@ -42,7 +42,7 @@ public class TowRope : Component
 
     protected override void OnFixedStep()
     {
-        if (_ties.Count == 0 && IsTight)
+        if (_ties.Count == 0 && IsTight && LevelController.instance.CurrentStage.Value == null)   // before the start he only stands there
             Tie();
         if (_ties.Count > 0 && Figure.condition == SCondition.alive)
             Move(Array.Exists(_feet, static foot => foot.isGrounded) ? Running : Dangling);
