@@ -51,7 +51,7 @@ public abstract class CampaignNodeView : Component
 
     /// <summary>Whoever can't carry more of it knows before he chooses.</summary>
     public string AmountOf(Currency prize) =>
-        RunData.ResourcesContainer.Limits.TryGetValue(prize.Type, out var limit) && RunData.Get(prize.Type) == limit.Max ? $"{limit.Max}/{limit.Max}" : $"+{MFormat.Amount(prize.Amount)}";
+        RunData.ResourcesContainer.Limits.TryGetValue(prize.Type, out var limit) && RunData.Get(prize.Type) == limit.Max ? MFormat.Localize("Campaign.Full") : $"+{MFormat.Amount(prize.Amount)}";
 
     /// <summary>Something has hit its sign, or was refused.</summary>
     public abstract void Shake();

@@ -39,6 +39,7 @@ public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward,
     {
         base.OnStepChanged(step, prev, next);
         UI.Rim.Active = next != CampaignNodeState.None && !CampaignView.CampaignData!.Completed;
+        UI.AmountText.Object.Parent!.Active = next != CampaignNodeState.Completed;   // he has it, and the tick's rim would cover half of it
         UI.ClaimButton.Active = next == CampaignNodeState.Current && !step.Tags.Contains(CampaignNodeData.TAG_CLAIMED);
     }
 
