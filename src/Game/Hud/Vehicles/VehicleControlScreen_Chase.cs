@@ -4,7 +4,7 @@ using Mirevale.Hud.Weapons;
 
 namespace Mirevale.Hud.Vehicles;
 
-/// <summary>For whoever is chased: no way off, but his weapon. Somebody else keeps the foot on the gas while he turns round and shoots.</summary>
+/// <summary>For whoever is chased: no way off, but his weapon. Once he has turned round to shoot, somebody else keeps the foot on the gas whenever he steps on no pedal.</summary>
 public class VehicleControlScreen_Chase : VehicleControlScreen_Car
 {
     /// <summary>In real seconds, between two hops of the button.</summary>
@@ -20,7 +20,6 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
 
     float _untilHop;
 
-    /// <summary>From when he turns round until he steps on a pedal again.</summary>
     bool _friendDrives;
 
     /// <summary>For whoever doesn't think of his weapon: its button hops until he draws it.</summary>
@@ -39,8 +38,7 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
     public override void Tick()
     {
         base.Tick();
-        _friendDrives &= !IsHeld(GasButton, InputAction.Right) && !IsHeld(BrakeButton, InputAction.Left);
-        if (_friendDrives)
+        if (_friendDrives && !IsHeld(BrakeButton, InputAction.Left))
             Vehicle.SetGas(true);
         if (!WeaponHint.Active || (_untilHop -= Clock.RealDelta) > 0)
             return;

@@ -124,6 +124,20 @@ public class ChaseTests
         play.Until(() => jeep.MainRb.Object.Position.X > 90, within: 8);
     }
 
+    /// <summary>He would roll backwards into whoever follows him.</summary>
+    [Fact]
+    public void After_a_brake_his_friend_drives_on()
+    {
+        using Play play = Start();
+        play.Release(Key.Right);
+        play.Hold(Key.F, 0.1);
+        play.Wait(0.5);
+        play.Hold(Key.F, 0.1);
+        play.Hold(Key.Left, 3);
+        Assert.InRange(Fight.PlayerCarVehicle.MainRb.Velocity.X, -20, 1);
+        play.Until(static () => Fight.PlayerCarVehicle.MainRb.Velocity.X > 5);
+    }
+
     /// <summary>The road before him may fall away, and his springs may give way.</summary>
     [Fact]
     public void He_and_whoever_follows_him_stay_in_view()
