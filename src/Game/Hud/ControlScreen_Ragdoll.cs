@@ -1,6 +1,7 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Widgets;
 using Mirevale.Stick.Core.Hands;
@@ -71,6 +72,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         StandupButton.Object.GetAll(_standupKeys);
         _standupKeys.Remove(StandupKey);
         StandupButton.OnClickEvent += () => EnableStandingMode(true);
+        this.Listen<EnemyDeathEvent>(_ => TurnToWhatIsLeft());
         InteractButton.Object.GetAll(_ridingKeys);
         _ridingKeys.RemoveAll(static key => key.Action == InputAction.Use);
         WeaponButton.Button.Object.GetAll(_weaponKeys);
@@ -163,14 +165,19 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _stick.moves.Walk();
     }
 
-    /// <summary>Whoever walked into a stage, or went back to one, flies from it as freely as ever. Whoever has shot turns to what is left to be done.</summary>
+    /// <summary>Whoever walked into a stage, or went back to one, flies from it as freely as ever.</summary>
     void OnStateChanged(SCState previous, SCState state)
     {
-        if (_stick.RagdollState.Value != StickRagdollState.Walk)
-            return;
-        if (state is not (SCState.physics or SCState.shoot_mode))
+        if (state is SCState.physics or SCState.shoot_mode)
+            TurnToWhatIsLeft();
+        else if (_stick.RagdollState.Value == StickRagdollState.Walk)
             _stick.moves.Slacken();
-        else if (previous == SCState.shoot_mode)
+    }
+
+    /// <summary>Of what has to be done, if he walks and doesn't aim.</summary>
+    void TurnToWhatIsLeft()
+    {
+        if (_stick.RagdollState.Value == StickRagdollState.Walk)
             EnableStandingMode(true);
     }
 

@@ -115,8 +115,9 @@ public class NudgeTests
         Assert.Equal((SCState.shoot_mode, false), (Figure.State.Value, Hud.Nudge.Hint.ActiveInScene));
     }
 
-    [Fact]
-    public void Whoever_has_shot_turns_to_the_enemies_that_he_has_left_behind()
+    /// <summary>Who is ahead of him may also fall by himself.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_walks_turns_to_the_enemies_that_he_has_left_behind(bool shoots)
     {
         using Play play = Play.Start("Level15");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -128,11 +129,13 @@ public class NudgeTests
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
         play.Wait(0.5);
         play.Hold(Key.Up, 0.1);
-        play.Hold(Key.F, 0.1);
-        Assert.Equal((SCState.shoot_mode, SOrientation.right), (Figure.State.Value, Figure.Orientation));
+        if (shoots)
+            play.Hold(Key.F, 0.1);
+        Assert.Equal((shoots ? SCState.shoot_mode : SCState.physics, SOrientation.right), (Figure.State.Value, Figure.Orientation));
         foreach (SEnemy foe in ahead)
             foe.controller.Die();
-        play.Hold(Key.F, 0.1);
+        if (shoots)
+            play.Hold(Key.F, 0.1);
         Assert.Equal((SCState.physics, SOrientation.left), (Figure.State.Value, Figure.Orientation));
     }
 
