@@ -73,7 +73,7 @@ public class PlayModeCardController : Component
     void DrawCampaign(CampaignInfo? campaign)
     {
         bool isCompleted = campaign != null && CampaignManager.inst.GetCampaignData(campaign.Id).Completed;
-        DescriptionText.Text = Info.Description;
+        DescriptionText.Text = isCompleted ? MFormat.Localize("Campaign.FreePlay") : Info.Description;
         DescriptionText.Object.Active = DescriptionText.Text != "";
         CompletedGroup.Active = isCompleted;
         RewardDrawer.DrawersContainer.Active = campaign is { Reward: not RewardEmpty } && !isCompleted;
