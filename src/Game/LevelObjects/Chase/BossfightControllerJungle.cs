@@ -88,6 +88,7 @@ public class BossfightControllerJungle : ChaseController
             yield return After.Seconds(PhaseDelay);
         }
         Pursuer.BecomeSafe();
+        PlayerVehicle.Below<Copilot>()!.Say("Chase.HadEnough");   // he still follows, to where the road ends
         Pursuer.Driver.weapons.Drop();   // who can't be hurt any more hurts nobody
         Scenes.First<MapChunkSystem>()!.FinishWith(FinalChunkTemplate);
         ForEachJeep(static jeep => jeep.SetStabilizationForce(LastStabilization));
