@@ -101,11 +101,7 @@ public static class Assets
     {
         if (KeepsAll)
             return;
-        List<(Type Kind, string Path, WeakReference Asset)> loose = Loosen();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        foreach ((Type kind, string path, WeakReference asset) in loose)
-            if (asset.Target is { } held)
-                ShelfOf(kind).TryAdd(path, held);
+        LetGo();
         NativeHeap.Trim();
     }
 
@@ -114,10 +110,19 @@ public static class Assets
     {
         if (KeepsAll)
             return;
-        ReleaseUnused();
+        LetGo();
         SpriteReader.Tidy();
         Loop.Host.Painter?.DeleteUnneeded();   // a graphics driver may keep pictures in the memory that is trimmed next
         NativeHeap.Trim();
+    }
+
+    static void LetGo()
+    {
+        List<(Type Kind, string Path, WeakReference Asset)> loose = Loosen();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        foreach ((Type kind, string path, WeakReference asset) in loose)
+            if (asset.Target is { } held)
+                ShelfOf(kind).TryAdd(path, held);
     }
 
     /// <summary>Data assets are read anew from now on: at a reset of the game.</summary>
