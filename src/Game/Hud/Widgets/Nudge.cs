@@ -61,8 +61,11 @@ public class Nudge : Component
     /// <summary>He has lain, ridden or walked on the spot for too long.</summary>
     public bool IsNeeded { get; private set; }
 
+    /// <summary>Found once a frame: it takes many looks around.</summary>
+    public Advice Advice { get; private set; }
+
     /// <summary>The first that would help him.</summary>
-    public Advice Advice =>
+    Advice FindAdvice() =>
         !IsNeeded ? Advice.None
         : IsLying && (!GameSystem.IsRestartable || HasWayAhead || HasFoeInSight) ? Advice.GetUp
         : IsLying && _hops <= Rolls && HasFlagBelow && !GrowsStiff ? Advice.RollOn
@@ -144,7 +147,7 @@ public class Nudge : Component
     {
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
-        bool walks = player.RagdollState.Value == StickRagdollState.Walk;
+        bool walks = player.RagdollState.Value == StickRagdollState.Walk, hops = false;
         if (walks != _walks || !IsLeftAlone(player) || GetsOn(place) || IsSomethingToCome)
         {
             (_place, _walks) = (place, walks);
@@ -153,12 +156,11 @@ public class Nudge : Component
         else if (!IsNeeded && Slides(player))
             _untilHop = Math.Max(_untilHop - Clock.RealDelta, Settling);
         else if (!Clock.IsHeld && (_untilHop -= Clock.RealDelta) <= 0)
-        {
-            (_untilHop, _hops, IsNeeded) = (Pause, _hops + 1, true);
-            if (Advice == Advice.TryAgain)
-                Buttons.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
-        }
+            (_untilHop, _hops, IsNeeded, hops) = (Pause, _hops + 1, true, true);
+        Advice = FindAdvice();
         Hint.Active = Advice == Advice.TryAgain;
+        if (hops && Hint.Active)
+            Buttons.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
         FetchButton.Object.Active = Hint.Active && IsToBeFetched;
         LendMainKeys(Hint.Active && !HasYellowButton());
     }
@@ -189,5 +191,5 @@ public class Nudge : Component
         return _others.Exists(static key => key is { Enabled: true, Action: InputAction.Shoot });
     }
 
-    void WaitAnew(float patience) => (_untilHop, _hops, IsNeeded) = (patience, 0, false);
+    void WaitAnew(float patience) => (_untilHop, _hops, IsNeeded, Advice) = (patience, 0, false, Advice.None);
 }
