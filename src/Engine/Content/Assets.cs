@@ -116,15 +116,6 @@ public static class Assets
         NativeHeap.Trim();
     }
 
-    static void LetGo()
-    {
-        List<(Type Kind, string Path, WeakReference Asset)> loose = Loosen();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        foreach ((Type kind, string path, WeakReference asset) in loose)
-            if (asset.Target is { } held)
-                ShelfOf(kind).TryAdd(path, held);
-    }
-
     /// <summary>Data assets are read anew from now on: at a reset of the game.</summary>
     public static void Forget()
     {
@@ -203,6 +194,15 @@ public static class Assets
                 EngineLog.Error($"{source.File}: {source.File.Fault = e.Message}");
             return null;
         }
+    }
+
+    static void LetGo()
+    {
+        List<(Type Kind, string Path, WeakReference Asset)> loose = Loosen();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        foreach ((Type kind, string path, WeakReference asset) in loose)
+            if (asset.Target is { } held)
+                ShelfOf(kind).TryAdd(path, held);
     }
 
     /// <summary>A method of its own, so that the collector finds none of them on the stack.</summary>
