@@ -166,17 +166,21 @@ public class CampaignRunTests
     }
 
     /// <summary>On servers that give only a few play points.</summary>
+    /// <param name="daysAhead">Of a clock that is put right while he waits.</param>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_run_without_play_points_waits_for_time_or_ads(bool byAds)
+    [InlineData(true, 0)]
+    [InlineData(false, 0)]
+    [InlineData(false, 400)]
+    public void A_run_without_play_points_waits_for_time_or_ads(bool byAds, int daysAhead)
     {
         using Play play = Open();
         TestAds.Begin();
+        Clock.Ahead = TimeSpan.FromDays(daysAhead);
         Run.PlayPoints = 1;
         Finish(play, "Crash", won: true);
         Press("River");
         Assert.Equal("Treetops River", Next);
+        Clock.Ahead = default;
         play.Wait(0.5);
         var signs = new List<CampaignNodeUI_Level>();
         Scenes.All(signs);
