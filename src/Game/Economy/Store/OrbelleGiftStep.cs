@@ -2,5 +2,5 @@ namespace Mirevale.Economy.Store;
 
 public class OrbelleGiftStep
 {
-    public Reward? Reward;
+    public Reward Reward = new RewardEmpty();
 }

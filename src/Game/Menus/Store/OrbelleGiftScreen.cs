@@ -26,7 +26,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
         foreach ((int i, OrbelleGiftStep step) in Steps.Index())
         {
             var drawer = StepTemplate.Create<OrbelleGiftStepDrawer>(Container);
-            drawer.RewardDrawer.Draw(step.Reward!);
+            drawer.RewardDrawer.Draw(step.Reward);
             drawer.ClaimButton.OnClickEvent += () => TryClaimReward(i).Forget();
             _steps.Add(drawer);
         }
@@ -49,7 +49,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
         Game.Analytics.LogEvent("OrbelleGift_Claim");
         Game.Analytics.LogEvent($"OrbelleGift_Claim_{index}");
         _currentIndex++;
-        EconomyManager.Inst.ClaimReward(Steps[index].Reward!, new() { InstantUnlock = true, ScreenPosition = _steps[index].Object.Position });
+        EconomyManager.Inst.ClaimReward(Steps[index].Reward, new() { InstantUnlock = true, ScreenPosition = _steps[index].Object.Position });
         Game.SaveProgress().Forget();
         if (_currentIndex == Steps.Count)
             this.WaitRealtime(Hide, BeforeEnd);
