@@ -2,7 +2,7 @@ namespace Mirevale.Online.Reach;
 
 public class InternetRemoteConfig : RemoteConfigBase
 {
-    /// <summary>Nobody plays while the connection is down.</summary>
+    /// <summary>Nothing asks for it yet: one can play without a connection.</summary>
     public bool RequiresInternet;
 
     /// <summary>Whoever gets an answer from there is connected.</summary>
