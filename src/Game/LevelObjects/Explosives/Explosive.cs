@@ -54,6 +54,7 @@ public class Explosive : Component, IDamagable, IContactListener, IChecked
             Detonate();
     }
 
+    [SceneCall]
     public virtual void Detonate()
     {
         if (Game.IsMapEditor || detonated)
