@@ -6,8 +6,10 @@ using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Stages.Riding;
 using Mirevale.Hud.Vehicles;
+using Mirevale.LevelObjects.Fluids;
 using Mirevale.Stick.Damage;
 using Mirevale.Tests.Gameplay.Stages;
+using Mirevale.Tests.LevelObjects;
 
 namespace Mirevale.Tests.Equipment.Vehicles;
 
@@ -155,5 +157,19 @@ public class RidingTests
         Assert.Equal(returns ? typeof(StageScreen_Vehicle) : how == "wins" ? typeof(VehicleControlScreen_Car) : typeof(ControlScreen_Ragdoll), GameplayUI.inst.CurrentScreen!.GetType());
         if (returns)
             Assert.InRange(Vector2.Distance(place, jeep.MainRb.Object.Position), 0, 0.1f);
+    }
+
+    [Fact]
+    public void A_wreck_that_fell_into_water_drives_again_after_a_return()
+    {
+        using Play play = Rides.BeginOnFoot();
+        CarVehicle jeep = Jeep;
+        jeep.TakeDamage(new BaseDamageArgs { damage = jeep.Health });
+        var water = LevelThings.Put<Water>("Water", jeep.MainRb.Object.Position);
+        play.Wait(0.5);
+        water.Object.Destroy();
+        GameSystem.inst.ReturnToCheckpoint();
+        play.Wait(1);
+        Assert.All(jeep.Wheels, static wheel => Assert.Equal(Wheel.Drag, wheel.Rb.SpinDrag));
     }
 }
