@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Bobs up and down around its place.</summary>
+/// <summary>Bobs up and down around its place, wherever it is put.</summary>
 public class SimpleWaveAnimator : Component
 {
     /// <summary>In radians a second.</summary>
@@ -10,15 +10,16 @@ public class SimpleWaveAnimator : Component
     public float Amplitude = 0.1f;
     public bool UnscaledTime = true;
 
-    Vector2 _origin;
-    float _angle;
+    float _angle, _height;
 
     /// <summary>Neighbours bob by turns.</summary>
-    protected override void OnCreated() => (_origin, _angle) = (Object.LocalPosition, Object.Id % 360);
+    protected override void OnCreated() => _angle = Object.Id % 360;
 
     protected override void OnFrame()
     {
         _angle = (_angle + Speed * (UnscaledTime ? Clock.RealDelta : Clock.Delta)) % MathF.Tau;
-        Object.LocalPosition = _origin + new Vector2(0, MathF.Sin(_angle) * Amplitude);
+        float height = MathF.Sin(_angle) * Amplitude;
+        Object.LocalPosition += new Vector2(0, height - _height);
+        _height = height;
     }
 }

@@ -239,6 +239,21 @@ public class LevelScriptTests
         }
     }
 
+    [Fact]
+    public void What_bobs_does_so_wherever_it_is_put()
+    {
+        using Play play = Figures.Yard();
+        SceneObject thing = Scenes.Active.Add(new("thing") { new SimpleWaveAnimator { Amplitude = 0.5f } });
+        thing.Position = new(10, 100);
+        var heights = new List<float>();
+        for (int i = 0; i < 100; i++)
+        {
+            play.Frames(1);
+            heights.Add(thing.Position.Y);
+        }
+        Assert.Equal((99.5f, 100.5f), (MathF.Round(heights.Min(), 1), MathF.Round(heights.Max(), 1)));
+    }
+
     /// <summary>Up to 16 metres a second.</summary>
     [Theory]
     [InlineData(0, 16, 0)]
