@@ -13,6 +13,9 @@ public class CameraTrigger : Component, ITriggerListener
     public TempFollowSettings view = new();
 
     SPlayer? _currentPlayer;
+
+    /// <summary>How he is seen since he came in. The next zone may have put its own view in its place before he leaves.</summary>
+    TempFollowSettings? _look;
     double _startedAt;
 
     static CameraFollow Camera => CameraFollow.inst!;
@@ -25,7 +28,7 @@ public class CameraTrigger : Component, ITriggerListener
             return;
         _currentPlayer = player;
         Stop();
-        Camera.TempFollow(view);
+        _look = Camera.TempFollow(view);
     }
 
     public void TriggerLeft(Collider own, Collider other)
@@ -33,7 +36,7 @@ public class CameraTrigger : Component, ITriggerListener
         if (!Enabled || _currentPlayer == null || SPlayer.Of(other) != _currentPlayer)
             return;
         _currentPlayer = null;
-        Camera.EndTempFollow();
+        _look?.isOver = true;
     }
 
     [SceneCall]

@@ -122,6 +122,25 @@ public class LevelScriptTests
         Assert.Equal(counts[1], counts[^1]);
     }
 
+    /// <summary>They may touch: for a moment he is in both.</summary>
+    [Fact]
+    public void Whoever_goes_from_one_camera_zone_to_the_next_is_seen_as_that_says()
+    {
+        using Play play = Start();
+        var jump = (JumpStageController)Load("Hammer");
+        var next = Create<CameraTrigger>("Prefabs/LevelObjects/CameraTrigger");
+        (next.Object.Position, next.view) = (new(104, 2), next.view with { targetCamSize = 8 });
+        play.Wait(0.6);
+        jump.StartJumpMotion(0.5f);
+        play.Until(() => Player.State.Value == SCState.physics);
+        foreach ((float x, float size) in new[] { (100, 12f), (102, 8), (104, 8) })
+        {
+            StagePlay.Drop(new(x, 2));
+            play.Wait(0.8);
+            Assert.Equal(size, CameraFollow.inst!.cam.Size, 0.1f);
+        }
+    }
+
     [Fact]
     public void Where_the_way_depends_on_it_he_sets_how_stiff_he_is_for_this_level_only()
     {
