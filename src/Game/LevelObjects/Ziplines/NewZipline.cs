@@ -73,12 +73,12 @@ public class NewZipline : Component, ITriggerListener, IChecked
             AttachStick(player, player.physicsController.GetPhysicsLimb("rarm2")!);
     }
 
-    /// <summary>The line begins where the hand is, and as fast: nobody feels a jerk. Who swings into it on a rope changes over.</summary>
+    /// <summary>The line begins where the hand is, and as fast: nobody feels a jerk. Who comes to it on a rope or another line changes over.</summary>
     public void AttachStick(SController stick, SPhysicsLimb limb)
     {
         if (attached || stick.IsMountedOnVehicle || Clock.Now < no_attach_timer || IsAtEnd(limb))
             return;
-        stick.physicsController.Ungrab();
+        stick.Ungrab();
         connected_limb = limb;
         targetDriveDst = DistanceOf(limb);
         SPhysicsLimb[] limbs = stick.physicsController.physicsLimbs;

@@ -80,6 +80,18 @@ public class ZiplineTests
     }
 
     [Fact]
+    public void Where_two_lines_cross_he_changes_over()
+    {
+        using Play play = Figures.Yard();
+        NewZipline first = PutLine(), next = PutLine(x: 24, y: -4);
+        HangOn(first, at: 0.1f);
+        play.Wait(0.2);
+        next.AttachStick(Player, Player.physicsController.GetPhysicsLimb("rarm2")!);
+        play.Wait(0.1);
+        Assert.Equal((false, true), (first.attached, next.attached));
+    }
+
+    [Fact]
     public void Whoever_rides_stays_on_his_seat()
     {
         using Play play = Figures.Yard();
