@@ -81,6 +81,14 @@ public class SEnemy : Component
         weapons.EquipWeapon();
     }
 
+    /// <summary>It vanishes. If the level isn't won before it is dead, it counts as beaten.</summary>
+    public void Remove()
+    {
+        if (IsKillToWin && controller.condition == SCondition.alive)
+            controller.Die();
+        Object.Destroy();
+    }
+
     public void EnemyControllerInitialize(PInitSettings settings)
     {
         controller.dbs = dbsSO?.Settings ?? Toughness;

@@ -209,14 +209,10 @@ public class MapChunkSystem : Component, IChecked
         _chunks.RemoveAt(0);
     }
 
-    /// <summary>If he counts, he is beaten.</summary>
     void Drop(SEnemy enemy)
     {
         _enemies.Remove(enemy);
-        if (!enemy.Exists())
-            return;
-        if (enemy.IsKillToWin && enemy.controller.condition == SCondition.alive)
-            enemy.controller.Die();
-        enemy.Object.Destroy();
+        if (enemy.Exists())
+            enemy.Remove();
     }
 }

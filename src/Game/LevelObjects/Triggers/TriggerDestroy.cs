@@ -8,7 +8,7 @@ public class TriggerDestroy : Component, ITriggerListener
     public void TriggerEntered(Collider own, Collider other)
     {
         if (other.Above<SEnemy>() is { } enemy)
-            enemy.Object.Destroy();
+            enemy.Remove();
         else if (other.Above<SController>() == null)
             other.Object.Destroy();
     }

@@ -121,7 +121,7 @@ public class TriggerTests
         Place<TriggerDestroy>(player);
         Place<TriggerDestroy>(enemy);
         play.Wait(0.1);
-        Assert.False(enemy.Exists());
+        Assert.Equal((false, 1), (enemy.Exists(), GameSystem.inst.GetObjective(LevelObjectiveType.EnemiesKilled)!.Current.Value));
         Assert.All(player.physicsController.GetLimbs(), limb => Assert.True(limb.GetTransform().Exists()));
 
         Place<TriggerDamage>(player);
