@@ -71,7 +71,7 @@ public partial class GameSystem
         CheckGameState();
     }
 
-    /// <summary>What was done while the player was lost can't be done again: it counts when he is back.</summary>
+    /// <summary>What was done before his start, or while the player was lost, can't be done again: it counts when he is off, or back.</summary>
     void CatchUpOnObjectives()
     {
         if (State != GameState.Gameplay || Objectives.Count == 0)

@@ -118,6 +118,7 @@ public partial class GameSystem : Component, IStickLevel
         _gameStartRealtime = Clock.RealNow;
         Timer = CurrentLevelInfo.timeLimit;
         levelController.DestroyMysteryBox();
+        CatchUpOnObjectives();
     }
 
     /// <summary>For an enemy that came during play and is configured already. It adds nothing to the number to be killed.</summary>

@@ -2,6 +2,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Goals;
+using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.LevelObjects.Goals;
 
@@ -35,6 +36,19 @@ public class ObjectiveTests
         Assert.Equal(0, triggers.Current.Value);
         play.Wait(0.2);
         Assert.Equal(1, triggers.Current.Value);
+    }
+
+    /// <summary>Such as one at which his car stands.</summary>
+    [Fact]
+    public void A_flag_that_he_touches_before_his_start_counts_when_he_is_off()
+    {
+        using Play play = Playing.Open();
+        LevelObjective flags = GameSystem.inst.GetObjective(LevelObjectiveType.FlagsCollected)!;
+        GameSystem.inst.Flags[0].ActivateFlag();
+        play.Wait(0.5);
+        Assert.Equal(0, flags.Current.Value);
+        Playing.SetOff();
+        Assert.Equal(1, flags.Current.Value);
     }
 
     /// <summary>The next stage takes nobody as long as one of its foes lives.</summary>
