@@ -48,6 +48,7 @@ public partial class GameSystem
     void InitCheats()
     {
         this.Follow(Saved.OnCheatsChanged, ApplyCheats);
+        Own(new AtEnd(static () => Physics.Gravity = new(0, Gravity)));   // the next level builds its vehicles before it reads the cheats
         Saved.EnableCheats(Saved.GetCheats().Enabled && CanUseCheatsOnCurrentLevel());
     }
 

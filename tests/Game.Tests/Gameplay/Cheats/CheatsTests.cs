@@ -6,6 +6,7 @@ using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Props;
+using Mirevale.Menus.Main;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
 using Mirevale.Ui.Text;
@@ -49,6 +50,17 @@ public class CheatsTests
         play.Until(() => Game.CurrentSceneName == "Level16" && Game.gameMode is { IsRunning: true });
         Assert.False(CheatsController.Current.Enabled);
         Assert.True(isSaved(Game.DataController.GetCheats()));   // for the next level that he has won
+    }
+
+    [Fact]
+    public void Outside_his_level_all_falls_as_ever()
+    {
+        using Play play = Start("Level15");
+        Vector2 gravity = Physics.Gravity;
+        Cheat(play, "Gravity", "False");
+        Game.LoadMenu().Forget();
+        play.Until(static () => Game.gameMode is GM_Menu { IsRunning: true });
+        Assert.Equal(gravity, Physics.Gravity);
     }
 
     [Fact]
