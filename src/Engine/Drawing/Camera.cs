@@ -121,8 +121,10 @@ public sealed class Camera : Component
             visual.IsSeen = false;
         On.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         Loop.Host.Painter?.Begin(null, Matrix3x2.Identity, new Color(0, 0, 0));
+        Camera? last = On.FindLast(static c => c.Target is null);   // it covers the window, whatever others have drawn there
         foreach (Camera camera in On)
-            camera.Draw(Loop.Host.Painter, camera.Target, visuals);
+            if (camera.Target is not null || camera == last)
+                camera.Draw(Loop.Host.Painter, camera.Target, visuals);
     }
 
     [AtStart]

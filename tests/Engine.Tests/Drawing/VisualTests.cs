@@ -128,5 +128,8 @@ public class VisualTests
         near.Object.Position += new Vector2(5, 0);
         Loop.Frame(1);
         Assert.False(near.IsSeen);
+        Scenes.Active.Add(new SceneObject(at: new(99, 0)) { new Camera { Order = 1 } });   // covers what the first one draws
+        Loop.Frame(1);
+        Assert.False(left.IsSeen);
     }
 }
