@@ -8,7 +8,7 @@ namespace Mirevale.Menus.Preview;
 public partial class StickPreview
 {
     /// <summary>The share of the way to a new view that it covers in a second, at its start.</summary>
-    const float ViewSpeed = 16;
+    const float ViewSpeed = 10;
 
     /// <summary>In metres: how far above the ground its portrait begins, how high that is at least, and the room above a hat.</summary>
     const float Collar = 1.32f, LeastPortrait = 1.28f, PortraitMargin = 0.12f;
