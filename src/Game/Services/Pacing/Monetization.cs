@@ -103,7 +103,7 @@ public class Monetization : Component
         if (!args.CanShowStoreOffers || rule.Type == OfferShowRuleType.None)
             return false;
         if (rule.Type == OfferShowRuleType.Count)
-            return _offerCounter % rule.Count == 0;
+            return rule.Count > 0 && _offerCounter % rule.Count == 0;
         if (Clock.RealNow <= _lastShowOfferTime)
             return false;
         _lastShowOfferTime = Clock.RealNow + rule.Timer;
