@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Gameplay.Stages.Enter;
 
-/// <summary>Takes the player's free figure into a stage, a moment after it came there. If the player dies, goes back to his checkpoint or enters another stage meanwhile, nothing happens.</summary>
+/// <summary>Takes the player's free figure into a stage, a moment after it came there. If the player dies, goes back to his checkpoint, gets on something or enters another stage meanwhile, nothing happens.</summary>
 public abstract class StageEntrance : Component
 {
     Routine? _wait;
@@ -34,7 +34,7 @@ public abstract class StageEntrance : Component
 
     void TakePlayer()
     {
-        if (Player.State.Value == SCState.physics && LevelController.instance.CurrentStage.Value == null)
+        if (Player is { State.Value: SCState.physics, IsMountedOnVehicle: false } && LevelController.instance.CurrentStage.Value == null)
             PlayTransition(Player);
     }
 }

@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
 
@@ -51,6 +52,23 @@ public class EnterTests
         play.Wait(1);
         Assert.Equal(dies ? "" : "first", StagePlay.Stage);
         Assert.Equal(StageState.None, Scenes.First<Mirevale.Gameplay.Stages.Enter.RunStageEnterTrigger>()!.targetStage!.State.Value);
+    }
+
+    /// <summary>Whoever gets on something while he is being taken rides on.</summary>
+    [Fact]
+    public void A_ride_comes_first()
+    {
+        using Play play = StagePlay.Start();
+        var cart = Assets.Get<Template>("Prefabs/Vehicles/ShoppingCart_0")!.Create<Vehicle>();
+        cart.Object.Position = new(41.5f, 0);
+        GameSystem.inst.StartGameplay();
+        Fly(play, 40);
+        play.Wait(0.4);
+        play.Hold(Key.E, 0.1);
+        Assert.Same(cart, StagePlay.Player.CurrentVehicle);
+        play.Wait(2);
+        Assert.Equal("", StagePlay.Stage);
+        Assert.Same(cart, StagePlay.Player.CurrentVehicle);
     }
 
     /// <summary>Thrown out of the first stage, and let fall at this place.</summary>
