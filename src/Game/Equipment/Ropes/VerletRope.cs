@@ -11,6 +11,9 @@ public partial class VerletRope : MBody, IDamagable, IChecked
     const int AfterPoses = 50, FewestNodes = 3;
     const float SightLength = 20;
 
+    /// <summary>In metres: what hangs straight lies on the edge of its box, which no sum meets exactly.</summary>
+    const float Margin = 0.01f;
+
     public LineVisual LineRenderer;
 
     /// <summary>Ends it where nothing else does.</summary>
@@ -151,7 +154,7 @@ public partial class VerletRope : MBody, IDamagable, IChecked
         for (int i = 0; i < NodeCount - 1; i++)
         {
             (Vector2 from, Vector2 to) = (Nodes.Positions[i], Nodes.Positions[i + 1]);
-            if (!Utils.LineSegmentIntersection(from, to, pointOnBounds, pointOnBounds + direction * SightLength))
+            if (!Utils.LineSegmentIntersection(from, to, pointOnBounds - direction * Margin, pointOnBounds + direction * SightLength))
                 continue;
             Vector2 point = Utils.ClosestPointOnLine(from, to, direction);
             float distance = Vector2.Distance(pointOnBounds, point);

@@ -78,6 +78,21 @@ public class RopeTests
         Assert.Equal(100, rope.Nodes.Positions[0].Y);
     }
 
+    /// <summary>Its box is no wider than a line then.</summary>
+    [Fact]
+    public void One_that_hangs_straight_is_hit_from_everywhere()
+    {
+        using Play play = Figures.Yard();
+        VerletRope rope = Hang(length: 6, new Vector2(3, 0));
+        for (float x = -5; x < 11; x += 0.7f)
+        {
+            var muzzle = new Vector2(x, 94);
+            Vector2 way = Geometry.Unit(new Vector2(3, 97.3f) - muzzle);
+            Assert.True(rope.Collider.IntersectRay(muzzle, way, out float distance));
+            Assert.True(rope.HasHit(muzzle + way * distance, way, out _, out _, out _), $"from {x}");
+        }
+    }
+
     [Fact]
     public void What_is_cut_off_comes_to_lie_on_the_ground()
     {
