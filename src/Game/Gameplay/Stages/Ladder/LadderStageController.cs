@@ -131,7 +131,10 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         ActivateGrabTriggerColliders(false);
         if (Screen != null)
             Screen.OnForcedJumpEvent += JumpIfReady;
-        AwaitStart();
+        if (GameSystem.inst.IsPlayed)
+            Begin();   // also for who came here on wheels, and so has left no stage yet
+        else
+            AwaitStart();
     }
 
     protected override void Begin() => Run(Start());

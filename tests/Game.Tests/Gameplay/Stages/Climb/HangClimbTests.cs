@@ -28,6 +28,20 @@ public class HangClimbTests
         Assert.InRange(ladder.ladderClimbProgress / ladder.maxLadderClimbProgress, 0.5f, 0.7f);
     }
 
+    /// <summary>Leaving a vehicle's stage doesn't count.</summary>
+    [Fact]
+    public void Whoever_has_only_driven_so_far_climbs_at_once_too()
+    {
+        using Play play = Catch(AtFifthRung);
+        LevelController.instance.StagesLeftThisRound = 0;
+        play.WaitGame(2.2);
+        var ladder = (LadderStageController)LevelController.instance.CurrentStage.Value!;
+        float before = ladder.ladderClimbProgress;
+        play.Press(Key.Up);
+        play.WaitGame(0.5);
+        Assert.InRange(ladder.ladderClimbProgress, before + 0.5f, before + 1);
+    }
+
     [Fact]
     public void Whoever_holds_on_to_a_ledge_pulls_himself_up()
     {
