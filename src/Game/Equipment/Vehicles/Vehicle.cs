@@ -100,8 +100,10 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
             Mend();
         });
         CollisionNotifier?.OnRigidbodyCollisionEnter += OnBodyCollisionEnter;
-        if (Get<VehicleMount>() is { Stickman: not null } mount && Scenes.First<LevelController>() is { } level)
-            level.OnLevelReady += () => mount.Init(this);
+        if (Get<VehicleMount>() is not { Stickman: not null } mount || Scenes.First<LevelController>() is not { } level)
+            return;
+        level.OnLevelReady += () => mount.Init(this);
+        this.Listen<OnInGameRestartEvent>(_ => this.WaitFrames(() => mount.Init(this), 1));   // once every part is back in its place
     }
 
     protected override void OnFrame()

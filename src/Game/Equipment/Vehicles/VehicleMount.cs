@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Vehicles;
 
-/// <summary>Seats a figure on this vehicle when the level is ready.</summary>
+/// <summary>Seats a figure on this vehicle when the level is ready, and when the player begins anew.</summary>
 public class VehicleMount : Component
 {
     public SController? Stickman;
@@ -8,7 +8,7 @@ public class VehicleMount : Component
 
     public void Init(Vehicle vehicle)
     {
-        if (Stickman == null)
+        if (Stickman is not { condition: SCondition.alive } || !Stickman.Exists())
             return;
         if (Info != null)
             vehicle.Setup(Info);

@@ -43,14 +43,21 @@ public class RidingTests
         static (int, int, int) Count() => (ScriptWords.LiveObjects, ScriptWords.Listeners, Rides.ControlScreens);
     }
 
+    /// <summary>He sits there again when the player begins anew.</summary>
     [Fact]
     public void A_level_can_seat_a_figure_on_a_vehicle()
     {
         using Play play = Rides.Begin();
-        play.Wait(1);
         var scooter = Rides.Find<CarVehicle>("Scooter");
-        Assert.False(scooter.Stick!.IsPlayer);
-        Assert.InRange(Vector2.Distance(scooter.GetBounds().Center, scooter.Stick.GetCurrentRootT().Position), 0, 1);
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            play.Wait(1);
+            Assert.False(scooter.Stick!.IsPlayer);
+            Assert.InRange(Vector2.Distance(scooter.GetBounds().Center, scooter.Stick.GetCurrentRootT().Position), 0, 1);
+            scooter.SetSpeed(new(10, 0));
+            play.Wait(0.5);
+            GameSystem.inst.ForgiveFall();
+        }
     }
 
     [Fact]
