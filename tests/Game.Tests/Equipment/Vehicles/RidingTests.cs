@@ -2,6 +2,7 @@ using Mirevale.Effects;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Stages.Riding;
@@ -58,6 +59,21 @@ public class RidingTests
             play.Wait(0.5);
             GameSystem.inst.ForgiveFall();
         }
+    }
+
+    [Fact]
+    public void Nobody_shoots_at_who_has_yet_to_drive_off()
+    {
+        using Play play = Rides.Begin();
+        var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
+        enemy.weapons.currentSpawnTemplate.weaponName = "Gun_0";
+        enemy.Object.Position = new(Player.GetCurrentRootT().Position.X + 8, 0.915f);
+        enemy.Faces = SOrientation.left;
+        enemy.ConfigureEnemy();
+        play.Wait(4);
+        Assert.Equal(Player.maxHealth, Player.health);
+        play.Hold(Key.Space, 0.05);
+        play.Until(() => Player.health < Player.maxHealth, within: 3);
     }
 
     [Fact]

@@ -170,7 +170,7 @@ public partial class EnemyWeaponController : Component
         aim = eye + Geometry.Direction(Seen(noTrackAimAngle)) * attackRadius * 2;
         if (!targetController.Exists() || Vector2.Distance(eye, targetController.GetLimb("spine0").GetTransform().Position) > Reach)
             return false;
-        if (targetController.CurrentModel == StickModel.Animation)
+        if (targetController.CurrentModel == StickModel.Animation || IsYetToDriveOff(targetController))
         {
             aim = targetController.GetCurrentRootT().Position;
             return false;
@@ -185,6 +185,9 @@ public partial class EnemyWeaponController : Component
         }
         return false;
     }
+
+    /// <summary>On a vehicle the player is a ragdoll before he has started.</summary>
+    static bool IsYetToDriveOff(SController target) => target.IsPlayer && LevelController.instance.Exists() && LevelController.instance.CurrentStage.Value != null;
 
     /// <summary>What he rides hides him, and is as good as himself.</summary>
     bool IsRidden(Collider hit) => targetController!.CurrentVehicle is { } mount && hit.Above<IMount>() == mount;
