@@ -44,15 +44,16 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
     {
         if (!CameraFollow.hasInstanceSafe || SlowmotionManager.InstanceIfExist is not { } time || GameSystem.inst is { ShowsEnd: true })
             return;   // in no level, or behind its end screen
-        CameraFollow.inst!.TempFollow(new()
-        {
-            target = trackTarget,
-            targetCamSize = camSize,
-            inTransitionTime = 0.2f,
-            followTime = 1,
-            outTransitionTime = 0.3f,
-            useTimeDelta = false,
-        });
+        if (CameraFollow.EnemyAndDamageTempFollowEnabled)
+            CameraFollow.inst!.TempFollow(new()
+            {
+                target = trackTarget,
+                targetCamSize = camSize,
+                inTransitionTime = 0.2f,
+                followTime = 1,
+                outTransitionTime = 0.3f,
+                useTimeDelta = false,
+            });
         time.CreateSlowmotion(new()
         {
             targetTimeScaleValue = 0.3f,

@@ -1,3 +1,4 @@
+using Mirevale.Effects;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Shakes;
@@ -34,6 +35,19 @@ public class CameraFollowTests
         other.Destroy();
         play.Frames(2);
         Assert.True(camera.TempTaskStoped());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_crash_is_seen_slowly_and_close_where_close_looks_are_wanted(bool isWanted)
+    {
+        var (play, camera, target) = LevelView.Open();
+        using Play _ = play;
+        CameraFollow.EnemyAndDamageTempFollowEnabled = isWanted;
+        EffectsManager.instance.ActionMomentEffect(target, camSize: 3);
+        play.Wait(0.5);
+        Assert.Equal((isWanted, true), (!camera.TempTaskStoped(), Clock.Scale < 0.5f));
     }
 
     /// <summary>The level's own view, or its look into the shaft, lasts beyond the start.</summary>
