@@ -7,7 +7,7 @@ public static partial class MFormat
     /// <summary>"2 days 03:00:00", "01:00:00" or "59:05".</summary>
     public static string TimeSpanStr(TimeSpan t) => t switch
     {
-        { Days: > 0 } => $"{t.Days} {Localize("days")} {t:hh\\:mm\\:ss}",
+        { Days: > 0 } => $"{t.Days} {Localize(t.Days == 1 ? "day" : "days")} {t:hh\\:mm\\:ss}",
         { Hours: > 0 } => FormatTime(t),
         _ => $"{t:mm\\:ss}",
     };

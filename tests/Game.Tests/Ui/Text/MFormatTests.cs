@@ -46,6 +46,7 @@ public sealed class MFormatTests : IDisposable
         Check(
             ("59:05", MFormat.TimeSpanStr(new(0, 59, 5))),
             ("01:00:00", MFormat.TimeSpanStr(new(1, 0, 0))),
+            ("1 day 23:59:59", MFormat.TimeSpanStr(new(1, 23, 59, 59))),
             ("2 days 03:00:00", MFormat.TimeSpanStr(new(2, 3, 0, 0))),
             ("00:01.050", MFormat.TimeSpanMs(TimeSpan.FromSeconds(1.05))),
             ("01:00:07", MFormat.TimeSpanMs(new(1, 0, 7))),
