@@ -4,6 +4,7 @@ using Mirevale.Data;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
+using Mirevale.Gameplay;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
 using Mirevale.Services.Analytics;
@@ -101,6 +102,7 @@ public partial class Game
         Assets.Forget();
         DataAssetWithID.ForgetAll();
         SingletonHolder.OnGameReset();
+        GameSystem.Forget();
         (Backend, RemoteConfigs) = (null, null!);
         await BootstrapManager.OnBeforeSceneLoad();
     }

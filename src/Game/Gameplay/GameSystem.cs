@@ -175,5 +175,5 @@ public partial class GameSystem : Component, IStickLevel
     static bool IsOfType(LevelType type) => inst.Exists() && inst.CurrentLevelInfo.levelType == type;
 
     [AtStart]
-    static void Forget() => (inst, mapLoadArgs) = (null!, null);
+    internal static void Forget() => (inst, mapLoadArgs) = (null!, null);
 }

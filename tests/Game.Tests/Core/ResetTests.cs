@@ -1,4 +1,5 @@
 using Mirevale.Core.Storage;
+using Mirevale.Gameplay;
 
 namespace Mirevale.Tests.Core;
 
@@ -80,6 +81,21 @@ public class ResetTests
         }
         Assert.Equal([(7, "else"), (1, "")], found.Skip(1).Distinct());
         Assert.Empty(log.Errors);
+    }
+
+    /// <summary>A new player's next game begins in a level, too, and the last one's play is over by then.</summary>
+    [Fact]
+    public void A_reset_leaves_nothing_of_a_level_that_was_being_played()
+    {
+        using Play play = Play.Start(new StartOptions());
+        Game.LoadLevel("Campaign_Jungle_Crash").Forget();
+        play.Until(() => Game.CurrentSceneName == "Campaign_Jungle_Crash" && Game.gameMode is { IsRunning: true });
+        GameSystem.inst.StartGameplay();
+        GameSystem.mapLoadArgs = new();   // as if it were a map, which the new game may not have
+        Game root = Game.Inst;
+        ResetTo(dailyIndex: 1);
+        play.Until(() => Game.Inst != root && Game.gameMode is { IsRunning: true });
+        Assert.Equal(("Tutorial_New", GameState.BeforeGameplay), (Game.CurrentSceneName, GameSystem.inst.State));
     }
 
     static void ResetTo(int dailyIndex) =>
