@@ -96,8 +96,10 @@ public partial class Game
     /// <summary>Data that is only half loaded would bury the good file.</summary>
     static void SaveIfLoaded()
     {
-        if (IsInitialized)
-            DataManager.Save();
+        if (!IsInitialized)
+            return;
+        DataManager.Save();
+        Inst.skinManager.OneSecondTick();   // writes the pictures of outfits that he has just changed
     }
 
     async Task Dispose()

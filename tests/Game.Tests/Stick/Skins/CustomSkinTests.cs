@@ -81,13 +81,13 @@ public class CustomSkinTests
                 SkinManager.inst.CreateCustomSkin().SetPreviewTexture(new(width, 3));
             play.Wait(1.5);
             SkinManager.inst.RemoveCustomSkin(removed = SkinManager.inst.Skins[1].Model.Id);
-            Game.DataManager.Save();
+            SkinManager.inst.Skins[1].SetPreviewTexture(new(6, 3));   // and he closes the game at once
         }
         using Play next = Play.Start(options);
         next.Until(() => Game.IsInitialized);
         Task pictures = Task.WhenAll(SkinManager.inst.Skins.Select(static skin => skin.Load()));
         next.Until(() => pictures.IsCompleted);
-        Assert.Equal([280, 5], SkinManager.inst.Skins.Select(skin => skin.PreviewTexture.Width));
+        Assert.Equal([280, 6], SkinManager.inst.Skins.Select(skin => skin.PreviewTexture.Width));
         Assert.DoesNotContain(Game.Data.Inventory.CustomSkins, model => model.Id == removed);
     }
 }
