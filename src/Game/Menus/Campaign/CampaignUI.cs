@@ -142,11 +142,12 @@ public partial class CampaignUI : Component
         CollectedMoneyText.Text = MFormat.Amount(next.Amount);
     }
 
-    /// <summary>It breaks, and drops onto the sign whose level has cost it.</summary>
+    /// <summary>It breaks, and drops onto the sign whose level has cost it. In free play there is neither the one nor the other.</summary>
     void Mourn(int heart)
     {
-        if (_view.Find(_run!.CurrentNode?.Id) is { } sign)
-            FallingHeart.Drop(Object, Healthbar.PositionOf(heart), _view.Camera.Camera.ToScreen(sign.SignPosition), sign.Shake);
+        if (_view.Find(_run!.CurrentNode?.Id) is not { } sign)
+            return;
+        FallingHeart.Drop(Object, Healthbar.PositionOf(heart), _view.Camera.Camera.ToScreen(sign.SignPosition), sign.Shake);
         AudioManager.Instance.Play2D(HeartLostAudio);
         this.WaitRealtime(() => AudioManager.Instance.Play2D(HeartLostSting), StingDelay);
     }
