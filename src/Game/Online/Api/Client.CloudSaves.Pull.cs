@@ -146,17 +146,22 @@ public partial class Client
         }
     }
 
+    /// <summary>Asked again if he has followed a friend's link into a level instead.</summary>
     /// <param name="present">What the save that is played now is called.</param>
     /// <returns>Whether he takes the other one.</returns>
-    static async Task<bool> Choose(string present, CloudSaveOption other)
+    async Task<bool> Choose(string present, CloudSaveOption other)
     {
-        var answer = new TaskCompletionSource<bool>();
-        ScreenManager.inst.Create(new CloudSaveScreenData
+        for (CloudSaveOption? chosen = null; ; await UntilHeIsFree())
         {
-            Options = [new(present, Game.Data.Meta.LastSaveTime, Game.Data), other],
-            OnConfirm = option => answer.SetResult(option == other),
-        });
-        return await answer.Task;
+            UIContainer question = ScreenManager.inst.Create(new CloudSaveScreenData
+            {
+                Options = [new(present, Game.Data.Meta.LastSaveTime, Game.Data), other],
+                OnConfirm = option => chosen = option,
+            })!;
+            await After.True(() => !question.IsOpen);
+            if (chosen != null)
+                return chosen == other;
+        }
     }
 
     /// <summary>The one here goes on from it, and the cloud's is kept.</summary>

@@ -107,6 +107,11 @@ public class TwoComputersTests
             play.Wait(10);
             server.Trouble = static (call, server) => server(call);
             play.Until(static () => CloudPlays.IsAsked, within: 60);
+            Game.LoadLevel("Level02").Forget();   // by a friend's link
+            play.Wait(5);
+            Assert.False(CloudPlays.IsAsked);
+            Game.LoadMenu().Forget();
+            play.Until(static () => CloudPlays.IsAsked);
             play.Wait(1);
             play.Tap(choice);
             play.Tap("Play on with this");
