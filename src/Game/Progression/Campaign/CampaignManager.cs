@@ -25,6 +25,7 @@ public partial class CampaignManager : Component
     {
         inst = this;
         Campaigns.ForEach(static campaign => campaign.Init());
+        Game.OnBeforeSceneLoading += GiveWay;
     }
 
     public void Tick()
@@ -100,6 +101,13 @@ public partial class CampaignManager : Component
         node = Campaigns.SelectMany(static campaign => campaign.Nodes).FirstOrDefault(node => node.SceneName == sceneName);
         campaign = node?.Campaign;
         return node != null;
+    }
+
+    /// <summary>Whoever follows a friend's link from the map plays something else.</summary>
+    void GiveWay()
+    {
+        if (MapIsShown)
+            _map!.Leave();
     }
 
     async Task ShowMapView(CampaignData campaign, bool isNew)

@@ -227,6 +227,16 @@ public class CampaignRunTests
         Assert.False(ScreenManager.inst.IsCovered);
     }
 
+    /// <summary>Such as a map that a friend has sent: its page opens wherever he is in the menu.</summary>
+    [Fact]
+    public void What_is_played_from_elsewhere_is_not_covered_by_the_map()
+    {
+        using Play play = Open();
+        Game.LoadLevel("Level01").Forget();
+        play.Until(static () => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level01", within: 30);
+        Assert.False(Manager.MapIsShown);
+    }
+
     static Play Open(StartOptions? options = null)
     {
         Play play = options == null ? Play.Start() : Play.Start(options);
