@@ -54,7 +54,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
     public override void OnHide()
     {
         base.OnHide();
-        if (ServerChoice.IsOwn)
+        if (ServerChoice.IsOwn || Game.IsChangingScene)   // it would stand before the level that he has begun
             Data.OnClose?.Invoke();
         else
             ScreenManager.inst.Create(new EnterReferrerScreenData { OnClose = Data.OnClose });
