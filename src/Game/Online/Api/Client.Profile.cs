@@ -86,13 +86,16 @@ public partial class Client
         (own.DailyCoinsIndex, own.DailyCoinsDay) = (server.DailyCoinsIndex, server.DailyCoinsDay);
         if (CoinsOf(server) is not { } coins)
             return;
-        int before = (int)(CoinsOf(own) ?? 0);
+        int before = CoinsOf(own) ?? 0;
         if (drawCoins && coins != before)
-            UIEffects.inst.SpawnCurrencyParticle(new() { Type = CurrencyType.Coins, ParticlesCount = 10, SpawnPosition = App.Size / 2, StartTotalAmount = before, EndTotalAmount = (int)coins });
+            UIEffects.inst.SpawnCurrencyParticle(new() { Type = CurrencyType.Coins, ParticlesCount = 10, SpawnPosition = App.Size / 2, StartTotalAmount = before, EndTotalAmount = coins });
         own.Set(PlayerStats.Coins, coins);
     }
 
-    static long? CoinsOf(ProgressModel? progress) => progress?.Stats.Find(static stat => stat.Id == PlayerStats.Coins)?.Value;
+    static int? CoinsOf(ProgressModel? progress) => progress?.Stats.Find(static stat => stat.Id == PlayerStats.Coins) is { } coins ? AmountOf(coins) : null;
+
+    /// <summary>The server counts further than a purse here.</summary>
+    static int AmountOf(PlayerStatModel coins) => (int)Math.Min(coins.Value, int.MaxValue);
 
     /// <summary>If they don't arrive they wait on, under what has changed since.</summary>
     async Task PushProfile(ProfileModel changes)
@@ -117,14 +120,14 @@ public partial class Client
     void OnPlayerChanged(PlayerModel? prev, PlayerModel? next)
     {
         prev?.Progress?.OnStatChanged -= Progress_OnStatChanged;
-        EconomyManager.Inst.Set(new(CurrencyType.Coins, (int)(CoinsOf(next?.Progress) ?? 0)));
+        EconomyManager.Inst.Set(new(CurrencyType.Coins, CoinsOf(next?.Progress) ?? 0));
         next?.Progress?.OnStatChanged += Progress_OnStatChanged;
     }
 
     static void Progress_OnStatChanged(PlayerStatModel stat)
     {
         if (stat.Id == PlayerStats.Coins)
-            EconomyManager.Inst.Set(new(CurrencyType.Coins, (int)stat.Value));
+            EconomyManager.Inst.Set(new(CurrencyType.Coins, AmountOf(stat)));
     }
 
     void OnEquipedSkinChanged(SkinData before, SkinData now) => SyncProfileFromDataToLocalAndRemote();

@@ -84,10 +84,11 @@ public class ProfileSyncTests
 
     /// <param name="there">What the server says now; he has 10 here.</param>
     [Theory]
-    [InlineData(150, 150)]
-    [InlineData(10, 10)]
+    [InlineData(150L, 150)]
+    [InlineData(10L, 10)]
     [InlineData(null, 10)]
-    public void Coins_are_what_the_server_says(int? there, int expected)
+    [InlineData(5_000_000_000, int.MaxValue)]
+    public void Coins_are_what_the_server_says(long? there, int expected)
     {
         using var server = new TestServer(isPrivate: true);
         using Play play = Begin();
