@@ -13,16 +13,20 @@ public partial class Client
     Task _login = Task.CompletedTask;
     Task<bool> _renewal = Task.FromResult(false);
 
-    /// <summary>One attempt at a time: a second one sees first what has come of the other.</summary>
+    /// <summary>How often he has closed the screen without signing in.</summary>
+    int _refusals;
+
+    /// <summary>One attempt at a time: a second one sees first what has come of the other, and doesn't ask again what he has just refused.</summary>
     /// <param name="getAccessToText">What a full account is needed for.</param>
     /// <param name="isAskedFor">Otherwise the player sees nothing of it, whatever happens.</param>
     public async Task TryToLogin(string getAccessToText, bool needsFullAccount, bool isAskedFor = true)
     {
+        int refusals = _refusals;
         while (!_login.IsCompleted)
             await _login;
         if (needsFullAccount ? IsFullAccount : IsLoggedIn.Value)
             return;
-        _login = LogIn(getAccessToText, needsFullAccount, isAskedFor);
+        _login = LogIn(getAccessToText, needsFullAccount, isAskedFor && refusals == _refusals);
         await _login;
     }
 
@@ -44,7 +48,10 @@ public partial class Client
             return;
         Response<AuthResponse> answer = mustSignIn ? await SignIn(getAccessToText) : await LogInAsGuest(isAskedFor);
         if (answer.Value is not { } session)
+        {
+            _refusals += mustSignIn ? 1 : 0;
             return;
+        }
         SetJwtFromAuthResponse(session);
         if (_api.JwtHasToken)
             await GetLocalPlayerProfileAndFinishLoggingIn(isAskedFor);

@@ -2,6 +2,7 @@ using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
 using Mirevale.Online.Reach;
+using Mirevale.Online.SignIn;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Notices;
 using Mirevale.Ui.Text;
@@ -69,6 +70,13 @@ public class SessionTests
         var labels = new List<Label>();
         Scenes.All(labels);
         Assert.Contains(labels, static label => label.Text == MFormat.Localize("Account.SignInAnew"));
+
+        for (int i = 0; i < 3; i++)
+            App.Opened.Add(SharedUtils.GetMapUrl(server.Address, 1));   // nothing seems to happen, so he clicks it again
+        play.Until(static () => Scenes.First<LoginScreen>() is { IsShown: true });
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(2);
+        Assert.Null(Scenes.First<LoginScreen>());
     }
 
     [Fact]
