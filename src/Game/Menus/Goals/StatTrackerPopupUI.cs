@@ -2,6 +2,7 @@ using Korvo.Audio;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Menus.Levels;
+using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Goals;
 
 namespace Mirevale.Menus.Goals;
@@ -53,11 +54,11 @@ public class StatTrackerPopupUI : Component
 
     static bool IsAtRest => SPlayer.instance.controller is { State.Value: SCState.physics, physicsController: { isGrounded: true } body } && body.GetRootVelocity().Length() < Rest;
 
-    /// <summary>Where a card is held, how far from there it is seen, and how far it isn't. In the menu it hides neither who stands there nor a level.</summary>
+    /// <summary>Where a card is held, how far from there it is seen, and how far it isn't. In the menu it hides neither who stands there nor a level, on a campaign's map not the way back.</summary>
     static (Vector2 Spot, Vector2 Seen, Vector2 Away) Place =>
         IsInPlay ? (Spot.TopLeft, new(Margin, -BelowHealth), new(-Width, -BelowHealth))
         : App.IsUpright ? (Spot.Top, new(0, -BelowCounters), new(0, Away))
-        : Game.IsMenu ? (Spot.TopLeft, new(Margin, -Margin), new(Margin, Away))
+        : Game.IsMenu && !CampaignManager.inst.MapIsShown ? (Spot.TopLeft, new(Margin, -Margin), new(Margin, Away))
         : (Spot.Top, new(0, -Margin), new(0, Away));
 
     public void Init()
