@@ -53,7 +53,8 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
     public override void OnHide()
     {
         base.OnHide();
-        Data.OnClose?.Invoke();
+        if (!Game.IsChangingScene)
+            Data.OnClose?.Invoke();
     }
 
     /// <summary>That of the link by which he came.</summary>

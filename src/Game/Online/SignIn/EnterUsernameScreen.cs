@@ -54,7 +54,9 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
     public override void OnHide()
     {
         base.OnHide();
-        if (ServerChoice.IsOwn || Game.IsChangingScene)   // it would stand before the level that he has begun
+        if (Game.IsChangingScene)
+            return;   // what comes next would stand before the level that he has begun
+        if (ServerChoice.IsOwn)
             Data.OnClose?.Invoke();
         else
             ScreenManager.inst.Create(new EnterReferrerScreenData { OnClose = Data.OnClose });
