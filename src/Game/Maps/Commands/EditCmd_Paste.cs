@@ -18,10 +18,11 @@ public class EditCmd_Paste(IEnumerable<TagCompound> objects, Vector2 shift) : Ed
 
     public override void Undo() => Remove(CopiedObjectRefs);
 
-    /// <summary>With an id of its own, which a redo keeps.</summary>
+    /// <summary>With an id of its own, which a redo keeps. What was cut takes its old one along, so whoever refers to it finds it again.</summary>
     static TagCompound Prepared(TagCompound o, Vector2 shift)
     {
-        o.SetUUID("UUID", UUID.New());
+        if (Map.GetByRef(o.GetUUID("UUID")) != null)
+            o.SetUUID("UUID", UUID.New());
         o.SetVector2("Pos", o.GetVector2("Pos") + shift);
         return o;
     }

@@ -168,6 +168,26 @@ public class ToolTests
         Assert.Equal(4, map.Objects.Cast<MO_UserProp>().DistinctBy(static place => place.PropIndex.Value).Count());
     }
 
+    /// <summary>The zone looks at the box, whether it comes along or stays.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_cut_and_pasted_is_found_by_who_refers_to_it(bool both)
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """
+            { "Type": 38, "UUID": "uuid:00000000-0000-0000-0000-000000000001", "Pos": "vec2(-4,0)", "Properties": [{ "Property": "'TargetObject'", "Value": "uuid:00000000-0000-0000-0000-000000000002" }] },
+            { "Type": 5, "UUID": "uuid:00000000-0000-0000-0000-000000000002", "Pos": "vec2(2,2)" }
+            """);
+        MapEditor.inst.Map.SelectObjects(map.Objects.Skip(both ? 0 : 1));
+        map.Keys(Key.LeftControl, Key.X);
+        map.Keys(Key.LeftControl, Key.V);
+        map.Keys(Key.LeftControl, Key.V);
+        MapObject[] boxes = [.. map.Objects.Where(static o => o.Info.Type == MapObjectType.Box)];
+        Assert.Equal(2, boxes.DistinctBy(static box => box.Id).Count());
+        Assert.All(map.Objects.OfType<MO_CameraTrigger>(), zone => Assert.Equal(boxes[0].Id, zone.TargetObject.Value));
+    }
+
     [Fact]
     public void An_arrow_that_is_held_is_one_step()
     {
