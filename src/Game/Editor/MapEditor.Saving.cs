@@ -34,6 +34,10 @@ public partial class MapEditor
         Game.LoadAndPlayCustomMap(new() { FileId = MapController.Model.FileId, IsEditorPlaytest = true, SessionTime = SessionTime, IsImported = MapController.Model.Meta.IsImported }).Forget();
     }
 
+    /// <summary>Of a map that isn't open.</summary>
+    public static bool HasStart(TagCompound content) => content.GetList("Objects") is { } objects
+        && Enumerable.Range(0, objects.Count).Any(i => objects[i] is TagCompound o && StartKinds.Contains(o.GetEnum<MapObjectType>("Type")));
+
     /// <summary>Without a start nobody could play the map.</summary>
     public bool TryCanSaveMap()
     {

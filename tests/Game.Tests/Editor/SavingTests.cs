@@ -2,7 +2,9 @@ using System.Text;
 using Mirevale.Editor;
 using Mirevale.Editor.View;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus;
 using Mirevale.Tests.Maps;
+using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Editor;
 
@@ -51,6 +53,22 @@ public class SavingTests
 
         play.Wait(MapManager.inst.ExportToFile(built, new()));
         Assert.False(built.IsDirty.Value || play.Result(UnsavedChanges.Recover(built)));
+    }
+
+    /// <summary>The program has ended without his start, so the map was never saved like that.</summary>
+    [Fact]
+    public void Nobody_publishes_a_map_in_which_nobody_can_start()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, StartAndBlock);
+        MapEditor.inst.Map.SelectObjects([map.Objects[0]]);
+        map.Keys(Key.Delete);
+        play.Wait(4);
+        Map.Content.SetDirty(false);   // as after a start
+        play.Wait(FlowManager.ReturnToMap(Map.Model.FileId));
+        play.Wait(1);
+        MapScreen page = Scenes.First<MapScreen>()!;
+        Assert.Equal((true, false, false), (page.EditButton.CanvasGroup!.Interactable, page.PlayButton.CanvasGroup!.Interactable, page.PublishMapButton.CanvasGroup!.Interactable));
     }
 
     [Fact]

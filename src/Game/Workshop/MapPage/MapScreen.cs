@@ -1,3 +1,4 @@
+using Mirevale.Editor;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
 using Mirevale.Online.SignIn;
@@ -53,9 +54,9 @@ public partial class MapScreen : UIContainer<MapScreenData>
         if (!this.Exists())
             return;
         Draw();
-        bool isEmpty = Map.Content.Value.GetList("Objects") is not { Count: > 0 };   // there nobody could start
-        PlayButton.SetInteractiable(!isEmpty);
-        PublishMapButton.SetInteractiable(!isEmpty);
+        bool hasStart = MapEditor.HasStart(Map.Content.Value);   // what was never saved may have lost it
+        PlayButton.SetInteractiable(hasStart);
+        PublishMapButton.SetInteractiable(hasStart);
     }
 
     void Draw()
