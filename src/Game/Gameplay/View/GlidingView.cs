@@ -1,3 +1,5 @@
+using Mirevale.Equipment.Vehicles.Cars;
+
 namespace Mirevale.Gameplay.View;
 
 /// <summary>Moves and widens a view, so that whoever flies sees where he will come down, and whoever aims or walks back what is there. It glides, also from one view to the next.</summary>
@@ -24,6 +26,9 @@ class GlidingView
     /// <summary>In seconds.</summary>
     const float Softness = 0.25f;
 
+    /// <summary>Whoever hovers may never come down. The deeper the ground lies below any view, up to so many times its height, the more he sees instead where he will be in so many seconds.</summary>
+    const float Lost = 1.3f, Outlook = 1.5f;
+
     /// <summary>What must be seen around the flight: left and below, where buttons lie, then right and above, where counters do.</summary>
     static readonly Vector2 Before = new(4, 4.5f), Beyond = new(4);
     static readonly LayerSet Grounds = Layers.Set("Default", "ground", "grabable");
@@ -40,8 +45,9 @@ class GlidingView
         _aside = float.Lerp(_aside, aim.X, Math.Min(1, Alertness * delta));
         _looksBack = _aside < (_looksBack ? Returning : Turning);
         Vector2? landing = LandingOf(seen);
-        bool needsMore = landing != null || other != null || _looksBack;
-        return Ease(view, needsMore ? Hold(seen.Position, landing, other, camera.View.Size / 2 / camera.Size, view) : view, delta);
+        Vector2? course = seen.Get<Rotor>() is { Car.IsRunning: true } ? seen.Get<Body>()!.Velocity * Outlook : null;
+        bool needsMore = landing != null || course != null || other != null || _looksBack;
+        return Ease(view, needsMore ? Hold(seen.Position, landing, course, other, camera.View.Size / 2 / camera.Size, view) : view, delta);
     }
 
     /// <summary>To another view, or to the same if it was left. For every frame.</summary>
@@ -55,11 +61,14 @@ class GlidingView
     /// <summary>Begins to ease from so far off the view.</summary>
     public void StartFrom(Vector2 shift, float widening) => (_shift, _widening, _shiftSpeed, _wideningSpeed) = (shift, widening, default, 0);
 
+    /// <param name="course">Only of whoever hovers.</param>
     /// <param name="reach">Of a view of size 1, from its middle.</param>
-    (Vector2 Middle, float Size) Hold(Vector2 figure, Vector2? landing, Vector2? other, Vector2 reach, (Vector2 Middle, float Size) view)
+    (Vector2 Middle, float Size) Hold(Vector2 figure, Vector2? landing, Vector2? course, Vector2? other, Vector2 reach, (Vector2 Middle, float Size) view)
     {
-        Vector2 most = 2 * Widest * reach, farthest = most - Before - Beyond;
-        Vector2 end = figure + Vector2.Clamp((landing ?? figure) - figure, -farthest, farthest);
+        Vector2 most = 2 * Widest * reach, farthest = most - Before - Beyond, way = (landing ?? figure) - figure;
+        if (course is { } ahead)
+            way = Vector2.Lerp(way, ahead, landing == null ? 1 : Math.Clamp((-way.Y / farthest.Y - 1) / (Lost - 1), 0, 1));
+        Vector2 end = figure + Vector2.Clamp(way, -farthest, farthest);
         Vector2 low = Vector2.Min(figure, end) - Before, high = Vector2.Max(figure, end) + Beyond;
         if (other is { } point)
         {

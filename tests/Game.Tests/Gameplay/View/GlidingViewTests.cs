@@ -1,6 +1,8 @@
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
+using Mirevale.Tests.Equipment.Vehicles;
 using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Tests.Hud;
 
@@ -39,6 +41,26 @@ public class GlidingViewTests
         body.Kinematic = true;
         play.Wait(2.5f);
         Assert.Equal(CameraFollow.defaultCamSize, camera.cam.Size, 0.02f);
+    }
+
+    /// <summary>Below him is the ground as long as a view can hold both, then the way before him.</summary>
+    [Fact]
+    public void The_pilot_of_a_helicopter_never_sticks_to_the_edge_of_the_view()
+    {
+        using Play play = Rides.Begin();
+        VehicleWords.Take("Helicopter_0").Forget();
+        play.Until(() => Rides.Player.IsMountedOnVehicle);
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        play.Hold(Key.Up, 3.5);
+        Assert.True(CameraFollow.inst!.cam.View.Low.Y < 0);
+        foreach (Key key in new[] { Key.Up, Key.Right, Key.Left })
+        {
+            play.Hold(key, 6);
+            Box view = CameraFollow.inst.cam.View;
+            Vector2 place = (Rides.Player.GetCurrentRootT().Position - view.Low) / view.Size;
+            Assert.True(place is { X: > 0.25f and < 0.75f, Y: > 0.25f and < 0.75f }, $"{key}: {place}");
+        }
     }
 
     [Fact]
