@@ -37,7 +37,9 @@ public class MinigameTests
     public void In_the_cannon_his_time_waits_until_he_aims()
     {
         using Play play = Play.Start("Minigame_Cannon");
-        play.Wait(5);
+        play.Wait(4);
+        play.Finger(0, TouchPhase.Moved, new(700, 600));
+        play.Wait(1);
         Assert.Equal(GameSystem.inst.CurrentLevelInfo.timeLimit, GameSystem.inst.Timer);
         play.Hold(Key.Left, 0.1);
         play.Wait(1);

@@ -10,4 +10,11 @@ public class VehicleControlScreen_Cannon : GunControlScreen<CannonVehicle>
         base.Init();
         ShootButton.OnClickEvent += Vehicle.Fire;
     }
+
+    public override void Tick()
+    {
+        base.Tick();
+        if (Input.Pointer is { Pressed: true, IsOverUi: false })
+            Vehicle.Fire();
+    }
 }

@@ -1,4 +1,5 @@
 using Mirevale.Equipment.Vehicles.Mounts;
+using Mirevale.Hud.Weapons;
 
 namespace Mirevale.Hud.Vehicles;
 
@@ -8,7 +9,7 @@ public class VehicleControlScreen_Turret : GunControlScreen<TurretVehicle>
     public override void Tick()
     {
         base.Tick();
-        if (ShootButton.IsPressed.Value)
+        if (ShootButton.IsPressed.Value || PointerAim.IsHeld)
             Vehicle.SetFireInput();
     }
 }

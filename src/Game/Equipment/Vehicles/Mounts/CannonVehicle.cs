@@ -39,7 +39,9 @@ public class CannonVehicle : GunVehicle
     public override float Reach => _currentShot > 0 ? float.PositiveInfinity : base.Reach;
 
     /// <summary>Its ball hasn't done anything yet.</summary>
-    public bool IsUntouched => _currentShot == 0 && GunAngle == StartGunAngle;
+    public bool IsUntouched => _currentShot == 0 && !IsTurned;
+
+    protected override float ShotAngle => 180;
 
     float BarrelAngle => MainRb.Object.Angle + GunAngle;
 

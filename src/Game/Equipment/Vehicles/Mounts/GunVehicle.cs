@@ -3,6 +3,9 @@ namespace Mirevale.Equipment.Vehicles.Mounts;
 /// <summary>Has a barrel that its rider raises and lowers.</summary>
 public abstract class GunVehicle : Vehicle
 {
+    /// <summary>Who points where he wants to shoot turns the barrel so many times as fast.</summary>
+    const float Haste = 3;
+
     public SceneObject Muzzle;
 
     /// <summary>Of the barrel, in degrees.</summary>
@@ -14,8 +17,25 @@ public abstract class GunVehicle : Vehicle
 
     protected float GunAngle { get; private set; }
 
+    /// <summary>By keys: the pointer also moves while its rider still looks around.</summary>
+    protected bool IsTurned { get; private set; }
+
+    /// <summary>Where it shoots when its angle is 0, in degrees.</summary>
+    protected virtual float ShotAngle => 0;
+
     /// <summary>For every frame: 1 turns the barrel clockwise.</summary>
-    public void SetInput(int input) => Aim(GunAngle - input * GunTurnSpeed * Clock.Delta);
+    public void SetInput(int input)
+    {
+        IsTurned |= input != 0;
+        Aim(GunAngle - input * GunTurnSpeed * Clock.Delta);
+    }
+
+    /// <summary>For every frame: turns the barrel towards a point.</summary>
+    public void AimAt(Vector2 point)
+    {
+        float way = Geometry.Turn(Geometry.AngleOf(point - Muzzle.Parent!.Position) - MainRb.Object.Angle - ShotAngle - GunAngle), most = Haste * GunTurnSpeed * Clock.Delta;
+        Aim(GunAngle + Math.Clamp(way, -most, most));
+    }
 
     protected override void OnCreated()
     {
@@ -30,7 +50,11 @@ public abstract class GunVehicle : Vehicle
     }
 
     /// <summary>The barrel points where it did at first.</summary>
-    protected virtual void Lower() => Aim(StartGunAngle);
+    protected virtual void Lower()
+    {
+        IsTurned = false;
+        Aim(StartGunAngle);
+    }
 
     void Aim(float angle) => GunAngle = Math.Clamp(angle, MinGunAngle, MaxGunAngle);
 }

@@ -1,6 +1,7 @@
 using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
 using Mirevale.Tests.Gameplay.Stages;
 
 namespace Mirevale.Tests.Equipment.Vehicles.Mounts;
@@ -71,6 +72,36 @@ public class MountTests
         play.Press(Key.Left);
         play.Hold(Key.Right, 0.5);
         Assert.Equal(angle, gun.Muzzle.Angle, 1f);
+    }
+
+    [Theory]
+    [InlineData("Cannon")]
+    [InlineData("Machine gun")]
+    public void The_barrel_follows_the_pointer_and_a_click_fires(string name)
+    {
+        using Play play = Rides.BeginOnFoot();
+        GunVehicle gun = Rides.Find<GunVehicle>(name);
+        SController enemy = Scenes.First<SEnemy>()!.controller;
+        (SceneObject barrel, float health) = (gun.Muzzle.Parent!, enemy.health);
+        play.GetOn(gun);
+        play.Wait(2);
+        PointAt(new(3, 5), TouchPhase.Moved);
+        play.Hold(Key.Right, 0.5);
+        Assert.InRange(Angle(), 0, 45);
+
+        PointAt(enemy.GetCurrentRootT().Position - barrel.Position, TouchPhase.Began);
+        Assert.True(gun is CannonVehicle ? !gun.IsMounted : enemy.health < health);
+
+        void PointAt(Vector2 way, TouchPhase phase)
+        {
+            Vector2 pixel = CameraFollow.inst!.cam.ToScreen(barrel.Position + way);
+            play.Finger(0, phase, pixel);
+            play.Wait(0.8);
+            if (phase == TouchPhase.Moved)
+                Assert.Equal(Geometry.AngleOf(way), Angle(), 4f);
+        }
+
+        float Angle() => Geometry.AngleOf(gun.Muzzle.Position - barrel.Position);
     }
 
     static float HeightAt(float x, Vector2[] arc)
