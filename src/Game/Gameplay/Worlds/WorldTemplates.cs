@@ -7,6 +7,9 @@ static class WorldTemplates
 {
     const float PieceLength = 30;
 
+    /// <summary>In metres, of each row: whoever flies high looks down behind the nearer ones, and whoever falls sees what is below them.</summary>
+    const float Depth = 40;
+
     /// <summary>The sky goes on in one colour above and below its gradient, for views from far away.</summary>
     const float SkyHeight = 18, SkyReach = 100;
 
@@ -17,9 +20,9 @@ static class WorldTemplates
         {
             string sheet = $"Worlds/backdrop-{world.ToLowerInvariant()}#";
             Templates.Add($"Worlds/{world}", () => World(world, sheet));
-            Templates.Add($"Worlds/{world}/Ridge", () => new("ridge") { Land(sheet + "ridge", -PieceLength / 2, 2.7f, 8, -970) });
-            Templates.Add($"Worlds/{world}/Hills", () => new("hills") { Mist(sheet + "mist", -1.4f, -960), Land(sheet + "hills", -PieceLength / 2, 1.7f, 8, -950), Mist(sheet + "mist", -2.6f, -940) });
-            Templates.Add($"Worlds/{world}/Shore", () => new("shore") { Land(sheet + "shore", -PieceLength / 2, 0.2f, 40, -930), Lowland(sheet + "lowland") });
+            Templates.Add($"Worlds/{world}/Ridge", () => new("ridge") { Land(sheet + "ridge", -PieceLength / 2, 2.7f, Depth, -970) });
+            Templates.Add($"Worlds/{world}/Hills", () => new("hills") { Mist(sheet + "mist", -1.4f, -960), Land(sheet + "hills", -PieceLength / 2, 1.7f, Depth, -950), Mist(sheet + "mist", -2.6f, -940) });
+            Templates.Add($"Worlds/{world}/Shore", () => new("shore") { Land(sheet + "shore", -PieceLength / 2, 0.2f, Depth, -930), Lowland(sheet + "lowland") });
         }
     }
 
@@ -61,7 +64,7 @@ static class WorldTemplates
         new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Tiled, Size = new(PieceLength, 27), Order = -920 },
     };
 
-    /// <summary>A row of a backdrop from its highest point down. Below its picture, its land is plain, and drawn out as far as it may be seen: the nearest row's, as far as anybody falls.</summary>
+    /// <summary>A row of a backdrop from its highest point down. Below its picture, its land is plain, and drawn out as far as it may be seen.</summary>
     public static SceneObject Land(string picture, float x, float top, float depth, int order)
     {
         const float seam = 0.02f;
