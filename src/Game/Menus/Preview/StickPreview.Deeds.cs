@@ -41,7 +41,7 @@ public partial class StickPreview
         _vehicle.MountStick(PreviewController, pose: null);
         _vehicle.LockAxis();
         DressRider();
-        _vehicleBounds = RiderBounds.And(FromGround(_vehicle.GetBounds()));
+        _vehicleBounds = RiderBounds.And(FromGround(_vehicle.GetBounds())).And(MeasureRider());
         SetPreviewMode(PreviewMode.Vehicle);
     }
 

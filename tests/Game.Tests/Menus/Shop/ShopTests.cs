@@ -3,7 +3,9 @@ using Mirevale.Economy;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
+using Mirevale.Menus.Preview;
 using Mirevale.Menus.Shop;
 using Mirevale.Services.Ads;
 using Mirevale.Tests.Gameplay.Stages;
@@ -114,6 +116,28 @@ public class ShopTests
         Choose(play, "stunt_star_0");
         Choose(play, "stunt_caterpillar_0");
         Assert.Empty(Stunts);
+    }
+
+    [Theory]
+    [InlineData(VehicleType.Motorcycle_0, 2)]
+    [InlineData(VehicleType.Jeep_0, 1)]
+    public void Whoever_lies_on_a_vehicle_is_seen_whole(VehicleType vehicle, int pose)
+    {
+        using Play play = Menu.Open();
+        Game.DataController.GetVehicleData(vehicle).PoseIndex = pose;
+        Open(play);
+        Choose(play, $"vehicle.{vehicle}");
+        play.Wait(1);
+        var figures = new List<StickPreview>();
+        Scenes.All(figures);
+        StickPreview figure = figures.Single(static each => each.ScreenArea.Exists());
+        Box stage = figure.ScreenArea!.Rect;
+        (float left, float right) = (figure.ScreenArea.Object.ToWorld(stage.Low).X, figure.ScreenArea.Object.ToWorld(stage.High).X);
+        Assert.All(figure.PreviewController.physicsController.physicsLimbs, limb =>
+        {
+            Assert.True(figure.CameraFit!.Camera.ToScreen(limb.col.Bounds.Low).X >= left, limb.limbName);
+            Assert.True(figure.CameraFit.Camera.ToScreen(limb.col.Bounds.High).X <= right, limb.limbName);
+        });
     }
 
     [Fact]
