@@ -77,9 +77,9 @@ public partial class ShopScreen
     /// <summary>It gets the room that is left, but never too little to be read.</summary>
     static SceneObject Name(ShopScreen screen)
     {
-        SceneObject name = Make.Column(screen.ProductName = Make.Title().Wrapped(), screen.RarityText = Make.Line()).Growing();
+        SceneObject name = Make.Column(screen.ProductName = Make.Title().Wrapped(), screen.RarityText = Make.Line().Wrapped()).Growing();
         (screen.ProductName.FontSize, screen.RarityText.FontSize) = (27, 18);
-        name.Get<LayoutSize>()!.Least = new(170, float.NaN);
+        name.Get<LayoutSize>()!.Wanted = new(170, float.NaN);
         return name;
     }
 
