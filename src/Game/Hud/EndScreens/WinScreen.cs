@@ -49,13 +49,18 @@ public abstract class WinScreen : UIContainer<WinScreenData>
     /// Where he chose this level he chooses the next, also if a minigame came between. Once all are won there, he sees what else there is to play, until he has tried that.
     /// Whoever has to open a lootbox before his next win comes by them.
     /// </summary>
-    protected static async Task ChooseNext()
+    /// <param name="isReplay">He had won it before: once all are won there, he may want to win others again, too.</param>
+    protected static async Task ChooseNext(bool isReplay = false)
     {
         PlayModeManager modes = PlayModeManager.Inst;
         bool isOnHisWay = modes.GetCurrentSelectedPlayMode() is { LevelsGroup.levels: var levels } && (GameSystem.IsMinigame || levels.Contains(GameSystem.inst.CurrentLevelInfo));
         await GameSystem.inst.GotoMenu();
-        if (isOnHisWay && (modes.HasWonAll ? modes.HasNewPlayMode() : !LootboxManager.inst.IsToMakeRoom))
-            MainMenuCanvas.inst?.Play();
+        if (!isOnHisWay || MainMenuCanvas.inst is not { } menu)
+            return;
+        if (modes.HasWonAll && isReplay)
+            menu.EnterCurrentPlayModeUI(showPlayModesOnClose: true).Forget();
+        else if (modes.HasWonAll ? modes.HasNewPlayMode() : !LootboxManager.inst.IsToMakeRoom)
+            menu.Play();
     }
 
     /// <summary>With his last seconds beside it.</summary>

@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud.EndScreens;
 
@@ -27,7 +28,7 @@ public class WinScreen_Default : WinScreen
     public override void Init()
     {
         base.Init();
-        ClaimButton.OnClickEvent += () => ClaimAndLeave(static () => ChooseNext().Forget());
+        ClaimButton.OnClickEvent += () => ClaimAndLeave(GoOnChoosing());
         RestartButton.OnClickEvent += () => ClaimAndLeave(Restart(Game.CurrentSceneName));
     }
 
@@ -91,6 +92,12 @@ public class WinScreen_Default : WinScreen
     {
         _landedStars++;
         Rewards.Raise(_landedStars);
+    }
+
+    static Action GoOnChoosing()
+    {
+        bool isReplay = LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).Wins > 1;
+        return () => ChooseNext(isReplay).Forget();
     }
 
     /// <summary>Also if a minigame comes between.</summary>

@@ -4,6 +4,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Menus.Levels;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;
@@ -67,25 +68,23 @@ public class EndScreenTests
         Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
-    /// <summary>Even if all his places for boxes are taken.</summary>
     [Theory]
     [InlineData("Level01")]
     [InlineData("Minigame_Sky")]      // it may come between the last of them and the menu
     public void Who_has_won_all_levels_of_a_kind_sees_what_else_there_is_to_play(string last)
     {
-        using Play play = Play.Start(last);
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        foreach (LevelInfo level in PlayModeManager.Inst.GetCurrentSelectedPlayMode()!.LevelsGroup!.levels)
-            LevelManager.Inst.GetLevelData(level.Id).BestStars = 1;
-        while (LootboxManager.inst.CanAddLootbox)
-            LootboxManager.inst.TryAddLootbox("Rare", instantUnlock: true);
-        Game.Data.Other.LastCollectDailyTime = Clock.Utc;
-        GameSystem.ForceWin();
-        play.Until(static () => Scenes.First<WinScreen>() != null);
-        play.Wait(3);
-        play.Hold(Key.Space, 0.1);
+        using Play play = StartWhereAllAreWon(last, wins: 0);
+        WinAndClaim(play);
         play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(PlayModeScreen), out _));
         Assert.Equal("All won! What next?", Scenes.First<PlayModeScreen>()!.Title.Text);
+    }
+
+    [Fact]
+    public void Who_wins_one_of_them_again_chooses_there_again()
+    {
+        using Play play = StartWhereAllAreWon("Level01", wins: 1);
+        WinAndClaim(play);
+        play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _));
     }
 
     [Fact]
@@ -185,6 +184,28 @@ public class EndScreenTests
         GameSystem lost = Level;
         play.Hold(Key.Space, 0.1);
         play.Until(() => Level != lost);
+    }
+
+    /// <summary>And all his places for boxes are taken.</summary>
+    /// <param name="wins">Of each level.</param>
+    static Play StartWhereAllAreWon(string scene, int wins)
+    {
+        Play play = Play.Start(scene);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        foreach (LevelInfo level in PlayModeManager.Inst.GetCurrentSelectedPlayMode()!.LevelsGroup!.levels)
+            (LevelManager.Inst.GetLevelData(level.Id).BestStars, LevelManager.Inst.GetLevelData(level.Id).Wins) = (1, wins);
+        while (LootboxManager.inst.CanAddLootbox)
+            LootboxManager.inst.TryAddLootbox("Rare", instantUnlock: true);
+        Game.Data.Other.LastCollectDailyTime = Clock.Utc;
+        return play;
+    }
+
+    static void WinAndClaim(Play play)
+    {
+        GameSystem.ForceWin();
+        play.Until(static () => Scenes.First<WinScreen>() != null);
+        play.Wait(3);
+        play.Hold(Key.Space, 0.1);
     }
 
     static WinScreen_Default Win(Play play, params Reward[] rewards)
