@@ -125,7 +125,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
     static SceneObject Screen()
     {
         const float buttonsWidth = 372, buttonsHeight = 560;
-        var screen = new MapScreen { HidesBanner = true, Layer = 1, TagsDrawer = MapTagListDrawer.Build(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
+        var screen = new MapScreen { HidesBanner = true, TagsDrawer = MapTagListDrawer.Build(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
         SceneObject about = Make.Column(
             screen.PreviewImage = Picture(),
             Make.Row((screen.DescriptionText = Make.Body()).Growing(), screen.DescribeButton = Make.IconButton("editor", 44)),

@@ -9,7 +9,7 @@ public partial class PublishMapScreen
     [Screen(typeof(PublishMapScreenData))]
     static SceneObject Screen()
     {
-        var screen = new PublishMapScreen { Layer = 1, Preview = MapPreviewDrawer.Build(), PictureButton = Make.Button("MapSettings.TakeIcon", Paint.Tangerine).Sized(300) };
+        var screen = new PublishMapScreen { Preview = MapPreviewDrawer.Build(), PictureButton = Make.Button("MapSettings.TakeIcon", Paint.Tangerine).Sized(300) };
         screen.PictureButton.Object.Add(UiRect.At(Spot.TopRight, new(300, 64), new(-24, -24)));
         screen.Preview.Object.Add(screen.PictureButton.Object);
         SceneObject shown = Make.Column(screen.Preview, screen.Maker()), form = screen.Form();

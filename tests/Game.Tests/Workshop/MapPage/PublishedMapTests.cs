@@ -16,6 +16,7 @@ using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Notices;
 using Mirevale.Ui.Text;
 using Mirevale.Workshop.MapPage;
+using Mirevale.Workshop.Publishing;
 
 namespace Mirevale.Tests.Workshop.MapPage;
 
@@ -142,8 +143,10 @@ public class PublishedMapTests
         App.Opened.Add(SharedUtils.GetMapUrl(server.Address, 99));
         play.Wait(1);
         Assert.Null(Scenes.First<PublishedMapScreen>());
+        ScreenManager.inst.Create(new PublishMapScreenData(play.Result(MapManager.inst.CreateNewMap())));   // he is busy with his own
         App.Opened.Add(SharedUtils.GetMapUrl(server.Address, map));
         play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true });
+        play.Tap("PublishedMapScreen/root/panel/header/close");
     }
 
     static Play Begin(string? data = null)
