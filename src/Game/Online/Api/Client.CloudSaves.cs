@@ -3,6 +3,7 @@ using Mirevale.Maps.Storage;
 using Mirevale.Menus.Levels;
 using Mirevale.Online.CloudSaves;
 using Mirevale.Online.Reach;
+using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Online.Api;
 
@@ -24,7 +25,7 @@ public partial class Client
     bool HasCloudSave => IsFullAccount && !ServerChoice.IsOwn;
 
     /// <summary>He is in the menu, and has nothing open but the list of levels.</summary>
-    bool IsFree => Game.IsMenu && !Game.IsChangingScene && _login.IsCompleted && ScreenManager.inst.HasAtMost<LevelsPanel>();
+    bool IsFree => Game.IsMenu && !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && _login.IsCompleted && ScreenManager.inst.HasAtMost<LevelsPanel>();
 
     static float SyncInterval => (float)Math.Max(Game.IsMenu ? 0 : ServerConfig.CloudSave.SyncInterval.TotalSeconds, ShortestInterval);
 

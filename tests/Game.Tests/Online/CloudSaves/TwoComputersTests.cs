@@ -5,6 +5,7 @@ using Mirevale.Economy;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
+using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Daily;
 using Mirevale.Server.House;
 using Mirevale.Tests.Editor;
@@ -104,8 +105,13 @@ public class TwoComputersTests
         using (Play play = a.Start(player, online: false))
         {
             play.Win("Level03");
+            play.Wait(CampaignManager.inst.ShowCampaign("Jungle"));
             play.Wait(10);
+            ScreenManager.inst.HideAll();   // its rules
             server.Trouble = static (call, server) => server(call);
+            play.Wait(60);
+            Assert.False(CloudPlays.IsAsked);
+            CampaignManager.inst.HideMapView();
             play.Until(static () => CloudPlays.IsAsked, within: 60);
             Game.LoadLevel("Level02").Forget();   // by a friend's link
             play.Wait(5);
