@@ -12,6 +12,9 @@ public static class Web
     /// </summary>
     public static readonly ConcurrentDictionary<string, Task<string?>> Doors = new();
 
+    /// <summary>In seconds: so long a server may take for its last answers once the window is closed.</summary>
+    const double LastPatience = 2;
+
     static volatile bool _isReachable = true;
 
     static Web()
@@ -22,6 +25,9 @@ public static class Web
 
     /// <summary>Whether this machine has a network at all. Costs nothing to ask.</summary>
     public static bool IsReachable => _isReachable;
+
+    /// <summary>Ends what is still on its way then.</summary>
+    internal static CancellationToken End { get; private set; }
 
     /// <summary>Throws nothing for what the network does: the answer tells.</summary>
     public static async Task<WebAnswer> Send(WebCall call)
@@ -35,5 +41,13 @@ public static class Web
             exchange.Report();
         }
         return await answer;
+    }
+
+    [AtStart]
+    static void Begin()
+    {
+        var end = new CancellationTokenSource();
+        End = end.Token;
+        Loop.At(FrameStep.Quit, () => end.CancelAfter(TimeSpan.FromSeconds(LastPatience)));
     }
 }

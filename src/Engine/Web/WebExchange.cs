@@ -17,7 +17,7 @@ sealed class WebExchange(WebCall call)
 
     public async Task<WebAnswer> Run()
     {
-        using var limit = CancellationTokenSource.CreateLinkedTokenSource(call.Cancel);
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(call.Cancel, Web.End);
         if (call.Seconds is { } seconds)
             limit.CancelAfter(TimeSpan.FromSeconds(seconds));
         WebAnswer answer;

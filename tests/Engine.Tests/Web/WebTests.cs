@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -74,6 +75,17 @@ public sealed class WebTests : IDisposable
         Answer("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nwh");
         WebAnswer answer = Send(new() { Method = "PUT", Address = Address, Body = "hello"u8.ToArray(), Seconds = 0.3 });
         Assert.Equal((0, true), (answer.Status, answer.IsTooLate));
+    }
+
+    [Fact]
+    public void Who_closes_the_window_doesnt_wait_for_a_server_that_is_silent()
+    {
+        Answer("");
+        Loop.Begin();
+        Web.Send(new() { Address = Address, Seconds = 60 }).Forget();
+        long closed = Stopwatch.GetTimestamp();
+        Loop.End();
+        Assert.InRange(Stopwatch.GetElapsedTime(closed).TotalSeconds, 0, 30);
     }
 
     [Theory]

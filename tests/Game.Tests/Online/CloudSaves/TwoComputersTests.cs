@@ -5,6 +5,7 @@ using Mirevale.Economy;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
+using Mirevale.Online.CloudSaves;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Daily;
 using Mirevale.Server.House;
@@ -33,6 +34,20 @@ public class TwoComputersTests
         }
         server.Trouble = static (call, server) => server(call);
         fresh.Win(player, "Level05", before: "Level01:1 Level02:1 Level03:1 Level04:1");
+    }
+
+    [Fact]
+    public void Who_closes_the_game_while_his_save_is_on_its_way_finds_it_there_too()
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server);
+        using (Play play = a.Start(player))
+        {
+            play.Win("Level01");
+            play.Until(static () => Scenes.First<CloudSaveSign>() != null, within: 60);
+        }
+        b.Win(player, "Level02", before: "Level01:1");
     }
 
     [Fact]
