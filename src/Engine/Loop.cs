@@ -25,6 +25,7 @@ public static class Loop
         Open(host.Options.Scene, game).Forget();
         while (App.ExitCode is null)
             Frame(host.NextFrame(Input.State));
+        host.Close();
         End();
         return App.ExitCode.Value;
     }

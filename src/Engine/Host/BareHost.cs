@@ -17,6 +17,7 @@ public class BareHost : IHost
 
     public double NextFrame(InputState input) => 1.0 / Rate;
     public void Show() { }
+    public void Close() { }
 
     public virtual Texture Capture()
     {

@@ -36,6 +36,9 @@ public interface IHost : IDisposable
     /// <summary>The frame's picture is complete.</summary>
     void Show();
 
+    /// <summary>Nobody sees or reaches it any more, while the last things are still saved.</summary>
+    void Close();
+
     /// <summary>What the window shows, drawn anew; also where nobody looks.</summary>
     Texture Capture();
 

@@ -8,7 +8,8 @@ namespace Engine;
 /// <summary>A player's folder belongs to one program at a time: a second start hands its files and links to the first one and ends.</summary>
 sealed class SingleStart : IDisposable
 {
-    const int Patience = 3000;
+    /// <summary>In milliseconds, for one that is just ending, and for each of the tries until then.</summary>
+    const int Patience = 5000, Turn = 200;
 
     readonly FileStream _claim;
     readonly ConcurrentQueue<string> _handedOver = new();
@@ -26,16 +27,18 @@ sealed class SingleStart : IDisposable
     {
         string door = Convert.ToHexString(XxHash64.Hash(Encoding.UTF8.GetBytes(folder)));
         string claim = Path.Combine(folder, "in use");
-        try
-        {
-            Directory.CreateDirectory(folder);
-            return new(Open(claim), door);
-        }
-        catch (IOException)
-        {
-            HandOver(opened, door);
-            return null;
-        }
+        for (int waited = 0; waited < Patience; waited += Turn)
+            try
+            {
+                Directory.CreateDirectory(folder);
+                return new(Open(claim), door);
+            }
+            catch (IOException)
+            {
+                if (TryHandOver(opened, door))
+                    return null;
+            }
+        throw App.GiveUp("The game is already open, but doesn't answer.");
     }
 
     /// <summary>One that can't be read, since somebody else once played here, gives way to a new one.</summary>
@@ -57,24 +60,31 @@ sealed class SingleStart : IDisposable
     /// <summary>Empty when a second start only wanted to be seen; null when there was none.</summary>
     public string? Take() => _handedOver.TryDequeue(out string? opened) ? opened : null;
 
-    public void Dispose()
+    /// <summary>The program is ending: who starts it now waits for the folder.</summary>
+    public void Close()
     {
         _end.Cancel();
         _door?.Dispose();
+    }
+
+    public void Dispose()
+    {
+        Close();
         _claim.Dispose();
     }
 
-    static void HandOver(string[] opened, string door)
+    static bool TryHandOver(string[] opened, string door)
     {
         try
         {
             using var pipe = new NamedPipeClientStream(".", door, PipeDirection.Out, PipeOptions.CurrentUserOnly);
-            pipe.Connect(Patience);
+            pipe.Connect(Turn);
             pipe.Write(Encoding.UTF8.GetBytes(string.Join('\0', opened)));
+            return true;
         }
-        catch (TimeoutException)
+        catch (Exception e) when (e is TimeoutException or IOException)   // its door may close in this moment
         {
-            throw App.GiveUp("The game is already open, but doesn't answer.");
+            return false;
         }
     }
 

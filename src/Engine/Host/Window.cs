@@ -113,6 +113,8 @@ sealed unsafe class Window : IDisposable
 
     public void Open() => SDL_ShowWindow(Handle);
 
+    public void Hide() => SDL_HideWindow(Handle);
+
     /// <summary>Not with a size that has to stay.</summary>
     public void SwitchFullScreen()
     {

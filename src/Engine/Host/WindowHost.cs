@@ -65,6 +65,12 @@ public sealed unsafe class WindowHost : IHost
 
     public void Show() => _window.Show();
 
+    public void Close()
+    {
+        _start?.Close();
+        _window.Hide();
+    }
+
     public Texture Capture()
     {
         Loop.Draw();

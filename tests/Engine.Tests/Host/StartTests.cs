@@ -25,6 +25,23 @@ public class StartTests
     }
 
     [Fact]
+    public void Who_closes_the_game_and_starts_it_again_at_once_gets_it_when_the_first_has_saved()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        SingleStart first = SingleStart.Claim(folder, [])!;
+        Assert.Null(SingleStart.Claim(folder, []));
+        first.Close();
+        new Thread(() =>
+        {
+            SpinWait.SpinUntil(static () => false, 500);
+            first.Dispose();
+        }).Start();
+        using (SingleStart? next = SingleStart.Claim(folder, []))
+            Assert.NotNull(next);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void The_command_line_is_read_or_refused()
     {
         StartOptions options = StartOptions.Read(new(["--scene", "Harbor", "a.map", "--size", "640x360", "--seed", "-7", "--shot", "a.png", "--dev"]));
