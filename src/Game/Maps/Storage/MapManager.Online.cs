@@ -81,6 +81,7 @@ public partial class MapManager
     /// <summary>Whoever downloads the map can play it, but not change it.</summary>
     public async Task<Response<PublishMapResponse>> PublishMap(MapController map, PublishMapArgs args)
     {
+        Client client = Network.ApiClient!;   // the window may close while it is packed
         byte[]? package;
         try
         {
@@ -93,7 +94,7 @@ public partial class MapManager
             UINotificationManager.inst.Create(MFormat.Localize("FailedToPackMap"), MAssets.Colors.TextNotificationRed, "Default");
             return Response<PublishMapResponse>.Fail($"{e}");
         }
-        Response<PublishMapResponse> answer = await Network.ApiClient!.Publish(package, args);
+        Response<PublishMapResponse> answer = await client.Publish(package, args);
         if (answer.Value is { Success: true })
         {
             map.Model.Meta.PublishedEditDate = map.Model.Meta.LastEditDate;
