@@ -96,10 +96,13 @@ public class ScreenManager : Component
     public void ShowOthers(UIContainer screen, bool show)
     {
         foreach (UIContainer other in _openedScreens.Where(other => other != screen))
-        {
-            UiGroup group = other.Object.Get<UiGroup>() ?? other.Object.Add(new UiGroup());
-            (group.Alpha, group.BlocksPointer) = (show ? 1 : 0, show);
-        }
+            SetSeen(other, show);
+    }
+
+    static void SetSeen(UIContainer screen, bool isSeen)
+    {
+        UiGroup group = screen.Object.Get<UiGroup>() ?? screen.Object.Add(new UiGroup());
+        (group.Alpha, group.BlocksPointer) = (isSeen ? 1 : 0, isSeen);
     }
 
     /// <summary>What belongs to the running scene.</summary>
@@ -181,8 +184,11 @@ public class ScreenManager : Component
     {
         _openedScreens.Remove(screen);
         if (screen.DestroyOnHide)
+        {
             screen.Object.Destroy();
-        else
-            _availableScreens.Add(screen);
+            return;
+        }
+        SetSeen(screen, true);   // it may have ended behind one that needs the world
+        _availableScreens.Add(screen);
     }
 }

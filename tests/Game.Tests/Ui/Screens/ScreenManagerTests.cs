@@ -50,8 +50,11 @@ public class ScreenManagerTests
             Assert.Same(kept, i == 0 ? kept : Open(layer: 1, keeps: true));
             Assert.NotSame(kept, Open(layer: 1));
             play.Wait(0.5);
+            Assert.True(kept.Object.Get<UiGroup>() is null or { Alpha: 1, BlocksPointer: true });
+            ScreenManager.inst.ShowOthers(high, false);
             kept.Hide();
             play.Wait(0.5);
+            ScreenManager.inst.ShowOthers(high, true);
         }
         Assert.Equal(["init", "show", "hide", "show", "hide", "show", "hide"], kept.Calls);
     }
