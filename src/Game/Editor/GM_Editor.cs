@@ -21,4 +21,10 @@ public class GM_Editor : GameMode
     }
 
     public override void Tick() => mapEditor.Tick();
+
+    protected override Task OnStop()
+    {
+        mapEditor.Autosave.Finish();
+        return base.OnStop();
+    }
 }

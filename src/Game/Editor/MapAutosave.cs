@@ -37,6 +37,15 @@ public class MapAutosave : Component
     /// <summary>At once.</summary>
     public void Write() => Keep(Map.Serialize(new()));
 
+    /// <summary>The editor ends, perhaps with the program.</summary>
+    public void Finish()
+    {
+        if (_change == null)
+            return;
+        Write();
+        Files.Finish();
+    }
+
     protected override void OnFrame()
     {
         if (_change is not var (first, last))
@@ -45,14 +54,6 @@ public class MapAutosave : Component
             Write();
         else if (Clock.RealNow > last + Rest || Clock.RealNow > first + Long)
             WriteOn();
-    }
-
-    protected override void OnQuit()
-    {
-        if (_change == null)
-            return;
-        Write();
-        Files.Finish();
     }
 
     void WriteOn()

@@ -37,6 +37,19 @@ public class SavingTests
     }
 
     [Fact]
+    public void Who_closes_the_program_in_the_midst_of_building_loses_nothing()
+    {
+        using var folder = new PlayerFolder();
+        using (Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true }))
+        {
+            EditedMap map = EditedMap.Open(play, StartAndBlock);
+            map.Click(1, -2);
+            map.Keys(Key.Delete);
+        }
+        Assert.Single(Directory.GetFiles($"{Files.Data}/Data/Unsaved"));
+    }
+
+    [Fact]
     public void What_is_not_saved_comes_along_into_a_copy_and_is_saved_with_a_package()
     {
         using Play play = Play.Start();
