@@ -70,7 +70,7 @@ public class TransformDrag
         {
             Vector2 own = Geometry.Rotate(start.position - _bounds.center, -_bounds.rotation) * ratio;
             o.Object.Position = center + Geometry.Rotate(own, _bounds.rotation);
-            o.Object.Scale = start.scale * Seen(ratio, (start.flipped ? -start.rotation : start.rotation) - _bounds.rotation);
+            o.Object.Scale = MapObject.SafeScale(start.scale * Seen(ratio, (start.flipped ? -start.rotation : start.rotation) - _bounds.rotation));
         }
         Frame = new(center, next, _bounds.rotation);
     }

@@ -43,8 +43,7 @@ public partial class MapObject
         Object.Position = Safe(compound.GetVector2("Pos"));
         Object.Flipped = false;
         Object.Angle = Utils.ToSafeFloat(compound.GetFloat("Rot"), 0);
-        Vector2 scale = compound.GetVector2("Scale", Vector2.One);
-        Object.Scale = new(SafeScale(scale.X), SafeScale(scale.Y));
+        Object.Scale = SafeScale(compound.GetVector2("Scale", Vector2.One));
         ReadProperties(compound.GetList("Properties"));
         ReadComponents(compound.GetList("Components"));
     }
@@ -100,6 +99,9 @@ public partial class MapObject
     protected static Vector2 Safe(Vector2 place) => new(Safe(place.X), Safe(place.Y));
 
     static float Safe(float place) => Math.Clamp(Utils.ToSafeFloat(place, 0), -Farthest, Farthest);
+
+    /// <summary>As the map's file gives it back.</summary>
+    internal static Vector2 SafeScale(Vector2 scale) => new(SafeScale(scale.X), SafeScale(scale.Y));
 
     protected static float SafeScale(float scale) =>
         MathF.CopySign(Math.Clamp(Math.Abs(Utils.ToSafeFloat(scale, 1)), SmallestScale, LargestScale), scale);

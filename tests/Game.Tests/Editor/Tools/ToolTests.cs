@@ -69,6 +69,19 @@ public class ToolTests
         static bool Near((float, float) a, (float, float) b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < 0.02f;
     }
 
+    /// <summary>Two blocks in a frame of eight metres, which becomes a line.</summary>
+    [Fact]
+    public void What_is_pressed_flat_is_found_as_thin()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        MapObject block = map.Objects[0];
+        new TransformDrag([block, map.Objects[1]], new(new(-2, 0), new(8, 2), 0), block).Scale(new(1, 0), new(-10, 0));
+        Vector2 thin = block.Object.Scale;
+        block.ResetFromTag(block.ToTag());
+        Assert.Equal(thin, block.Object.Scale);
+    }
+
     /// <summary>One key each, and how many objects there are and how many are selected then.</summary>
     [Fact]
     public void Keys_do_what_they_do_everywhere()
