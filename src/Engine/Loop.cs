@@ -25,6 +25,7 @@ public static class Loop
         Open(host.Options.Scene, game).Forget();
         while (App.ExitCode is null)
             Frame(host.NextFrame(Input.State));
+        TakeLeave();
         host.Close();
         End();
         return App.ExitCode.Value;
@@ -111,6 +112,15 @@ public static class Loop
         if (scene is not null && await Scenes.Load(scene) is { } loaded)
             Scenes.Active = loaded;
         await game();
+    }
+
+    /// <summary>Somebody has asked for the end, and the window is still there.</summary>
+    internal static void TakeLeave()
+    {
+        Task last = App.BeforeEnd();
+        last.Forget();
+        while (!last.IsCompleted)
+            Frame(Host.NextFrame(Input.State));
     }
 
     /// <summary>The window closes: everybody has OnQuit, then his last hooks, and what is being saved is still finished.</summary>

@@ -36,6 +36,9 @@ public static class App
     /// <summary>Set once somebody has asked the program to end.</summary>
     internal static int? ExitCode { get; private set; }
 
+    /// <summary>What the game still does when somebody has asked for the end. The frames go on meanwhile, so it must not take long.</summary>
+    public static Func<Task> BeforeEnd = DoNothing;
+
     /// <summary>After this frame.</summary>
     public static void Quit(int code = 0) => ExitCode ??= code;
 
@@ -77,5 +80,7 @@ public static class App
     }
 
     [AtStart]
-    static void Begin() => (ExitCode, Opened, Rate) = (null, [.. Loop.Host.Options.Opened], null);
+    static void Begin() => (ExitCode, BeforeEnd, Opened, Rate) = (null, DoNothing, [.. Loop.Host.Options.Opened], null);
+
+    static Task DoNothing() => Task.CompletedTask;
 }

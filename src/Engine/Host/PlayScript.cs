@@ -54,7 +54,10 @@ sealed partial class PlayScript(string file, string[] lines)
             {
                 Do(lines[i]);
                 if (_isOpen && App.ExitCode is { } code)
+                {
+                    Loop.TakeLeave();
                     return code;
+                }
             }
             catch (Exception e)
             {

@@ -9,7 +9,7 @@ namespace Engine;
 sealed class SingleStart : IDisposable
 {
     /// <summary>In milliseconds, for one that is just ending, and for each of the tries until then.</summary>
-    const int Patience = 5000, Turn = 200;
+    const int Patience = 8000, Turn = 200;
 
     readonly FileStream _claim;
     readonly ConcurrentQueue<string> _handedOver = new();

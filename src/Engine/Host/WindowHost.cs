@@ -113,6 +113,8 @@ public sealed unsafe class WindowHost : IHost
         _events.Read(input);
         if (_signals.HasCome)
             App.Quit();
+        if (App.ExitCode is not null)
+            _start?.Close();   // what is handed over now would be lost: the second start waits for the end instead
         while (_start?.Take() is { } opened)
         {
             if (opened.Length > 0)

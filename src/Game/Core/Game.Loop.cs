@@ -3,6 +3,7 @@ using Mirevale.Core.DebugDrawing;
 using Mirevale.Core.Startup;
 using Mirevale.Data.Saving;
 using Mirevale.Gameplay;
+using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Ui.Media;
 
@@ -91,6 +92,16 @@ public partial class Game
         isDisposing = true;
         Dispose().Forget();
         SaveIfLoaded();   // also what he still gets at the end of a level
+    }
+
+    /// <summary>On the disk first: whoever turns his computer off may leave no time for more. A level stands still, or this computer would know of a last fall that the others don't.</summary>
+    static async Task SaveEverywhere()
+    {
+        if (!IsInitialized)
+            return;
+        Clock.Hold(Inst);
+        SaveIfLoaded();
+        await Network.ApiClient!.SendSaveBeforeEnd();
     }
 
     /// <summary>Data that is only half loaded would bury the good file.</summary>

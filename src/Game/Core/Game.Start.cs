@@ -50,6 +50,7 @@ public partial class Game
         PrepareLoop();
         InitBackground().Forget();
         Scenes.ActiveChanged += OnActiveSceneChanged;
+        App.BeforeEnd = SaveEverywhere;
         IsInitialized = true;
         if (IsMenu)
             lootboxManager.OpenGivenLootboxes().Forget();

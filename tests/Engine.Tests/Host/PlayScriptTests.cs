@@ -25,6 +25,11 @@ public class PlayScriptTests : IDisposable
         [Probe("witness.strokes")] static string Drawn() => Strokes.Trim();
         [Probe("witness.text")] static string Typed => Text;
         [Command("witness.complain")] static void Complain() => EngineLog.Error("Something is odd.");
+        [Command("witness.stay")] static void Stay() => App.BeforeEnd = static async () =>
+        {
+            await After.RealSeconds(1);
+            Text = "stayed";
+        };
     }
 
     class Button : Component, IClick
@@ -81,6 +86,13 @@ public class PlayScriptTests : IDisposable
         quit
         expect witness.held is never
         """));
+
+    [Fact]
+    public void Who_quits_leaves_the_game_time_for_what_it_still_does()
+    {
+        Assert.Equal((0, ""), Run("do witness.stay\nquit"));
+        Assert.Equal("stayed", Witness.Text);
+    }
 
     [Theory]
     [InlineData("There is no such deed.", "jump 3")]

@@ -10,8 +10,8 @@ namespace Mirevale.Online.Api;
 /// <summary>The player's save, kept on the server of somebody else. His own server would keep it on the same disk.</summary>
 public partial class Client
 {
-    /// <summary>In seconds: after he has come to the menu, for a push, and for the last one before he logs out.</summary>
-    const float FirstPush = 3, LongestUpload = 60, LongestFarewell = 10;
+    /// <summary>In seconds: after he has come to the menu, for a push, and for the last one before he logs out or quits.</summary>
+    const float FirstPush = 3, LongestUpload = 60, LongestFarewell = 10, LongestEnd = 3;
 
     CloudSaveState _cloudSaveState;
     bool _isInMenu;
@@ -38,6 +38,15 @@ public partial class Client
             await PushLast().Within(LongestFarewell);
         Game.DataManager.Save();
         return ServerChoice.IsOwn || HasNothing || await SaveHash.Now() == Game.Data.Meta.LastCloudSaveHash;
+    }
+
+    /// <summary>Before the game ends, so that he can go on at another computer. If the server is away he hears nothing of it: the next start sends it.</summary>
+    public async Task SendSaveBeforeEnd()
+    {
+        if (!HasCloudSave || !InternetChecker.Inst.IsConnected.Value)
+            return;
+        using (Busy("OverlayText.SavingProgress", isShown: true))
+            await PushLast().Within(LongestEnd);
     }
 
     /// <summary>His save stays here until another one is written.</summary>

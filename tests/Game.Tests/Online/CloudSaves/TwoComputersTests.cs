@@ -185,6 +185,31 @@ public class TwoComputersTests
     }
 
     [Fact]
+    public void Who_quits_in_a_flight_finds_his_last_win_on_the_other_computer_and_is_asked_nothing_here()
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server);
+        a.Win(player, "Level01");
+        using (Play play = a.Start())
+        {
+            play.Wait(10);
+            play.Win("Level02");
+            Game.LoadLevel("Level01").Forget();
+            play.Until(static () => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level01");
+            play.Wait(1);
+            play.Hold(Key.Space, 1.2);
+            play.Until(static () => Clock.Scale < 0.1f);
+            play.Wait(0.3);
+            play.Hold(Key.Space, 0.1);
+            play.Wait(App.BeforeEnd());
+            play.Wait(4);   // a server may take its time, and he would land
+        }
+        b.Win(player, "Level03", before: "Level01:1 Level02:1");
+        a.Win(player, "Level04", before: "Level01:1 Level02:1 Level03:1");
+    }
+
+    [Fact]
     public void Who_wants_to_log_out_hears_that_his_last_win_would_be_missing()
     {
         using var server = new TestServer();
