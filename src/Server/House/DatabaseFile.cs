@@ -21,7 +21,7 @@ static class DatabaseFile
         if (File.Exists(copy) && IsSound(copy))
             Replace(file, copy);
         else if (File.Exists(file))
-            PutAside(file);
+            PutAside(file, "There is no sound copy: the server begins anew.");
         if (!File.Exists(file))
             ServerFolder.CreateFile(file).Dispose();   // whatever is written beside it gets its rights
         return file;
@@ -80,19 +80,21 @@ static class DatabaseFile
     static void Replace(string file, string copy)
     {
         const int MostSince = 100_000;
-        PutAside(file);
+        PutAside(file, $"Its copy of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm} takes its place: what players have done since is missing.");
         File.Copy(copy, file);
         using var db = new SqliteConnection(Source(file) + ";Pooling=False");
         db.Open();
         db.Execute("UPDATE sqlite_sequence SET seq = seq + @MostSince", new { MostSince });
     }
 
-    /// <summary>With what the library has written beside it. Somebody may still rescue something.</summary>
-    static void PutAside(string file)
+    /// <summary>With what the library has written beside it. The host hears of it, and may still rescue something.</summary>
+    static void PutAside(string file, string then)
     {
         string aside = $"{file}.damaged-{TimeProvider.System.GetUtcNow():yyyyMMdd-HHmmss}";
         foreach (string ending in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + ending))
                 File.Move(file + ending, aside + ending, overwrite: true);
+        if (File.Exists(aside))
+            Console.Error.WriteLine($"The database was damaged. {then}\nThe damaged one lies here: {aside}\n");
     }
 }

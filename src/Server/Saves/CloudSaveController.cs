@@ -34,9 +34,8 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
     [AllowAnonymous, RequestSizeLimit(MostBytes), HttpPut("files")]
     public async Task<IActionResult> Write(string token, CancellationToken end)
     {
-        if (await tokens.ReadFile(token) is not { } claims)
+        if (await Find(token) is not var (player, pushed, buildsOn))
             return NotFound();
-        (int player, long pushed, long? buildsOn) = ((int)Number(claims, PlayerClaim)!, Number(claims, TimeClaim)!.Value, Number(claims, BaseClaim));
         FileStream file = saves.Begin(player, pushed);   // fails while another call writes it: then it isn't ours to delete
         try
         {
@@ -58,7 +57,7 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
 
     [AllowAnonymous, HttpGet("files")]
     public async Task<IActionResult> Read(string token) =>
-        await tokens.ReadFile(token) is { } claims && saves.FileOf((int)Number(claims, PlayerClaim)!, Number(claims, TimeClaim)!.Value) is var file && System.IO.File.Exists(file)
+        await Find(token) is var (player, pushed, _) && saves.FileOf(player, pushed) is var file && System.IO.File.Exists(file)
             ? PhysicalFile(file, "application/zip")
             : NotFound();
 
@@ -69,5 +68,12 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
         return $"{folder.Settings.AddressFor(Request)}/files?token={tokens.SignFile(claims)}";
     }
 
-    static long? Number(IDictionary<string, object> claims, string name) => long.TryParse($"{claims[name]}", CultureInfo.InvariantCulture, out long number) ? number : null;
+    /// <summary>Null if it was signed for something else than a save, too.</summary>
+    async Task<(int Player, long Pushed, long? BuildsOn)?> Find(string token) =>
+        await tokens.ReadFile(token) is { } claims && Number(claims, PlayerClaim) is { } player && Number(claims, TimeClaim) is { } pushed
+            ? ((int)player, pushed, Number(claims, BaseClaim))
+            : null;
+
+    static long? Number(IDictionary<string, object> claims, string name) =>
+        claims.TryGetValue(name, out object? value) && long.TryParse($"{value}", CultureInfo.InvariantCulture, out long number) ? number : null;
 }

@@ -23,7 +23,18 @@ public class DatabaseTests
         foreach (string name in damaged)
             using (FileStream file = File.OpenWrite(Path.Combine(path, name)))
                 file.SetLength(file.Length / 2);
-        Assert.Equal(players + 1, InvitePlayer());
+        TextWriter window = Console.Error;
+        using var shown = new StringWriter();
+        Console.SetError(shown);
+        try
+        {
+            Assert.Equal(players + 1, InvitePlayer());
+        }
+        finally
+        {
+            Console.SetError(window);
+        }
+        Assert.Equal(damaged.Length > 0, Directory.GetFiles(path, "Server.db.damaged-*").Any($"{shown}".Contains));
         Directory.Delete(path, recursive: true);
 
         int InvitePlayer()

@@ -82,7 +82,9 @@ public sealed class MapTests : IDisposable
 
         (int status, string answer) = _ben.Send($"maps/{map.Id}/download", body: null);
         Assert.Equal(200, status);
-        Dictionary<string, byte[]> files = MapPackage.Unpack(_ben.Load(JsonConvert.DeserializeObject<DownloadMapResponse>(answer)!.PresignedURL!));
+        string address = JsonConvert.DeserializeObject<DownloadMapResponse>(answer)!.PresignedURL!;
+        Assert.Equal(404, _ben.Send(address.Replace("/maps/package", "/files"), body: null).Status);   // among the saves it opens nothing
+        Dictionary<string, byte[]> files = MapPackage.Unpack(_ben.Load(address));
         Assert.Equal(8, files.Count);
         Assert.All(files.Values, static bytes => Assert.Equal(-1, bytes.AsSpan().IndexOf("virus"u8)));
         MetaModel meta = MapPackage.MetaOf(files);
