@@ -18,7 +18,7 @@ public class EmailController(SqliteConnection db, PlayerStore players, MailCodes
         if (!IsAddress(request.Email))
             return new(EmailSendCodeResponse.Outcome.InvalidEmailFormat);
         if (await codes.Make(request.Email!, $"{HttpContext.Connection.RemoteIpAddress}", end) is not { } code)
-            return new(EmailSendCodeResponse.Outcome.TooManyCodesSentTryLater);
+            return new(EmailSendCodeResponse.Outcome.TooManyCodesSentTryLater) { Message = letters.WhereToLook(request.Language) };
         return await letters.TrySend(request.Email!, request.Language, code)
             ? new(EmailSendCodeResponse.Outcome.SuccessWaitForVerify) { Message = letters.WhereToLook(request.Language) }
             : new(EmailSendCodeResponse.Outcome.FailedToSendEmail);

@@ -11,20 +11,24 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
 {
     const int Length = 6, MostTries = 5, MostPerAddress = 3, MostPerCaller = 20;
 
+    /// <summary>In place of the tries of one that has let somebody in.</summary>
+    const int Used = MostTries + 1;
+
     /// <summary>Without those that are taken for each other.</summary>
     const string Signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
-    static readonly TimeSpan Life = TimeSpan.FromMinutes(10), Hour = TimeSpan.FromHours(1);
+    /// <summary>A code holds for as long as it keeps others from being sent: whoever gets no more can still use his last one.</summary>
+    static readonly TimeSpan Life = TimeSpan.FromHours(1);
 
-    /// <summary>Null if too many have been sent within an hour, to the address or for this caller.</summary>
+    /// <summary>Null if too many have been sent within an hour, to the address or for this caller. Who uses his codes gets on.</summary>
     public Task<string?> Make(string address, string caller, CancellationToken end)
     {
         string code = RandomNumberGenerator.GetString(Signs, Length);
-        var letter = new { address = AddressKey(address), caller = tokens.Hash(caller), now = time.Now(), hourAgo = time.Before(Hour), code = CodeKey(address, code) };
+        var letter = new { address = AddressKey(address), caller = tokens.Hash(caller), now = time.Now(), oldest = time.Before(Life), Used, code = CodeKey(address, code) };
         return database.Write(db =>
         {
-            if (db.ExecuteScalar<int>("SELECT count(*) FROM mail_codes WHERE address = @address AND time > @hourAgo", letter) >= MostPerAddress
-                || db.ExecuteScalar<int>("SELECT count(*) FROM mail_codes WHERE caller = @caller AND time > @hourAgo", letter) >= MostPerCaller)
+            if (db.ExecuteScalar<int>("SELECT count(*) FROM mail_codes WHERE address = @address AND time > @oldest AND tries < @Used", letter) >= MostPerAddress
+                || db.ExecuteScalar<int>("SELECT count(*) FROM mail_codes WHERE caller = @caller AND time > @oldest", letter) >= MostPerCaller)
                 return null;
             db.Execute("INSERT INTO mail_codes (address, caller, time, code) VALUES (@address, @caller, @now, @code)", letter);
             return code;
@@ -39,7 +43,7 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
             is not { Code: not null, Tries: < MostTries } sent)
             return Outcome.NoValidOtpFound;
         bool isRight = CryptographicOperations.FixedTimeEquals(sent.Code, CodeKey(address, code.Trim().ToUpperInvariant()));
-        db.Execute("UPDATE mail_codes SET tries = CASE WHEN @isRight THEN @MostTries ELSE tries + 1 END WHERE rowid = @Row", new { isRight, MostTries, sent.Row });
+        db.Execute("UPDATE mail_codes SET tries = CASE WHEN @isRight THEN @Used ELSE tries + 1 END WHERE rowid = @Row", new { isRight, Used, sent.Row });
         return isRight ? Outcome.Success : Outcome.InvalidOtp;
     }
 

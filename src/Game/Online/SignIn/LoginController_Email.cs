@@ -93,11 +93,14 @@ public partial class LoginController_Email : LoginController
         if (!this.Exists())
             return;
         if (answer.Value is not { } sent)
+        {
             ShowError(NoAnswer, Focus);
-        else if (sent.Type != SuccessWaitForVerify)
-            ShowError(MFormat.Localize($"AuthResponse_Email.{sent.Type}"), Focus);
-        else
+            return;
+        }
+        if (sent.Type is SuccessWaitForVerify or TooManyCodesSentTryLater)   // the last one still holds
             WaitForCode(sent.Message);
+        if (sent.Type != SuccessWaitForVerify)
+            ShowError(MFormat.Localize($"AuthResponse_Email.{sent.Type}"), Focus);
     }
 
     /// <param name="whereToLook">Where the letter isn't sent as others are; else empty.</param>

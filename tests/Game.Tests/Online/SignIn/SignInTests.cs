@@ -28,10 +28,11 @@ public class SignInTests
     [InlineData("wrong", "InvalidOtp")]
     [InlineData("wrong, right", "")]
     [InlineData("wrong, wrong, wrong, wrong, wrong, right", "NoValidOtpFound")]
-    [InlineData("ten minutes later, right", "NoValidOtpFound")]
+    [InlineData("an hour later, right", "NoValidOtpFound")]
     [InlineData("used elsewhere, right", "NoValidOtpFound")]
     [InlineData("sent again, right", "")]
     [InlineData("sent again, sent again, sent again", "TooManyCodesSentTryLater")]
+    [InlineData("asked for by others, back, right", "")]
     public void Whatever_becomes_of_a_code_has_its_sentence(string deeds, string sentence)
     {
         using var letters = new Letterbox();
@@ -48,11 +49,20 @@ public class SignInTests
             string code = letters.LastCode;
             switch (deed)
             {
-                case "ten minutes later":
-                    Clock.Ahead += TimeSpan.FromMinutes(10.1);
+                case "an hour later":
+                    Clock.Ahead += TimeSpan.FromHours(1.1);
                     break;
                 case "used elsewhere":
                     play.Result(Client.LoginEmail_VerifyCode(Address, code));
+                    break;
+                case "asked for by others":
+                    for (int i = 0; i < 2; i++)
+                        play.Result(Client.LoginEmail_SendCode(Address));
+                    break;
+                case "back":
+                    play.Tap("SignIn.Back");
+                    play.Wait(0.2);
+                    Assert.Equal(MFormat.Localize("AuthResponse_Email.TooManyCodesSentTryLater"), Enter(play, Address));
                     break;
                 case "sent again":
                     play.Wait(30);

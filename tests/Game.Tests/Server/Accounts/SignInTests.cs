@@ -56,14 +56,14 @@ public sealed class SignInTests : IDisposable
     [InlineData("new former", InvalidOtp)]
     [InlineData("new right former", NoValidOtpFound)]
     [InlineData("other", NoValidOtpFound)]
-    public void A_code_holds_for_ten_minutes_once_and_for_five_tries(string deeds, AuthResponse_Email.Outcome last)
+    public void A_code_holds_for_an_hour_once_and_for_five_tries(string deeds, AuthResponse_Email.Outcome last)
     {
         Ask(Address);
         string former = _post.Code;
         AuthResponse_Email answer = new(Success);
         foreach (string deed in deeds.Split(' '))
             if (deed == "wait")
-                _time.Ahead += TimeSpan.FromMinutes(10.1);
+                _time.Ahead += TimeSpan.FromHours(1.1);
             else if (deed == "new")
                 Ask(Address);
             else
@@ -78,6 +78,20 @@ public sealed class SignInTests : IDisposable
         Assert.Equal([3, 21], Enumerable.Range(0, 22).Where(number => sent[number] == Sent.TooManyCodesSentTryLater));   // the fourth to one address, and one more than 20 of one caller
         _time.Ahead = TimeSpan.FromHours(1.1);
         Assert.Equal(Sent.SuccessWaitForVerify, Outcome(Address));
+    }
+
+    [Theory]
+    [InlineData("right", Sent.SuccessWaitForVerify)]
+    [InlineData("wrong wrong wrong wrong wrong", Sent.TooManyCodesSentTryLater)]
+    public void Only_who_uses_his_codes_gets_more(string tries, Sent last)
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.Equal(Sent.SuccessWaitForVerify, Outcome(Address));
+            foreach (string code in tries.Split(' '))
+                SignIn(Address, code == "right" ? _post.Code : "000000");
+        }
+        Assert.Equal(last, Outcome(Address));
     }
 
     [Theory]
