@@ -59,11 +59,15 @@ public class InboxManager : Component
             UnclaimedRewards.Clear();
             ServerMessages.Clear();
         }
-        if (!Client.IsFullAccount || Clock.RealNow < _nextFetch)
-            return;
+        if (Client.IsFullAccount && Clock.RealNow >= _nextFetch)
+            Look().Forget();
+    }
+
+    /// <summary>Now: somebody may just have written.</summary>
+    public Task Look()
+    {
         _nextFetch = Clock.RealNow + FetchInterval;
-        FetchRewards().Forget();
-        FetchServerMessages().Forget();
+        return Task.WhenAll(FetchRewards(), FetchServerMessages());
     }
 
     /// <summary>True if there are others than before. What is known stays if the server doesn't answer.</summary>

@@ -45,7 +45,7 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
     async Task Fill()
     {
         ShowRewards();
-        await Manager.FetchRewards();
+        await Manager.Look();
         if (!IsOpen)
             return;
         ShowRewards();

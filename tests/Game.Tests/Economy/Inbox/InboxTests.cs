@@ -97,6 +97,18 @@ public class InboxTests
         Assert.Equal((3, 0), (Inbox.ServerMessages.Count, Inbox.UnreadMessagesCount));
     }
 
+    [Fact]
+    public void Who_opens_his_inbox_finds_what_was_written_since_he_began()
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Start();
+        play.Wait(1);
+        Write(server, static (letters, _) => letters.Tell(null, "Party", "Tonight at eight."));
+        play.Tap("Inbox");
+        play.Until(static () => Inbox.ServerMessages.List.Any(static message => message.Title == "Party"));
+    }
+
     static Play Start()
     {
         Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
