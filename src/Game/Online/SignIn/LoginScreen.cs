@@ -42,6 +42,8 @@ public partial class LoginScreen : UIContainer<LoginScreenData>
         foreach (AuthProviderInfo provider in _availableProviders)
             provider.ButtonTemplate.Asset!.Create<MButton>(AuthProviderButtonsContainer).OnClickEvent += () => LogInWith(provider);
         GetAccessText.Text = Data.GetAccessToText == "" ? "" : MFormat.Localize("SignInToAcess", Data.GetAccessToText);
+        if (Network.ApiClient!.IsSignedOut)
+            GetAccessText.Text = $"{MFormat.Localize("SignIn.Again")}\n{GetAccessText.Text}".TrimEnd();
         if (_availableProviders is [var only])
             LogInWith(only);
     }

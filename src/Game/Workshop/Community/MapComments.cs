@@ -13,8 +13,10 @@ public class MapComments : Component
     public MButton CommentButton;
     public SceneObject LoadingComments;
 
-    /// <summary>All that needs a server, and what is said without one.</summary>
-    public SceneObject Content, MissingText;
+    /// <summary>All that needs a server, and what stands there without one, or for who was signed out of it.</summary>
+    public SceneObject Content, MissingText, SignedOutGroup;
+
+    public MButton SignInButton;
 
     CommentSectionModel? _comments;
     CommentSectionPresenter? _presenter;
@@ -37,25 +39,39 @@ public class MapComments : Component
         Load(_comments).Forget();
     }
 
-    protected override void OnCreated() => this.Follow(InternetChecker.Inst.IsConnected, (_, isConnected) =>
+    protected override void OnCreated()
     {
-        MissingText.Active = !_isLoaded && !isConnected;
-        if (_comments != null && !_isLoaded && isConnected)
-            Load(_comments).Forget();
-    });
+        SignInButton.OnClickEvent += static () => Network.MakeSureIsLogged(new(""));
+        this.Follow(InternetChecker.Inst.IsConnected, (_, isConnected) =>
+        {
+            ShowMissing(!_isLoaded && !isConnected);
+            if (_comments != null && !_isLoaded && isConnected)
+                Load(_comments).Forget();
+        });
+        this.Follow(Network.ApiClient!.IsLoggedIn, (_, isLoggedIn) =>
+        {
+            if (isLoggedIn && SignedOutGroup.Active && _comments != null)
+                Load(_comments).Forget();
+        });
+    }
 
     protected override void OnDestroyed() => _presenter?.Dispose();
 
     async Task Load(CommentSectionModel comments)
     {
         CommentsView.EnableNoCommentsText(false);
-        (Content.Active, MissingText.Active, LoadingComments.Active) = (true, false, true);
+        (Content.Active, LoadingComments.Active) = (true, true);
+        ShowMissing(false);
         _isLoaded = await comments.Load(new() { MapId = comments.MapId, Sort = ListMapCommentsRequest.SortStrategy.Likes });
         if (!this.Exists())
             return;
-        (Content.Active, MissingText.Active, LoadingComments.Active) = (_isLoaded, !_isLoaded, false);
+        (Content.Active, LoadingComments.Active) = (_isLoaded, false);
+        ShowMissing(!_isLoaded);
         CommentsView.EnableNoCommentsText(comments.Comments.Count == 0);
     }
+
+    void ShowMissing(bool isMissing) =>
+        (MissingText.Active, SignedOutGroup.Active) = (isMissing && !Network.ApiClient!.IsSignedOut, isMissing && Network.ApiClient!.IsSignedOut);
 
     /// <summary>Who has no name yet is asked for one first.</summary>
     void AskForName()
@@ -88,7 +104,12 @@ public class MapComments : Component
             new LayoutSize(0, 0) { Flexible = 1 }, new Column { Spacing = 12 },
             Make.Row(Make.Heading("Comments.Title"), comments.CommentStatsText.Growing(), comments.CommentButton), comments.CommentsView.Object,
         };
-        _ = new SceneObject("comments") { comments, new LayoutSize(0, 0) { Flexible = 1 }, new Column(), comments.Content, (comments.MissingText = Make.Nothing("Comments.NoAnswer")) };
+        comments.SignedOutGroup = new("signed out", active: false)
+        {
+            UiRect.Fill().Floating(), new Column { Spacing = 16, Align = Spot.Center, Stretches = false },
+            Make.Notice("SessionTimeout.Title").Object, (comments.SignInButton = Make.Button("SignIn.Title").Sized(240, 48)).Object,
+        };
+        _ = new SceneObject("comments") { comments, new LayoutSize(0, 0) { Flexible = 1 }, new Column(), comments.Content, (comments.MissingText = Make.Nothing("Comments.NoAnswer")), comments.SignedOutGroup };
         return comments;
     }
 }

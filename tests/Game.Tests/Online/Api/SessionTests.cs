@@ -74,6 +74,7 @@ public class SessionTests
         for (int i = 0; i < 3; i++)
             App.Opened.Add(SharedUtils.GetMapUrl(server.Address, 1));   // nothing seems to happen, so he clicks it again
         play.Until(static () => Scenes.First<LoginScreen>() is { IsShown: true });
+        Assert.Equal(MFormat.Localize("SignIn.Again"), Scenes.First<LoginScreen>()!.GetAccessText.Text);
         play.Hold(Key.Escape, 0.1);
         play.Wait(2);
         Assert.Null(Scenes.First<LoginScreen>());

@@ -75,6 +75,31 @@ public class CommunityTests
         Assert.Equal("How do you get up there?", Scenes.First<MapComments>()!.CommentsView.Below<CommentView>()!.CommentText.Text);
     }
 
+    [Fact]
+    public void Whom_the_host_has_signed_out_signs_in_on_a_maps_page_and_reads_on()
+    {
+        using var letters = new Letterbox();
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        using Visitor maker = Visitor.Player(server);
+        MapDto map = maker.Publish(MapTests.Map()).MapMetadata!;
+        computer.SignIn(Computer.NewPlayer(server));
+        using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
+        play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
+        Network.ApiClient!.IsLoggedIn.Value = false;
+        Network.ApiClient.ClearJwt();   // found out in a level
+        MapManager.inst.TryOpenOnlineMap(map);
+        play.Tap("signed out/SignIn.Title", within: 5);
+        play.Tap("AuthProvider.email", within: 5);
+        play.Wait(0.2);
+        play.Type("ann@example.org");
+        play.Hold(Key.Enter, 0.05);
+        play.Wait(1);
+        play.Type(letters.LastCode);
+        play.Hold(Key.Enter, 0.05);
+        play.Until(static () => Scenes.First<MapComments>() is { Content.Active: true, LoadingComments.Active: false });
+    }
+
     /// <summary>Page by page, whatever he clicks. What he writes himself he sees first, in the list and on the map's page.</summary>
     [Fact]
     public void All_comments_are_read_in_both_orders()
