@@ -65,7 +65,7 @@ public static class App
 
     public static bool IsWebAddress(string? address) => Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && link.Scheme is "http" or "https";
 
-    /// <summary>A file of the player's choice, null if he has none. Endings are written like "png".</summary>
+    /// <summary>A file of the player's choice, null if he has none. Fails with a NotSupportedException where nothing can ask him. Endings are written like "png".</summary>
     public static Task<string?> PickFile(params string[] endings) => Loop.Host.PickFile(endings);
 
     /// <summary>A place of the player's choice for a new file, null if he has none. Where nothing can ask him, it is among his downloads.</summary>

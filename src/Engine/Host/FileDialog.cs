@@ -20,6 +20,7 @@ sealed unsafe class FileDialog
         _filter->pattern = (byte*)Marshal.StringToCoTaskMemUTF8(string.Join(';', endings));
     }
 
+    /// <summary>Fails where the system has none.</summary>
     public Task<string?> Show(Window above)
     {
         SDL_ShowOpenFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(this)), above.Handle, _filter, 1, (byte*)null, false);
@@ -58,8 +59,9 @@ sealed unsafe class FileDialog
     void Close(byte** files)
     {
         if (files is null && _usual is null)
-            EngineLog.Error($"No file can be chosen: {SDL_GetError()}");
-        _choice.SetResult(files is null ? _usual : PtrToStringUTF8(*files) is { Length: > 0 } file ? WithEnding(file) : null);
+            _choice.SetException(new NotSupportedException($"No file can be chosen: {SDL_GetError()}"));
+        else
+            _choice.SetResult(files is null ? _usual : PtrToStringUTF8(*files) is { Length: > 0 } file ? WithEnding(file) : null);
         Marshal.FreeCoTaskMem((nint)_filter->name);
         Marshal.FreeCoTaskMem((nint)_filter->pattern);
         NativeMemory.Free(_filter);

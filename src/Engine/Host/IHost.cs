@@ -45,7 +45,7 @@ public interface IHost : IDisposable
     /// <summary>In the player's browser; a folder in his file manager.</summary>
     void OpenLink(Uri address);
 
-    /// <summary>A file of the player's choice, null if he has none.</summary>
+    /// <summary>A file of the player's choice, null if he has none. Fails with a NotSupportedException where nothing can ask him.</summary>
     Task<string?> PickFile(string[] endings);
 
     /// <summary>A place of the player's choice for a new file, null if he has none. Where nothing can ask him, it is among his downloads.</summary>

@@ -1,5 +1,6 @@
 using Mirevale.Maps.Storage;
 using Mirevale.Ui.Media;
+using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Editor.Settings;
 
@@ -82,7 +83,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
 
     async Task PickIcon()
     {
-        if (await App.PickFile("png", "jpg", "jpeg", "webp") is not { } file)
+        if (await ScreenUtils.ChooseFile("png", "jpg", "jpeg", "webp") is not { } file)
             return;
         try
         {

@@ -3,6 +3,7 @@ using Mirevale.Data.Streaming;
 using Mirevale.Gameplay;
 using Mirevale.Menus;
 using Mirevale.Services.Links;
+using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Maps.Storage;
 
@@ -108,7 +109,7 @@ public partial class MapManager
     }
 
     /// <summary>The path of a package that the player chooses, null if he has none.</summary>
-    public static Task<string?> PickImportFile() => App.PickFile("zip");
+    public static Task<string?> PickImportFile() => ScreenUtils.ChooseFile("zip");
 
     /// <summary>Adds the player's own maps to an archive, as they were last saved, beside the main thread. Those that are as he got them can be had again.</summary>
     public Task SerializeLocalMapsToZipStream(ZipArchive archive)

@@ -11,4 +11,19 @@ public static class ScreenUtils
         MinSelected = minOptions,
         OnConfirmEvent = chosen => onConfirm(chosen.FirstOrDefault() as LanguageInfo),
     });
+
+    /// <summary>Null if he has none, or nothing here can ask him for one: then he reads what is missing.</summary>
+    public static async Task<string?> ChooseFile(params string[] endings)
+    {
+        try
+        {
+            return await App.PickFile(endings);
+        }
+        catch (NotSupportedException e)
+        {
+            EngineLog.Info(e.Message);
+            MessageScreen.Error(MFormat.Localize("ChooseFile.Missing"));
+            return null;
+        }
+    }
 }
