@@ -22,4 +22,4 @@ need_packages() {
   fi
 }
 
-need_packages libgl1 libegl1 libgl1-mesa-dri fonts-noto-core fonts-noto-cjk
+need_packages libgl1 libegl1 libgl1-mesa-dri fonts-noto-core fonts-noto-cjk fonts-noto-color-emoji

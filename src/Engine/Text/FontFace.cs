@@ -17,8 +17,12 @@ sealed class FontFace
     /// <summary>Above the base line, and from line to line, in ems.</summary>
     public readonly float Ascent, LineHeight;
 
-    public FontFace(string file)
+    /// <summary>Its glyphs have colours of their own.</summary>
+    public readonly bool IsColored;
+
+    public FontFace(string file, bool isColored)
     {
+        IsColored = isColored;
         SKData bytes = SKData.Create(file);   // the system brings in what is looked at: a font may have 20 MB, of which a game in English needs next to nothing
         using var blob = new Blob(bytes.Data, (int)bytes.Size, MemoryMode.ReadOnly, bytes.Dispose);
         using var face = new Face(blob, 0);

@@ -27,15 +27,12 @@ static class Fonts
     static readonly Dictionary<string, string> Files = FindFiles();
     static readonly Lazy<FontFace>[] Regular = Open(Names.Select(n => n.Regular)), Bold = Open(Names.Select(n => n.Bold));
 
+    /// <summary>Little pictures in colours of their own, for what no other font has.</summary>
+    static readonly Lazy<FontFace>[] Colored = Open(["NotoColorEmoji.ttf", "seguiemj.ttf", "Apple Color Emoji.ttc"], isColored: true);
+
     public static FontFace First(bool bold) => (bold ? Bold : Regular)[0].Value;
 
-    public static FontFace For(Rune rune, bool bold)
-    {
-        foreach (Lazy<FontFace> face in bold ? Bold : Regular)
-            if (face.Value.Has(rune))
-                return face.Value;
-        return First(bold);
-    }
+    public static FontFace For(Rune rune, bool bold) => Find(rune, bold ? Bold : Regular) ?? Find(rune, Colored) ?? First(bold);
 
     /// <summary>Ahead of the first text, on any thread.</summary>
     public static void OpenFirst()
@@ -49,7 +46,7 @@ static class Fonts
     {
         if (Regular.Length == 0 || Bold.Length == 0)
             throw App.GiveUp("No font was found. Please install Noto Sans; on Debian and Ubuntu: sudo apt-get install fonts-noto-core fonts-noto-cjk");
-        foreach (Lazy<FontFace> face in Regular.Concat(Bold))
+        foreach (Lazy<FontFace> face in Regular.Concat(Bold).Concat(Colored))
             if (face.IsValueCreated)
                 face.Value.Forget();
     }
@@ -64,6 +61,14 @@ static class Fonts
         return found;
     }
 
-    static Lazy<FontFace>[] Open(IEnumerable<string> names) =>
-        [.. names.Where(Files.ContainsKey).Select(n => new Lazy<FontFace>(() => new(Files[n])))];
+    static FontFace? Find(Rune rune, Lazy<FontFace>[] faces)
+    {
+        foreach (Lazy<FontFace> face in faces)
+            if (face.Value.Has(rune))
+                return face.Value;
+        return null;
+    }
+
+    static Lazy<FontFace>[] Open(IEnumerable<string> names, bool isColored = false) =>
+        [.. names.Where(Files.ContainsKey).Select(n => new Lazy<FontFace>(() => new(Files[n], isColored)))];
 }

@@ -6,6 +6,9 @@ abstract class GlyphShape(Box bounds)
     /// <summary>From the glyph's own point on the base line, in ems.</summary>
     public Box Bounds => bounds;
 
+    /// <summary>It doesn't take on the text's colour.</summary>
+    public abstract bool IsColored { get; }
+
     /// <summary>A texture and the part of it that is sharp at so many pixels an em.</summary>
     public abstract (Texture Texture, Box Area) At(float pixels);
 }

@@ -10,5 +10,7 @@ sealed class IconShape(Sprite icon) : GlyphShape(Box.At(new(Gap + Height * icon.
 
     const float Height = 1.15f, Middle = 0.36f;
 
+    public override bool IsColored => true;
+
     public override (Texture Texture, Box Area) At(float pixels) => (icon.Texture, icon.Area);
 }

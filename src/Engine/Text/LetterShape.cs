@@ -19,6 +19,8 @@ sealed class LetterShape(FontFace face, ushort glyph, Box ink) : GlyphShape(ink.
 
     readonly (Texture, Box)?[] _pictures = new (Texture, Box)?[Sizes.Length];
 
+    public override bool IsColored => face.IsColored;
+
     public override (Texture Texture, Box Area) At(float pixels)
     {
         int size = 0;
@@ -33,10 +35,16 @@ sealed class LetterShape(FontFace face, ushort glyph, Box ink) : GlyphShape(ink.
         return Pages.Add(this, width, height, canvas =>
         {
             using var font = new SKFont(face.Drawn, size) { Hinting = SKFontHinting.None };
-            using SKPath? outline = font.GetGlyphPath(glyph);
             using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
             canvas.Scale(width / (Bounds.Size.X * size), height / (Bounds.Size.Y * size));
             canvas.Translate(-Bounds.Low.X * size, Bounds.High.Y * size);
+            if (IsColored)
+            {
+                using var picture = SKTextBlob.Create(BitConverter.GetBytes(glyph), SKTextEncoding.GlyphId, font);
+                canvas.DrawText(picture, 0, 0, ink);
+                return;
+            }
+            using SKPath? outline = font.GetGlyphPath(glyph);
             if (outline is not null)
                 canvas.DrawPath(outline, ink);
         });

@@ -65,7 +65,7 @@ sealed class Shaper
             bool fitsAnyScript = own == Script.Common || own == Script.Inherited;
             if (!fitsAnyScript && script != Script.Common && own != script)
                 break;
-            bool fitsAnyFont = face != null && (Rune.IsWhiteSpace(rune) || Directions.IsAttached(rune));
+            bool fitsAnyFont = face != null && (Rune.IsWhiteSpace(rune) && !face.IsColored || Directions.IsAttached(rune));   // blanks between pictures would be as wide as these
             FontFace wanted = fitsAnyFont ? face! : Fonts.For(rune, style.Bold);
             if (face != null && wanted != face)
                 break;

@@ -187,7 +187,7 @@ public sealed class TextBlock
     {
         float size = FontSize * cell.Style.Size;
         Vector2 low = pen + (glyph.At + glyph.Shape.Bounds.Low) * size, high = pen + (glyph.At + glyph.Shape.Bounds.High) * size;
-        Color color = cell.Style.Icon != null ? Color.White.Faded(Color.A) : cell.Style.Color?.Faded(Color.A) ?? Color;
+        Color color = glyph.Shape.IsColored ? Color.White.Faded(Color.A) : cell.Style.Color?.Faded(Color.A) ?? Color;
         return new(low, new(low.X, high.Y), high, new(high.X, low.Y), color, cell.Index, line) { Shape = glyph.Shape, Size = size };
     }
 }
