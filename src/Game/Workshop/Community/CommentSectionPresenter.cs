@@ -13,6 +13,9 @@ public sealed class CommentSectionPresenter : IDisposable
     readonly ICommentSectionView _view;
     readonly Dictionary<CommentModel, CommentPresenter> _presenters = [];
 
+    /// <summary>What he has written and nobody has got: it stands there when he tries again.</summary>
+    string _unsent = "";
+
     public CommentSectionPresenter(CommentSectionModel model, ICommentSectionView view)
     {
         (_model, _view) = (model, view);
@@ -87,6 +90,7 @@ public sealed class CommentSectionPresenter : IDisposable
     void Write() => ScreenManager.inst.Create(new EnterTextScreenData
     {
         TitleText = MFormat.Localize("CommentScreen.Title"),
+        DefaultValue = _unsent,
         Validator = new TextValidator_Relaxed(),
         ValidationArgs = new() { MinLength = GameCommon.MinCommentLength, MaxLength = GameCommon.MaxCommentLength, NameOfTheThing = MFormat.Localize("Comment") },
         ResultCallback = result =>
@@ -98,6 +102,7 @@ public sealed class CommentSectionPresenter : IDisposable
 
     async Task Publish(string text)
     {
+        _unsent = text;
         Response<PostMapCommentResponse> answer;
         using (OverlayUI.inst.Busy("SendingToTheServer"))
             answer = await Network.ApiClient!.CommentMap(new() { MapId = _model.MapId, Text = text });
@@ -105,6 +110,7 @@ public sealed class CommentSectionPresenter : IDisposable
             return;
         if (posted.NewComment != null)
         {
+            _unsent = "";
             posted.NewComment.Player = Network.ApiClient.PlayerManager.Current;
             var comment = new CommentModel(posted.NewComment);
             _model.AddPosted(comment);

@@ -155,10 +155,17 @@ public class CommunityTests
         play.Wait(0.5);
         Assert.Equal(newest[20..40], Seen());
 
+        play.Allow(ApiPaths.CommentsPublish);
+        server.Refuse(ApiPaths.CommentsPublish);
         play.Tap("Write");
         play.Wait(0.5);
         play.Type("Comment 46");
         play.Hold(Key.Enter, 0.05);
+        play.Wait(1);
+        server.Trouble = static (call, next) => next(call);
+        play.Tap("Write");
+        play.Wait(0.5);
+        play.Hold(Key.Enter, 0.05);    // it still stands there
         play.Wait(0.5);
         Assert.Equal(46, Seen()[0]);
         play.Hold(Key.Escape, 0.05);
