@@ -34,34 +34,24 @@ public class PoolTests
     [Fact]
     public void A_returned_object_survives_the_scene_it_was_in()
     {
-        DirectoryInfo content = Directory.CreateTempSubdirectory();
-        File.WriteAllText(Path.Combine(content.FullName, "Yard.scene.json"), """{ "objects": [{ "name": "wall", "at": [5, 5], "turn": 90 }] }""");
-        try
-        {
-            Assets.Root = content.FullName;
-            Begin();
-            Scenes.Load("Yard").Forget();
-            Loop.Frame(2);
-            SceneObject wall = Scenes.Named("wall")!;
-            PoolObject shard = Get(Shard, wall), lost = Get(Shard, wall);
-            Assert.Equal(new Vector2(1, 2), shard.Object.LocalPosition);
+        using var content = new ContentFolder { ["Yard.scene"] = """{ "objects": [{ "name": "wall", "at": [5, 5], "turn": 90 }] }""" };
+        Begin();
+        Scenes.Load("Yard").Forget();
+        Loop.Frame(2);
+        SceneObject wall = Scenes.Named("wall")!;
+        PoolObject shard = Get(Shard, wall), lost = Get(Shard, wall);
+        Assert.Equal(new Vector2(1, 2), shard.Object.LocalPosition);
 
-            shard.Push();
-            Scenes.Unload("Yard").Forget();
-            Loop.Frame(1);
-            lost.Push();
+        shard.Push();
+        Scenes.Unload("Yard").Forget();
+        Loop.Frame(1);
+        lost.Push();
 
-            Assert.Same(shard, Get(Shard));
-            Place place = shard.Object.Local;
-            Assert.Equal((new Vector2(1, 2), 30f, new Vector2(2)), (place.Position, place.Angle, place.Scale));
-            Assert.Null(shard.Object.Parent);
-            Assert.NotSame(lost, Get(Shard));
-        }
-        finally
-        {
-            Setup.UseContent();
-            content.Delete(recursive: true);
-        }
+        Assert.Same(shard, Get(Shard));
+        Place place = shard.Object.Local;
+        Assert.Equal((new Vector2(1, 2), 30f, new Vector2(2)), (place.Position, place.Angle, place.Scale));
+        Assert.Null(shard.Object.Parent);
+        Assert.NotSame(lost, Get(Shard));
     }
 
     [Fact]
