@@ -139,6 +139,8 @@ public partial class Game
         gameMode = null;
         if (CurrentSceneName != EmptyScene)
             await UnloadScene(CurrentSceneName);
+        if (CameraFollow.hasInstanceSafe)
+            CameraFollow.inst?.Enable(false);   // until a scene brings another one: its clouds would drift behind the menu's sky
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();
         TimedTaskManager.InstanceIfExist?.Stop();
         Clock.Reset();

@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud.EndScreens;
 using Mirevale.LevelObjects.Explosives;
@@ -136,6 +137,20 @@ public class LeftoverTests
         play.Wait(1);
 
         Assert.Equal((false, 1f), (hasHappened, Clock.Scale));
+    }
+
+    /// <summary>The camera is kept from level to level.</summary>
+    [Fact]
+    public void The_menu_is_seen_without_the_clouds_of_the_last_level()
+    {
+        using Play play = Start();
+        CameraFollow camera = CameraFollow.inst!;
+        Game.LoadMenu().Forget();
+        play.Until(() => Game.IsMenu);
+        Assert.Equal((false, false), (camera.cam.Enabled, camera.paralaxItemsHolder.Active));
+        Game.LoadLevel("Level01").Forget();
+        play.Until(static () => Level.Exists());
+        Assert.Equal((true, true), (camera.cam.Enabled, camera.paralaxItemsHolder.Active));
     }
 
     /// <summary>Whatever the player has begun, as much is there after the last return as after the second, and each time the thing is in its place again.</summary>

@@ -188,8 +188,11 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>Every level brings a camera; the first one is kept, and later ones are destroyed.</summary>
     protected override void OnCreated()
     {
-        if (hasInstanceSafe)
-            InitIfNeeded(this);
+        if (!hasInstanceSafe)
+            return;
+        InitIfNeeded(this);
+        if (inst is { cam: not null } kept)   // one that was made for want of a level's has no picture
+            kept.Enable(true);
     }
 
     protected override void OnLateFrame()
