@@ -210,7 +210,7 @@ public static class Assets
     static List<(Type, string, WeakReference)> Loosen()
     {
         var loose = new List<(Type, string, WeakReference)>();
-        foreach (Type kind in Readers.Where(r => r.IsHeavy).Select(r => r.Type).Distinct())
+        foreach (Type kind in Readers.Where(r => r.IsHeavy).Select(r => r.Type).Union(Shelves.Keys.Where(static kind => kind.IsAssignableTo(typeof(IPlan)))))
         {
             foreach ((string path, object asset) in ShelfOf(kind))
                 loose.Add((kind, path, new(asset)));

@@ -91,6 +91,7 @@ public class AssetsTests
     }
 
     class Noise(string text) { public string Text => text; }
+    class Horn : DataAsset, IPlan { public Noise? Call; }
 
     /// <summary>Held in a frame of its own, so that nothing is left of it on the stack.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
@@ -100,16 +101,17 @@ public class AssetsTests
         Loop.Frame(1);
         Assert.Same(late.Result, Assets.Get<Noise>(left));
         Assert.Equal("a ba a bb c", string.Join(' ', Assets.All<Noise>("Audio").Select(noise => noise.Text)));
+        Assert.Equal("a ba", Assets.Get<Horn>("Horn")!.Call!.Text);
         return Assets.Get<Noise>(kept)!;
     }
 
     [Fact]
     public void What_nothing_holds_is_let_go()
     {
-        using ContentFolder content = With(("Audio/all.noise", "a b"), ("Audio/c.noise", "c"));
+        using ContentFolder content = With(("Audio/all.noise", "a b"), ("Audio/c.noise", "c"), ("Horn.json", """{ "type": "Horn", "Call": "Audio/all#a" }"""));
         Assets.AddReader<Noise>(".noise", (file, name) => new(file.Text + name), file => file.Text == "c" ? [""] : file.Text.Split(' '), heavy: true);
         object kept = Load("Audio/all#b", "Audio/c");
-        Assert.Equal(3, Assets.Loaded.Count());
+        Assert.Equal(4, Assets.Loaded.Count());
         Assets.ReleaseUnused();
         Assert.Equal([new("Audio/all#b", kept, 3)], Assets.Loaded);
         Assert.Same(kept, Assets.Get<Noise>("Audio/all#b"));

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Mirevale.Equipment.Weapons;
 
 /// <summary>A weapon as a designer writes it down. The template "Prefabs/Weapons/(its name)" builds it.</summary>
-public class WeaponFile : DataAsset, IChecked
+public class WeaponFile : DataAsset, IPlan, IChecked
 {
     static readonly string[] Notes = ["muzzle", "left"];
 

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 namespace Mirevale.Equipment.Vehicles.Cars;
 
 /// <summary>A car as a designer writes it down. The template "Prefabs/Vehicles/(its name)" builds it. Its origin lies on the ground below its middle.</summary>
-public class CarFile : DataAsset, IChecked
+public class CarFile : DataAsset, IPlan, IChecked
 {
     /// <summary>In front of the rider, and behind him.</summary>
     public Sprite? Picture, Back;
