@@ -3,7 +3,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>What a designer writes down in a .json file. Its first key, "type", names the class; the others fill public fields and settable properties.</summary>
+/// <summary>
+/// What a designer writes down in a .json file. Its first key, "type", names the class; the others fill public fields and settable properties.
+/// What "_each.json" says goes for each file of its folder that doesn't say otherwise, with the file's name in place of "*".
+/// </summary>
 public abstract class DataAsset
 {
     /// <summary>The file's name, and with it the id.</summary>
@@ -23,6 +26,8 @@ public abstract class DataAsset
         var asset = (DataAsset)Activator.CreateInstance(type, nonPublic: true)!;
         asset.Name = file.Name;
         Assets.Keep(type, file.Path, asset);   // known before it is filled: two assets may name each other
+        if (file.Beside("_each", ".json") is { } each)
+            new ValueReader(each.ToString(), who: file.Name).Fill(asset, Unsaid(each, file.Name, values));
         new ValueReader(file.ToString()).Fill(asset, values);
         try
         {
@@ -33,5 +38,20 @@ public abstract class DataAsset
             EngineLog.Error($"{file}: {e}");
         }
         return asset;
+    }
+
+    static JObject Unsaid(AssetFile each, string name, JObject values)
+    {
+        try
+        {
+            JObject unsaid = JObject.Parse(each.Text.Replace("*", name));
+            foreach (JProperty said in values.Properties())
+                unsaid.Property(said.Name, StringComparison.OrdinalIgnoreCase)?.Remove();
+            return unsaid;
+        }
+        catch (JsonException e)
+        {
+            throw new FormatException($"{each}: {e.Message}");
+        }
     }
 }

@@ -63,6 +63,15 @@ public class AssetsTests
     }
 
     [Fact]
+    public void What_goes_for_each_file_of_a_folder_is_said_once()
+    {
+        using ContentFolder content = With(("Bows/_each.json", "{\n \"Type\": \"*\",\n \"Story\": \"Texts/*\" }"),
+            ("Bows/pistol.json", """{ "type": "WeaponInfo" }"""), ("Bows/long.json", """{ "type": "WeaponInfo", "story": null }"""), ("Bows/short.json", """{ "type": "WeaponInfo", "Type": "Bow" }"""));
+        Assert.Equal([("long", null), ("pistol", "Once"), ("Bow", null)], Assets.All<WeaponInfo>("Bows").Select(bow => (bow.Type, bow.Story?.Text)));
+        Assert.Equal(["Bows/_each.json, line 3: short: Story: There is no TextAsset 'Texts/short'."], content.Errors);
+    }
+
+    [Fact]
     public void All_of_a_kind_come_in_the_order_of_their_paths()
     {
         using ContentFolder content = With(("Content/Weapons.json", """{ "type": "SkinInfo" }"""), ("Content/Weapons/a/Axe.json", """{ "type": "WeaponInfo" }"""), ("Content/Weapons/list.json", "[1]"));
