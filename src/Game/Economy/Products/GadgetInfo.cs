@@ -14,9 +14,6 @@ public class GadgetInfo : ProductInfo, IChecked
 
     public override string ProductNameLKey => $"gadget.name.{Type}";
 
-    [TextFamily("")]
-    static IEnumerable<string> Names => Assets.All<GadgetInfo>("Content/GadgetInfos").Select(static gadget => gadget.ProductNameLKey);
-
     IEnumerable<string> IChecked.Mistakes()
     {
         if (Type == GadgetType.None)

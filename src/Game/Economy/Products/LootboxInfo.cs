@@ -21,9 +21,6 @@ public class LootboxInfo : ProductInfo, IChecked
 
     public override string ProductNameLKey => $"lootbox.name.{Name}";
 
-    [TextFamily("")]
-    static IEnumerable<string> Names => Assets.All<LootboxInfo>("Content/LootboxInfos").Select(static lootbox => lootbox.ProductNameLKey);
-
     IEnumerable<string> IChecked.Mistakes() =>
         RouletteConfig.Currencies.Exists(static drop => drop.Tiers.Count > 0) ? [] : ["It holds no money, and so nothing for whoever owns all things."];
 }

@@ -47,6 +47,9 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
         }
     }
 
+    [TextFamily("")]
+    static IEnumerable<string> Names => Assets.All<ProductInfo>("Content").Select(static product => product.ProductNameLKey);
+
     public bool TryGetVariant(ProductVariantType variantType, [NotNullWhen(true)] out ProductVariant? variant)
     {
         variant = Variants.Find(variant => variant.VariantType == variantType);

@@ -12,6 +12,5 @@ public class StuntInfoSO : ProductInfo
     public override string ProductNameLKey => Name;
 
     [TextFamily("")]
-    static IEnumerable<string> Keys =>
-        Assets.All<StuntInfoSO>("Content/StuntInfos").SelectMany(static stunt => new[] { stunt.ProductNameLKey, stunt.DescriptionLKey });
+    static IEnumerable<string> Descriptions => Assets.All<StuntInfoSO>("Content/StuntInfos").Select(static stunt => stunt.DescriptionLKey);
 }

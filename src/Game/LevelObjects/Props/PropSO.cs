@@ -15,9 +15,6 @@ public class PropSO : ProductInfo, IChecked
 
     public override string ProductNameLKey => $"prop.name.{Type}";
 
-    [TextFamily("")]
-    static IEnumerable<string> Names => Assets.All<PropSO>("Content/PropInfos").Select(static prop => prop.ProductNameLKey);
-
     IEnumerable<string> IChecked.Mistakes()
     {
         if (Icon == null)

@@ -31,9 +31,6 @@ public class SkinInfo : ProductInfo, IChecked
         return Assets.Paths<Sprite>(OutfitTemplates.Folder).Where(path => sheets.Contains(path.Split('#')[0]));
     }
 
-    [TextFamily("skin.name.")]
-    static IEnumerable<string> Types => Assets.All<SkinInfo>("Content/SkinInfos").Select(static skin => $"{skin.Type}");
-
     /// <summary>Players mix them, so each must have all parts.</summary>
     IEnumerable<string> IChecked.Mistakes() => Type is SkinType.None or SkinType.CustomizeSkin
         ? []
