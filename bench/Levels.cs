@@ -49,7 +49,8 @@ class Levels : IBench
                 play.Release(key);   // a play may end before it lets go
             watch.Destroy();
             watch.Times.Sort();
-            Console.WriteLine($"{levels[i]}: playable after {load:0.00} s; a frame {Share(0.5):0.00} ms, 99 % below {Share(0.99):0.0}, {watch.Bytes / watch.Times.Count} bytes; {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0} MB, {Environment.WorkingSet / 1e6:0} of the system");
+            double own = GC.GetTotalMemory(forceFullCollection: true) / 1e6, all = Environment.WorkingSet / 1e6;
+            Console.WriteLine($"{levels[i]}: playable after {load:0.00} s; a frame {Share(0.5):0.00} ms, 99 % below {Share(0.99):0.0}, {watch.Bytes / watch.Times.Count} bytes; {own:0} MB, {all:0} of the system");
 
             double Share(double share) => watch.Times[(int)(watch.Times.Count * share)];
         }

@@ -161,13 +161,15 @@ static class HudTemplates
         (screen.FlyJoystick, screen.StandupKey, screen.StandupKeyCap) = (Make.Joystick(), screen.StandupButton.Get<ButtonKey>()!, screen.StandupButton.Below<KeyCap>(inactive: true)!.Object);
         screen.WeaponButton.Button.PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm);
         screen.FlyJoystick.disc.Object.Add(FlightKeys());
+        MButton turnLeft = screen.RotateLeftButton.With(Above(screen.RollHint, Spot.TopLeft), Above(screen.JetpackHint, Spot.TopLeft));
+        MButton standUp = screen.StandupButton.With(Above(screen.StandupHint, Spot.TopRight)), letGo = screen.UngrabButton.With(Above(screen.UngrabHint, Spot.TopRight, -StageButtons.LargeSize));
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
-            Make.Corner(Spot.BottomLeft, screen.RotateLeftButton.With(Above(screen.RollHint, Spot.TopLeft), Above(screen.JetpackHint, Spot.TopLeft)), screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
+            Make.Corner(Spot.BottomLeft, turnLeft, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
             new SceneObject("stiffness")   // what he falls through lies below
             {
                 UiRect.Fill(new Insets(0, 0, 0, BelowGoals)), Make.Corner(Spot.TopLeft, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),
             },
-            screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint, Spot.TopRight)), screen.UngrabButton.With(Above(screen.UngrabHint, Spot.TopRight, -StageButtons.LargeSize))).Tagged("FlightActions"),
+            screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, standUp, letGo).Tagged("FlightActions"),
             new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb
             {
                 UiRect.Fill(new Insets(0, StageButtons.LargeSize + 30, 0, 0)), Make.Corner(Spot.BottomRight, screen.InteractButton),

@@ -104,7 +104,9 @@ public class RidingDesk : TrialDesk
 
     protected override void Work()
     {
-        Korvo.Console.LogGUI($"{PoseName}\ndrag hands, feet, hip, neck or head\nLeft, Right  turn him head over heels\nT  tie or free the limb under the mouse\nSpace  drop it and drive\nEnter  save\nPageUp, PageDown  another vehicle\nP  another pose\nG  back to the garage");
+        const string keys = "drag hands, feet, hip, neck or head\nLeft, Right  turn him head over heels\nT  tie or free the limb under the mouse\n"
+            + "Space  drop it and drive\nEnter  save\nPageUp, PageDown  another vehicle\nP  another pose\nG  back to the garage";
+        Korvo.Console.LogGUI($"{PoseName}\n{keys}");
         _puppet.Drag(YardMouse.Place);
         int turn = (Input.Held(Key.Left) ? 1 : 0) - (Input.Held(Key.Right) ? 1 : 0);
         if (turn != 0)

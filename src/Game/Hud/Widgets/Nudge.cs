@@ -165,9 +165,15 @@ public class Nudge : Component
         LendMainKeys(Hint.Active && !HasYellowButton());
     }
 
-    /// <summary>He doesn't fly as he likes, and no stage, no lifeguard who comes at once, and nothing that carries him, has plans for him. Nor is he shown something else. Whoever hangs on something waits for his moment, and can let go.</summary>
-    static bool IsLeftAlone(SController player) =>
-        GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > MovingPatience } && player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true } && CameraFollow.inst!.TempTaskStoped();
+    /// <summary>Nothing else takes care of him, and the camera shows him.</summary>
+    static bool IsLeftAlone(SController player) => LevelWaits && IsIdle(player) && CameraFollow.inst!.TempTaskStoped();
+
+    /// <summary>No stage moves him, and no lifeguard comes at once.</summary>
+    static bool LevelWaits => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > MovingPatience };
+
+    /// <summary>He doesn't fly as he likes, and nothing carries him. Nor does he hang on something: there he may wait for his moment, and can let go.</summary>
+    static bool IsIdle(SController player) =>
+        player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
 
     bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks ? WalkingReach : Reach) || _walks && ToFlag(place) < ToFlag(_place) - Approach;
 

@@ -10,13 +10,13 @@ static class JungleChunks
     const string Prefabs = "Prefabs/Chunks/Jungle_", Plants = "Props/jungle#", Road = "Props/road#", Earth = "Props/earth#";
     const float Depth = 16, WaveStep = 1, HipHeight = 0.92f;
 
-    /// <summary>Helicopters pass the goal far above it.</summary>
+    /// <summary>How high the zone of the goal is, in metres: helicopters reach it too.</summary>
     const float ArchReach = 1000;
 
-    /// <summary>Of what stands beside the road.</summary>
+    /// <summary>The order in which things are drawn: those beside the road, behind everybody.</summary>
     const int Beside = -70;
 
-    /// <summary>Of what lies in the ground under it.</summary>
+    /// <summary>Those in the ground under it.</summary>
     const int Buried = -58;
 
     /// <summary>Begins where it stands, and never ends by itself.</summary>
@@ -31,16 +31,26 @@ static class JungleChunks
     static SceneObject Flat() => Chunk([new(0, 0), new(30, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0)).With(("beast", 12, -5.4f), ("chest", 24, -4.2f)).WithMoney(new(8, 1), new(22, 1));
 
     [Template(Prefabs + "Hill")]
-    static SceneObject Hill() => Chunk([new(0, 0), .. Wave(13, 38, 3), new(40, 0)], foeAt: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).With(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f)).WithMoney(new(12, 1), new(25.5f, 4.2f), new(31, 3.2f));
+    static SceneObject Hill()
+    {
+        Vector2[] road = [new(0, 0), .. Wave(13, 38, 3), new(40, 0)];
+        return Chunk(road, foeAt: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).With(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f)).WithMoney(new(12, 1), new(25.5f, 4.2f), new(31, 3.2f));
+    }
 
     [Template(Prefabs + "Dip")]
-    static SceneObject Dip() => Chunk([new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)], foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).With(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithMoney(new(25, -1.4f), new(37, 1.2f));
+    static SceneObject Dip()
+    {
+        Vector2[] road = [new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)];
+        return Chunk(road, foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).With(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithMoney(new(25, -1.4f), new(37, 1.2f));
+    }
 
     /// <summary>Over a ditch. Who is too slow for it rolls through: more money lies there than in the air.</summary>
     [Template(Prefabs + "Ramp")]
     static SceneObject Ramp()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)], foeAt: 8, "Brawler", ("tree", 35, 0)).With(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithMoney(new(13, 1), new(21.5f, 2.4f), new(25, 2.6f), new(24, 0.3f), new(25.5f, 0.2f), new(27, 0.2f));
+        Vector2[] road = [new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)];
+        Vector2[] above = [new(13, 1), new(21.5f, 2.4f), new(25, 2.6f)], inDitch = [new(24, 0.3f), new(25.5f, 0.2f), new(27, 0.2f)];
+        SceneObject chunk = Chunk(road, foeAt: 8, "Brawler", ("tree", 35, 0)).With(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithMoney([.. above, .. inDitch]);
         chunk.Add(new SceneObject("sign", at: new(12, 0)) { Picture(Road + "jump-sign", Beside) });
         return chunk;
     }
@@ -123,7 +133,7 @@ static class JungleChunks
         return whole;
     }
 
-    /// <summary>What travellers have lost, and who lives below.</summary>
+    /// <summary>Pictures in the ground: what travellers have lost, and who lives there.</summary>
     static SceneObject With(this SceneObject chunk, params (string Picture, float X, float Y)[] finds)
     {
         foreach ((string find, float x, float y) in finds)

@@ -49,10 +49,11 @@ static class ElectricTemplates
     {
         Particles sparks = Sparks(0.9f);
         sparks.Rate = 6;
+        var lid = new Breakable { health = 1, breakParticlesName = "BulletMetal", breakAudioInfo = LevelParts.LevelSound("Zap") };
         return new("FuseBox")
         {
             Picture("Props/electric#fuses", -41), new SceneObject("sparks", at: new(0, -0.6f)) { sparks },
-            new SceneObject("door") { new Breakable { health = 1, breakParticlesName = "BulletMetal", breakAudioInfo = LevelParts.LevelSound("Zap") }, new Body { Kinematic = true }, new Collider(Shape.Box(1.3f, 1.3f)), Picture("Props/electric#fuse-door", -40) },
+            new SceneObject("door") { lid, new Body { Kinematic = true }, new Collider(Shape.Box(1.3f, 1.3f)), Picture("Props/electric#fuse-door", -40) },
         };
     }
 

@@ -78,12 +78,13 @@ static class MachineTemplates
     {
         Particles flash = ParticleParts.Flash("hit", 0.1f, 1.6f), smoke = ParticleParts.Puffs(9, ParticleSource.Cone(50, radius: 0.1f), new(0.35f, 0.8f), "#FFF4DE", "#E8D5CC");
         (flash.Emits, smoke.Emits, smoke.Speed) = (false, false, new(2, 9));
+        Vector2[] top = [new(-0.6f, 0.08f), new(-0.44f, 0.22f), new(-0.2f, 0.36f), new(0.7f, 0.29f), new(0.74f, 0.36f), new(1.02f, 0.36f)];
         var cannon = new Cannon
         {
             targetTrackRadius = 15, cannonBallTemplate = Assets.Get<Template>(Cannonball)!, cannonballMass = 8, shotVelocity = 18, cannonballDisapearTime = 8,
             shootRate = 2, maxAmmoCount = 12, minShootAngleThreshold = 5, rotateSpeed = 3, minMaxLocalAngles = new(-10, 190),
             _shootSound = LevelParts.WeaponSound("Cannon"),
-            trunkCollider = new(Shape.Solid([new(-0.6f, 0.08f), new(-0.44f, 0.22f), new(-0.2f, 0.36f), new(0.7f, 0.29f), new(0.74f, 0.36f), new(1.02f, 0.36f), new(1.02f, -0.36f), new(0.74f, -0.36f), new(0.7f, -0.29f), new(-0.2f, -0.36f), new(-0.44f, -0.22f), new(-0.6f, -0.08f)])),
+            trunkCollider = new(Shape.Solid([.. top, .. top.Reverse().Select(static edge => edge with { Y = -edge.Y })])),
             Barrel = new("barrel") { Picture("Props/machines#cannon-barrel", Order - 1) },
             cannoballSpawnAnchor = new("muzzle", at: new(0.9f, 0)) { flash, smoke },
             Smoke = [flash, smoke],

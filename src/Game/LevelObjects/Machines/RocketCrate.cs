@@ -5,7 +5,10 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>A crate of fireworks that flies off to its right and bursts in the end. If its body is held still at first, it waits for somebody to take hold of it, who then flies along between the flames. Stowed in something else, it waits to be lit.</summary>
+/// <summary>
+/// A crate of fireworks that flies off to its right and bursts in the end. If its body is held still at first, it waits for somebody to take hold of it, who then flies along between the flames.
+/// Stowed in something else, it waits to be lit.
+/// </summary>
 public class RocketCrate : Component, IGrabListener
 {
     /// <summary>Of the burst, in metres.</summary>

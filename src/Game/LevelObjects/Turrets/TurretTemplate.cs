@@ -22,10 +22,12 @@ static class TurretTemplate
         face.View.Object.Add(LaserBeam.Build(face.View.Beam));
         face.MuzzleFlash = WeaponTemplates.AddFlash(muzzle, Assets.Get<Sprite>("Weapons/muzzles#quick")!);
         face.HeadRend.Object.Add(muzzle);
+        Vector2[] top = [new(-0.5f, 0.16f), new(-0.38f, 0.26f), new(-0.2f, 0.44f), new(0.2f, 0.44f), new(0.4f, 0.24f), new(0.8f, 0.23f)];
+        Vector2[] bottom = [new(0.8f, -0.26f), new(0.36f, -0.25f), new(0.2f, -0.38f), new(-0.22f, -0.38f), new(-0.38f, -0.24f), new(-0.5f, -0.18f)];
         var gun = new SceneObject("gun", at: Neck)
         {
             face.View.Object, face.HeadRend.Object, face.HitParticles,
-            new Collider(Shape.Solid([new(-0.5f, 0.16f), new(-0.38f, 0.26f), new(-0.2f, 0.44f), new(0.2f, 0.44f), new(0.4f, 0.24f), new(0.8f, 0.23f), new(0.8f, -0.26f), new(0.36f, -0.25f), new(0.2f, -0.38f), new(-0.22f, -0.38f), new(-0.38f, -0.24f), new(-0.5f, -0.18f)])),
+            new Collider(Shape.Solid([.. top, .. bottom])),
         };
         var turret = new Turret
         {

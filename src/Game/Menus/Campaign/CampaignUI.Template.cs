@@ -36,12 +36,17 @@ public partial class CampaignUI
         };
         ui.CollectedMoneyText.Shortens = false;
         ui.ResourcesPanel = Make.Corner(Spot.TopRight, Capsule(ui.Healthbar), Make.Counter(Money(), ui.CollectedMoneyText));
-        ui.LevelCard = new("level") { UiRect.At(Spot.BottomLeft, new(470, 92), new(Edge)), new UprightPlace(AlongFoot(92, UprightPlay)), Make.Plate("card"), new Column { Spacing = 6, Padding = new(24, 14) }, ui.LevelText.Object, Make.Row(ui.Danger.Growing(), ui.ProgressText) };
+        ui.LevelCard = new("level")
+        {
+            UiRect.At(Spot.BottomLeft, new(470, 92), new(Edge)), new UprightPlace(AlongFoot(92, UprightPlay)), Make.Plate("card"),
+            new Column { Spacing = 6, Padding = new(24, 14) }, ui.LevelText.Object, Make.Row(ui.Danger.Growing(), ui.ProgressText),
+        };
+        var aboveButtons = new UprightPlace(UiRect.At(Spot.TopLeft, VideoReplayDrawer.Size, new(Edge, -UprightTop)));
         ui.StepPanel = new("step")
         {
             ui.LevelCard,
             new SceneObject("play") { UiRect.At(Spot.BottomRight, new(PlayWidth, 112), new(-Edge, Edge)), new UprightPlace(AlongFoot(112, Edge)), new Column { Align = Spot.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
-            new SceneObject("last seconds") { UiRect.At(Spot.BottomRight, VideoReplayDrawer.Size, new(-PlayWidth - 2 * Edge, Edge)), new UprightPlace(UiRect.At(Spot.TopLeft, VideoReplayDrawer.Size, new(Edge, -UprightTop))), new Column(), ui.LastSeconds.Object },
+            new SceneObject("last seconds") { UiRect.At(Spot.BottomRight, VideoReplayDrawer.Size, new(-PlayWidth - 2 * Edge, Edge)), aboveButtons, new Column(), ui.LastSeconds.Object },
         };
         ui.ForkPanel = new("fork") { UiRect.Along(Spot.Bottom, 140, fromEnds: Edge), new Row { Spacing = Edge, Align = Spot.Center } };
         foreach (CampaignWayCard card in ui.WayCards)

@@ -134,10 +134,12 @@ public partial class MapScreen : UIContainer<MapScreenData>
         SceneObject buttons = Make.Column(
             screen.PlayButton = Make.Button("MapScreen.Play", icon: "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
             screen.UnsavedText = Make.Small("MapStatus.Unsaved").Wrapped().Centered(),
-            screen.PublishMapButton = Make.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = Make.Button("MapScreen.Copy", icon: "copy"), screen.FileButton = Make.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
+            screen.PublishMapButton = Make.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = Make.Button("MapScreen.Copy", icon: "copy"),
+            screen.FileButton = Make.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
         buttons.Get<Column>()!.Spacing = 18;   // the key of the first hangs over its edge
         about.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
         buttons.PlacedAt(UiRect.Along(Spot.Right, buttonsWidth), UiRect.Along(Spot.Bottom, buttonsHeight));
-        return Make.Page(screen, screen.NameText = Make.Title(), Make.Row(screen.EditNameButton = Make.IconButton("editor"), screen.HowToButton = Make.IconButton("info"), screen.CloseButton = Make.CloseButton()), new SceneObject("parts") { about, buttons }.Growing());
+        SceneObject corner = Make.Row(screen.EditNameButton = Make.IconButton("editor"), screen.HowToButton = Make.IconButton("info"), screen.CloseButton = Make.CloseButton());
+        return Make.Page(screen, screen.NameText = Make.Title(), corner, new SceneObject("parts") { about, buttons }.Growing());
     }
 }

@@ -71,7 +71,10 @@ public partial class PublishedMapScreen
         screen.SizeText.Color = screen.MainButton.Text!.Color;
         screen.MainButton.Root.Object.Add(screen.SizeText.Object);
         screen.RateButton = Make.Button("MapScreen.Rate", icon: "rate").With(screen.RateRim);
-        SceneObject shown = Make.Column(screen.Pictures, Make.ManyAnswers(screen.RateButton, screen.ShareButton = Make.Button("MapScreen.Share", icon: "share"), screen.InfoButton = Make.Button("MapScreen.Info", icon: "info"), screen.ReportButton = Make.Button("MapScreen.Report", icon: "report")));
+        screen.ShareButton = Make.Button("MapScreen.Share", icon: "share");
+        screen.InfoButton = Make.Button("MapScreen.Info", icon: "info");
+        screen.ReportButton = Make.Button("MapScreen.Report", icon: "report");
+        SceneObject shown = Make.Column(screen.Pictures, Make.ManyAnswers(screen.RateButton, screen.ShareButton, screen.InfoButton, screen.ReportButton));
         SceneObject about = Make.Column(
             screen.Creator.Container.Button, screen.DescriptionText = Make.Body(), Make.Row(screen.TagsDrawer.Object.Growing(), screen.StatsText),
             screen.Comments = MapComments.Build(),

@@ -47,7 +47,8 @@ static class ProjectileTemplates
             SpawnAudio = LevelParts.Effect("FireworkStart"),
         };
         flare.AudioSource.Loop = true;
-        SceneObject stick = Thrown("Flare", flare, new() { Mass = 0.5f, SpinDrag = 8 }, new(Shape.Box(0.5f, 0.24f)) { Surface = new(4, FrictionMix: Mix.Maximum, BounceMix: Mix.Minimum) }, flare.AudioSource, TrailTemplates.Line(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
+        var rough = new Surface(4, FrictionMix: Mix.Maximum, BounceMix: Mix.Minimum);
+        SceneObject stick = Thrown("Flare", flare, new() { Mass = 0.5f, SpinDrag = 8 }, new(Shape.Box(0.5f, 0.24f)) { Surface = rough }, flare.AudioSource, TrailTemplates.Line(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
         stick.Add(new SceneObject("fire", layer: "zone") { flare.FireArea, zone });
         foreach (Particles each in flare.Particles)
             stick.Add(new SceneObject("flames", at: new(0.2f, 0)) { each });
