@@ -34,7 +34,7 @@ public class Monetization : Component
 
     static MonetizationRemoteConfig Config => Game.Config<MonetizationRemoteConfig>();
 
-    static bool IsQuiet => Clock.RealNow < QuietSeconds || Clock.Frame < QuietFrames
+    static bool IsQuiet => Clock.RealNow < QuietSeconds || Clock.Frame < QuietFrames || Scenes.First<UIContainer<DailyScreenData>>() != null
         || !GameSystem.Rules.AllowsDistractions || CampaignManager.inst.MapIsShown || Game.CurrentSceneName.Contains("Campaign");
 
     public void Init() => inst = this;

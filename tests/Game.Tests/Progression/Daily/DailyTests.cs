@@ -1,12 +1,17 @@
 using Korvo.Ads.Core;
+using Korvo.Stats;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Levels;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Settings;
+using Mirevale.Menus.Store;
 using Mirevale.Progression.Daily;
+using Mirevale.Progression.Statistics;
 using Mirevale.Services.Ads;
+using Mirevale.Services.Pacing;
+using Mirevale.Tests.Services.Ads;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;
@@ -38,6 +43,27 @@ public class DailyTests
         Game.RemoteConfigs.Merge("Monetization", new() { ["OfferShowRule"] = new JObject { ["Type"] = rule } });
         play.Wait(31);
         Assert.Equal(comes.Split(' '), Enumerable.Range(0, 7).Select(_ => ComesAfterAScreen(play, hoursLater: 24) ? "yes" : "no"));
+    }
+
+    /// <summary>A friend's link may have opened something over it.</summary>
+    [Fact]
+    public void While_he_has_it_before_him_neither_another_one_comes_nor_the_gifts()
+    {
+        using Play play = Menu.Open();
+        TestAds.Begin();
+        StatManager.Instance.AddStat(EStat.LevelComplete, 5);
+        Clock.Ahead += TimeSpan.FromDays(1);
+        play.Wait(31);
+        Monetization.inst.WelcomeBack().Forget();
+        play.Wait(31);
+        ScreenManager.inst.Create(new SettingsScreenData());
+        play.Wait(0.5);
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        var open = new List<DailyScreen>();
+        Scenes.All(open);
+        Assert.Single(open);
+        Assert.Null(Find<OrbelleGiftScreen>());
     }
 
     [Fact]
