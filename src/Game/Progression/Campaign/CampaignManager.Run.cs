@@ -56,9 +56,13 @@ public partial class CampaignManager
     public void TryLeaveLevel(Action<bool>? callback, bool toMenu = false)
     {
         if (GameSystem.inst.Result == GameResult.Win || _map.Exists() && _map.CampaignData is { Completed: true })
+        {
             Answer(true);
-        else
-            Clock.Hold(MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), Answer));
+            return;
+        }
+        UIContainer question = MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), Answer);
+        Clock.Hold(question);
+        question.OutlivesScene = false;   // a friend's map may begin meanwhile
 
         void Answer(bool leaves)
         {

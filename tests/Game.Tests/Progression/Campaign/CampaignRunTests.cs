@@ -165,6 +165,20 @@ public class CampaignRunTests
         Assert.Equal(hearts, Hearts);
     }
 
+    [Fact]
+    public void Who_plays_something_else_meanwhile_is_no_longer_asked_whether_he_leaves_the_level()
+    {
+        using Play play = Open();
+        Load(play, "Crash");
+        play.Wait(1);
+        Manager.TryLeaveLevel(null);
+        play.Wait(0.5);
+        Game.LoadLevel("Level01").Forget();
+        play.Until(static () => Game.CurrentSceneName == "Level01" && Game.gameMode is { IsRunning: true }, within: 30);
+        play.Wait(0.5);
+        Assert.Equal((false, false), (Clock.IsHeld, ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _)));
+    }
+
     /// <summary>On servers that give only a few play points.</summary>
     /// <param name="daysAhead">Of a clock that is put right while he waits.</param>
     [Theory]
