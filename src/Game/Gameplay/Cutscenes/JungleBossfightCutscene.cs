@@ -36,9 +36,10 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (other.Above<SController>() is not { IsPlayer: true })
+        if (other.Above<SController>() is not { IsPlayer: true, condition: not SCondition.dead } player)
             return;
         own.Enabled = false;
+        player.life.isSafe = true;
         CampaignManager.inst.OnLevelCompleted();   // he has won, even if the program ends before the scene does
         CampaignManager.SaveRun();
         Begin(Play());

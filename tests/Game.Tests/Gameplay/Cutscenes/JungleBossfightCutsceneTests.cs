@@ -19,6 +19,26 @@ public class JungleBossfightCutsceneTests
     }
 
     [Fact]
+    public void Nothing_kills_him_once_he_has_got_away()
+    {
+        using Play play = GetAway();
+        play.Frames(3);
+        SController.Played!.Die();
+        play.Until(() => OverlayUI.inst.IsCutscene);
+        play.Hold(Key.Space, 0.1);
+        CheckThatHeHasWon(play);
+    }
+
+    [Fact]
+    public void The_dead_do_not_get_away()
+    {
+        using Play play = GetAway();
+        SController.Played!.Die();
+        play.Wait(0.5);
+        Assert.False(IsBlack);
+    }
+
+    [Fact]
     public void Left_alone_it_keeps_its_times()
     {
         using Play play = GetAway();
