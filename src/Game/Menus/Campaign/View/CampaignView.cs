@@ -35,6 +35,9 @@ public class CampaignView : Component, ICampaignMap
     bool _isInitialized;
     double _slowTickTimer;
 
+    /// <summary>The size of the window for which it was chosen what to look at.</summary>
+    Vector2 _window;
+
     public bool IsShown => Root.ActiveInScene;
 
     public CampaignManager Manager { get; private set; }
@@ -92,6 +95,8 @@ public class CampaignView : Component, ICampaignMap
     {
         if (!_isInitialized || !IsShown)
             return;
+        if (_window != App.Size)
+            LookAtNext();
         _map!.Tick();
         Camera.Tick();
         UI.Tick();
@@ -136,6 +141,7 @@ public class CampaignView : Component, ICampaignMap
     /// <summary>Where the player can go now, and a little of what lies behind. An upright window has just enough room for him and his way.</summary>
     public void LookAtNext()
     {
+        _window = App.Size;
         var next = _map!.NodeViews.Where(static node => node.Data.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).ToList();
         if (next.Count == 0)
             return;
