@@ -1,3 +1,5 @@
+using Mirevale.Ui.Layout;
+
 namespace Mirevale.Online.CloudSaves;
 
 /// <summary>Asks with which of several saves the player goes on. Only his answer closes it.</summary>
@@ -20,7 +22,6 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
     public override void OnShow()
     {
         QuestionText.Text = MFormat.Localize($"CloudSave.Question.{Data.Options[1].Id}");
-        OptionsContainer.Add<Component>(App.IsUpright ? new Column { Spacing = Gap } : new Row { Spacing = Gap, Even = true, Stretches = true });
         foreach (CloudSaveOption option in Data.Options)
         {
             CloudSaveOptionController view = _views[option] = OptionTemplate.Create<CloudSaveOptionController>(OptionsContainer);
@@ -59,7 +60,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
         {
             HidesBanner = true,
             OptionTemplate = new("Option", CloudSaveOptionController.Build),
-            OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 } },
+            OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = Gap, Even = true, Stretches = true }, new Column { Spacing = Gap }, new TurningLine() },
             ConfirmButton = Make.Button("CloudSave.PlayOn", Paint.Sun).WithMainKeys(),
             QuestionText = Make.Body(),
         };
