@@ -28,16 +28,24 @@ public class CampaignWayCard : Component
         Danger.Draw(level);
     }
 
+    protected override void OnCreated() => Fit();
+    protected override void OnFrame() => Fit();
+
+    /// <summary>Two of them into the window, which may turn while the map stays.</summary>
+    void Fit()
+    {
+        (NameText.FontSize, PrizeText.FontSize) = App.IsUpright ? (19, 15) : (24, 22);
+        Button.Object.Get<LayoutSize>()!.Wanted = new(App.IsUpright ? 324 : 390, 92);
+    }
+
     static CurrencyContainer PrizeBehind(CampaignNodeInfo way) => way.ChildNodes is [CampaignNodeInfo_Reward reward] ? reward.Reward : way.Reward;
 
     internal static CampaignWayCard Build(InputAction key, string icon)
     {
         var card = new CampaignWayCard { NameText = Make.Heading(), PrizeText = Make.Line(), Danger = DangerMasks.Build() };
-        if (App.IsUpright)
-            (card.NameText.FontSize, card.PrizeText.FontSize) = (19, 15);
         card.Button = Make.EntryButton(card,
             Arrow(icon),
-            new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, Make.Row(card.Danger.Growing(), card.PrizeText) }.Growing()).Sized(App.IsUpright ? 324 : 390, 92).WithKey(key);
+            new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, Make.Row(card.Danger.Growing(), card.PrizeText) }.Growing()).WithKey(key);
         return card;
     }
 
