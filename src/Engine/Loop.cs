@@ -23,6 +23,7 @@ public static class Loop
         using IHost _ = host;
         Begin(host);
         Open(host.Options.Scene, game).Forget();
+        HeadStart.EndLesson().Forget();
         while (App.ExitCode is null)
             Frame(host.NextFrame(Input.State));
         TakeLeave();

@@ -1,3 +1,4 @@
+using System.Runtime.Loader;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using SkiaSharp;
@@ -13,6 +14,23 @@ static class HeadStart
     const string Values = """{ "density": 96.5, "border": [1, 2, 3, 4] }""";
 
     public static void Begin() => Beside(Draw, ReadAndWrite, Fonts.OpenFirst);
+
+    /// <summary>
+    /// Much can't be compiled ahead, such as the framework's generics for types of the game. The runtime writes down beside the program what this start had
+    /// to compile, and another core does it during the next one. Where nothing can be written, every start is like the first.
+    /// </summary>
+    public static void LearnToCompile()
+    {
+        AssemblyLoadContext.Default.SetProfileOptimizationRoot(AppContext.BaseDirectory);
+        AssemblyLoadContext.Default.StartProfileOptimization("start.profile");
+    }
+
+    /// <summary>What the menu does behind its first picture belongs to the start, too.</summary>
+    public static async Task EndLesson()
+    {
+        await After.RealSeconds(5);
+        Beside(static () => AssemblyLoadContext.Default.StartProfileOptimization(null));
+    }
 
     /// <summary>
     /// Not as jobs of the Worker: the manual clock would wait for those. Only the very end of the program does, since who still draws while the

@@ -21,6 +21,8 @@ public sealed unsafe class WindowHost : IHost
         options.UseFolders();
         if (!HasManualClock && Files.WhyReadOnly() is null)   // where nothing is saved, two games can't hurt each other
             _start = SingleStart.Claim(Files.Data, options.Opened) ?? throw App.GiveUp("The game is already open: it comes to the front.", code: 0);
+        if (!HasManualClock)
+            HeadStart.LearnToCompile();   // not before: a second start, which ends here, would write down next to nothing
         HeadStart.Begin();
         _window = Window.OnScreen(title, options.Size ?? StartOptions.UsualSize, resizable: !HasManualClock);
         if (!HasManualClock && options.Size is null)
