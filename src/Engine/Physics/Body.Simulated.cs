@@ -195,14 +195,13 @@ public sealed partial class Body
 
     void Travel()
     {
-        const float step = (float)Clock.Step;
         Pose now = Pose.Of(Flat);
         Vector2 way = _goal - now.At ?? default;
         float turn = _goalAngle is { } goal ? MathF.IEEERemainder(float.DegreesToRadians(Object.Mirrored ? -goal : goal) - now.Turn, MathF.Tau) : 0;
-        if (Kinematic && way.Length() < SpeedLimit * step)
+        if (Kinematic && way.Length() < SpeedLimit * Clock.Step)
         {
-            Velocity = way / step;
-            Spin = turn / step;
+            Velocity = way / Clock.Step;
+            Spin = turn / Clock.Step;
             return;
         }
         Put(new(now.At + way, now.Turn + turn));

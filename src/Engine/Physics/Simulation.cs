@@ -176,7 +176,7 @@ static class Simulation
         _fineSteps = Bodies.Exists(ImpactSearch.Looms) ? Math.Max(_fineSteps, 1 + FineStepsAfter) : Math.Max(0, _fineSteps - 1);
         bool isFine = _fineSteps > 0;
         int substeps = isFine ? FineSubsteps : Substeps;
-        _substep = (float)Clock.Step / substeps;
+        _substep = Clock.Step / substeps;
         foreach (Body body in Bodies)
             body.BeforeStep();
         foreach (Joint joint in Joints)

@@ -42,7 +42,7 @@ static class WarmUp
             world.Add(new FlatWeld(upper, lower, above, below) { FrequencyHz = 5, DampingRatio = 0.5f });
         }
         for (int i = 0; i < 100; i++)
-            world.Step((float)Clock.Step / Simulation.Substeps);
+            world.Step(Clock.Step / Simulation.Substeps);
 
         FlatBody Add(Shape shape, FlatVector at, BodyType type = BodyType.Dynamic)
         {

@@ -68,12 +68,12 @@ public partial class ControlScreen_Ragdoll
     {
         if (!IsFlying)
             return;
-        float step = (float)Clock.Step, left = MathF.Pow(Braking, step * 60);
+        float left = MathF.Pow(Braking, Clock.Step * 60);
         if (_course.X != 0)
             _stick.SetOrientation(SUtils.ToOrientation(MathF.Sign(_course.X)));
         _stick.PlayStuntHard(_course == default ? "standing_idle" : "fly_1");
         foreach (SPhysicsLimb limb in _stick.physicsController.physicsLimbs)
-            limb.rb.Velocity = _course == default ? limb.rb.Velocity * left : limb.rb.Velocity + _course * FlySpeed * step;
+            limb.rb.Velocity = _course == default ? limb.rb.Velocity * left : limb.rb.Velocity + _course * FlySpeed * Clock.Step;
         _stick.physicsController.SetStabilizationLimbsJoints(Lean(), spring: 300, damper: 0.2f, maxForce: null);
     }
 

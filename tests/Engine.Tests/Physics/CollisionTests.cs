@@ -21,7 +21,7 @@ public sealed class CollisionTests
         foreach (Body bullet in bullets)
         {
             bullet.Fast = fast;
-            bullet.Push(new(kind == ForceKind.Force ? 150 * bullet.Mass / (float)Clock.Step : 150, 0), kind);
+            bullet.Push(new(kind == ForceKind.Force ? 150 * bullet.Mass / Clock.Step : 150, 0), kind);
         }
     }
 

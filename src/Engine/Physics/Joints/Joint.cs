@@ -218,7 +218,7 @@ public abstract class Joint : Component
     /// </summary>
     private protected static (float Frequency, float Damping) Soften(float stiffness, float damper, float yield)
     {
-        const float limit = MathF.Tau / 4 * Simulation.Substeps / (float)Clock.Step, least = 0.01f;
+        const float limit = MathF.Tau / 4 * Simulation.Substeps / Clock.Step, least = 0.01f;
         float rate = MathF.Max(MathF.Sqrt(stiffness * yield), least);
         if (rate > limit)
             (damper, rate) = (damper * limit * limit / (rate * rate), limit);

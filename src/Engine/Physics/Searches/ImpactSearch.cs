@@ -21,7 +21,7 @@ static class ImpactSearch
         if (body.Braced || body.Velocity.LengthSquared() < HardSpeed * HardSpeed || !Has<RevoluteJoint>(body))
             return false;
         _looms = false;
-        Vector2 way = body.Velocity * (float)Clock.Step;
+        Vector2 way = body.Velocity * Clock.Step;
         bool rolls = Has<WheelJoint>(body);
         foreach (Fixture fixture in body.Flat.FixtureList)
         {

@@ -130,7 +130,7 @@ public class JetpackController : Gadget, IGrabListener
         _thrust = Stick.torqueInput * force * Geometry.Direction(Stick.torqueInput * forceAngle);
         ragdoll.ApplyControllTorque(Stick.torqueInput, ControllTorqueType.air);
         foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
-            limb.rb.Spin *= 1 - targetAngularDrag * (float)Clock.Step;
+            limb.rb.Spin *= 1 - targetAngularDrag * Clock.Step;
         rb.Twist(-Geometry.Turn(Object.SeenAngle) * torqueModifier);
     }
 
@@ -151,7 +151,7 @@ public class JetpackController : Gadget, IGrabListener
             return;
         if (Vector2.Dot(rb.Velocity, Geometry.Unit(_thrust)) < maxRbVelocityMagnitude)
             rb.Push(_thrust);
-        SetFuel(Math.Max(0, _fuel - (IsHeld ? 1 : LooseThirst) * (float)Clock.Step));
+        SetFuel(Math.Max(0, _fuel - (IsHeld ? 1 : LooseThirst) * Clock.Step));
         Grip.Enabled &= _fuel > 0;
     }
 

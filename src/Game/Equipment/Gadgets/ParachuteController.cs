@@ -124,7 +124,7 @@ public class ParachuteController : Gadget
     {
         ragdoll.SetTorque(0);
         foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
-            limb.rb.Velocity *= 1 - BodyDrag * (float)Clock.Step;
+            limb.rb.Velocity *= 1 - BodyDrag * Clock.Step;
     }
 
     static bool StandsStill(SPController ragdoll) =>

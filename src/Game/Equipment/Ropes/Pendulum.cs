@@ -76,7 +76,7 @@ public class Pendulum : Component
             return;
         Vector2 arm = Object.Position - Anchor;
         if (TakesUpSlack)
-            Rope.Length = MathF.Min(MathF.Min(Rope.Length, MathF.Max(arm.Length(), Shortest)) + PayOut * (float)Clock.Step, _length);
+            Rope.Length = MathF.Min(MathF.Min(Rope.Length, MathF.Max(arm.Length(), Shortest)) + PayOut * Clock.Step, _length);
         Vector2 velocity = Figure!.GetRootVelocity();
         if (velocity.X * Figure.Controller.torqueInput > 0 && velocity.LengthSquared() / 2 < Physics.Gravity.Y * (arm.Y + Headroom * arm.Length()))
             Body.Push(Geometry.Unit(velocity) * Push * Math.Clamp(velocity.Length(), SlowestPush, FastestPush));

@@ -56,7 +56,7 @@ public class FireArea : Component, ITriggerListener
         if (!Victims.Has(other.Object.Layer) || !canBurnPlayer && figure is { IsPlayer: true })
             return;
         figure?.SetBurning(fireForce);
-        other.Get<SPhysicsLimb>()?.AddBurnDamagePercent((float)Clock.Step * fireForce);
+        other.Get<SPhysicsLimb>()?.AddBurnDamagePercent(Clock.Step * fireForce);
         other.Get<ExplosiveBarrel>()?.Detonate();
         other.Above<FlammableComponent>()?.SetOnFire(ThingsBurn);
     }

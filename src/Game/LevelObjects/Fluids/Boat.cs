@@ -49,7 +49,7 @@ public class Boat : Component, ITriggerListener
         _hasPlayer = SController.Played is { IsFree: true } player && (_hasPlayer || player.physicsController.IsInFluid);
         _isHalted &= _hasPlayer;
         Run(IsInWater && !_isHalted && (_hasPlayer || !FetchesPlayer));
-        _inWaterTimer -= (float)Clock.Step;
+        _inWaterTimer -= Clock.Step;
         if (!_runs)
             return;
         Rb.Push(Object.Right * EngineForce);

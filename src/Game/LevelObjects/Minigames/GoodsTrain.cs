@@ -56,8 +56,8 @@ public class GoodsTrain : Component
     {
         if (!IsOff)
             return;
-        Rolling.Speed = Math.Min(TopSpeed, Rolling.Speed + Pull * (float)Clock.Step);
-        Way += Rolling.Speed * (float)Clock.Step;
+        Rolling.Speed = Math.Min(TopSpeed, Rolling.Speed + Pull * Clock.Step);
+        Way += Rolling.Speed * Clock.Step;
     }
 
     void Couple(int index)

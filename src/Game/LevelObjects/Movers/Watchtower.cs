@@ -31,7 +31,7 @@ public class Watchtower : Component
         Creak.Play();
         Guard?.controller.isHeld = true;
         Guard?.controller.physicsController.AddVelocityToAllLimbs(Push);
-        for (float t = 0; t < 1; t += (float)Clock.Step / FallTime)
+        for (float t = 0; t < 1; t += Clock.Step / FallTime)
         {
             Frame.TurnTo(Lying * t * t * t);
             yield return After.Step;

@@ -102,7 +102,7 @@ public class SplineMinecart : Component
 
     void LookForRails()
     {
-        AudioSource.Volume = Math.Max(0, AudioSource.Volume - Fading * (float)Clock.Step);
+        AudioSource.Volume = Math.Max(0, AudioSource.Volume - Fading * Clock.Step);
         if (Rb.Kinematic || Clock.RealNow < _nextSearch)
             return;
         _nextSearch = Clock.RealNow + SearchEvery;
@@ -140,7 +140,7 @@ public class SplineMinecart : Component
 
     void Ride()
     {
-        float time = (float)Clock.Step, before = RailAngle;
+        float time = Clock.Step, before = RailAngle;
         _velocity += (Physics.Gravity - _velocity * Rb.Drag + Tangent * RailsAcceleration) * time;
         float speed = Vector2.Dot(_velocity, Tangent);
         _velocity = Tangent * speed;

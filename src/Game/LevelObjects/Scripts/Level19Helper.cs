@@ -46,7 +46,7 @@ public class Level19Helper : LevelHelper
         Vector2 start = Body.Position;
         AudioManager.Instance.PlayAt(StartSound, start);
         Rocket.MainRb.TurnTo(Geometry.AngleOf(Goal - start));
-        for (float time = 0; time < FlightTime; time += (float)Clock.Step)
+        for (float time = 0; time < FlightTime; time += Clock.Step)
         {
             Rocket.MainRb.MoveTo(Vector2.Lerp(start, Goal, time * time / (FlightTime * FlightTime)));
             yield return After.Step;

@@ -35,7 +35,7 @@ public class FuncTimer : NamedFunc
     internal override void Run(FuncUpdateType type)
     {
         if (type == (isFixed ? FuncUpdateType.FIXED_UPDATE : FuncUpdateType.UPDATE))
-            Step(isFixed ? (float)Clock.Step : _useUnscaledTime ? Clock.RealDelta : Clock.Delta);
+            Step(isFixed ? Clock.Step : _useUnscaledTime ? Clock.RealDelta : Clock.Delta);
     }
 
     void Step(float seconds)

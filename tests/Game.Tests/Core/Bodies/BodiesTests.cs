@@ -15,7 +15,7 @@ public class BodiesTests
         Physics.Gravity = default;
         Scenes.Active.Add(new("wall", at: new(5.3f, 0), layer: "decoration") { new Collider(Shape.Box(0.05f, 20)) });   // the solver lets it pass
         var guard = new DontGoThroughThings { layerMask = guardedLayer == null ? default : Layers.Set(guardedLayer) };
-        var ball = new Body { Velocity = new(1 / (float)Clock.Step, 0) };
+        var ball = new Body { Velocity = new(1 / Clock.Step, 0) };
         Scenes.Active.Add(new("ball") { new Collider(Shape.Circle(0.25f)), ball, guard });
 
         Steps(20);

@@ -87,10 +87,10 @@ public class TimerTests
         foreach (FuncUpdateType type in Enum.GetValues<FuncUpdateType>().Reverse())
             MFunc.StartTick("tick", type, () => seen.Add($"{type}"));
 
-        Loop.Frame((float)Clock.Step);
+        Loop.Frame(Clock.Step);
         Assert.Equal("FIXED_UPDATE PRE_UPDATE UPDATE LATE_UPDATE", string.Join(' ', seen));
         MFunc.StopTick("tick");   // the newest
-        Loop.Frame((float)Clock.Step);
+        Loop.Frame(Clock.Step);
         Assert.Equal("FIXED_UPDATE UPDATE LATE_UPDATE", string.Join(' ', seen.Skip(4)));
     }
 }

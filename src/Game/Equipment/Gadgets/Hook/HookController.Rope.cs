@@ -159,7 +159,7 @@ public partial class HookController
         if (reelsIn)
             Pendulum.Length = Math.Min(Pendulum.Length, length);
         else if (reelsOut)
-            Pendulum.Length += lengthChangeSpeed * (float)Clock.Step;
+            Pendulum.Length += lengthChangeSpeed * Clock.Step;
         ReelSound.Volume = reelsIn || reelsOut ? 1 : 0;
     }
 

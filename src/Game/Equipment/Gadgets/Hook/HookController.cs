@@ -121,7 +121,7 @@ public partial class HookController : Gadget
     bool FlyTo(Vector2 goal)
     {
         Vector2 way = goal - Claw.Position;
-        float step = ClawSpeed * (float)Clock.Step;
+        float step = ClawSpeed * Clock.Step;
         Claw.Position = way.Length() <= step ? goal : Claw.Position + Geometry.Unit(way) * step;
         return way.Length() <= step;
     }

@@ -25,9 +25,8 @@ public partial class CarVehicle
 
     void ShowDriving()
     {
-        float time = (float)Clock.Step;
         RollingSound?.Speed = IsGrounded ? MainRb.Velocity.Length() : 0;
-        _revs = Math.Clamp(_revs + time * (IsRunning && (Gas || Braking) ? RevsRise : -RevsFall), 0, 1);
+        _revs = Math.Clamp(_revs + Clock.Step * (IsRunning && (Gas || Braking) ? RevsRise : -RevsFall), 0, 1);
         EngineSound?.Speed = _revs;
         EngineSound?.Source.Mute = !IsRunning;
         foreach (Particles exhaust in Exhausts)

@@ -119,14 +119,14 @@ public partial class CarVehicle : Vehicle
         if (IsWrecked)
             return;
         if (!MainRb.IsAsleep)
-            MainRb.Push(new(0, -AdditionalGravity * (float)Clock.Step), ForceKind.Acceleration);
-        _airtime = IsGrounded ? 0 : _airtime + (float)Clock.Step;
+            MainRb.Push(new(0, -AdditionalGravity * Clock.Step), ForceKind.Acceleration);
+        _airtime = IsGrounded ? 0 : _airtime + Clock.Step;
         if (_passed.Count > 0)
             LeaveBehind();
         if (!Gas && !Braking)
             return;
         Drive(Gas ? 1 : -1);
-        _heldUp = MainRb.Velocity.Length() < Crawling ? _heldUp + (float)Clock.Step : 0;
+        _heldUp = MainRb.Velocity.Length() < Crawling ? _heldUp + Clock.Step : 0;
         if (_heldUp > 0)
             RollOver();
         if (_heldUp > Patience)
@@ -165,7 +165,7 @@ public partial class CarVehicle : Vehicle
         if (_airtimeDir == -way)
             MainRb.Spin = 0;
         _airtimeDir = way;
-        MainRb.Spin += (isGrounded ? Rear(way) : Roll()) * way * (float)Clock.Step;
+        MainRb.Spin += (isGrounded ? Rear(way) : Roll()) * way * Clock.Step;
     }
 
     /// <summary>The higher and the faster the weaker, or it would fall over backwards.</summary>
@@ -181,7 +181,7 @@ public partial class CarVehicle : Vehicle
             Wheels.ForEach(static wheel => wheel.Rb.Spin = 0);
         GroundDir.Value = way;
         foreach (Wheel wheel in Wheels)
-            wheel.Rb.Twist(-Torque * way * Strength(wheel.Rb.Spin, way) * (float)Clock.Step);
+            wheel.Rb.Twist(-Torque * way * Strength(wheel.Rb.Spin, way) * Clock.Step);
     }
 
     /// <summary>Against its own turn a wheel has all its torque.</summary>

@@ -72,7 +72,7 @@ public class BulletTrail_Bolt : BulletTrail
             Hit();
             return;
         }
-        _way = Math.Min(_way + _args.Speed * (float)Clock.Step, Length);
+        _way = Math.Min(_way + _args.Speed * Clock.Step, Length);
         foreach (LimbToHook hook in _args.LimbsToHook)
             if (hook.Joint == null)
                 _way = Math.Min(_way, WayTo(hook));

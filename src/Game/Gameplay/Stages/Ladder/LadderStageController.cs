@@ -156,7 +156,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         SceneObject skeleton = Stick.animationController.animationObjectTransform;
         (skeleton.Position, skeleton.Angle) = (place, GetLadderRotation());
         if (Clock.Delta > 0)
-            playerVelocity = (place - _lastPlayerPosition) * ((float)Clock.Step / Clock.Delta);
+            playerVelocity = (place - _lastPlayerPosition) * (Clock.Step / Clock.Delta);
         _lastPlayerPosition = place;
     }
 

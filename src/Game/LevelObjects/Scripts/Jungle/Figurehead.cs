@@ -83,7 +83,7 @@ public class Figurehead : LevelHelper, ITriggerListener
             Stand(figure);
         else if (_stands && (!standsUp || Clock.Now > _liesAt && !isAsked && !_rockets.IsFlying))
             Lie(figure);
-        _height = Math.Clamp(_height + (_stands ? Rise : -Rise) * (float)Clock.Step, 0, Legs);
+        _height = Math.Clamp(_height + (_stands ? Rise : -Rise) * Clock.Step, 0, Legs);
         _seat.OtherAnchor = _boat.Object.ToLocal(Object.Position) + new Vector2(0, _height);
     }
 

@@ -59,8 +59,8 @@ public class RocketBoat : LevelHelper
 
     void Fly()
     {
-        _time += (float)Clock.Step;
-        _speed = MathF.Min(TopSpeed, _speed + Haste * (float)Clock.Step);
+        _time += Clock.Step;
+        _speed = MathF.Min(TopSpeed, _speed + Haste * Clock.Step);
         if (_time < RunUp)
         {
             _boat.Velocity = _boat.Velocity with { X = _speed };

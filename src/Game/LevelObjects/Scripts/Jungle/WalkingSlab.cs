@@ -83,7 +83,7 @@ public class WalkingSlab : Component, IDamagable
         (Startled.Active, Cover.Enabled) = (true, false);
         OnTrip.Invoke();
         (Vector2 start, Vector2 end) = (Object.Position, Object.Position + new Vector2(Width / 2, -Width / 2));
-        for (float t = 0; t < 1; t = Math.Min(1, t + (float)Clock.Step / FallTime))
+        for (float t = 0; t < 1; t = Math.Min(1, t + Clock.Step / FallTime))
             yield return Tip(t * t);
         yield return Tip(1);
         Thud.Play();
@@ -101,7 +101,7 @@ public class WalkingSlab : Component, IDamagable
         _rests = SController.Played is { } figure && figure.GetCurrentRootT().Position.X < Object.Position.X - Near;
         if (_rests)
             return After.Step;
-        float way = Speed * (float)Clock.Step;
+        float way = Speed * Clock.Step;
         _way += way;
         Body.MoveTo(Object.Position + new Vector2(way, 0));
         return After.Step;

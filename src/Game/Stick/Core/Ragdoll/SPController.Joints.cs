@@ -136,7 +136,7 @@ public partial class SPController
     {
         if (_firmness == 1)
             return;
-        _firmness = Math.Min(1, _firmness + (float)Clock.Step / limpTime);
+        _firmness = Math.Min(1, _firmness + Clock.Step / limpTime);
         ApplyJointParams();
     }
 

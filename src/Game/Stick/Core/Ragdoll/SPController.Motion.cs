@@ -68,7 +68,7 @@ public partial class SPController
             else if (tilt <= FallenBeyond)
             {
                 body.MaxSpin = StabilizedSpin;
-                body.Twist((float)Clock.Step * MathF.Pow(tilt, 1.5f) * (lean >= 0 ? stabilizationTorque : -stabilizationTorque));
+                body.Twist(Clock.Step * MathF.Pow(tilt, 1.5f) * (lean >= 0 ? stabilizationTorque : -stabilizationTorque));
             }
         }
     }
@@ -159,7 +159,7 @@ public partial class SPController
     void RememberPace()
     {
         if (IsPlayers)
-            _pace = Math.Max(GetMeanVelocity().Length(), _pace - Forgetting * (float)Clock.Step);
+            _pace = Math.Max(GetMeanVelocity().Length(), _pace - Forgetting * Clock.Step);
     }
 
     void TurnByControl()
@@ -169,7 +169,7 @@ public partial class SPController
         foreach (SPhysicsLimb limb in torqueControllLimbs)
         {
             limb.rb.MaxSpin = ControlledSpin;
-            limb.rb.Twist(torque * (float)Clock.Step * ControlRate);
+            limb.rb.Twist(torque * Clock.Step * ControlRate);
         }
     }
 }
