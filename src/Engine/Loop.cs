@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>The frame: who has his turn when.</summary>
 public static class Loop
 {
+    /// <summary>In real seconds.</summary>
+    const double LongestLeave = 5;
+
     static readonly List<Action>[] Joined = [.. Enum.GetValues<FrameStep>().Select(_ => new List<Action>())];
 
     /// <summary>Who shows the frames and feeds the input.</summary>
@@ -115,12 +118,12 @@ public static class Loop
         await game();
     }
 
-    /// <summary>Somebody has asked for the end, and the window is still there.</summary>
+    /// <summary>Somebody has asked for the end, and the window is still there. What the game still does may never end: if it starts anew meanwhile, for one.</summary>
     internal static void TakeLeave()
     {
         Task last = App.BeforeEnd();
         last.Forget();
-        while (!last.IsCompleted)
+        for (double end = Clock.RealNow + LongestLeave; !last.IsCompleted && Clock.RealNow < end;)
             Frame(Host.NextFrame(Input.State));
     }
 

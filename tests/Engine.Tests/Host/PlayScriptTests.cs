@@ -25,9 +25,9 @@ public class PlayScriptTests : IDisposable
         [Probe("witness.strokes")] static string Drawn() => Strokes.Trim();
         [Probe("witness.text")] static string Typed => Text;
         [Command("witness.complain")] static void Complain() => EngineLog.Error("Something is odd.");
-        [Command("witness.stay")] static void Stay() => App.BeforeEnd = static async () =>
+        [Command("witness.stay")] static void Stay(int seconds) => App.BeforeEnd = async () =>
         {
-            await After.RealSeconds(1);
+            await After.RealSeconds(seconds);
             Text = "stayed";
         };
     }
@@ -87,11 +87,13 @@ public class PlayScriptTests : IDisposable
         expect witness.held is never
         """));
 
-    [Fact]
-    public void Who_quits_leaves_the_game_time_for_what_it_still_does()
+    [Theory]
+    [InlineData(1, "stayed")]
+    [InlineData(60, "")]
+    public void Who_quits_leaves_the_game_time_for_what_it_still_does_but_not_for_ever(int seconds, string done)
     {
-        Assert.Equal((0, ""), Run("do witness.stay\nquit"));
-        Assert.Equal("stayed", Witness.Text);
+        Assert.Equal((0, ""), Run($"do witness.stay {seconds}\nquit"));
+        Assert.Equal(done, Witness.Text);
     }
 
     [Theory]
