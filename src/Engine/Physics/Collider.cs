@@ -75,14 +75,14 @@ public sealed class Collider(Shape shape) : Component
         return false;
     }
 
-    /// <summary>What it has below a height, as a share of all that its body consists of, and the middle of that part. Lines and triggers have none.</summary>
-    public float ShareBelow(float height, out Vector2 middle)
+    /// <summary>What it has in a box, as a share of all that its body consists of, and the middle of that part. Lines and triggers have none.</summary>
+    public float ShareIn(Box box, out Vector2 middle)
     {
         Simulation.Settle();
         middle = default;
         if (Home is null || IsTrigger)
             return 0;
-        float whole = 0, below = 0;
+        float whole = 0, inside = 0;
         foreach (Fixture part in Home.FixtureList)
             whole += part.Shape.MassData.Mass;   // every solid one weighs as much as its area
         Span<Vector2> outline = stackalloc Vector2[Piece.MostCorners];
@@ -91,14 +91,14 @@ public sealed class Collider(Shape shape) : Component
             if (piece.IsLine)
                 continue;
             ReadOnlySpan<Vector2> corners = piece.OutlineIn(outline, Home);
-            float part = Convex.AreaBelow(corners, height, out Vector2 at);
-            below += part;
+            float part = Convex.AreaIn(corners, box, out Vector2 at);
+            inside += part;
             middle += at * part;
         }
-        if (below <= 0)
+        if (inside <= 0)
             return 0;
-        middle /= below;
-        return below / whole;
+        middle /= inside;
+        return inside / whole;
     }
 
     /// <summary>Lets the two pass through each other, or no longer.</summary>

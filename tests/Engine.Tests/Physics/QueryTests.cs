@@ -48,18 +48,18 @@ public sealed class QueryTests
     }
 
     [Theory]
-    [InlineData(0, -2, 0, 0)]
-    [InlineData(0, -0.5f, 0.25f, -0.75f)]
-    [InlineData(45, 0, 0.5f, -0.4714f)]   // the lower half is a triangle
-    [InlineData(30, 5, 1, 0)]
-    public void What_lies_below_a_height_is_cut_off_exactly(float turn, float height, float share, float middle)
+    [InlineData(0, -9, -2, 0, 0, 0)]
+    [InlineData(0, -9, -0.5f, 0.25f, 0, -0.75f)]
+    [InlineData(45, -9, 0, 0.5f, 0, -0.4714f)]   // the lower half is a triangle
+    [InlineData(30, -9, 5, 1, 0, 0)]
+    [InlineData(0, 0.5f, 0, 0.125f, 0.75f, -0.5f)]
+    public void What_lies_in_a_box_is_cut_out_exactly(float turn, float left, float top, float share, float x, float y)
     {
         Begin();
         Body box = Put(Shape.Box(2, 2), default);
         box.Object.Angle = turn;
-        Assert.Equal(share, box.Get<Collider>()!.ShareBelow(height, out Vector2 at), 1e-3f);
-        Assert.Equal(middle, at.Y, 1e-3f);
-        Assert.Equal(0, at.X, 1e-3f);
+        Assert.Equal(share, box.Get<Collider>()!.ShareIn(new(new(left, -9), new(9, top)), out Vector2 at), 1e-3f);
+        Assert.InRange(Vector2.Distance(new(x, y), at), 0, 1e-3f);
     }
 
     [Fact]

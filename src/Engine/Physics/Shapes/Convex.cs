@@ -13,23 +13,18 @@ static class Convex
         return sum / 2;
     }
 
-    /// <summary>The area of what lies below a height, and its middle. The outline has more than two corners.</summary>
-    public static float AreaBelow(ReadOnlySpan<Vector2> corners, float height, out Vector2 middle)
+    /// <summary>The area of what lies in a box, and its middle. The outline has more than two corners.</summary>
+    public static float AreaIn(ReadOnlySpan<Vector2> corners, Box box, out Vector2 middle)
     {
-        Span<Vector2> part = stackalloc Vector2[2 * corners.Length];
-        int count = 0;
-        Vector2 from = corners[^1];
-        foreach (Vector2 to in corners)
-        {
-            if (from.Y <= height != to.Y <= height)
-                part[count++] = Vector2.Lerp(from, to, (height - from.Y) / (to.Y - from.Y));
-            if (to.Y <= height)
-                part[count++] = to;
-            from = to;
-        }
+        int most = 8 * corners.Length;   // each cut leaves at most half as many again
+        Span<Vector2> room = stackalloc Vector2[most], other = stackalloc Vector2[most];
+        ReadOnlySpan<Vector2> part = Below(corners, Vector2.UnitY, box.High.Y, room);
+        part = Below(part, -Vector2.UnitY, -box.Low.Y, other);
+        part = Below(part, Vector2.UnitX, box.High.X, room);
+        part = Below(part, -Vector2.UnitX, -box.Low.X, other);
         float area = 0;
         middle = default;
-        for (int i = 2; i < count; i++)
+        for (int i = 2; i < part.Length; i++)
         {
             float triangle = Cross(part[i - 1] - part[0], part[i] - part[0]) / 2;
             area += triangle;
@@ -101,6 +96,23 @@ static class Convex
             from = to;
         }
         return false;
+    }
+
+    /// <summary>What is left of an outline that is cut off at a height; any way can be up.</summary>
+    static ReadOnlySpan<Vector2> Below(ReadOnlySpan<Vector2> corners, Vector2 up, float height, Span<Vector2> room)
+    {
+        int count = 0;
+        Vector2 from = corners.IsEmpty ? default : corners[^1];
+        foreach (Vector2 to in corners)
+        {
+            float start = Vector2.Dot(from, up), end = Vector2.Dot(to, up);
+            if (start <= height != end <= height)
+                room[count++] = Vector2.Lerp(from, to, (height - start) / (end - start));
+            if (end <= height)
+                room[count++] = to;
+            from = to;
+        }
+        return room[..count];
     }
 
     static Vector2 NearestOnEdge(Vector2 from, Vector2 to, Vector2 point)

@@ -57,7 +57,7 @@ public abstract partial class Fluid : Component, ITriggerListener, IChecked
 
     void Carry(Collider collider, Body body, float bodyDensity)
     {
-        float share = collider.ShareBelow(FluidTopLevel, out Vector2 middle);
+        float share = collider.ShareIn(FluidCollider.Bounds, out Vector2 middle);
         float lift = density / bodyDensity * share;
         if (body.Velocity.Y > FastestRise * share)
             lift = Math.Min(lift, share);

@@ -1,4 +1,5 @@
 using Mirevale.Core.Bodies;
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Fluids;
@@ -73,6 +74,18 @@ public class WaterTests
             highest = Math.Max(highest, box.Position.Y);
         }
         Assert.InRange(highest - water.FluidTopLevel, 0, 0.55f);
+    }
+
+    [Fact]
+    public void A_jeep_that_stands_beside_a_lake_on_flat_ground_stays_there()
+    {
+        using Play play = Play.Start("Test_Floor");
+        Place(new(20, 2));
+        Vehicle jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create<Vehicle>();
+        jeep.Object.Position = new(14.5f, 0.1f);
+        play.Wait(1);
+        Assert.InRange(jeep.GetBounds().High.X, 16, 17);   // its bumper is wet
+        Assert.Equal(0, jeep.GetBounds().Low.Y, 0.1f);
     }
 
     [Fact]
