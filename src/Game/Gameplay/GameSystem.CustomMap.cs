@@ -1,3 +1,4 @@
+using Mirevale.Data.Records;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Maps;
 using Mirevale.Maps.Kinds.Triggers;
@@ -13,6 +14,9 @@ public partial class GameSystem
     public Map? Map { get; private set; }
 
     public MapController? MapController { get; private set; }
+
+    /// <summary>What is saved of the map that is played.</summary>
+    public OnlineLevelData? MapRecord => CurrentLevelInfo is { levelType: LevelType.CustomMap, MapFileId: { } map } ? Game.DataController.GetOnlineLevelData(map) : null;
 
     async Task LoadCustomMap(MapLoadArgs args)
     {
@@ -36,7 +40,7 @@ public partial class GameSystem
         {
             Clock.Release(this);
         }
-        MO_UserProp.SeparateTwins(Map.Objects.OfType<MO_UserProp>(), Game.DataController.GetOnlineLevelData(CurrentLevelInfo.MapFileId!).Props);
+        MO_UserProp.SeparateTwins(Map.Objects.OfType<MO_UserProp>(), MapRecord!.Props);
         if (Scenes.First<StageController>() == null)
             throw new InvalidDataException(MFormat.Localize("Map.NoStart"));
         Scenes.First<MapSurroundings>()!.Fit(Map, levelController.Parallax!.Object);

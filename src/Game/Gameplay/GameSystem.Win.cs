@@ -46,6 +46,8 @@ public partial class GameSystem
         record.BestStars = Math.Max(record.BestStars, data.Stars.Count);
         if (record.BestTime < 0 || data.CompleteTime < record.BestTime)
             record.BestTime = data.CompleteTime;
+        if (MapRecord is { } online && (online.Wins++ == 0 || data.CompleteTime < online.BestTime))
+            online.BestTime = data.CompleteTime;
         CampaignManager.inst.OnLevelCompleted();
         if (IsMainLevel)
             Game.Inst.minigameManager.OnLevelCompleted();

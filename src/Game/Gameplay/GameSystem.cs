@@ -114,6 +114,7 @@ public partial class GameSystem : Component, IStickLevel
         levelController.propSystem.OnGameStart();
         CameraFollow.inst!.OnStartRunning();
         LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id).Starts++;
+        MapRecord?.Attempts += 1;
         Game.GameEvents.OnLevelStart(CurrentLevelInfo.Id);
         _gameStartRealtime = Clock.RealNow;
         Timer = CurrentLevelInfo.timeLimit;

@@ -38,9 +38,7 @@ public class PropSystem : Component, ISceneChecked
     }
 
     /// <summary>What is saved of this level. Whoever adds to the list saves more.</summary>
-    public List<MapProp> GetMapProps() => _levelController.LevelInfo is { levelType: LevelType.CustomMap, MapFileId: { } map }
-        ? Game.DataController.GetOnlineLevelData(map).Props
-        : LevelManager.Inst.GetLevelData(_levelController.LevelInfo.Id).Props;
+    public List<MapProp> GetMapProps() => GameSystem.inst.MapRecord?.Props ?? LevelManager.Inst.GetLevelData(_levelController.LevelInfo.Id).Props;
 
     /// <summary>In place of what stands there.</summary>
     public void SpawnProp(int index, PropSO info)
