@@ -9,6 +9,9 @@ namespace Mirevale.Maps.Kinds.Stages;
 /// <summary>Has a vehicle ready.</summary>
 public class MO_VehicleStage : MapObject
 {
+    /// <summary>From so far above its foot down to the deepest ground.</summary>
+    const float Headroom = 0.5f, Deepest = 1000;
+
     public VehicleStageController Stage;
 
     /// <summary>Of the vehicle, for the editor.</summary>
@@ -28,6 +31,15 @@ public class MO_VehicleStage : MapObject
             Stage.SetAllowedVehicles(info);
         Preview.Sprite = info?.Icon;
         Stage.StartImmediately = StartImmediately.Value;
+    }
+
+    /// <summary>A vehicle that was placed in the air falls, and the flag stands where it lands.</summary>
+    public override void OnStartGame()
+    {
+        base.OnStartGame();
+        SceneObject flag = Stage.stageFlag.Object;
+        if (!Stage.Vehicle!.MainRb.Kinematic && Physics.Ray(flag.Position + new Vector2(0, Headroom), -Vector2.UnitY, Deepest, Layers.Set("ground"), out RayHit ground))
+            flag.Position = ground.Point;
     }
 
     protected override void OnInit()

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.Stages.Riding;
 using Mirevale.Maps;
 using Mirevale.Maps.Kinds.Stages;
 using Mirevale.Maps.Objects;
@@ -34,6 +35,19 @@ public class StageKindTests
         play.Until(static () => Clock.Scale < 0.1);
         play.Hold(Key.Left, 0.2);
         Assert.True(Scenes.First<MO_RunStage>()!.Stage.JumpAngle > 50);
+    }
+
+    [Fact]
+    public void A_vehicle_placed_in_the_air_lands_beside_its_flag()
+    {
+        using Play play = Play.Start();
+        play.PlayMap("""
+            { "Type": 31, "Pos": "vec2(20,-1)", "Scale": "vec2(30,1)" },
+            { "Type": 29, "Pos": "vec2(15,6)", "Properties": [{ "Property": "'VehicleType'", "Value": 7 }] }
+            """);
+        play.Wait(3);
+        VehicleStageController stage = Scenes.First<MO_VehicleStage>()!.Stage;
+        Assert.Equal(stage.Vehicle!.GetBounds().Low.Y, stage.stageFlag.Object.Position.Y, 0.2f);
     }
 
     [Fact]
