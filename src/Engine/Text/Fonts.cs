@@ -27,12 +27,13 @@ static class Fonts
     static readonly Dictionary<string, string> Files = FindFiles();
     static readonly Lazy<FontFace>[] Regular = Open(Names.Select(n => n.Regular)), Bold = Open(Names.Select(n => n.Bold));
 
-    /// <summary>Little pictures in colours of their own, for what no other font has.</summary>
+    /// <summary>Little pictures in colours of their own, for what no other font has, and for what is meant as one.</summary>
     static readonly Lazy<FontFace>[] Colored = Open(["NotoColorEmoji.ttf", "seguiemj.ttf", "Apple Color Emoji.ttc"], isColored: true);
 
     public static FontFace First(bool bold) => (bold ? Bold : Regular)[0].Value;
 
-    public static FontFace For(Rune rune, bool bold) => Find(rune, bold ? Bold : Regular) ?? Find(rune, Colored) ?? First(bold);
+    public static FontFace For(Rune rune, bool bold, bool isPicture) =>
+        (isPicture ? Find(rune, Colored) : null) ?? Find(rune, bold ? Bold : Regular) ?? Find(rune, Colored) ?? First(bold);
 
     /// <summary>Ahead of the first text, on any thread.</summary>
     public static void OpenFirst()

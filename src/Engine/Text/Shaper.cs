@@ -66,7 +66,7 @@ sealed class Shaper
             if (!fitsAnyScript && script != Script.Common && own != script)
                 break;
             bool fitsAnyFont = face != null && (Rune.IsWhiteSpace(rune) && !face.IsColored || Directions.IsAttached(rune));   // blanks between pictures would be as wide as these
-            FontFace wanted = fitsAnyFont ? face! : Fonts.For(rune, style.Bold);
+            FontFace wanted = fitsAnyFont ? face! : Fonts.For(rune, style.Bold, AskForPicture(_text.AsSpan(end + length)));
             if (face != null && wanted != face)
                 break;
             face = wanted;
@@ -82,6 +82,13 @@ sealed class Shaper
         face!.Shape(Run);
         AddCells(face, level);
         return end;
+    }
+
+    /// <summary>Letters, too, have digits, hearts and hands, but what follows may make a little picture of them: the mark for it, a box around them, the colour of a skin.</summary>
+    static bool AskForPicture(ReadOnlySpan<char> following)
+    {
+        Rune.DecodeFromUtf16(following, out Rune next, out _);
+        return next.Value is 0xFE0F or 0x20E3 or (>= 0x1F3FB and <= 0x1F3FF);
     }
 
     /// <summary>HarfBuzz gives the glyphs from left to right; cells follow the text.</summary>

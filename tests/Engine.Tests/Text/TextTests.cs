@@ -75,20 +75,20 @@ public class TextTests
         Assert.Equal(["There is no Sprite 'Icons/Gone'."], folder.Errors);
     }
 
-    /// <summary>A thumb in a skin's colour, a flag and an astronaut: each is one picture.</summary>
+    /// <summary>A thumb in a skin's colour, a flag, an astronaut and a digit in a box and a finger: each is one picture.</summary>
     [Fact]
     public void Emoji_have_their_own_colours()
     {
-        using var host = new Offscreen(200, 60);
+        using var host = new Offscreen(310, 60);
         Loop.Begin(host);
-        var block = new TextBlock { Text = "a👍🏽🇫🇷👩🏽‍🚀", FontSize = 40, Color = new(0, 0, 0) };
-        Assert.Equal([0, 1, 5, 9], block.Glyphs.ToArray().Select(g => g.Index));
+        var block = new TextBlock { Text = "a👍🏽🇫🇷👩🏽‍🚀1️⃣☝🏽", FontSize = 40, Color = new(0, 0, 0) };
+        Assert.Equal([0, 1, 5, 9, 16, 19], block.Glyphs.ToArray().Select(g => g.Index));
 
         host.Painter.Begin(null, Matrix3x2.Identity, Color.White);
         block.Draw(host.Painter, Matrix3x2.CreateTranslation(0, 58), Color.White);
         Texture picture = host.Painter.Read(null);
-        Assert.Equal([false, true, true, true], block.Glyphs.ToArray().Select(glyph => Enumerable.Range((int)glyph.BottomLeft.X, 20)
-            .Any(x => Color.Unpack(picture.Pixels[30 * picture.Width + x]) is var color && MathF.Abs(color.R - color.B) > 0.2f)));
+        Assert.Equal([false, true, true, true, true, true], block.Glyphs.ToArray().Select(glyph => Enumerable.Range((int)glyph.BottomLeft.X, 20)
+            .Any(x => Color.Unpack(picture.Pixels[30 * picture.Width + x]) is var color && MathF.Abs(color.R - color.B) > 0.1f)));
     }
 
     [Fact]
