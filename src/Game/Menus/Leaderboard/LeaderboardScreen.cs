@@ -12,6 +12,9 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
 {
     const int OnPodium = 3;
 
+    /// <summary>In real seconds: until the server knows which language the player speaks now, and lists him there.</summary>
+    const float TellingTime = 1;
+
     /// <summary>In the order of their tabs.</summary>
     static readonly LeaderboardPeriod[] Periods = [LeaderboardPeriod.Week, LeaderboardPeriod.All];
 
@@ -58,11 +61,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     {
         _propType ??= new(LeaderboardType.Coins);
         _propPeriod ??= new(LeaderboardPeriod.Week);
-        string? ownLang = Client.PlayerManager.Current!.Lang;
-        _propLang ??= new(ownLang);
-        if (_ownLang != null && _propLang.Value == _ownLang)
-            _propLang.Value = ownLang;
-        _ownLang = ownLang;
+        ChooseOwnLanguage();
         CloseButton.OnClickEvent += Hide;
         LangButton.OnClickEvent += ChooseLanguage;
         PlayWithFriendsButton.OnClickEvent += static () => ScreenManager.inst.Create(new SettingsScreenData { IsAccount = true });
@@ -77,6 +76,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         this.Follow(_propPeriod, (_, period) => Choose(() => PeriodButtons.Select(Array.IndexOf(Periods, period), forceNotify: false)));
         this.Follow(_propLang, (_, _) => Choose(DrawLanguage));
         this.Follow(Client.IsLoggedIn, (_, _) => Choose(null));
+        this.Follow(Game.Localization.OnLanguageChanged, () => this.WaitRealtime(ChangeLanguage, TellingTime));
         _didInit = true;
     }
 
@@ -84,6 +84,21 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
 
     public override void OnHide()
     {
+    }
+
+    void ChangeLanguage()
+    {
+        ChooseOwnLanguage();
+        Choose(DrawLanguage);
+    }
+
+    static void ChooseOwnLanguage()
+    {
+        string? own = Client.PlayerManager.Current!.Lang;
+        _propLang ??= new(own);
+        if (_ownLang != null && _propLang.Value == _ownLang)
+            _propLang.Value = own;
+        _ownLang = own;
     }
 
     void Choose(Action? draw)

@@ -66,15 +66,24 @@ public class LeaderboardTests
         play.Until(() => Network.ApiClient!.IsFullAccount);
         using (IServiceScope call = server.Services.CreateScope())
             call.ServiceProvider.GetRequiredService<Scores>().Add(LeaderboardType.Coins, Network.ApiClient!.PlayerManager.Current!.Id, 10);
-        foreach ((string language, string name) in new[] { ("en", "English"), ("de", "Deutsch") })
+        Speak("en");
+        ScreenManager.inst.Create(new LeaderboardScreenData());
+        Assert.Equal(("English", "you"), Read());
+        Speak("de");   // while it is open
+        play.Wait(1.2);
+        Assert.Equal(("Deutsch", "du"), Read());
+        Screen.Hide();
+        play.Wait(1);
+        Speak("en");
+        ScreenManager.inst.Create(new LeaderboardScreenData());
+        Assert.Equal(("English", "you"), Read());
+
+        static void Speak(string language) => Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
+
+        (string, string) Read()
         {
-            Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
-            play.Wait(1);
-            ScreenManager.inst.Create(new LeaderboardScreenData());
-            play.Until(() => Screen.Podium.Winners[0].Object.Active);
-            Assert.Equal(name, Screen.LangButton.Text!.Text);
-            Screen.Hide();
-            play.Wait(1);
+            play.Until(() => !Screen.IsLoading.Value);
+            return (Screen.LangButton.Text!.Text, Screen.RequesteeItem.Below<ProfileNameController>()!.Container.NameText.Text.Split('(', ')')[1]);
         }
     }
 
