@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>Nothing outside: for tests that call the frames themselves.</summary>
 public class BareHost : IHost
 {
-    public StartOptions Options { get; init; } = new() { Headless = true };
+    public StartOptions Options { get; set; } = new() { Headless = true };
     public bool HasManualClock => true;
     public bool HasSound { get; init; }
-    public Vector2 Size { get => Options.Size ?? StartOptions.UsualSize; init => Options = Options with { Size = value }; }
+    public Vector2 Size { get => Options.Size ?? StartOptions.UsualSize; set => Options = Options with { Size = value }; }
     public virtual Box SafeArea => new(default, Size);
     public (Vector2 Size, float Scale) Display => (Size, 1);
     public int Rate => Options.Rate;

@@ -104,12 +104,10 @@ public class LayoutTests
         Assert.Equal(0, Vector2.Distance(topRight - factor * new Vector2(room - 20, 30), corners[0]), 0.01f);
     }
 
-    class Resizable : BareHost, IHost { public new Vector2 Size { get; set; } = new(1280, 720); }
-
     [Fact]
     public void The_page_follows_the_window()
     {
-        var host = new Resizable();
+        var host = new BareHost();
         Loop.Begin(host);
         SceneObject page = new("page") { UiRect.Fill(40) };
         Scenes.Active.Add(new("canvas") { new Canvas(), page });

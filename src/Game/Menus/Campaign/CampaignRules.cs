@@ -5,7 +5,7 @@ static class CampaignRules
 {
     public const string Path = "Prefabs/Campaign/Rules";
 
-    const float Width = 1080, PictureHeight = 184, UprightHeight = 150, UprightWidth = 660;
+    const float Width = 1080, PictureHeight = 184;
 
     [Template(Path)]
     static SceneObject Screen()
@@ -18,14 +18,12 @@ static class CampaignRules
         way.Sprite = Assets.Get<Sprite>("Menus/campaign-fork");
         hearts.With(Make.Middle([.. new[] { "heart", "heart", "heart-lost" }.Select(static heart => (Element)Picture("Menus/campaign-signs#" + heart, 84))]));
         bank.With(Make.Middle(Picture("Menus/currency-tiers#Money-3", 140)));
-        return Make.Window(screen, App.IsUpright ? UprightWidth : Width, Make.Title("Campaign.Rules.Title"), screen.CloseButton, Together(Rule("Hearts", hearts), Rule("Way", way), Rule("Bank", bank)), Make.Middle(got));
+        return Make.Window(screen, Width, Make.Title("Campaign.Rules.Title"), screen.CloseButton, Make.TurningAnswers(Rule("Hearts", hearts), Rule("Way", way), Rule("Bank", bank)), Make.Middle(got));
     }
-
-    static SceneObject Together(params Element[] rules) => App.IsUpright ? Make.Column(rules) : Make.Answers(rules);
 
     /// <summary>All are equally wide, whatever they say.</summary>
     static SceneObject Rule(string name, Image picture) =>
-        Make.Column(picture.Sized(height: App.IsUpright ? UprightHeight : PictureHeight), Make.Heading($"Campaign.Rules.{name}.Title").Centered(), Make.Body($"Campaign.Rules.{name}").Centered()).Sized(width: 0);
+        Make.Column(picture.Sized(height: PictureHeight), Make.Heading($"Campaign.Rules.{name}.Title").Centered(), Make.Body($"Campaign.Rules.{name}").Centered()).Sized(width: 0);
 
     static Image Picture(string path, float size)
     {

@@ -21,7 +21,6 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     public AudioInfoSO UnlockProductAudioInfo;
 
     readonly List<DailyRewardDrawer> _drawers = [];
-    bool _isUpright;
 
     public DailyScreenState DailyState { get; private set; }
 
@@ -62,11 +61,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     /// <summary>Not while he watches an ad for what is on this screen.</summary>
     public override bool CanCloseOnBackgroundClickCondition() => DailyState != DailyScreenState.ClaimingNextDay;
 
-    public override void OnTick()
-    {
-        if (_isUpright != App.IsUpright)
-            Create();
-    }
+    public override void OnTurn() => Create();
 
     /// <summary>Nobody would see it behind the picture of a scene that loads.</summary>
     IEnumerator<After> OpenGift()
@@ -79,8 +74,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     {
         _drawers.Clear();
         DailyRewardDrawersContainer.DestroyAllChildren();
-        _isUpright = App.IsUpright;
-        foreach (DailyDay[] days in Days.Chunk(_isUpright ? UprightColumns : Columns))
+        foreach (DailyDay[] days in Days.Chunk(App.IsUpright ? UprightColumns : Columns))
         {
             SceneObject row = DailyRewardDrawersContainer.Add(Row());
             foreach ((int i, _) in days.Index())

@@ -8,6 +8,9 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     /// <summary>Below each card: there hangs the key of one.</summary>
     const float KeyRoom = 18;
 
+    /// <summary>Of cards. An upright window has the height for more of them, and the width for one column.</summary>
+    const int Rows = 2, UprightRows = 4;
+
     public MButton CloseButton;
     public Label Title;
     public PlayModeGroupTabContainer GroupTabsContainer;
@@ -22,16 +25,12 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     {
         CloseButton.OnClickEvent += Hide;
         Arrows.Offered.OnChanged += OnOffered;
-        if (App.IsUpright)
-            LayoutDescription.MaxVerticalCardSize *= 2;   // it has the height for two rows, and the width for one column
         _groupInfos = [.. Game.contentManager.PlayModeGroupInfos.Where(static group => group.Enabled).OrderBy(static group => group.Order)];
         GroupTabsContainer.Init();
         GroupTabsContainer.CreateTabs(_groupInfos);
         GroupTabsContainer.Select(0, forceNotify: false);
         GroupTabsContainer.Enable(_groupInfos.Count > 1);
         GroupTabsContainer.OnSelectedChanged += (index, _) => GroupsContainer.Above<ScrollView>()!.Show(_groupControllers[index].Object);
-        foreach (PlayModeGroupInfo info in _groupInfos)
-            AddGroup(info);
     }
 
     /// <summary>First he is offered what he plays already, or, if all is won there, what he hasn't tried yet.</summary>
@@ -39,11 +38,16 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     {
         bool leadsOn = PlayModeManager.Inst.HasWonAll && PlayModeManager.Inst.HasNewPlayMode();
         Title.Text = MFormat.Localize(leadsOn ? "PlayModeScreen.AllWon" : "PlayModeScreen.Title");
-        foreach (PlayModeGroupController group in _groupControllers)
-            group.Draw();
+        _groupControllers.Clear();
+        GroupsContainer.DestroyAllChildren();
+        LayoutDescription.MaxVerticalCardSize = App.IsUpright ? UprightRows : Rows;
+        foreach (PlayModeGroupInfo info in _groupInfos)
+            AddGroup(info);
         List<PlayModeCardController> cards = [.. _groupControllers.SelectMany(static group => group.VerticalGroups).SelectMany(static column => column.Cards)];
         Arrows.LeadTo((cards.Find(card => leadsOn ? PlayModeManager.Inst.PlayModeIsNew(card.Info.Id) : card.IsSelected) ?? cards[0]).Button);
     }
+
+    public override void OnTurn() => OnShow();
 
     public override void OnHide() => Data.OnHide?.Invoke();
 
@@ -61,6 +65,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     {
         var group = info.GroupTemplate.Create<PlayModeGroupController>(GroupsContainer);
         group.Init(info, LayoutDescription);
+        group.Draw();
         _groupControllers.Add(group);
     }
 

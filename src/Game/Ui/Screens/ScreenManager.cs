@@ -13,6 +13,7 @@ public class ScreenManager : Component
     readonly List<UIContainer> _openedScreens = [], _availableScreens = [], _tempScreensList = [];
     readonly List<UiHit> _hits = [];
     SceneObject _screensRoot;
+    bool _isUpright;
 
     internal Canvas Canvas { get; private set; }
 
@@ -46,6 +47,11 @@ public class ScreenManager : Component
     {
         _tempScreensList.Clear();
         _tempScreensList.AddRange(_openedScreens);
+        if (_isUpright != App.IsUpright)
+        {
+            _isUpright = !_isUpright;
+            _tempScreensList.ForEach(static screen => screen.OnTurn());
+        }
         foreach (UIContainer screen in _tempScreensList)
             screen.OnTick();
         if (InputSystem.GetKeyDown(InputAction.Back) && KeyEventHandler.InstanceIfExist?.FireCloseEvent() != true)

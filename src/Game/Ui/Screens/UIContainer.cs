@@ -60,6 +60,11 @@ public abstract class UIContainer : Component
 
     public abstract void OnShow();
 
+    /// <summary>While it is open the window became upright, or wide: for what stands in another order there.</summary>
+    public virtual void OnTurn()
+    {
+    }
+
     public abstract void OnHide();
 
     public virtual void OnDispose()

@@ -1,5 +1,3 @@
-using Mirevale.Ui.Layout;
-
 namespace Mirevale.Workshop.Browser;
 
 /// <content>How it looks.</content>
@@ -19,17 +17,9 @@ public partial class SearchMapScreen
         return Make.Window(screen, Width, Make.Title("Search.Title"), screen.CloseButton = Make.CloseButton(),
             screen.SearchField,
             Make.Row(screen.TagsDrawer, screen.TagsButton),
-            Turning(screen.SortOption.Button, screen.DirectionOption.Button, screen.PeriodOption.Button),
-            Turning(screen.LanguageOption.Button, screen.CreatorField),
+            Make.TurningAnswers(screen.SortOption.Button, screen.DirectionOption.Button, screen.PeriodOption.Button),
+            Make.TurningAnswers(screen.LanguageOption.Button, screen.CreatorField),
             Make.Row(screen.ResetButton = Make.Button("Search.Reset", icon: "reset").Sized(width: 200, height: 88), screen.SearchButton = Make.MainButton("Search.Go", "search").Sized(height: 88).Growing()));
-    }
-
-    static SceneObject Turning(params Element[] choices)
-    {
-        SceneObject line = Make.Answers(choices);
-        line.Add(new Column { Spacing = 12 });
-        line.Add(new TurningLine());
-        return line;
     }
 
     static TextField FieldWith(string icon, string key, float height, float size)

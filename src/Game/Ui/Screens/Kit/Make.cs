@@ -1,3 +1,5 @@
+using Mirevale.Ui.Layout;
+
 namespace Mirevale.Ui.Screens.Kit;
 
 /// <summary>Makes the pieces of which all screens are built. Texts are given by their keys, and left out where code sets them.</summary>
@@ -24,6 +26,9 @@ public static partial class Make
 
     /// <summary>The same for three or more, which lose their icons where these would cut their names.</summary>
     public static SceneObject ManyAnswers(params Element[] buttons) => Fill(new("answers") { new Row { Spacing = Gap, Even = true }, new RoomForIcons() }, buttons);
+
+    /// <summary>Side by side and equally wide, and in an upright window one below the other.</summary>
+    public static SceneObject TurningAnswers(params Element[] pieces) => Fill(new("answers") { new Row { Spacing = Gap, Even = true }, new Column { Spacing = Gap }, new TurningLine() }, pieces);
 
     /// <summary>Below the body of a screen, on the right: what most players want next comes last.</summary>
     public static SceneObject Footer(params Element[] buttons) => Fill(new("footer") { new Row { Spacing = Gap, Align = Spot.Right } }, buttons);

@@ -1,0 +1,38 @@
+using Mirevale.Menus.PlayModes;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Ui.Screens;
+
+public class TurnTests
+{
+    [Fact]
+    public void What_is_open_while_the_window_turns_stands_as_if_opened_there()
+    {
+        using Play play = Menu.Open();
+        Func<UIContainer>[] screens =
+        [
+            () => ScreenManager.inst.Create(new PlayModeScreenData())!,
+            () => ScreenManager.inst.Create(Assets.Get<Template>("Prefabs/Campaign/Rules")!, new BasicScreenData()),
+        ];
+        foreach (Func<UIContainer> open in screens)
+            foreach (Vector2 window in new Vector2[] { new(720, 1280), new(1280, 720) })
+            {
+                UIContainer screen = open();
+                play.Wait(1);
+                ((BareHost)Loop.Host).Size = window;
+                string turned = Look(screen);
+                Assert.Equal(Look(open()), turned);
+            }
+
+        string Look(UIContainer screen)
+        {
+            play.Wait(1);
+            var texts = new List<Label>();
+            screen.AllBelow(texts);
+            string look = string.Join('\n', texts.Select(static text => $"{text.Text}: {text.Object.Position}"));
+            screen.Hide();
+            play.Wait(0.5);
+            return look;
+        }
+    }
+}
