@@ -87,7 +87,7 @@ public partial class Game
 
     static void ForgetPreferences(bool keepClientAuthState)
     {
-        Prefs.DeleteAll(but: [TutorialCompletedKey, DeviceGuid.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, LiveSettings.LastKey, .. keepClientAuthState ? ApiClient.SessionKeys : []]);
+        Prefs.DeleteAll(but: [TutorialCompletedKey, DeviceGuid.Key, DeviceSecret.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, LiveSettings.LastKey, .. keepClientAuthState ? ApiClient.SessionKeys : []]);
         Prefs.Save();
     }
 

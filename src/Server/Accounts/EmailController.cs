@@ -17,7 +17,7 @@ public class EmailController(SqliteConnection db, PlayerStore players, MailCodes
     {
         if (!IsAddress(request.Email))
             return new(EmailSendCodeResponse.Outcome.InvalidEmailFormat);
-        if (await codes.Make(request.Email!, $"{HttpContext.Connection.RemoteIpAddress}", end) is not { } code)
+        if (await codes.Make(request.Email!, request.DeviceSecret, $"{HttpContext.Connection.RemoteIpAddress}", end) is not { } code)
             return new(EmailSendCodeResponse.Outcome.TooManyCodesSentTryLater) { Message = letters.WhereToLook(request.Language) };
         return await letters.TrySend(request.Email!, request.Language, code)
             ? new(EmailSendCodeResponse.Outcome.SuccessWaitForVerify) { Message = letters.WhereToLook(request.Language) }
@@ -30,11 +30,12 @@ public class EmailController(SqliteConnection db, PlayerStore players, MailCodes
     {
         if (!IsAddress(request.Email))
             return new(AuthResponse_Email.Outcome.InvalidEmailFormat);
-        AuthResponse_Email.Outcome outcome = codes.Use(db, request.Email!, request.Otp ?? "");
+        AuthResponse_Email.Outcome outcome = codes.Use(db, request.Email!, request.DeviceSecret, request.Otp ?? "");
         if (outcome != AuthResponse_Email.Outcome.Success)
             return new(outcome);
         var login = new { provider = AuthProviders.Email, key = codes.AddressKey(request.Email!) };
         int player = db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @provider AND key = @key", login) ?? players.Create(login.provider, login.key);
+        codes.Remember(db, request.Email!, request.DeviceSecret, player);
         return players.Admit(new AuthResponse_Email(outcome), player, tokens);
     }
 

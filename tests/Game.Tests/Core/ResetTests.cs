@@ -10,7 +10,7 @@ public class ResetTests
     {
         using var log = new EngineLines();
         using Play play = Play.Start();
-        (Game root, string device) = (Game.Inst, DeviceGuid.GetGuid());
+        (Game root, string device, string secret) = (Game.Inst, DeviceGuid.GetGuid(), DeviceSecret.Get());
         string levelId = Game.contentManager.LevelInfos[0].InternalID;
         Prefs.Set(Game.TutorialCompletedKey, 1);
         Prefs.Set("anything", "else");
@@ -24,7 +24,7 @@ public class ResetTests
         Assert.InRange(Game.Data.Stats.ActivePlaytimeSeconds, 100, 101);
         Assert.Empty(Game.TempData.MapManager.OnlineMaps);
         Assert.Equal(levelId, Game.contentManager.LevelInfos[0].InternalID);
-        Assert.Equal((1, device, ""), (Prefs.Int(Game.TutorialCompletedKey), DeviceGuid.GetGuid(), Prefs.Text("anything")));
+        Assert.Equal((1, device, secret, ""), (Prefs.Int(Game.TutorialCompletedKey), DeviceGuid.GetGuid(), DeviceSecret.Get(), Prefs.Text("anything")));
     }
 
     [Fact]

@@ -38,6 +38,6 @@ public partial class ApiClient
 
     static string Masked(string json) => Secrets.Replace(json, "$1\"***\"");
 
-    [GeneratedRegex("""("(?:Token|GuestToken|IdentityToken|ServerAuthCode|Otp|Password|Code|PresignedURL|PresignUploadUrl|PresignedDownloadUrl)"\s*:\s*)"(?:[^"\\]|\\.)*"?""", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("""("(?:Token|GuestToken|DeviceSecret|IdentityToken|ServerAuthCode|Otp|Password|Code|PresignedURL|PresignUploadUrl|PresignedDownloadUrl)"\s*:\s*)"(?:[^"\\]|\\.)*"?""", RegexOptions.IgnoreCase)]
     private static partial Regex Secrets { get; }
 }

@@ -15,10 +15,10 @@ public partial class Client
         _api.PostAsync<AuthResponse>(ApiPaths.AuthGooglePlay, PatchAuthRequest(new AuthRequest_GooglePlay { ServerAuthCode = token }), RequestArgs.SigningIn);
 
     public Task<Response<EmailSendCodeResponse>> LoginEmail_SendCode(string email) =>
-        _api.PostAsync<EmailSendCodeResponse>(ApiPaths.EmailSend, new EmailSendCodeRequest { Email = email, Language = Game.Language }, RequestArgs.SigningIn);
+        _api.PostAsync<EmailSendCodeResponse>(ApiPaths.EmailSend, new EmailSendCodeRequest { Email = email, Language = Game.Language, DeviceSecret = DeviceSecret.Get() }, RequestArgs.SigningIn);
 
     public Task<Response<AuthResponse_Email>> LoginEmail_VerifyCode(string email, string code) =>
-        _api.PostAsync<AuthResponse_Email>(ApiPaths.EmailVerify, PatchAuthRequest(new AuthRequest_Email { Email = email, Otp = code }), RequestArgs.SigningIn);
+        _api.PostAsync<AuthResponse_Email>(ApiPaths.EmailVerify, PatchAuthRequest(new AuthRequest_Email { Email = email, Otp = code, DeviceSecret = DeviceSecret.Get() }), RequestArgs.SigningIn);
 
     public Task<Response<AuthResponse_Password>> LoginPassword(AuthRequest_Password request) =>
         _api.PostAsync<AuthResponse_Password>(ApiPaths.AuthPassword, PatchAuthRequest(request), RequestArgs.SigningIn with { AuthorizeWithAdminKey = true });

@@ -1,3 +1,4 @@
+using Mirevale.Core.Storage;
 using Mirevale.Data.Records;
 using Mirevale.Online.Api;
 using Mirevale.Online.CloudSaves;
@@ -9,7 +10,7 @@ namespace Mirevale.Online.Reach;
 sealed class ServerSession
 {
     /// <summary>The preferences that belong to it.</summary>
-    static readonly string[] Keys = [.. ApiClient.SessionKeys, InstallReferrer.Key];
+    static readonly string[] Keys = [.. ApiClient.SessionKeys, DeviceSecret.Key, InstallReferrer.Key];
 
     public Dictionary<string, string> Login = [];
     public int LastOnlineId;

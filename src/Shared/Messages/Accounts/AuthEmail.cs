@@ -7,6 +7,9 @@ public class AuthRequest_Email : AuthRequest
 
     public string? Email;
     public string? Otp;
+
+    /// <summary>The same with which he has asked for the code.</summary>
+    public string? DeviceSecret;
 }
 
 public class AuthResponse_Email(AuthResponse_Email.Outcome type) : AuthResponse<AuthResponse_Email.Outcome>(type)

@@ -5,6 +5,9 @@ public class EmailSendCodeRequest : ApiRequestBase
 {
     public string? Email;
     public string? Language;
+
+    /// <summary>Where somebody has signed in before, strangers can't use up his codes.</summary>
+    public string? DeviceSecret;
 }
 
 public class EmailSendCodeResponse(EmailSendCodeResponse.Outcome type) : AuthResponse<EmailSendCodeResponse.Outcome>(type)

@@ -47,11 +47,11 @@ public class SecretTests
         string address = play.Result(client.PushCloudSave(new())).Value!.PresignUploadUrl!;
         secrets.Add(address.Split("token=")[1]);
         play.Wait(Web.Send(new() { Method = "PUT", Address = address, Body = [1, 2, 3] }));
-        secrets.Add(GuestToken.Get());
+        secrets.UnionWith([GuestToken.Get(), DeviceSecret.Get()]);
         secrets.UnionWith(tokens);
         secrets.Remove("");
 
-        Assert.InRange(secrets.Count, 7, 8);
+        Assert.InRange(secrets.Count, 8, 9);
         Assert.Contains(log.Infos, static line => line.Contains("RequestBody") && line.Contains("\"***\""));
         Assert.Contains(lines.All, static line => line.Contains(ApiPaths.CloudSavePush));
         Files.Finish();

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
+using Mirevale.Core.Storage;
 using Mirevale.Economy;
 using Mirevale.Menus.Settings;
 using Mirevale.Online;
@@ -40,12 +41,13 @@ public class ServerMoveTests
         (friend.Trouble, home.Trouble) = (Hear(heardByFriend), Hear(heardAtHome));
         using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });   // tokens expire
         play.Until(() => Network.ApiClient is { IsFullAccount: true });
-        int player = Game.Data.Player.LastOnlineId;
+        (int player, string secret) = (Game.Data.Player.LastOnlineId, DeviceSecret.Get());
 
         GoTo($"mirevale_Server={friend.Address} ./play", "10 coins");
         Assert.Equal((PlayerModel.GuestId, 0), (Game.Data.Player.LastOnlineId, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
+        Assert.NotEqual(secret, DeviceSecret.Get());
         GoTo(home.Address, "come with you");
-        Assert.Equal((player, 10), (Game.Data.Player.LastOnlineId, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
+        Assert.Equal((player, secret, 10), (Game.Data.Player.LastOnlineId, DeviceSecret.Get(), EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
         Assert.Single(home.Calls, ApiPaths.AuthGuest);
         Assert.NotEmpty(heardAtHome);
         Assert.Empty(heardAtHome.Intersect(heardByFriend));

@@ -94,6 +94,24 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(last, Outcome(Address));
     }
 
+    [Fact]
+    public void Strangers_cannot_use_up_the_codes_of_a_device_that_has_signed_in_before()
+    {
+        Outcome(Address, "his own");
+        SignIn(Address, _post.Code, "his own");
+        Outcome(Address, "his own");
+        string code = _post.Code;
+        for (int letter = 0; letter < 3; letter++)
+        {
+            Outcome(Address, "another");
+            for (int i = 0; i < 5; i++)
+                Assert.Equal(InvalidOtp, SignIn(Address, code, "another").Type);
+        }
+        Assert.Equal([Sent.TooManyCodesSentTryLater, Sent.TooManyCodesSentTryLater], [Outcome(Address, "another"), Outcome(Address, null)]);
+        Assert.True(SignIn(Address, code, "his own").Success);
+        Assert.Equal(Sent.SuccessWaitForVerify, Outcome(Address, "his own"));
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("ann")]
@@ -134,10 +152,10 @@ public sealed class SignInTests : IDisposable
     public void Nothing_secret_lies_in_the_servers_folder()
     {
         Ask(Address);
-        var request = new AuthRequest_Email { Email = Address, Otp = _post.Code, DeviceId = "a device", GuestToken = "a guest" };
+        var request = new AuthRequest_Email { Email = Address, Otp = _post.Code, DeviceId = "a device", GuestToken = "a guest", DeviceSecret = "a secret" };
         string token = _visitor.Ask<AuthResponse_Email>(ApiPaths.EmailVerify, request, "a key").Token!;
         using var player = new Visitor(_server, token);
-        Ask(Address);
+        Outcome(Address, "a secret");
         (request.Otp, string code) = (_post.Code, _post.Code);
         string second = player.Ask<AuthResponse_Email>(ApiPaths.EmailVerify, request, "a key").Token!;
         player.Ask<PushRegisterResponse>(ApiPaths.PushRegister, new PushRegisterRequest { Token = "a push token", DeviceId = "a device" });
@@ -148,15 +166,16 @@ public sealed class SignInTests : IDisposable
             return new StreamReader(stream, Encoding.Latin1).ReadToEnd();
         }));
         Assert.Contains("a push token", kept);
-        foreach (string secret in (string[])[Address.ToLowerInvariant(), Address, code, token, second, "a device", "a guest"])
+        foreach (string secret in (string[])[Address.ToLowerInvariant(), Address, code, token, second, "a device", "a guest", "a secret"])
             Assert.DoesNotContain(secret, kept);
     }
 
     (int, string) Ask(string? address, string language = "en") => _visitor.Send(ApiPaths.EmailSend, $$"""{ "Email": "{{address}}", "Language": "{{language}}" }""");
 
-    Sent Outcome(string? address) => _visitor.Ask<EmailSendCodeResponse>(ApiPaths.EmailSend, new EmailSendCodeRequest { Email = address }).Type;
+    Sent Outcome(string? address, string? device = null) => _visitor.Ask<EmailSendCodeResponse>(ApiPaths.EmailSend, new EmailSendCodeRequest { Email = address, DeviceSecret = device }).Type;
 
-    AuthResponse_Email SignIn(string? address, string? code) => _visitor.Ask<AuthResponse_Email>(ApiPaths.EmailVerify, new AuthRequest_Email { Email = address, Otp = code });
+    AuthResponse_Email SignIn(string? address, string? code, string? device = null) =>
+        _visitor.Ask<AuthResponse_Email>(ApiPaths.EmailVerify, new AuthRequest_Email { Email = address, Otp = code, DeviceSecret = device });
 
     PlayerModel Enter(AuthResponse_Email answer)
     {
