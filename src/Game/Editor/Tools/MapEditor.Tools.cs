@@ -91,11 +91,11 @@ public partial class MapEditor
             StartDrag(press.Hit, rests);
     }
 
-    /// <summary>The mouse moves what it presses, or draws a box. A finger pans, unless it rested first or pressed what is selected.</summary>
+    /// <summary>The mouse moves what it presses, or draws a box. A finger pans, unless it rested first or pressed what is selected. A key may have removed that since.</summary>
     void StartDrag(MapObject? hit, bool rests)
     {
-        bool isSelected = hit != null && SelectedObjects.Contains(hit);
-        if (CurrentEditMode.Value == EditMode.Pick || IsFinger && !rests && !isSelected)
+        bool isSelected = hit != null && SelectedObjects.Contains(hit), isGone = hit != null && !hit.Exists();
+        if (CurrentEditMode.Value == EditMode.Pick || IsFinger && !rests && !isSelected || isGone)
             _press = null;
         else if (hit == null || EditorShortcut.IsShiftHeld || rests && !isSelected)
             StartTool(EditMode.SelectArea);

@@ -228,6 +228,19 @@ public class ToolTests
         Assert.Equal(new(-4.5f, 0), map.Objects[0].Object.Position);
     }
 
+    [Fact]
+    public void What_is_deleted_while_the_mouse_presses_it_is_not_dragged()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        map.Click(-5, 0);
+        play.Finger(0, TouchPhase.Began, EditedMap.Pixel(-5, 0));
+        map.Keys(Key.Delete);
+        play.Finger(0, TouchPhase.Moved, EditedMap.Pixel(-5, 2));
+        play.Finger(0, TouchPhase.Ended, EditedMap.Pixel(-5, 2));
+        Assert.Equal((2, 1), (map.Objects.Count, MapEditor.inst.commandStack.UndoCount.Value));
+    }
+
     /// <summary>Maps may hold several objects of one id, or of none.</summary>
     [Fact]
     public void Twins_are_told_apart()
