@@ -15,10 +15,12 @@ public class LoseScreen_Campaign : LoseScreen
         GoOn().Forget();
     }
 
-    /// <summary>It outlives the screen.</summary>
+    /// <summary>Once it opens the map it outlives the screen.</summary>
     async Task GoOn()
     {
         await After.RealSeconds(Sorrow);
+        if (!IsOpen)
+            return;   // a friend's map has begun meanwhile
         GameplayUI.inst.Show(false);
         Hide();
         await CampaignManager.inst.ShowCurrentCampaign();

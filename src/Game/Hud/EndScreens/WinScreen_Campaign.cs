@@ -26,10 +26,12 @@ public class WinScreen_Campaign : WinScreen
         GoOn().Forget();
     }
 
-    /// <summary>It outlives the screen.</summary>
+    /// <summary>Once it opens the map it outlives the screen.</summary>
     async Task GoOn()
     {
         await After.RealSeconds(Joy);
+        if (!IsOpen)
+            return;   // a friend's map has begun meanwhile
         GameplayUI.inst.Show(false);
         Hide();
         await CampaignManager.inst.ShowCurrentCampaign();

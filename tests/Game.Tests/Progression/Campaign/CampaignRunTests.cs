@@ -2,6 +2,7 @@ using Korvo.Ads.Core;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
+using Mirevale.Hud;
 using Mirevale.Menus.Campaign;
 using Mirevale.Menus.Campaign.Signs;
 using Mirevale.Menus.Campaign.View;
@@ -241,14 +242,25 @@ public class CampaignRunTests
         Assert.False(ScreenManager.inst.IsCovered);
     }
 
-    /// <summary>Such as a map that a friend has sent: its page opens wherever he is in the menu.</summary>
-    [Fact]
-    public void What_is_played_from_elsewhere_is_not_covered_by_the_map()
+    /// <summary>Such as a map that a friend has sent: its page opens wherever he is.</summary>
+    /// <param name="end">Of a level of the campaign, which says so just then.</param>
+    [Theory]
+    [InlineData(GameResult.None)]
+    [InlineData(GameResult.Lose)]
+    [InlineData(GameResult.Win)]
+    public void What_is_played_from_elsewhere_is_not_covered_by_the_map(GameResult end)
     {
         using Play play = Open();
+        if (end != GameResult.None)
+        {
+            Load(play, "Crash");
+            GameSystem.inst.ForceFinishGame(end);
+            play.Wait(0.3);
+        }
         Game.LoadLevel("Level01").Forget();
         play.Until(static () => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level01", within: 30);
-        Assert.False(Manager.MapIsShown);
+        play.Wait(1);
+        Assert.Equal((false, true), (Manager.MapIsShown, GameplayUI.inst.Root.Object.Active));
     }
 
     static Play Open(StartOptions? options = null)
