@@ -4,6 +4,9 @@ public partial class CameraFollow
 {
     const string Fisheye = "_Fisheye", Grayscale = "_Grayscale", Vignette = "_Vignette", ChromaticAberration = "_ChromaticAberration", Punch = "_Punchout";
 
+    /// <summary>Its share of the picture, on each side.</summary>
+    const float Rim = 0.08f;
+
     /// <summary>Over the whole picture.</summary>
     public Shader postProcessMaterial;
 
@@ -39,6 +42,9 @@ public partial class CameraFollow
             way *= 1 + _fisheye * (1 - 2 * way.LengthSquared());
         return cam.ToWorld((way + new Vector2(0.5f)) * App.Size);
     }
+
+    /// <summary>Not just at an edge of the picture.</summary>
+    public bool SeesWell(Vector2 place) => new Box(new(Rim), new(1 - Rim)).Contains((place - cam.View.Low) / cam.View.Size);
 
     /// <summary>Shows only light and dark for a moment, in game time.</summary>
     public void Punchout(float duration)

@@ -144,8 +144,8 @@ public partial class CameraFollow
             t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.outTransitionTime);
             float share = Math.Clamp(tempFollowCurve.At(t), 0, 1), haste = ShareIn(DeltaOf(settings));
             (Vector2 goal, float size) = (OwnGoal(), Multiply(UsualSize(_startCamSize)));
-            if (Swing != null)
-                ((goal, size), haste) = (OwnView(), haste * share);   // which stands still, and so may wait
+            if (IsStill)
+                ((goal, size), haste) = (OwnView(), haste * share);   // which may wait
             (goal, size) = WithLanding(settings, goal, float.Lerp(shownSize, size, share));
             Show(Vector2.Lerp(Object.Position, goal, haste), size);
             yield return After.Frame;

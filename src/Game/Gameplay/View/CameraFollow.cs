@@ -19,6 +19,9 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>The share of the picture's height that buttons take below; and how far a figure reaches below its middle, in metres.</summary>
     const float Buttons = 0.21f, Feet = 1;
 
+    /// <summary>In metres: a way that nobody sees.</summary>
+    const float Hair = 0.01f;
+
     /// <summary>What ResetCamera goes back to.</summary>
     public Vector2 DefaultFollowOffset;
     public float DefaultCameraSize = defaultCamSize;
@@ -51,6 +54,9 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>The way that the player aims or walks, if he does. Told anew for every frame.</summary>
     public Vector2 Aim;
 
+    /// <summary>Whoever points at something needs it to stay where it is, also after a look elsewhere. Told anew for every frame.</summary>
+    public bool Rests;
+
     /// <summary>Stays where it began, in this direction.</summary>
     public bool lockX;
     public bool lockY;
@@ -69,6 +75,9 @@ public partial class CameraFollow : Singleton<CameraFollow>
     SceneObject? _target;
     Vector2 _startCamPosition;
     float _startCamSize;
+    (Vector2 Middle, float Size)? _rest;
+
+    public bool IsAtRest => _rest is { } rest && Vector2.Distance(Object.Position - _shaken, rest.Middle) < Hair;
 
     public SceneObject? target
     {
@@ -197,11 +206,16 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     protected override void OnLateFrame()
     {
+        if (!Rests && _rest != null)
+        {
+            _rest = null;
+            GlideOver();
+        }
         if (IsFollowing)
             Follow();
         else
             _shaken = default;
-        (AlsoSeen, Aim) = (null, default);
+        (AlsoSeen, Aim, Rests) = (null, default, false);
         if (!Game.IsInitialized)
             return;
         UpdateParalax();
@@ -214,7 +228,12 @@ public partial class CameraFollow : Singleton<CameraFollow>
         _levelsTime -= delta;
         _levelsShare = Math.Clamp(_levelsShare + (_levelsTime > 0 ? delta : -delta) / LevelsTransition, 0, 1);
         (Vector2, float) view = OwnView();
-        (Vector2 goal, float size) = Swing == null ? _glide.Widen(cam, _target!, view, AlsoSeen, Aim, delta) : _glide.Ease(view, view, delta);
+        (Vector2 goal, float size) = IsStill ? _glide.Ease(view, view, delta) : _glide.Widen(cam, _target!, view, AlsoSeen, Aim, delta);
+        if (Rests && _rest == null)
+        {
+            _rest = (goal, size);
+            _glide.StartFrom(default, 0);
+        }
         cam.Size = float.Lerp(cam.Size, size, ShareIn(delta));
         Object.Position = AboveButtons(Vector2.Lerp(Object.Position - _shaken, goal, ShareIn(step)) + Shaken(), _target!.Position);
     }
@@ -231,9 +250,12 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     Vector2 OwnGoal() => _target.Exists() ? GoalAt(_target, CamSizeMultiplier * (_levelsView is { } view ? Vector2.Lerp(followOffset, view.WorldOffset, LevelsShare) : followOffset)) : Object.Position;
 
-    (Vector2 Middle, float Size) OwnView() => Swing is { } swing && _target.Exists()
+    /// <summary>Whatever its target does.</summary>
+    bool IsStill => _rest != null || Swing != null;
+
+    (Vector2 Middle, float Size) OwnView() => _rest ?? (Swing is { } swing && _target.Exists()
         ? swing.Show(cam, _target.Position, CamSizeMultiplier)
-        : (OwnGoal(), Multiply(MathF.Max(UsualSize(targetCamSize), LeastCamSize)));
+        : (OwnGoal(), Multiply(MathF.Max(UsualSize(targetCamSize), LeastCamSize))));
 
     /// <summary>From what is seen now to its own view, which has just become another. Whatever else is shown leads there by itself.</summary>
     void GlideOver()

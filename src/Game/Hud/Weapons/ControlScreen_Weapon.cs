@@ -48,7 +48,7 @@ public class ControlScreen_Weapon : ControlScreen
 
     protected override void OnShow()
     {
-        _pointer.Begin(calmTime: Clock.RealNow + SWeaponController.SinkingTime);
+        _pointer.Begin();
         _courseBefore = GetDirection(LeftButton, RightButton);
         ExitButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
         MouseHint.Active = Game.Data.Other.WeaponsDrawn < ControlScreen_Ragdoll.PracticeDraws;

@@ -6,9 +6,8 @@ namespace Mirevale.Hud.Weapons;
 public class PointerAim
 {
     Vector2 _before;
-    double _calmTime;
 
-    /// <summary>Null while nobody aims by it.</summary>
+    /// <summary>Null while nobody aims by it. Once the view rests it stays where it is until the next move, though shots shake the picture.</summary>
     public Vector2? Target { get; private set; }
 
     /// <summary>Somewhere in the level.</summary>
@@ -17,8 +16,7 @@ public class PointerAim
     /// <summary>Not while the camera looks at a hit far away.</summary>
     static bool IsOverLevel => !Input.Pointer.IsOverUi && CameraFollow.inst!.TempTaskStoped();
 
-    /// <param name="calmTime">In real time: from then on the target stays where it is until the next move, though the view glides on.</param>
-    public void Begin(double calmTime = double.PositiveInfinity) => (_before, _calmTime) = (Input.Pointer.Position, calmTime);
+    public void Begin() => _before = Input.Pointer.Position;
 
     /// <summary>For every frame.</summary>
     public void Follow(bool isTurnedByButton)
@@ -26,7 +24,7 @@ public class PointerAim
         Vector2 pointer = Input.Pointer.Position;
         if (isTurnedByButton)
             Target = null;
-        else if ((pointer != _before || Target != null && Clock.RealNow < _calmTime) && IsOverLevel)
+        else if ((pointer != _before || Target != null && !CameraFollow.inst!.IsAtRest) && IsOverLevel)
             Target = CameraFollow.inst!.SeenAt(pointer);
         else
             return;   // a move while the camera looks elsewhere counts when it is back

@@ -166,6 +166,28 @@ public class GlidingViewTests
         }
     }
 
+    [Fact]
+    public void What_the_mouse_shows_stays_under_it_until_that_seeks_more_at_the_edge()
+    {
+        using Play play = Playing.Open();
+        Playing.Fly(play);
+        play.Hold(Key.F, 0.1);
+        play.Wait(0.8);
+        Vector2 behind = PointAt(0.15f);
+        play.Wait(2);
+        Assert.Equal(0, Vector2.Distance(behind, PointAt(0.15f)), 0.2f);
+        Assert.True(PointAt(0.02f).X > behind.X - 4);
+        play.Wait(2);
+        Assert.True(PointAt(0.02f).X < behind.X - 5);
+
+        Vector2 PointAt(float share)
+        {
+            play.Finger(0, TouchPhase.Moved, App.Size * new Vector2(share, 0.5f));
+            play.Frames(1);
+            return CameraFollow.inst!.SeenAt(Input.Pointer.Position);
+        }
+    }
+
     /// <summary>The level looks ahead, but he has jumped over two riflemen.</summary>
     [Fact]
     public void Whoever_walks_back_sees_where_he_goes()

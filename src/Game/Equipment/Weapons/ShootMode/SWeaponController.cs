@@ -15,7 +15,7 @@ public class SWeaponController : Component
     const string WeaponScreenPath = "Prefabs/UI/InGame/ControlScreen_Weapon";
 
     /// <summary>In real seconds, until time nearly stands still.</summary>
-    public const float SinkingTime = 0.7f;
+    const float SinkingTime = 0.7f;
 
     /// <summary>In real seconds. Who is still learning can't get lost in it.</summary>
     const double LongestInLesson = 60;
@@ -133,7 +133,12 @@ public class SWeaponController : Component
         if (state != SWeaponControllerState.shoot)
             return;
         weaponIK.UpdateWeaponPosition();
-        CameraFollow.inst!.Aim = currentWeapon!.shootPoint.Right;
+        CameraFollow camera = CameraFollow.inst!;
+        bool seesAll = _screen.Target is { } target && camera.SeesWell(target) && camera.SeesWell(controller.GetCurrentRootT().Position);
+        if (seesAll && !controller.IsMountedOnVehicle)
+            camera.Rests = SlowmotionManager.instance.state == SlowmotionState.duration;
+        else
+            camera.Aim = currentWeapon!.shootPoint.Right;
     }
 
     void Aim()
