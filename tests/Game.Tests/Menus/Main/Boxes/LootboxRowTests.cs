@@ -54,6 +54,19 @@ public class LootboxRowTests
         Assert.Equal((true, false, 1000), (IsOpen, IsAsked, Money));
     }
 
+    [Fact]
+    public void However_often_it_is_pressed_a_box_opens_once()
+    {
+        using Play play = Menu.Open();
+        Manager.TryAddLootbox("Common", instantUnlock: true);
+        play.Wait(0.2);
+        Slots[0].Button.Click();
+        Slots[0].Button.Click();
+        List<LootBoxScreen> screens = [];
+        Scenes.All(screens);
+        Assert.Single(screens);
+    }
+
     /// <summary>Two quick taps ask once. He may think about the answer until the box is ready anyway.</summary>
     [Theory]
     [InlineData(true, false, 80)]
