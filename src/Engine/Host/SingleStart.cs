@@ -22,11 +22,14 @@ sealed class SingleStart : IDisposable
         Listen(door).Forget();
     }
 
+    /// <summary>Somebody waits for the end of the program that has the folder: he has knocked within the last second.</summary>
+    public static bool IsAwaited(string folder) => File.GetLastWriteTimeUtc(ClaimOf(folder)) > Clock.Utc.AddSeconds(-1);
+
     /// <summary>Null if another program has the folder; it then knows what is to be opened.</summary>
     public static SingleStart? Claim(string folder, string[] opened)
     {
         string door = Convert.ToHexString(XxHash64.Hash(Encoding.UTF8.GetBytes(folder)));
-        string claim = Path.Combine(folder, "in use");
+        string claim = ClaimOf(folder);
         for (int waited = 0; waited < Patience; waited += Turn)
             try
             {
@@ -37,9 +40,12 @@ sealed class SingleStart : IDisposable
             {
                 if (TryHandOver(opened, door))
                     return null;
+                File.SetLastWriteTimeUtc(claim, Clock.Utc);
             }
         throw App.GiveUp("The game is already open, but doesn't answer.");
     }
+
+    static string ClaimOf(string folder) => Path.Combine(folder, "in use");
 
     /// <summary>One that can't be read, since somebody else once played here, gives way to a new one.</summary>
     static FileStream Open(string claim)

@@ -12,8 +12,11 @@ public static class Web
     /// </summary>
     public static readonly ConcurrentDictionary<string, Task<string?>> Doors = new();
 
-    /// <summary>In seconds: so long a server may take for its last answers once the window is closed.</summary>
-    const double LastPatience = 2;
+    /// <summary>Once the window is closed, what is sent may still arrive, but not stand still for so long, nor keep anybody waiting who starts the program again.</summary>
+    static readonly TimeSpan LastPatience = TimeSpan.FromSeconds(3);
+
+    static CancellationTokenSource _end = new();
+    static volatile bool _isClosed;
 
     static volatile bool _isReachable = true;
 
@@ -27,7 +30,7 @@ public static class Web
     public static bool IsReachable => _isReachable;
 
     /// <summary>Ends what is still on its way then.</summary>
-    internal static CancellationToken End { get; private set; }
+    internal static CancellationToken End => _end.Token;
 
     /// <summary>Throws nothing for what the network does: the answer tells.</summary>
     public static async Task<WebAnswer> Send(WebCall call)
@@ -43,11 +46,21 @@ public static class Web
         return await answer;
     }
 
+    /// <summary>Another part is on its way to a server.</summary>
+    internal static void MoveOn()
+    {
+        if (_isClosed && !SingleStart.IsAwaited(Files.Data))
+            _end.CancelAfter(LastPatience);
+    }
+
     [AtStart]
     static void Begin()
     {
-        var end = new CancellationTokenSource();
-        End = end.Token;
-        Loop.At(FrameStep.Quit, () => end.CancelAfter(TimeSpan.FromSeconds(LastPatience)));
+        (_end, _isClosed) = (new(), false);
+        Loop.At(FrameStep.Quit, static () =>
+        {
+            _isClosed = true;
+            _end.CancelAfter(LastPatience);
+        });
     }
 }

@@ -70,9 +70,9 @@ sealed class WebExchange(WebCall call)
     {
         var request = new HttpRequestMessage(new(call.Method), call.Address);
         if (call.File is not null)
-            request.Content = new StreamContent(File.OpenRead(call.File));
+            request.Content = new WebParcel(File.OpenRead(call.File));
         else if (call.Body is not null)
-            request.Content = new ByteArrayContent(call.Body);
+            request.Content = new WebParcel(new MemoryStream(call.Body));
         foreach ((string name, string value) in call.Headers)
             if (!request.Headers.TryAddWithoutValidation(name, value))
                 request.Content?.Headers.TryAddWithoutValidation(name, value);

@@ -31,13 +31,15 @@ public class StartTests
         SingleStart first = SingleStart.Claim(folder, [])!;
         Assert.Null(SingleStart.Claim(folder, []));
         first.Close();
+        bool isAwaited = false;
         new Thread(() =>
         {
-            SpinWait.SpinUntil(static () => false, 500);
+            SpinWait.SpinUntil(static () => false, 1500);
+            isAwaited = SingleStart.IsAwaited(folder);
             first.Dispose();
         }).Start();
         using (SingleStart? next = SingleStart.Claim(folder, []))
-            Assert.NotNull(next);
+            Assert.Equal((true, true), (next != null, isAwaited));
         Directory.Delete(folder, recursive: true);
     }
 

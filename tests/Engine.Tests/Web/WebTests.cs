@@ -88,6 +88,28 @@ public sealed class WebTests : IDisposable
         Assert.InRange(Stopwatch.GetElapsedTime(closed).TotalSeconds, 0, 30);
     }
 
+    [Fact]
+    public async Task What_is_sent_when_he_closes_the_window_still_arrives_as_long_as_it_moves()
+    {
+        byte[] map = new byte[24 << 20];
+        map[^1] = 1;
+        _server.Start();
+        new Thread(() =>
+        {
+            using NetworkStream line = _server.AcceptTcpClient().GetStream();
+            byte[] part = new byte[1 << 20];
+            for (int count = 1; part[count - 1] != 1; SpinWait.SpinUntil(static () => false, count >> 12))
+                count = line.Read(part);
+            line.Write("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"u8);
+            _over.Wait();
+        })
+        { IsBackground = true }.Start();
+        Loop.Begin();
+        Task<WebAnswer> answer = Web.Send(new() { Method = "POST", Address = Address, Body = map, Seconds = 60 });
+        Loop.End();
+        Assert.Equal(200, (await answer).Status);
+    }
+
     [Theory]
     [InlineData("http://127.0.0.1:1/")]
     [InlineData("file:///etc/hostname")]
