@@ -76,6 +76,8 @@ public class InboxManager : Component
         int before = UnclaimedRewards.Count;
         if ((await Client.FetchRewards(new())).Value?.Rewards is not { } rewards)
             return false;
+        if (UnclaimedRewards.List.Any(known => !rewards.Exists(reward => reward.Id == known.Id)))
+            Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor: false).Forget();   // paid, though no answer has told it
         UnclaimedRewards.Clear();
         foreach (RewardDto reward in rewards.Where(static reward => reward is { Id: not null, Reward: not null }).Take(GameCommon.FetchRewardsBatchSize))
         {

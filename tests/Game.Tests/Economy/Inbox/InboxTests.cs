@@ -54,6 +54,8 @@ public class InboxTests
             });
             ClaimAll(play);
             Assert.Equal((50, 10), Balance);
+            play.Result(Inbox.FetchRewards());
+            play.Until(() => Balance.Coins == (reachesServer ? 15 : 10));
         }
         isCut = false;
         using Play next = Start();
