@@ -17,6 +17,9 @@ public static class Loop
     internal static bool HasFocus { get; private set; }
     internal static bool IsMinimised { get; private set; }
 
+    /// <summary>Nothing lives any more; what is being saved is still finished.</summary>
+    internal static bool IsOver { get; private set; }
+
     /// <summary>Plays until somebody asks for the end, and gives the program's exit code. First comes the game's own start, with the scene of the command line in place; what the game has marked is found where it stands.</summary>
     public static int Run(IHost host, Func<Task> game)
     {
@@ -38,7 +41,7 @@ public static class Loop
     /// <summary>A clean start, on the calling thread: everything that lived before is forgotten.</summary>
     public static void Begin(IHost? host = null)
     {
-        (Host, HasFocus, IsMinimised) = (host ?? new BareHost(), true, false);
+        (Host, HasFocus, IsMinimised, IsOver) = (host ?? new BareHost(), true, false, false);
         foreach (List<Action> works in Joined)
             works.Clear();
         Everybody.Forget();
@@ -134,6 +137,7 @@ public static class Loop
         Do(FrameStep.Quit);
         Scenes.DestroyAll();
         Everybody.TellLastHooks();
+        IsOver = true;
         for (int turns = 0; Worker.IsBusy && turns < 100; turns++)
         {
             Worker.Collect(waitForAll: true);

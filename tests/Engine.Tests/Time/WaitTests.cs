@@ -90,6 +90,22 @@ public sealed class WaitTests : IDisposable
     }
 
     [Fact]
+    public void Who_still_wants_to_show_something_when_the_program_has_ended_reports_no_failure()
+    {
+        Begin();
+        SceneObject page = Scenes.Active.Add(new("page"));
+        async Task Save()
+        {
+            await Worker.Run(static () => { });
+            _log.Add("saved");
+            page.Add(new SceneObject("notice"));
+        }
+        Save().Forget();
+        Loop.End();
+        Assert.Equal(["saved"], _log.Concat(_errors));
+    }
+
+    [Fact]
     public void No_failure_is_lost()
     {
         Begin();
