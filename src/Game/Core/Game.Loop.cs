@@ -101,6 +101,7 @@ public partial class Game
             return;
         Clock.Hold(Inst);
         SaveIfLoaded();
+        ResetVideoReplay();   // no dialog asks any more where his video shall be
         await Network.ApiClient!.SendSaveBeforeEnd();
     }
 

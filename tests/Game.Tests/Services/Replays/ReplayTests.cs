@@ -66,13 +66,15 @@ public class ReplayTests
         play.Until(() => !panel.Busy.Active && State == VideoReplayState.ReadyForConcatenation);
     }
 
-    [Fact]
-    public void Who_asks_for_a_file_and_goes_on_finds_it_among_his_videos()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_asks_for_a_file_and_goes_on_or_closes_the_game_finds_it_among_his_videos(bool closes)
     {
         using Play play = Play.Start(_host);
         Win(play, 0xFF2040C0).SaveButton.Click();
-        Game.LoadMenu().Forget();
-        play.Until(static () => Game.IsMenu && Directory.Exists($"{Files.Data}/Videos") && Directory.GetFiles($"{Files.Data}/Videos", "*.webp") is [_]);
+        (closes ? App.BeforeEnd() : Game.LoadMenu()).Forget();
+        play.Until(() => Game.IsMenu != closes && Directory.Exists($"{Files.Data}/Videos") && Directory.GetFiles($"{Files.Data}/Videos", "*.webp") is [_]);
     }
 
     [Fact]
