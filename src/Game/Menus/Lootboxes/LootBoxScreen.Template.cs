@@ -92,7 +92,7 @@ public partial class LootBoxScreen
         {
             UiRect.Fill(-Beyond),
             new SceneObject("ground") { ground, light },
-            Light("rays", 1800, 0.13f), Light("halo", 660, 0.3f),
+            Light("rays", 2800, 0.13f), Light("halo", 660, 0.3f),
         };
     }
 
