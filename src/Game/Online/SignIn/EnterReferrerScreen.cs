@@ -24,7 +24,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
     {
         Id = (int)SharedUtils.DecodeBase36ToId("ID"),
         Role = RoleType.Player,
-        Username = "YourEpicFriend",
+        Username = MFormat.Localize("Referrer.Friend"),
         Progress = new(),
         Profile = new() { Icon = "default", BgIcon = "default" },
     };
