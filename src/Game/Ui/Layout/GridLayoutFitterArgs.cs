@@ -4,6 +4,9 @@ public class GridLayoutFitterArgs
 {
     public Axis2D Axis = Axis2D.Horizontal;
     public int Count = 3;
+
+    /// <summary>In an upright window.</summary>
+    public int UprightCount = 3;
     public float Padding = 2;
 
     /// <summary>Of a cell: its length across the axis to that along it.</summary>

@@ -21,6 +21,7 @@ static class NotificationTemplates
     {
         UiRect place = UiRect.Along(Spot.Center, UINotification.Height, fromEnds: 40);
         var notice = new UINotification { RootT = place, CanvasGroup = new UiGroup { BlocksPointer = false }, Text = Make.Line(), SpawnSoundInfo = AudioInfoSO.Named("Notification") };
+        (notice.Text.Wraps, notice.Text.FontSize) = (true, 20);   // a file's place may need two lines
         var plate = new SceneObject("plate") { Make.Plate("notice"), new Row { Padding = new(32, 0, 32, 4), Spacing = 12 } };
         if (icon != null)
             plate.Add(new SceneObject("icon") { new LayoutSize(44, 44), new Image { Sprite = icon, Color = tint, KeepsShape = true } });

@@ -14,6 +14,7 @@ public abstract class CardOptionButton : SelectionOptionButton
     {
         option.GridLayoutArgs.Aspect = aspect;
         option.Button = Make.CardButton(option, option.SelectedGroup = Make.Chosen(), option.IconImage = Make.Picture(72).Growing(), option.NameText = Make.Line().Centered());
+        option.NameText.FontSize = 20;
         return option.Object;
     }
 }

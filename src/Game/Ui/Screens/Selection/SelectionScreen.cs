@@ -43,9 +43,7 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
         ShowCount();
         if (FindTemplate() is not { } template)
             return;
-        GridFitter.SetFromArgs(Model(template).GridLayoutArgs);
-        GridFitter.Count = Math.Min(GridFitter.Count, Data.Options.Count);
-        GridFitter.Fit();
+        Arrange(Model(template).GridLayoutArgs);
         foreach (ISelectableOption option in Data.Options)
         {
             var button = template.Create<SelectionOptionButton>(Container);
@@ -55,6 +53,12 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
         }
         foreach (ISelectableOption option in Data.DefaultOptions ?? [])
             SelectOption(option);
+    }
+
+    public override void OnTurn()
+    {
+        if (FindTemplate() is { } template)
+            Arrange(Model(template).GridLayoutArgs);
     }
 
     public override void OnHide()
@@ -81,6 +85,13 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
         foreach (SelectionOptionButton button in _buttons.Values)
             button.Object.Destroy();
         _buttons.Clear();
+    }
+
+    void Arrange(GridLayoutFitterArgs layout)
+    {
+        GridFitter.SetFromArgs(layout);
+        GridFitter.Count = Math.Min(App.IsUpright ? layout.UprightCount : layout.Count, Data.Options.Count);
+        GridFitter.Fit();
     }
 
     void OnSelected(ISelectableOption option, bool select)
