@@ -189,6 +189,9 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
             RequesteeItem.Draw(own!, type);
     }
 
+    [AtStart]
+    static void Forget() => (_propType, _propPeriod, _propLang, _ownLang) = (null!, null!, null!, null);
+
     [MenuEntry]
     static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Leaderboard, "ranking", Open) { FromWin = 3, Badge = static () => Game.Data.Gameplay.MenuClick_Leaderboard ? null : "" };
 
