@@ -75,11 +75,11 @@ public class PondFrog : Component
         AudioManager.Instance.PlayAt(sound, Object.Position);
     }
 
-    /// <summary>The speed with which one comes down there.</summary>
+    /// <summary>The speed with which one comes down there, from whatever depth. Where nothing falls the way is straight.</summary>
     Vector2 ThrowTo(Vector2 way)
     {
-        float gravity = -Physics.Gravity.Y, rise = MathF.Sqrt(2 * gravity * Arc);
-        return new(way.X * gravity / (rise + MathF.Sqrt(2 * gravity * (Arc - way.Y))), rise);
+        float gravity = -Physics.Gravity.Y, top = Math.Max(Arc, way.Y), rise = MathF.Sqrt(2 * gravity * top);
+        return gravity == 0 ? way : new(way.X * gravity / (rise + MathF.Sqrt(2 * gravity * (top - way.Y))), rise);
     }
 
     [Template("Prefabs/LevelObjects/PondFrog")]

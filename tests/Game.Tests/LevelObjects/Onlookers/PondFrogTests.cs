@@ -1,0 +1,25 @@
+using Mirevale.LevelObjects.Onlookers;
+
+namespace Mirevale.Tests.LevelObjects.Onlookers;
+
+public class PondFrogTests
+{
+    /// <summary>Also without gravity, which is a cheat, and if he drowns before he is up at its mouth.</summary>
+    [Theory]
+    [InlineData(9.81f, 104, false)]
+    [InlineData(0, 104, false)]
+    [InlineData(9.81f, 92, true)]
+    public void Whoever_it_snaps_up_comes_to_its_goal(float gravity, float height, bool drowns)
+    {
+        using Play play = Figures.Yard();
+        var frog = Put<PondFrog>("PondFrog", new(0, 100));
+        (frog.Goal, frog.Arc) = (Scenes.Active.Add(new SceneObject("goal", at: new(5, 102))), 3);
+        SController figure = Figures.AddPlayer(0, height);
+        Physics.Gravity = new(0, -gravity);
+        figure.physicsController.LimbsRbAction(static limb => limb.Velocity = new(0, -3));
+        play.Until(() => frog.Closed.Enabled);
+        if (drowns)
+            figure.Die();
+        play.Until(() => Vector2.Distance(figure.GetCurrentRootT().Position, frog.Goal.Position) < 1, within: 4);
+    }
+}
