@@ -75,7 +75,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         ShowLoading(false);
         if (map == null)
         {
-            if (!_left.IsCancellationRequested)
+            if (!_left.IsCancellationRequested && Network.ApiClient!.IsLoggedIn.Value)   // else he reads why
                 MessageScreen.Error(GameError.FailedToDownloadMap);
             return;
         }

@@ -1,5 +1,6 @@
 using Mirevale.Maps.Storage;
 using Mirevale.Menus;
+using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Workshop.MapPage;
 using static Tolvar.Shared.PublishMapResponse;
@@ -50,6 +51,8 @@ public partial class PublishMapScreen
     /// <param name="refusal">Null if no answer came.</param>
     void Explain(PublishMapResponse? refusal)
     {
+        if (!Network.ApiClient!.IsLoggedIn.Value)
+            return;   // he reads why
         if (refusal?.Type == Outcome.MapWithThisIdAlreadyExists)
             OfferWhatIsThere(refusal.MapMetadata);
         else

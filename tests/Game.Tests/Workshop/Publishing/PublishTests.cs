@@ -155,6 +155,33 @@ public sealed class PublishTests : IDisposable
         Assert.Equal(1, Listed());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_banned_while_he_publishes_or_downloads_a_map_reads_nothing_else(bool publishes)
+    {
+        if (publishes)
+            Open();
+        else
+            _play.Wait(MapManager.inst.TryFetchAndOpenOnlineMap(_friend.Publish(MapTemplates.Bake("MapTemplates/Meadow")).MapMetadata!.Id));
+        _play.Wait(0.5);
+        _server.Trouble = static (call, server) =>
+        {
+            if (call.Request.Headers.Authorization.Count == 0)
+                return server(call);
+            (call.Response.StatusCode, call.Response.Headers[GameCommon.ReasonHeader]) = (StatusCodes.Status401Unauthorized, GameCommon.BannedReason);
+            return Task.CompletedTask;
+        };
+        if (publishes)
+            Publish();
+        else
+            _play.Tap("Download");
+        _play.Wait(1);
+        var read = new List<MessageScreen>();
+        Scenes.All(read);
+        Assert.Equal([MFormat.Localize("SignIn.Banned")], read.Select(static message => message.MessageText.Text));
+    }
+
     /// <summary>A published map stays as it is, and five a day are enough.</summary>
     [Fact]
     public void What_is_there_already_is_published_as_a_copy_until_the_day_is_full()
