@@ -24,7 +24,12 @@ public class GM_Editor : GameMode
 
     protected override Task OnStop()
     {
-        mapEditor.Autosave.Finish();
+        if (mapEditor.IsReady)   // half a map must not take the place of a whole one
+        {
+            TextField.Edited?.End();   // what he types or sets as the program ends counts
+            ScreenManager.inst.HideAll();
+            mapEditor.Autosave.Finish();
+        }
         return base.OnStop();
     }
 }

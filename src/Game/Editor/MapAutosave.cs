@@ -40,7 +40,7 @@ public class MapAutosave : Component
     /// <summary>The editor ends, perhaps with the program.</summary>
     public void Finish()
     {
-        if (_change == null)
+        if (_change == null && !MapEditor.inst.MapController.UnsavedExtras.Any())
             return;
         Write();
         Files.Finish();
@@ -67,6 +67,6 @@ public class MapAutosave : Component
     {
         _change = null;
         _written.Clear();
-        UnsavedChanges.Keep(MapEditor.inst.MapController.Model.FileId, content).Forget();
+        UnsavedChanges.Keep(MapEditor.inst.MapController, content).Forget();
     }
 }

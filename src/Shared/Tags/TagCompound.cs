@@ -19,6 +19,8 @@ public class TagCompound : TagBase
 
     public void SetTag<T>(string key, T tag) where T : TagBase => _tags[key] = tag;
 
+    public void RemoveTag(string key) => _tags.Remove(key);
+
     public T? GetTag<T>(string key, T? defaultValue = null) where T : TagBase =>
         !_tags.TryGetValue(key, out TagBase? tag) ? defaultValue : tag as T ?? throw new InvalidCastException($"'{key}' is {tag.Type}, not {typeof(T).Name[3..]}.");
 

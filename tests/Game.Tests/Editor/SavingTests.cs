@@ -1,9 +1,11 @@
 using System.Text;
 using Mirevale.Editor;
+using Mirevale.Editor.Settings;
 using Mirevale.Editor.View;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus;
 using Mirevale.Tests.Maps;
+using Mirevale.Ui.Screens;
 using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Editor;
@@ -40,13 +42,37 @@ public class SavingTests
     public void Who_closes_the_program_in_the_midst_of_building_loses_nothing()
     {
         using var folder = new PlayerFolder();
-        using (Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true }))
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        Guid id;
+        using (Play play = Play.Start(options))
         {
             EditedMap map = EditedMap.Open(play, StartAndBlock);
+            id = Map.Model.FileId;
             map.Click(1, -2);
             map.Keys(Key.Delete);
         }
-        Assert.Single(Directory.GetFiles($"{Files.Data}/Data/Unsaved"));
+        AssertKept(lives: 0, pictures: 0);
+        using (Play play = Play.Start(options))
+        {
+            new EditedMap(play, Find()).Open();
+            Map.SetScreenshot(0, MapManager.DefaultMapIcon);
+            ScreenManager.inst.Create(new MapEditorSettingsMenuData(MapEditor.inst));
+            play.Wait(0.5);
+            Scenes.First<MapEditorSettingsMenu>()!.SettingsButton.Click();
+            play.Wait(0.5);
+            Map.Config.Value.MaxLives = 7;
+        }
+        AssertKept(lives: 7, pictures: 1);
+
+        MapController Find() => MapManager.inst.MapControllers.Single(map => map.Model.FileId == id);
+
+        void AssertKept(int lives, int pictures)
+        {
+            using Play play = Play.Start(options);
+            MapController map = Find();
+            Assert.True(play.Result(UnsavedChanges.Recover(map)));
+            Assert.Equal((1, lives, pictures), (map.Content.Value.GetList("Objects")!.Count, map.Config.Value.MaxLives, map.Screenshots.Count(static picture => !picture.IsEmpty)));
+        }
     }
 
     [Fact]

@@ -47,6 +47,8 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
 
     public override void OnHide()
     {
+        if (Map.UnsavedExtras.Any())
+            Data.Editor.Autosave.Note();
     }
 
     void Draw()
@@ -56,7 +58,16 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
             ScreenshotDrawers[i].Draw(Map.Screenshots[i].Texture);
     }
 
-    void EditRules() => ScreenManager.inst.Create(new EditObjectScreenData(MFormat.Localize("MapConfig.Title"), Map.Config.Value, () => Map.Config.SetDirty(true)));
+    /// <summary>Who only looks at them has nothing to save.</summary>
+    void EditRules()
+    {
+        byte[] before = Map.Config.SerializeToBytes();
+        ScreenManager.inst.Create(new EditObjectScreenData(MFormat.Localize("MapConfig.Title"), Map.Config.Value, () =>
+        {
+            if (!Map.Config.SerializeToBytes().SequenceEqual(before))
+                Map.Config.SetDirty(true);
+        }));
+    }
 
     /// <summary>The menu makes room for the map, and comes back with the picture.</summary>
     void TakePicture(Vector2 size, Action<Texture> use)

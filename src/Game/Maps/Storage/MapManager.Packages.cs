@@ -81,7 +81,7 @@ public partial class MapManager
     /// <summary>Writes the map's package, with all that is unsaved so far.</summary>
     public async Task<MapPackResult> ExportToFile(MapController map, MapPackArgs args)
     {
-        bool wasUnsaved = map.Content.IsDirty.Value;
+        bool wasUnsaved = map.HasUnsavedWork;
         await map.SaveDirty();
         if (wasUnsaved)
             await UnsavedChanges.Forget(map.Model.FileId);

@@ -3,17 +3,29 @@ namespace Mirevale.Maps.Storage;
 /// <summary>What a player has changed in the editor and not saved lies in a file beside all maps, so that no package brings one and the saved map stays as it is.</summary>
 static class UnsavedChanges
 {
+    /// <summary>Rules and pictures, by their files' names. They lie with the objects, but not in the map's own file.</summary>
+    const string ExtrasKey = "Extras";
+
     static readonly EngineLogger _log = new("UnsavedChanges");
 
     static string PathOf(Guid map) => $"{Game.DataManager.DataDirectoryPath}/Unsaved/{map}.dat";
 
-    public static Task Keep(Guid map, TagCompound content) => Files.Write(PathOf(map), () => TagUtils.ToBytes(content, compress: false));
+    /// <param name="content">The map's objects as they are now.</param>
+    public static Task Keep(MapController map, TagCompound content)
+    {
+        var extras = new TagCompound();
+        foreach (DataStorageBase extra in map.UnsavedExtras)
+            extras.SetTag(extra.FileNameWithExtension, new TagByteArray(extra.SerializeToBytes()));
+        if (extras.KeyCount > 0)
+            content.SetTag(ExtrasKey, extras);
+        return Files.Write(PathOf(map.Model.FileId), () => TagUtils.ToBytes(content, compress: false));
+    }
 
     /// <summary>Gives a map its lost changes back, if there are any: it counts as unsaved with them. Damaged ones are put aside, and it stays as it was saved.</summary>
     public static async Task<bool> Recover(MapController map)
     {
         string path = PathOf(map.Model.FileId);
-        if (map.Content.IsDirty.Value || await Files.Read(path) is not { } bytes)
+        if (map.HasUnsavedWork || await Files.Read(path) is not { } bytes)
             return false;
         if (!IsWhole(bytes))
         {
@@ -23,6 +35,15 @@ static class UnsavedChanges
         }
         map.Content.LoadFromBytes(bytes);
         map.Content.SetDirty(true);
+        TagCompound extras = map.Content.Value.GetTag(ExtrasKey, new TagCompound())!;
+        map.Content.Value.RemoveTag(ExtrasKey);
+        foreach (DataStorageBase extra in map.Extras)
+        {
+            if (!extras.GetTag(extra.FileNameWithExtension, out TagByteArray? file))
+                continue;
+            extra.LoadFromBytes(file.Value);
+            extra.SetDirty(true);
+        }
         return true;
     }
 
