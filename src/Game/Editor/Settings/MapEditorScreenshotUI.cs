@@ -29,8 +29,7 @@ public class MapEditorScreenshotUI : Component
         _args = args;
         Object.Active = Group.Interactable = true;
         Middle.Active = args.Resolution.X == args.Resolution.Y;
-        Vector2 room = Object.Get<UiRect>()!.Size - new Vector2(2 * Margin);
-        Frame.Extra = args.Resolution * Math.Min(room.X / args.Resolution.X, room.Y / args.Resolution.Y);
+        FitFrame();
     }
 
     /// <summary>A picture that is taken is taken.</summary>
@@ -44,6 +43,14 @@ public class MapEditorScreenshotUI : Component
     {
         CancelButton.OnClickEvent += Cancel;
         OkButton.OnClickEvent += Shoot;
+    }
+
+    protected override void OnRectChanged() => FitFrame();
+
+    void FitFrame()
+    {
+        Vector2 room = Object.Get<UiRect>()!.Size - new Vector2(2 * Margin), picture = _args!.Resolution;
+        Frame.Extra = picture * Math.Min(room.X / picture.X, room.Y / picture.Y);
     }
 
     /// <summary>The flash comes after the picture, or it would be on it.</summary>

@@ -72,6 +72,18 @@ public class SettingsTests
         }
     }
 
+    [Fact]
+    public void The_frame_of_a_picture_fits_a_window_that_is_turned_meanwhile()
+    {
+        using Play play = Play.Start();
+        EditedMap.Open(play, """{ "Type": 38, "Pos": "vec2(0,0)" }""");
+        MapEditorScreenshotUI ui = MapEditor.inst.UI.ScreenshotUI;
+        ui.Enable(new(new(640, 360), static _ => { }));
+        ((BareHost)Loop.Host).Size = new(720, 1280);
+        play.Wait(0.1);
+        Assert.InRange(ui.Frame.Size.X, 100, ui.Object.Get<UiRect>()!.Size.X);
+    }
+
     /// <summary>Here YouTube doesn't answer, but what it once said about a video is remembered.</summary>
     [Fact]
     public void A_video_belongs_to_the_map_if_its_title_names_the_game()
