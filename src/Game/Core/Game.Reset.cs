@@ -5,6 +5,7 @@ using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Gameplay;
+using Mirevale.Maps.Storage;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
 using Mirevale.Services.Analytics;
@@ -13,6 +14,9 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
+    /// <summary>Neither in the start nor in another reset, nor while a map is taken in: half of it would come to the next player.</summary>
+    static After AtRest => After.True(static () => IsInitialized && !MapManager.inst.IsImporting);
+
     /// <summary>What a new player has.</summary>
     public static DataContainer_Game NewSave() => JsonUtils.Serializer.ToObject<DataContainer_Game>(DataManager.LoadDefaults(DataController))!;
 
@@ -23,7 +27,7 @@ public partial class Game
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
         await After.RealSeconds(0.1);
-        await After.True(static () => IsInitialized);   // neither into the start nor into another reset
+        await AtRest;
         if (!await Replace(data, removeMaps ? maps ?? new Dictionary<string, byte[]>() : null, deletesAccount ? IsOf(Data.Player.LatestModel!) : null))
         {
             overlayUI.EnableOverlayTextScreen(false, null);
@@ -40,7 +44,7 @@ public partial class Game
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
         await After.RealSeconds(0.1);
-        await After.True(static () => IsInitialized);
+        await AtRest;
         DataManager.Save();
         DisposeOnReset();
         await StartAnew();

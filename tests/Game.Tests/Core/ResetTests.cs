@@ -1,5 +1,7 @@
 using Mirevale.Core.Storage;
 using Mirevale.Gameplay;
+using Mirevale.Maps.Storage;
+using Mirevale.Tests.Maps.Storage;
 
 namespace Mirevale.Tests.Core;
 
@@ -40,6 +42,22 @@ public class ResetTests
         Scenes.All(games);
         Assert.NotSame(root, Assert.Single(games));
         Assert.Equal(1, Game.Data.Stats.DailyIndex);
+    }
+
+    /// <summary>The player has built on the map, so a copy of his work is written first.</summary>
+    [Fact]
+    public void A_reset_tears_no_map_apart_that_is_just_taken_in()
+    {
+        using Play play = Play.Start();
+        MapController mine = play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine"));
+        play.Wait(1.2);
+        MapManager.MapsToImport.Enqueue(new() { Data = Packages.Map(name: "Theirs") });
+        play.Until(static () => MapManager.MapsToImport.Count == 0);
+        Game root = Game.Inst;
+        ResetTo(dailyIndex: 1, removeMaps: true);
+        play.Until(() => Game.Inst != root && Game.IsInitialized);
+        play.Wait(2);
+        Assert.Equal("", string.Join(' ', Directory.Exists($"{Files.Data}/Data/Maps") ? Directory.GetFiles($"{Files.Data}/Data/Maps", "*", SearchOption.AllDirectories) : []));
     }
 
     [Fact]
@@ -98,6 +116,6 @@ public class ResetTests
         Assert.Equal(("Tutorial_New", GameState.BeforeGameplay), (Game.CurrentSceneName, GameSystem.inst.State));
     }
 
-    static void ResetTo(int dailyIndex) =>
-        Game.Inst.ResetGameFromSave(new() { Stats = { DailyIndex = dailyIndex } }, removeMaps: false, keepClientAuthState: false).Forget();
+    static void ResetTo(int dailyIndex, bool removeMaps = false) =>
+        Game.Inst.ResetGameFromSave(new() { Stats = { DailyIndex = dailyIndex } }, removeMaps, keepClientAuthState: false).Forget();
 }

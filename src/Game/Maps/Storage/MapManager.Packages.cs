@@ -18,6 +18,9 @@ public partial class MapManager
 
     Task _import = Task.CompletedTask;
 
+    /// <summary>A package that was handed over from outside is just taken in.</summary>
+    public bool IsImporting => !_import.IsCompleted;
+
     public enum MapStorageLocation { Main, Templates }
 
     /// <summary>Oldest first.</summary>
