@@ -10,8 +10,15 @@ public class MScheduler
 
     public MScheduler(TimeSpan scheduledTime, Action callback, float timeCheckInterval) => Schedule(scheduledTime, callback, timeCheckInterval);
 
-    /// <summary>Negative once the time has come.</summary>
-    public TimeSpan TimeRemaining => _scheduledDateTime - Clock.Utc;
+    /// <summary>Negative once the time has come. Never more than a day, also if the clock is put back meanwhile.</summary>
+    public TimeSpan TimeRemaining
+    {
+        get
+        {
+            _scheduledDateTime -= TimeSpan.FromDays(Math.Max(0, Math.Ceiling((_scheduledDateTime - Clock.Utc).TotalDays) - 1));
+            return _scheduledDateTime - Clock.Utc;
+        }
+    }
 
     /// <summary>It looks at the clock once an interval, and calls at the first look after the time has come.</summary>
     public void Schedule(TimeSpan scheduledTime, Action callback, float timeCheckInterval)

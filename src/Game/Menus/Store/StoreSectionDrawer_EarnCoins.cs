@@ -36,7 +36,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
     {
         if (_drawn != (Controller.DailyIndex, Controller.IsEarned))
             Draw();
-        if (Clock.Utc >= _nextDay)
+        if (_nextDay != StoreSectionController_EarnCoins.NextCoinsTime)
             BeginDay();
         Place.Wanted = new(Math.Min(Width, StoreScreen.Room), float.NaN);
         RefreshTimer.Object.Active = Clock.RealNow < _nextRefresh;

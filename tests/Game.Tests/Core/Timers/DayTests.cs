@@ -17,7 +17,10 @@ public class DayTests
     {
         Loop.Begin();
 
-        Assert.Equal(TimeSpan.FromHours(hoursLeft), new MScheduler(TimeSpan.FromHours(hour), Count, 60).TimeRemaining);
+        var scheduler = new MScheduler(TimeSpan.FromHours(hour), Count, 60);
+        TimeSpan left = scheduler.TimeRemaining;
+        Clock.Ahead -= TimeSpan.FromDays(40);   // the clock was wrong
+        Assert.Equal((TimeSpan.FromHours(hoursLeft), left), (left, scheduler.TimeRemaining));
     }
 
     [Fact]
