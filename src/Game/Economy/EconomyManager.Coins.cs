@@ -41,8 +41,7 @@ public partial class EconomyManager
                 Call = new() { Currency = PlayerStats.Coins, Amount = price.Amount, SpendType = what.SpendType, SpendId = what.SpendId, Metadata = what.Metadata },
             });
         using AtEnd busy = OverlayUI.inst.Busy("VerifyingCoinsPurchase");
-        await Game.SaveProgress();
-        return await Settle(purchase, give, isAskedFor: true);
+        return await Game.SaveProgress() && await Settle(purchase, give, isAskedFor: true);
     }
 
     /// <summary>Whether the coins are taken. Without an answer nobody knows, and the purchase waits on.</summary>

@@ -120,8 +120,8 @@ public class InboxManager : Component
             EconomyManager.Inst.ClaimReward(reward.Reward!, new() { InstantUnlock = true, LootboxWaits = true, ScreenPosition = leave(reward) });
             await After.RealSeconds(gap);
         }
-        await Game.SaveProgress();
-        await SyncClaimRewards([.. rewards.Select(static reward => reward.Id!)]);
+        if (await Game.SaveProgress())
+            await SyncClaimRewards([.. rewards.Select(static reward => reward.Id!)]);
     }
 
     /// <summary>Gives the ids of those that the server has paid out now.</summary>

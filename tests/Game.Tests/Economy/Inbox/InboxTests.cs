@@ -3,7 +3,9 @@ using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Economy;
 using Mirevale.Economy.Inbox;
+using Mirevale.Economy.Store;
 using Mirevale.Online;
+using Mirevale.Tests.Data.Saving;
 using Mirevale.Tests.Online;
 using Letterbox = Mirevale.Server.Inbox.Letterbox;
 
@@ -64,6 +66,23 @@ public class InboxTests
         next.Wait(0.3);
         Assert.Equal((50, 15), Balance);
         Assert.Equal(0, Inbox.UnclaimedRewards.Count);
+    }
+
+    /// <summary>Otherwise it would be gone if the game ended now.</summary>
+    [Fact]
+    public void What_cannot_be_saved_here_is_neither_claimed_nor_paid_there()
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Start();
+        play.Allow("Can't save");
+        Write(server, static (letters, player) => letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 }));
+        Directory.CreateDirectory(Path.Combine(Files.Data, Saves.Game + ".new"));
+        ClaimAll(play);
+        Task<BuyResponse> purchase = EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, 4), new() { ServerSide = new() { SpendType = TryBuyArgs.ServerSidePurchase.Product, SpendId = "skin.Gopnik" } });
+        play.Until(() => purchase.IsCompleted);
+        Assert.Equal((50, 10), Balance);
+        Assert.Empty(server.Calls.Intersect([ApiPaths.RewardsClaim, ApiPaths.StoreSpend]));
     }
 
     [Fact]
