@@ -193,8 +193,6 @@ public sealed partial class SceneObject : Living, IEnumerable
             throw new InvalidOperationException($"{Path} is destroyed.");
         if (parent is null)
             return;
-        if (parent.IsGone && Loop.IsOver)
-            throw new OperationCanceledException();   // the player, who would have been told something, has closed the window
         if (parent.IsGone)
             throw new InvalidOperationException($"{parent.Path} is destroyed: nothing can be added to it.");
         if (parent.IsInside(this))

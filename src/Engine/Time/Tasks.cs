@@ -23,6 +23,10 @@ public static class Tasks
             await task;
         }
         catch (OperationCanceledException) { }
+        catch (Exception e) when (Loop.IsOver && e is not (IOException or UnauthorizedAccessException))
+        {
+            EngineLog.Info($"Too late: {e}");   // it wanted to show something, but the window is closed
+        }
         catch (Exception e)
         {
             Guard.Report("Task", e);

@@ -13,7 +13,11 @@ public sealed class WaitTests : IDisposable
     void Begin()
     {
         Loop.Begin();
-        EngineLog.Sink = (_, text) => _errors.Add(text.Split('\n')[0]);
+        EngineLog.Sink = (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                _errors.Add(text.Split('\n')[0]);
+        };
     }
 
     public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
