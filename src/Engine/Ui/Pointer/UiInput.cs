@@ -14,6 +14,9 @@ public static class UiInput
     /// <summary>Everything that catches a pointer there, the frontmost first.</summary>
     public static void HitsAt(Vector2 pixel, List<UiHit> hits) => Canvases.Meet(pixel, hits);
 
+    /// <summary>What is pressed now won't be clicked: something comes to lie over it.</summary>
+    public static void EndPresses() => Pointers.ForEach(static pointer => pointer.End());
+
     /// <summary>Tells the first object with the interface, from this one up, whether it may be used or not.</summary>
     public static void Send<T>(SceneObject to, UiPointer pointer) where T : class
     {

@@ -85,6 +85,7 @@ public class ScreenManager : Component
         UIContainer screen = Reuse(model.GetType()) ?? Make(template, LayerOf(model.Layer));
         screen.Object.Index = int.MaxValue;
         OnScreenCreated?.Invoke(screen);
+        UiInput.EndPresses();
         screen.Show(data);
         if (screen.State.Value != UIContainerState.IsClosed)
             _openedScreens.Add(screen);

@@ -115,6 +115,29 @@ public class ScreenManagerTests
         Assert.Equal(2, OpenScreens().Count);
     }
 
+    /// <summary>By two fingers, or by its key and the mouse, which is let go a frame later.</summary>
+    [Theory]
+    [InlineData(Key.None)]
+    [InlineData(Key.Space)]
+    public void A_button_that_is_pressed_twice_at_once_opens_one_page(Key key)
+    {
+        using Play play = Menu.Open();
+        play.Wait(0.5);
+        Vector2 place = MainMenuCanvas.inst!.PlayButton.Object.Position;
+        foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            if (key == Key.None)
+                Input.State.Finger(1, phase, place);
+            else if (phase == TouchPhase.Began)
+                play.Press(key);
+            else
+                play.Release(key);
+            play.Finger(0, phase, place);
+        }
+        play.Wait(0.5);
+        Assert.Single(OpenScreens());
+    }
+
     /// <summary>In whatever order they close, and if one comes back in the middle of it.</summary>
     [Fact]
     public void While_one_of_its_pages_is_open_the_game_wants_no_banner()
