@@ -53,7 +53,7 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
     /// <summary>A flight may outlast its screen. The next screen's counter then goes on where the last one stood.</summary>
     void FollowCounter()
     {
-        if (_counter.Exists() && _counter.Object.ActiveInScene)
+        if (_counter.Exists() && IsSeen(_counter))
             return;
         _counter = FindCounter(args.Type);
         if (_counter != null)
@@ -103,8 +103,11 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
     {
         var counters = new List<CurrencyText>();
         Scenes.All(counters);
-        return counters.FindLast(counter => counter.CurrencyType == type);   // those of screens come last, and lie in front
+        return counters.FindLast(counter => counter.CurrencyType == type && IsSeen(counter));   // those of screens come last, and lie in front
     }
+
+    /// <summary>Not while its screen closes.</summary>
+    static bool IsSeen(CurrencyText counter) => counter.Object.ActiveInScene && counter.Above<UIContainer>() is not { IsOpen: false };
 
     [Template(TemplatePath)]
     static SceneObject Template()
