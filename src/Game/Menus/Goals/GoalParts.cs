@@ -6,10 +6,8 @@ static class GoalParts
     /// <summary>The page shows what claims pay into.</summary>
     public static SceneObject Page(UIContainer screen, Label title, MButton back, params Element[] body)
     {
-        SceneObject page = Make.Page(screen, title, back, body), header = back.Object.Parent!;
-        foreach (CurrencyType currency in new[] { CurrencyType.Money, CurrencyType.Gems })
-            header.Add(Make.Currency(currency).Object);
-        back.Object.Index = int.MaxValue;
+        SceneObject page = Make.Page(screen, title, back, body);
+        Make.AddToHeader(back, CurrencyType.Money, CurrencyType.Gems);
         return page;
     }
 

@@ -53,6 +53,7 @@ public partial class InboxScreen
             screen.RewardsTabGroup = Make.Column(Holding(screen.Rewards, screen.NoRewardsGroup = Make.Nothing("Inbox.NoRewards")), Make.Footer(screen.ClaimAllButton)).Growing(),
             screen.MessagesTabGroup = Holding(screen.Messages, screen.NoMessagesGroup = Make.Nothing("Inbox.NoMessages")));
         Make.AddToHeader(title, Make.Tabs(screen.Tabs, InboxTabs.BuildTab));
+        Make.AddToHeader(screen.CloseButton, CurrencyType.Money, CurrencyType.Coins);   // most presents hold these
         return page;
     }
 

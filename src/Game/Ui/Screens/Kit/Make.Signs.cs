@@ -50,6 +50,14 @@ public static partial class Make
     /// <summary>What the player has of each that the menu shows.</summary>
     public static SceneObject Currencies() => Row([.. EachCurrency()]);
 
+    /// <summary>The same on a page where he can win them, before the button that closes it.</summary>
+    public static void AddToHeader(MButton close, params CurrencyType[] currencies)
+    {
+        foreach (CurrencyType currency in currencies)
+            close.Object.Parent!.Add(Currency(currency).Object);
+        close.Object.Index = int.MaxValue;
+    }
+
     /// <summary>The same on the menu, where they lead to what gives more of them. Gems are only won.</summary>
     public static IEnumerable<Element> EachSource() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency =>
     {
