@@ -16,9 +16,18 @@ public class DeepLinkHandler
 
     readonly EngineLogger _log = new("DeepLinkHandler");
 
+    /// <summary>He plays, and has read that his link comes later.</summary>
+    bool _isWaiting;
+
     public void Tick()
     {
-        if (Game.gameMode is not GM_Menu { IsRunning: true })
+        if (Game.gameMode is not { IsRunning: true } mode)
+            return;
+        bool waits = mode is not GM_Menu && App.Opened.Exists(App.IsWebAddress);
+        if (waits && !_isWaiting)
+            Tell("Link.Later");
+        _isWaiting = waits;
+        if (mode is not GM_Menu)
             return;
         if (Paste.IsPressed)
             TakeFromClipboard();

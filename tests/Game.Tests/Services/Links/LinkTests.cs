@@ -10,6 +10,7 @@ using Mirevale.Services.Links;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Ui.Screens;
+using Mirevale.Ui.Text;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Services.Links;
@@ -60,6 +61,18 @@ public class LinkTests
             play.Release(Key.LeftControl);
             play.Wait(0.5);
         }
+    }
+
+    [Fact]
+    public void Who_plays_when_he_clicks_one_reads_that_it_waits()
+    {
+        using Play play = Play.Start("Level01");
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        App.Opened.Add("http://play.example:5001/map/1Z");
+        play.Wait(0.5);
+        var texts = new List<Label>();
+        Scenes.All(texts);
+        Assert.Single(texts, static text => text.Text == MFormat.Localize("Link.Later"));
     }
 
     [Fact]
