@@ -19,6 +19,9 @@ public partial class CampaignUI : Component
     /// <summary>In real seconds, after the crack.</summary>
     const float StingDelay = 0.3f;
 
+    /// <summary>In real seconds: so long a new step can't be pressed.</summary>
+    const float BeforePress = 0.4f;
+
     public MButton ExitButton, InfoButton;
     public Label CampaignNameText;
     public Healthbar_Hearts Healthbar;
@@ -49,6 +52,7 @@ public partial class CampaignUI : Component
     CampaignView _view;
     CampaignRunData? _run;
     Routine? _fork;
+    double _stepSince;
 
     /// <summary>In pixels.</summary>
     public Vector2 CollectedMoneyTextPosition => CollectedMoneyText.Object.Position;
@@ -159,12 +163,18 @@ public partial class CampaignUI : Component
             this.WaitRealtime(() => ExitButton.Click(), 0);
     }
 
-    void PressCurrent() => _view.Find(_run!.CurrentNode?.Id)?.Press();
+    /// <summary>The second click on a reward doesn't begin the level whose button has taken its place.</summary>
+    void PressCurrent()
+    {
+        if (Clock.RealNow > _stepSince + BeforePress)
+            _view.Find(_run!.CurrentNode?.Id)?.Press();
+    }
 
     void OnNodeChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next) => DrawStep();
 
     void DrawStep()
     {
+        _stepSince = Clock.RealNow;
         CampaignNodeView? current = _view.Find(_run!.CurrentNode?.Id);
         _fork?.Stop();
         (StepPanel.Active, ForkPanel.Active) = (current != null, false);
