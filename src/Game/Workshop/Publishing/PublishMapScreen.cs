@@ -62,12 +62,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
         Draw();
     }
 
-    public override void OnHide()
-    {
-        if (Map.Meta.IsDirty.Value)
-            Map.Meta.SaveToFile().Forget();   // what he hasn't saved in the editor stays unsaved
-        Data.OnHide?.Invoke(_didPublish);
-    }
+    public override void OnHide() => Data.OnHide?.Invoke(_didPublish);
 
     public bool DescriptionIsValid(string? description)
     {
@@ -148,10 +143,10 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
         }
     }
 
-    /// <summary>Saved when the screen hides.</summary>
+    /// <summary>Saved at once: the window may close over it. What he hasn't saved in the editor stays unsaved.</summary>
     void Note()
     {
-        Map.Meta.SetDirty(true);
+        Map.Meta.SaveToFile().Forget();
         Draw();
     }
 

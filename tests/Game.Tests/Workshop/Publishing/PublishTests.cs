@@ -99,13 +99,14 @@ public sealed class PublishTests : IDisposable
         Assert.Equal((true, false), (map.HasPicture, Screen.PictureButton.Object.Active));
     }
 
+    /// <summary>The window may close over it.</summary>
     [Fact]
-    public void Whoever_only_looks_hasnt_saved_what_he_was_building()
+    public void What_he_says_of_a_map_is_saved_at_once_but_not_what_he_was_building()
     {
         MapController map = Open();
         map.Content.SetDirty(true);
         Type(Screen.DescriptionInput, "Mind it!");
-        Tap(Screen.CloseButton);
+        Tap(Screen.TagsButton);
         Assert.Equal((false, true), (map.Meta.IsDirty.Value, map.Content.IsDirty.Value));
         Assert.Equal("Mind it!", _play.Result(map.ReadSaved()).Model.Description);
     }
