@@ -4,6 +4,7 @@ using Mirevale.Online;
 using Mirevale.Tests.Maps;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Server;
+using Mirevale.Workshop.Gallery;
 using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Workshop;
@@ -42,6 +43,7 @@ public class RoadTests
             play.Until(static () => Scenes.First<RateScreen>() is { IsShown: true });
             Scenes.First<RateScreen>()!.Stars[3].Button.Click();
             play.Until(static () => Scenes.First<PublishedMapScreen>() is { RateRim.Active: false });
+            Assert.Contains(Tiles(), static tile => tile.NameText.Text == Name && tile.StatsText.Text.Contains("4.0"));   // behind its page
             Assert.Contains((Name, 4f, 1, 1), friend.Ask<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => (map.Name, map.AvgRating, map.Ratings, map.Downloads)));
         }
 
@@ -49,6 +51,13 @@ public class RoadTests
         MapController map = MapManager.inst.MapControllers.Find(static map => map.Model.Name == Name)!;
         Assert.False(map.Model.Meta.CanEdit);
         alone.PlayMap(map.Model.FileId);
+    }
+
+    static List<MapView> Tiles()
+    {
+        var tiles = new List<MapView>();
+        Scenes.All(tiles);
+        return tiles;
     }
 
     static Play Begin()

@@ -30,6 +30,8 @@ public class MapGalleryView : Component
         MapGalleryGroupView view = MapGalleryGroupView.Build(group);
         foreach (IMap map in group.Maps)
         {
+            if (map is MapDto published && MapManager.inst.TryGetMap(map.FileId, out MapController? here))
+                here.Model.PublishedData = published;   // its page may be open already: what he thinks of it there is seen here, too
             MapView tile = MapView.Build(map, group.Shape.TextSize);
             tile.Button.OnClickEvent += () => Open(map);
             view.Container.Add(tile.Object);
