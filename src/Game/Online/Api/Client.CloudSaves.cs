@@ -116,8 +116,9 @@ public partial class Client
         byte[] package = await Game.DataManager.PackGameDataToZipFromFiles(new() { WriteMaps = true });
         if (!HasCloudSave)
             return;   // he has logged out meanwhile
-        CloudSaveSign.Show(CloudSaveSignState.SyncIn);
         Response<CloudSavePushResponse> response = await PushCloudSave(new() { BuildsOn = meta.LastCloudSaveTime, IsLast = isLast });
+        if (response.Value is { Type: CloudSavePushResponse.Outcome.Cooldown })
+            return;   // the game has sent one just before this start: the next push brings what is new
         if (response.Value is not { Type: CloudSavePushResponse.Outcome.Success, SaveTime: { } time } answer)
         {
             _knowsCloudSave = response.Value?.Type != CloudSavePushResponse.Outcome.Outdated;
@@ -128,6 +129,7 @@ public partial class Client
         }
         if (!Game.IsInitialized || Game.Data.Meta != meta)
             return;
+        CloudSaveSign.Show(CloudSaveSignState.SyncIn);
         _nextPush = Clock.RealNow + ShortestInterval;
         meta.SentCloudSave = new(time, hash);
         await Game.SaveProgress();

@@ -9,7 +9,7 @@ using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Services.Links;
 
-/// <summary>Follows links that came with the start, from a second one, or out of the clipboard. They wait until the player is in the menu, where the game has a server.</summary>
+/// <summary>Follows links that came with the start, from a second one, or out of the clipboard. They wait until the player is in the menu, where the game has a server, and has answered what he is asked there.</summary>
 public class DeepLinkHandler
 {
     static readonly EditorShortcut Paste = new() { key = "V", ctrl = true };
@@ -27,7 +27,7 @@ public class DeepLinkHandler
         if (waits && !_isWaiting)
             Tell("Link.Later");
         _isWaiting = waits;
-        if (mode is not GM_Menu)
+        if (mode is not GM_Menu || ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _))
             return;
         if (Paste.IsPressed)
             TakeFromClipboard();

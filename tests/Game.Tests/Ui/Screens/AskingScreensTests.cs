@@ -8,7 +8,7 @@ namespace Mirevale.Tests.Ui.Screens;
 public class AskingScreensTests
 {
     [Theory]
-    [InlineData(1, 1, "B", "AC", "C")]
+    [InlineData(1, 1, "B", "ACC", "C")]
     [InlineData(2, 2, "", "ABC", "BC")]
     [InlineData(2, 3, "C", "AB", "CAB")]
     [InlineData(2, 2, "", "ABB", null)]

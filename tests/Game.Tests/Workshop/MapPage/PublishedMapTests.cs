@@ -144,7 +144,11 @@ public class PublishedMapTests
         play.Wait(1);
         Assert.Null(Scenes.First<PublishedMapScreen>());
         ScreenManager.inst.Create(new PublishMapScreenData(play.Result(MapManager.inst.CreateNewMap())));   // he is busy with his own
+        UIContainer question = MessageScreen.YesNo("Sure?", "It would open behind this.", static _ => { });
         App.Opened.Add(SharedUtils.GetMapUrl(server.Address, map));
+        play.Wait(1);
+        Assert.Null(Scenes.First<PublishedMapScreen>());
+        question.Hide();
         play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true });
         play.Tap("PublishedMapScreen/root/panel/header/close");
     }

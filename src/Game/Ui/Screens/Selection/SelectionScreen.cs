@@ -67,12 +67,13 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
             Data.OnConfirmEvent?.Invoke([.. Selected.List]);
     }
 
-    /// <summary>Or gives it up again. Of too many the oldest goes.</summary>
+    /// <summary>Or gives it up again, but not where he needs just one: a double click chooses it. Of too many the oldest goes.</summary>
     public void SelectOption(ISelectableOption option)
     {
         if (Selected.Contains(option))
         {
-            Selected.Remove(option);
+            if (Data is not { MinSelected: 1, MaxSelected: 1 })
+                Selected.Remove(option);
             return;
         }
         if (Selected.Count == Data.MaxSelected)
