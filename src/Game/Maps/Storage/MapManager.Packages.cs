@@ -200,7 +200,8 @@ public partial class MapManager
         }
     }
 
-    static void Tell(string message, Action? then = null) => MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message, then);
+    /// <summary>Whoever plays can read it in peace.</summary>
+    static void Tell(string message, Action? then = null) => Clock.Hold(MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message, then));
 
     [AtStart]
     static void Forget() => MapsToImport = [];

@@ -51,6 +51,6 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
         SceneObject cards = Make.Tiles(CardSize);
         cards.Get<Grid>()!.Fills = true;
         screen.Cards = cards.Add(GoalParts.Cards());
-        return GoalParts.Page(screen, Make.Title("Achievements.Title"), screen.BackButton, cards, Make.Small("Goals.OwnMaps"));
+        return GoalParts.Page(screen, Make.Title("Achievements.Title"), screen.BackButton, cards, Make.Small("Goals.WhatCounts"));
     }
 }

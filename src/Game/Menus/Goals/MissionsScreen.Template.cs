@@ -34,7 +34,7 @@ public partial class MissionsScreen
             new SceneObject("goals")
             {
                 UiRect.Fill(new Insets(ChestWidth + Gap, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, UprightChestHeight + Gap))), new Column { Spacing = 12 },
-                cards.Parent!, Make.Row(Make.Column(screen.TimeBeforeRegeneration, Make.Small("Goals.OwnMaps")).Growing(), screen.RegenerateWithAdsButton),
+                cards.Parent!, Make.Row(Make.Column(screen.TimeBeforeRegeneration, Make.Small("Goals.WhatCounts")).Growing(), screen.RegenerateWithAdsButton),
             },
         });
     }

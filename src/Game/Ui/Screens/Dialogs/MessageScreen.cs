@@ -24,9 +24,9 @@ public class MessageScreen : UIContainer<MessageScreenData>
     public Template ButtonTemplate;
     public Template ImageTemplate;
 
-    public static void OK(string title, string message, Action? OnCloseEvent = null) => OK(title, message, [], OnCloseEvent, canCloseWithBackground: true);
+    public static UIContainer OK(string title, string message, Action? OnCloseEvent = null) => OK(title, message, [], OnCloseEvent, canCloseWithBackground: true);
 
-    public static void OK(string title, string message, List<Sprite> images, Action? OnCloseEvent, bool canCloseWithBackground) => Open(new()
+    public static UIContainer OK(string title, string message, List<Sprite> images, Action? OnCloseEvent, bool canCloseWithBackground) => Open(new()
     {
         Title = title,
         Message = message,
