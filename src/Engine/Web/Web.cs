@@ -16,8 +16,6 @@ public static class Web
     static readonly TimeSpan LastPatience = TimeSpan.FromSeconds(3);
 
     static CancellationTokenSource _end = new();
-    static volatile bool _isClosed;
-
     static volatile bool _isReachable = true;
 
     static Web()
@@ -49,18 +47,14 @@ public static class Web
     /// <summary>Another part is on its way to a server.</summary>
     internal static void MoveOn()
     {
-        if (_isClosed && !SingleStart.IsAwaited(Files.Data))
+        if (Loop.IsOver && !SingleStart.IsAwaited(Files.Data))
             _end.CancelAfter(LastPatience);
     }
 
     [AtStart]
     static void Begin()
     {
-        (_end, _isClosed) = (new(), false);
-        Loop.At(FrameStep.Quit, static () =>
-        {
-            _isClosed = true;
-            _end.CancelAfter(LastPatience);
-        });
+        _end = new();
+        Loop.At(FrameStep.Quit, static () => _end.CancelAfter(LastPatience));
     }
 }
