@@ -98,24 +98,15 @@ public class CampaignMapTests
         play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_Boss", within: 30);
     }
 
-    sealed class PulledWindow : BareHost, IHost
-    {
-        public Vector2 Now = StartOptions.UsualSize;
-
-        Vector2 IHost.Size => Now;
-        public override Box SafeArea => new(default, Now);
-    }
-
     [Fact]
     public void Whoever_turns_his_window_still_sees_where_he_goes_on()
     {
-        var window = new PulledWindow();
-        using Play play = Play.Start(window);
+        using Play play = Play.Start();
         play.Until(static () => Game.gameMode is { IsRunning: true });
         CampaignManager.inst.ShowCampaign("Jungle").Forget();
         play.Until(static () => CampaignManager.inst.MapIsShown);
         play.Wait(2);
-        window.Now = new(720, 1280);
+        ((BareHost)Loop.Host).Size = new(720, 1280);
         play.Wait(2);
         Assert.True(new Box(default, App.Size).Contains(Sign("Crash")), $"{Sign("Crash")}");
     }
