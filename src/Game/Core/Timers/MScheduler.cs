@@ -10,23 +10,13 @@ public class MScheduler
 
     public MScheduler(TimeSpan scheduledTime, Action callback, float timeCheckInterval) => Schedule(scheduledTime, callback, timeCheckInterval);
 
-    /// <summary>Negative once the time has come. Never more than a day, also if the clock is put back meanwhile.</summary>
-    public TimeSpan TimeRemaining
-    {
-        get
-        {
-            _scheduledDateTime -= TimeSpan.FromDays(Math.Max(0, Math.Ceiling((_scheduledDateTime - Clock.Utc).TotalDays) - 1));
-            return _scheduledDateTime - Clock.Utc;
-        }
-    }
+    /// <summary>Negative once the time has come.</summary>
+    public TimeSpan TimeRemaining => _scheduledDateTime - Clock.Utc;
 
     /// <summary>It looks at the clock once an interval, and calls at the first look after the time has come.</summary>
     public void Schedule(TimeSpan scheduledTime, Action callback, float timeCheckInterval)
     {
-        DateTime now = Clock.Utc;
-        _scheduledDateTime = now.Date + scheduledTime;
-        if (now >= _scheduledDateTime)
-            _scheduledDateTime = _scheduledDateTime.AddDays(1);
+        _scheduledDateTime = Next(scheduledTime);
         _callback = callback;
         _timer = new MTimer(timeCheckInterval, selfReset: true);
         _isDue = false;
@@ -37,10 +27,18 @@ public class MScheduler
     {
         if (_isDue)
             return;
+        if (TimeRemaining > TimeSpan.FromDays(1))
+            _scheduledDateTime = Next(_scheduledDateTime.TimeOfDay);   // the clock was put back
         _timer.Tick(elapsedTime ?? Clock.RealDelta, out bool mustCheck);
         if (!mustCheck || TimeRemaining > TimeSpan.Zero)
             return;
         _isDue = true;
         _callback();
+    }
+
+    static DateTime Next(TimeSpan timeOfDay)
+    {
+        DateTime now = Clock.Utc, today = now.Date + timeOfDay;
+        return now < today ? today : today.AddDays(1);
     }
 }

@@ -20,6 +20,7 @@ public class DayTests
         var scheduler = new MScheduler(TimeSpan.FromHours(hour), Count, 60);
         TimeSpan left = scheduler.TimeRemaining;
         Clock.Ahead -= TimeSpan.FromDays(40);   // the clock was wrong
+        scheduler.Tick();
         Assert.Equal((TimeSpan.FromHours(hoursLeft), left), (left, scheduler.TimeRemaining));
     }
 
