@@ -24,7 +24,7 @@ public partial class LootboxManager : Component
 
     /// <summary>Of which the log has told: the menu asks for each several times a second.</summary>
     readonly HashSet<string?> _unknownIds = [];
-    Task _openingGiven = Task.CompletedTask, _claim = Task.CompletedTask;
+    Task _openingGiven = Task.CompletedTask;
 
     public static LootboxSystemInfo Info => Game.contentManager.LootboxSystemInfo;
 
@@ -95,12 +95,8 @@ public partial class LootboxManager : Component
 
     public TimeSpan TimeToUnlock(LootboxData lootbox) => UnlockTime(lootbox) - Clock.Utc is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
 
-    /// <summary>Shows a lootbox of a slot, which keeps it until the player opens it. However often and with what he presses meanwhile, no second one is shown.</summary>
-    public void Claim(LootboxData lootbox)
-    {
-        if (_claim.IsCompleted)
-            _claim = Show(lootbox.LootboxId, () => Inventory.Lootboxes.Remove(lootbox));
-    }
+    /// <summary>Shows a lootbox of a slot, which keeps it until the player opens it.</summary>
+    public void Claim(LootboxData lootbox) => Show(lootbox.LootboxId, () => Inventory.Lootboxes.Remove(lootbox)).Forget();
 
     /// <summary>It takes no slot. It is shown at once, but for who is playing at his next return to the menu.</summary>
     public void GiveAndOpenLootbox(string lootboxId)

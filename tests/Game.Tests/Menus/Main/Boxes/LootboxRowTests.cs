@@ -54,14 +54,21 @@ public class LootboxRowTests
         Assert.Equal((true, false, 1000), (IsOpen, IsAsked, Money));
     }
 
+    /// <summary>By two fingers and its key.</summary>
     [Fact]
     public void However_often_it_is_pressed_a_box_opens_once()
     {
         using Play play = Menu.Open();
         Manager.TryAddLootbox("Common", instantUnlock: true);
         play.Wait(0.2);
-        Slots[0].Button.Click();
-        Slots[0].Button.Click();
+        Vector2 place = Slots[0].Button.Root.Object.Position;
+        foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            Input.State.Press(Key.B, phase == TouchPhase.Began);
+            Input.State.Finger(1, phase, place);
+            play.Finger(0, phase, place);
+        }
+        play.Wait(0.5);
         List<LootBoxScreen> screens = [];
         Scenes.All(screens);
         Assert.Single(screens);
