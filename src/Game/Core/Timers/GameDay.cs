@@ -7,10 +7,8 @@ public static class GameDay
     /// <param name="firstHour">At which days begin.</param>
     public static bool HasBegunSince(ref DateTime last, int firstHour = 0)
     {
-        DateTime now = Clock.Utc;
-        if (Number(last, firstHour) > Number(now, firstHour) + 1)
-            last = now.AddDays(1);
-        return Number(now, firstHour) > Number(last, firstHour);
+        WrongClock.Correct(ref last, TimeSpan.FromDays(1));
+        return Number(Clock.Utc, firstHour) > Number(last, firstHour);
     }
 
     /// <summary>Whole days since the first of all.</summary>

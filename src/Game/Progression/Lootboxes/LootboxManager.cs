@@ -153,12 +153,8 @@ public partial class LootboxManager : Component
         return isOpened.Task;
     }
 
-    /// <summary>A clock that was ahead when it came must not lock it for days: it never waits longer than its kind does.</summary>
-    DateTime UnlockTime(LootboxData lootbox)
-    {
-        DateTime latest = Clock.Utc + GetInfo(lootbox.LootboxId).UnlockTime;
-        return lootbox.UnlockTime = lootbox.UnlockTime < latest ? lootbox.UnlockTime : latest;
-    }
+    /// <summary>It never waits longer than its kind does.</summary>
+    DateTime UnlockTime(LootboxData lootbox) => WrongClock.Correct(ref lootbox.UnlockTime, GetInfo(lootbox.LootboxId).UnlockTime);
 
     bool CheckRoom(bool isThere)
     {

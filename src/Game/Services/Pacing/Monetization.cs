@@ -75,7 +75,7 @@ public class Monetization : Component
             ref DateTime last = ref Game.Data.Other.LastShowOrbelleGiftTime;
             if (last == default)
                 last = Game.Data.Stats.FirstSessionDate!.Value;
-            last = last < Clock.Utc ? last : Clock.Utc;   // the clock was ahead
+            WrongClock.Correct(ref last, TimeSpan.Zero);
             return Game.IsMenu && !Game.IsChangingScene && !_checkedOrbelleGiftThisSession && AdManager.Inst.Offers && gifts.Steps.Count > 0
                 && StatManager.Instance.GetBasic(EStat.LevelComplete).Value >= WinsBeforeGifts && last.AddSeconds(gifts.ResetTimeInSeconds) <= Clock.Utc;
         }

@@ -10,14 +10,7 @@ public class StoreSectionController_WatchAds(StoreSectionData_WatchAds data, Sto
     bool _isClaiming;
 
     /// <summary>In UTC. However the clock was set meanwhile, nobody waits longer than the present takes.</summary>
-    public DateTime ResetTime
-    {
-        get
-        {
-            DateTime latest = Clock.Utc.AddSeconds(Description.SecondsToReset);
-            return Data.ResetTime = Data.ResetTime < latest ? Data.ResetTime : latest;
-        }
-    }
+    public DateTime ResetTime => WrongClock.Correct(ref Data.ResetTime, TimeSpan.FromSeconds(Description.SecondsToReset));
 
     public bool IsReady => Clock.Utc >= ResetTime;
 

@@ -178,9 +178,7 @@ public class CampaignView : Component, ICampaignMap
     void SlowTick()
     {
         CampaignRunData run = CampaignData!.CurrentRun!;
-        DateTime latest = Clock.Utc + Balance.PlayPointsResetTimer;
-        run.PlayPointsResetTime = run.PlayPointsResetTime < latest ? run.PlayPointsResetTime : latest;   // the clock was ahead
-        if (!run.CanPlay && Clock.Utc > run.PlayPointsResetTime)
+        if (Clock.Utc > WrongClock.Correct(ref run.PlayPointsResetTime, Balance.PlayPointsResetTimer) && !run.CanPlay)
             CampaignData.AdvancePlayPoints();
         Music.IsBusy = !CampaignData.Completed && (run.Get(CurrencyType.Heart) == 1 || CampaignInfo.EndNode.Id == run.CurrentNode?.Id);
         _map!.SlowTick();
