@@ -27,11 +27,11 @@ public class DeepLinkHandler
         if (waits && !_isWaiting)
             Tell("Link.Later");
         _isWaiting = waits;
-        if (mode is not GM_Menu || ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _))
+        if (mode is not GM_Menu)
             return;
         if (Paste.IsPressed)
             TakeFromClipboard();
-        if (App.Opened.Find(App.IsWebAddress) is not { } link)
+        if (ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _) || App.Opened.Find(App.IsWebAddress) is not { } link)
             return;
         App.Opened.Remove(link);
         HandleDeepLink(link);

@@ -47,9 +47,11 @@ public class LinkTests
 
         Paste("Buy milk");
         Assert.False(ScreenManager.inst.IsCovered);
+        UIContainer question = MessageScreen.YesNo("Sure?", "It waits for the answer.", static _ => { });
         Paste($"Come and play with me!\n{friend.Address}/join/a");
+        question.Hide();
         Game root = Game.Inst;
-        play.Tap("Go there");
+        play.Tap("Go there", within: 5);
         play.Until(() => Game.Inst != root && Scenes.First<LoginScreen>() is { IsShown: true });
         Assert.Equal((friend.Address, "A"), (ServerChoice.Name, Prefs.Text(InstallReferrer.Key)));
 
