@@ -23,6 +23,9 @@ public class InboxManager : Component
     double _nextFetch;
     int? _player;
 
+    /// <summary>No answer has come to the last claim.</summary>
+    bool _isUnheard;
+
     public ReactiveList<RewardDto> UnclaimedRewards { get; } = new();
     public ReactiveList<ServerMessageDto> ServerMessages { get; } = new();
 
@@ -76,14 +79,18 @@ public class InboxManager : Component
         int before = UnclaimedRewards.Count;
         if ((await Client.FetchRewards(new())).Value?.Rewards is not { } rewards)
             return false;
-        if (UnclaimedRewards.List.Any(known => !rewards.Exists(reward => reward.Id == known.Id)))
-            Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor: false).Forget();   // paid, though no answer has told it
+        if (_isUnheard)
+            Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor: false).Forget();   // it may have paid all the same
+        _isUnheard = false;
         UnclaimedRewards.Clear();
         foreach (RewardDto reward in rewards.Where(static reward => reward is { Id: not null, Reward: not null }).Take(GameCommon.FetchRewardsBatchSize))
         {
             reward.Reward!.Guid = reward.Id;   // by which it is given only once
-            UnclaimedRewards.Add(reward);
+            if (!IsTaken(reward))
+                UnclaimedRewards.Add(reward);
         }
+        if (rewards.Exists(IsTaken))
+            TellAgain([.. rewards.Where(IsTaken).Select(static reward => reward.Id!)]).Forget();
         return UnclaimedRewards.Count > 0 && UnclaimedRewards.Count != before;
     }
 
@@ -120,8 +127,26 @@ public class InboxManager : Component
             EconomyManager.Inst.ClaimReward(reward.Reward!, new() { InstantUnlock = true, LootboxWaits = true, ScreenPosition = leave(reward) });
             await After.RealSeconds(gap);
         }
-        if (await Game.SaveProgress())
-            await SyncClaimRewards([.. rewards.Select(static reward => reward.Id!)]);
+        if (!await Game.SaveProgress())
+            return;
+        _isUnheard = (await SyncClaimRewards([.. rewards.Select(static reward => reward.Id!)])).Count == 0;
+        Forget(IsTaken);
+    }
+
+    /// <summary>The server was away when he took them.</summary>
+    static async Task TellAgain(List<string> ids)
+    {
+        if (await Game.SaveProgress() && (await Client.ClaimRewards(new() { RewardIds = ids })).Value != null)
+            await Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor: false);
+    }
+
+    static bool IsTaken(RewardDto reward) => reward.Id is { } id && Game.Data.Inventory.ClaimedRewardIds.Contains(id);
+
+    void Forget(Predicate<RewardDto> isOver)
+    {
+        for (int i = UnclaimedRewards.Count - 1; i >= 0; i--)
+            if (isOver(UnclaimedRewards[i]))
+                UnclaimedRewards.RemoveAt(i);
     }
 
     /// <summary>Gives the ids of those that the server has paid out now.</summary>
@@ -135,9 +160,7 @@ public class InboxManager : Component
             answer = await Client.ClaimRewards(new() { RewardIds = ids });
         if (answer.Value?.ClaimedRewardsIds is not { } claimed)
             return [];
-        for (int i = UnclaimedRewards.Count - 1; i >= 0; i--)
-            if (claimed.Contains(UnclaimedRewards[i].Id!))
-                UnclaimedRewards.RemoveAt(i);
+        Forget(reward => claimed.Contains(reward.Id!));
         Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor: false).Forget();
         if (claimed.Count < ids.Count || ids.Count >= GameCommon.FetchRewardsBatchSize)
             await FetchRewards();   // it has paid the others before, or more wait than one answer holds

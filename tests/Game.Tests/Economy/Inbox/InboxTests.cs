@@ -56,12 +56,12 @@ public class InboxTests
             });
             ClaimAll(play);
             Assert.Equal((50, 10), Balance);
+            Assert.Equal(0, Inbox.UnclaimedRewards.Count);
             play.Result(Inbox.FetchRewards());
             play.Until(() => Balance.Coins == (reachesServer ? 15 : 10));
         }
         isCut = false;
         using Play next = Start();
-        ClaimAll(next);
         next.Until(static () => Balance.Coins != 10);
         next.Wait(0.3);
         Assert.Equal((50, 15), Balance);
