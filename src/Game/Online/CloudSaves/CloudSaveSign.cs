@@ -1,9 +1,12 @@
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>A small cloud in the corner of the window while a save is on its way, and whether it has arrived.</summary>
+/// <summary>A small cloud at the edge of the window while a save is on its way, and whether it has arrived.</summary>
 public class CloudSaveSign : Component
 {
     const float Size = 44, FadeTime = 0.3f, StayTime = 2;
+
+    /// <summary>Between the menu's buttons and its boxes, and above those of levels.</summary>
+    static readonly Vector2 Place = new(12, 284);
 
     public Image Icon;
     public UiGroup Group;
@@ -35,7 +38,7 @@ public class CloudSaveSign : Component
         return new("CloudSave")
         {
             new Canvas { Order = CanvasOrder.Notices },
-            new SceneObject("sign") { UiRect.At(Spot.BottomLeft, new(Size), new(12)), sign, sign.Group, Make.Plate("plate"), new Row { Align = Spot.Center, Padding = 7 }, sign.Icon.Object },
+            new SceneObject("sign") { UiRect.At(Spot.BottomLeft, new(Size), Place), sign, sign.Group, Make.Plate("plate"), new Row { Align = Spot.Center, Padding = 7 }, sign.Icon.Object },
         };
     }
 }
