@@ -89,6 +89,14 @@ public class CannonVehicle : GunVehicle
         base.Dismount();
     }
 
+    /// <summary>In an arc, as flat as it can be. What is too far away he flies towards.</summary>
+    protected override Vector2 ShotTo(Vector2 way)
+    {
+        float gravity = -Physics.Gravity.Y, force = ShootForce * ShootForce;
+        float spare = force * force - gravity * (gravity * way.X * way.X + 2 * way.Y * force);
+        return gravity == 0 ? way : new(gravity * way.X, force - MathF.Sqrt(Math.Max(0, spare)));
+    }
+
     protected override void OnFixedStep() => GunRb.TurnTo(BarrelAngle);
 
     protected override void OnFrame()

@@ -33,9 +33,12 @@ public abstract class GunVehicle : Vehicle
     /// <summary>For every frame: turns the barrel towards a point.</summary>
     public void AimAt(Vector2 point)
     {
-        float way = Geometry.Turn(Geometry.AngleOf(point - Muzzle.Parent!.Position) - MainRb.Object.Angle - ShotAngle - GunAngle), most = Haste * GunTurnSpeed * Clock.Delta;
+        float way = Geometry.Turn(Geometry.AngleOf(ShotTo(point - Muzzle.Parent!.Position)) - MainRb.Object.Angle - ShotAngle - GunAngle), most = Haste * GunTurnSpeed * Clock.Delta;
         Aim(GunAngle + Math.Clamp(way, -most, most));
     }
+
+    /// <summary>The way that a shot sets out on to get somewhere.</summary>
+    protected virtual Vector2 ShotTo(Vector2 way) => way;
 
     protected override void OnCreated()
     {

@@ -97,7 +97,9 @@ public class MountTests
             Vector2 pixel = CameraFollow.inst!.cam.ToScreen(barrel.Position + way);
             play.Finger(0, phase, pixel);
             play.Wait(0.8);
-            if (phase == TouchPhase.Moved)
+            if (phase == TouchPhase.Moved && gun is CannonVehicle cannon)
+                Assert.Equal(way.Y, HeightAt(barrel.Position.X + way.X, cannon.Trajectory._line.Points) - barrel.Position.Y, 0.5f);
+            else if (phase == TouchPhase.Moved)
                 Assert.Equal(Geometry.AngleOf(way), Angle(), 4f);
         }
 
