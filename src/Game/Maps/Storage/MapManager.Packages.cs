@@ -164,9 +164,16 @@ public partial class MapManager
         MapController? map = await TryImport(data);
         OverlayUI.inst.EnableOverlayTextScreen(false, null);
         if (map != null)
-            Tell(MFormat.Localize("MapImportedScreen.Message", RichText.Escape(map.Model.Name ?? "")), () => FlowManager.ShowMap(map));
+            Tell(MFormat.Localize("MapImportedScreen.Message", RichText.Escape(map.Model.Name ?? "")), () => ShowNow(map.Model.FileId));
         else
             Tell(MFormat.Localize("MapImportedScreen.Failed"));
+    }
+
+    /// <summary>It may have come once more meanwhile.</summary>
+    void ShowNow(Guid id)
+    {
+        if (TryGetMap(id, out MapController? map))
+            FlowManager.ShowMap(map);
     }
 
     async Task<MapController?> TryImport(byte[] data, Guid? expected = null)
