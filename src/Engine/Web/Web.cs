@@ -27,7 +27,7 @@ public static class Web
     /// <summary>Whether this machine has a network at all. Costs nothing to ask.</summary>
     public static bool IsReachable => _isReachable;
 
-    /// <summary>Ends what is still on its way then.</summary>
+    /// <summary>Comes a while after the window was closed, and ends what is still on its way.</summary>
     internal static CancellationToken End => _end.Token;
 
     /// <summary>Throws nothing for what the network does: the answer tells.</summary>

@@ -75,7 +75,7 @@ public class TextTests
         Assert.Equal(["There is no Sprite 'Icons/Gone'."], folder.Errors);
     }
 
-    /// <summary>A thumb in a skin's colour, a flag, an astronaut and a digit in a box and a finger: each is one picture.</summary>
+    /// <summary>A thumb in a skin's colour, a flag, an astronaut, a digit in a box and a finger: each is one picture.</summary>
     [Fact]
     public void Emoji_have_their_own_colours()
     {

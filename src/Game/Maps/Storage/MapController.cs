@@ -26,14 +26,13 @@ public sealed class MapController : IDisposable
     /// <summary>All of them, in the order in which they are loaded and packed.</summary>
     public List<DataStorageBase> DataStorages { get; } = [];
 
-    /// <summary>What the player has not saved of his map's rules and pictures.</summary>
+    /// <summary>The map's rules and pictures.</summary>
+    public IEnumerable<DataStorageBase> Extras => [Config, Icon, .. Screenshots];
+
     public IEnumerable<DataStorageBase> UnsavedExtras => Extras.Where(static storage => storage.IsDirty.Value);
 
-    /// <summary>Of what he does in the editor.</summary>
+    /// <summary>Whether the editor holds more than is saved. What is only said about the map doesn't count.</summary>
     public bool HasUnsavedWork => Content.IsDirty.Value || UnsavedExtras.Any();
-
-    /// <summary>What he sets beside the map itself.</summary>
-    public IEnumerable<DataStorageBase> Extras => [Config, Icon, .. Screenshots];
 
     /// <summary>Whether the player has something to save. Where he was looking in the editor doesn't count.</summary>
     public MReactiveProperty<bool> IsDirty { get; } = new(false);

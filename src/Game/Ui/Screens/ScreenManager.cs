@@ -106,12 +106,6 @@ public class ScreenManager : Component
             SetSeen(other, show);
     }
 
-    static void SetSeen(UIContainer screen, bool isSeen)
-    {
-        UiGroup group = screen.Object.Get<UiGroup>() ?? screen.Object.Add(new UiGroup());
-        (group.Alpha, group.BlocksPointer) = (isSeen ? 1 : 0, isSeen);
-    }
-
     /// <summary>What belongs to the running scene.</summary>
     public void HideAll()
     {
@@ -137,6 +131,12 @@ public class ScreenManager : Component
             Close(screen);
         else
             _hits[0].Object.Above<OptionsPopupManager>()?.Show(false);
+    }
+
+    static void SetSeen(UIContainer screen, bool isSeen)
+    {
+        UiGroup group = screen.Object.Get<UiGroup>() ?? screen.Object.Add(new UiGroup());
+        (group.Alpha, group.BlocksPointer) = (isSeen ? 1 : 0, isSeen);
     }
 
     static void Close(UIContainer screen)
