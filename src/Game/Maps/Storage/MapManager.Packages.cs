@@ -207,8 +207,13 @@ public partial class MapManager
         }
     }
 
-    /// <summary>Whoever plays can read it in peace.</summary>
-    static void Tell(string message, Action? then = null) => Clock.Hold(MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message, then));
+    /// <summary>Whoever plays can read it in peace; the menu doesn't stand still for it.</summary>
+    static void Tell(string message, Action? then = null)
+    {
+        UIContainer notice = MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message, then);
+        if (!Game.IsMenu)
+            Clock.Hold(notice);
+    }
 
     [AtStart]
     static void Forget() => MapsToImport = [];
