@@ -1,12 +1,14 @@
+using Mirevale.Ui.Layout;
+
 namespace Mirevale.Online.CloudSaves;
 
 /// <summary>A small cloud at the edge of the window while a save is on its way, and whether it has arrived.</summary>
 public class CloudSaveSign : Component
 {
-    const float Size = 44, FadeTime = 0.3f, StayTime = 2;
+    const float Size = 44, Edge = 12, FadeTime = 0.3f, StayTime = 2;
 
     /// <summary>Between the menu's buttons and its boxes, and above those of levels.</summary>
-    static readonly Vector2 Place = new(12, 284);
+    const float AboveBoxes = 284;
 
     public Image Icon;
     public UiGroup Group;
@@ -38,7 +40,11 @@ public class CloudSaveSign : Component
         return new("CloudSave")
         {
             new Canvas { Order = CanvasOrder.Notices },
-            new SceneObject("sign") { UiRect.At(Spot.BottomLeft, new(Size), Place), sign, sign.Group, Make.Plate("plate"), new Row { Align = Spot.Center, Padding = 7 }, sign.Icon.Object },
+            new SceneObject("sign")
+            {
+                UiRect.At(Spot.BottomLeft, new(Size), new(Edge, AboveBoxes)), new UprightPlace(UiRect.At(Spot.Left, new(Size), new(Edge, 0))),
+                sign, sign.Group, Make.Plate("plate"), new Row { Align = Spot.Center, Padding = 7 }, sign.Icon.Object,
+            },
         };
     }
 }
