@@ -176,13 +176,16 @@ public class GlidingViewTests
         Vector2 behind = PointAt(0.15f);
         play.Wait(2);
         Assert.Equal(0, Vector2.Distance(behind, PointAt(0.15f)), 0.2f);
+        PointAt(0.15f, height: 0.97f);
+        play.Wait(2);
+        Assert.Equal(0, Vector2.Distance(behind, PointAt(0.15f)), 0.2f);
         Assert.True(PointAt(0.02f).X > behind.X - 4);
         play.Wait(2);
         Assert.True(PointAt(0.02f).X < behind.X - 5);
 
-        Vector2 PointAt(float share)
+        Vector2 PointAt(float share, float height = 0.5f)
         {
-            play.Finger(0, TouchPhase.Moved, App.Size * new Vector2(share, 0.5f));
+            play.Finger(0, TouchPhase.Moved, App.Size * new Vector2(share, height));
             play.Frames(1);
             return CameraFollow.inst!.SeenAt(Input.Pointer.Position);
         }

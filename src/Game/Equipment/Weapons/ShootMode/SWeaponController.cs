@@ -134,7 +134,8 @@ public class SWeaponController : Component
             return;
         weaponIK.UpdateWeaponPosition();
         CameraFollow camera = CameraFollow.inst!;
-        bool seesAll = _screen.Target is { } target && camera.SeesWell(target) && camera.SeesWell(controller.GetCurrentRootT().Position);
+        Vector2 figure = controller.GetCurrentRootT().Position;
+        bool seesAll = _screen.Target is { } target && camera.SeesWell(figure) && camera.SeesWell(figure with { X = target.X });   // it turns to the sides only
         if (seesAll && !controller.IsMountedOnVehicle)
             camera.Rests = SlowmotionManager.instance.state == SlowmotionState.duration;
         else
