@@ -100,6 +100,8 @@ public partial class Game
         if (!IsInitialized)
             return;
         Clock.Hold(Inst);
+        if (GameSystem.IsMinigame && !GameSystem.inst.HasEnded)
+            Inst.minigameManager.OnMinigameBrokenOff();
         SaveIfLoaded();
         ResetVideoReplay();   // no dialog asks any more where his video shall be
         await Network.ApiClient!.SendSaveBeforeEnd();

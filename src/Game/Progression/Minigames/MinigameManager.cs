@@ -64,4 +64,7 @@ public class MinigameManager : Component
     }
 
     public void OnMinigameSkipped() => Saved.MinigameMilestoneLevelCompletes = 0;
+
+    /// <summary>The program ends in the midst of one: the next win brings another.</summary>
+    public void OnMinigameBrokenOff() => Saved.MinigameMilestoneLevelCompletes = Goal - 1;
 }

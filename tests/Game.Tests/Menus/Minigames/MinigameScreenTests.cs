@@ -31,6 +31,8 @@ public class MinigameScreenTests
         Spin(play);
         Assert.StartsWith(minigame, Game.CurrentSceneName);
         Assert.Equal((next, 1, 0), (Saved.ExplicitMinigameIndex, Saved.MinigamesPlayed, Saved.MinigameMilestoneLevelCompletes));
+        play.Wait(App.BeforeEnd());
+        Assert.Equal(2, Saved.MinigameMilestoneLevelCompletes);   // whoever closes the window over it gets another after his next win
     }
 
     [Theory]
