@@ -1,4 +1,5 @@
 using Mirevale.Online.Api;
+using Mirevale.Online.CloudSaves;
 using Mirevale.Online.Reach;
 using Mirevale.Online.SignIn;
 
@@ -22,6 +23,8 @@ public class Network : Component
         if (ParkedSessions.IsLeavingHome)
             await HomeSave.Remember();
         ParkedSessions.GoTo(ServerChoice.Endpoint.ServerUrl);
+        if (Game.Data.Meta is { LastCloudSaveHash: { } hash } meta && hash == SaveHash.InMemory())
+            meta.LastCloudSaveHash = SaveHash.Taken;   // what the start is about to pay him, as he hadn't fetched it, is no deed of his
         InternetChecker.Init();
         _client = new Client();
     }

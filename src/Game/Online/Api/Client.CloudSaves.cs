@@ -60,7 +60,7 @@ public partial class Client
     void TickCloudSaves()
     {
         if (Game.Data.Meta.LastCloudSaveHash == SaveHash.Taken)
-            Game.Data.Meta.LastCloudSaveHash = SaveHash.Of(Game.DataManager.ToFile(Game.DataController), MapManager.inst.OwnMaps.Select(static map => map.Model.Meta));
+            Game.Data.Meta.LastCloudSaveHash = SaveHash.InMemory();
         if (_isInMenu != Game.IsMenu)
         {
             _isInMenu = Game.IsMenu;

@@ -21,7 +21,9 @@ static class SaveHash
         return await Worker.Run(async () => Of(await Files.Read(path) ?? [], maps));
     }
 
-    /// <summary>Of what is in memory.</summary>
+    /// <summary>Of what isn't saved yet, too.</summary>
+    public static string InMemory() => Of(Game.DataManager.ToFile(Game.DataController), MapManager.inst.OwnMaps.Select(static map => map.Model.Meta));
+
     public static string Of(byte[] progress, IEnumerable<MetaModel> maps) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Text(progress, maps))));
 
     internal static string Text(byte[] progress, IEnumerable<MetaModel> maps)

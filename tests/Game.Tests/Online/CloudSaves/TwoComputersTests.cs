@@ -2,6 +2,7 @@ using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Economy;
+using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
@@ -204,6 +205,26 @@ public class TwoComputersTests
             play.Hold(Key.Space, 0.1);
             play.Wait(App.BeforeEnd());
             play.Wait(4);   // a server may take its time, and he would land
+        }
+        b.Win(player, "Level03", before: "Level01:1 Level02:1");
+        a.Win(player, "Level04", before: "Level01:1 Level02:1 Level03:1");
+    }
+
+    [Fact]
+    public void Who_quits_before_he_has_taken_what_a_win_pays_is_asked_nothing_here()
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server);
+        a.Win(player, "Level01");
+        using (Play play = a.Start())
+        {
+            play.Wait(10);
+            Game.LoadLevel("Level02").Forget();
+            play.Until(static () => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level02");
+            GameSystem.ForceWin();
+            play.Wait(2);
+            play.Wait(App.BeforeEnd());
         }
         b.Win(player, "Level03", before: "Level01:1 Level02:1");
         a.Win(player, "Level04", before: "Level01:1 Level02:1 Level03:1");
