@@ -31,10 +31,10 @@ public class StatManager
         AddStat(EStat.GameEnters, 1);
     }
 
-    /// <summary>Adds to the counter with the same id.</summary>
+    /// <summary>Adds to the counter with the same id. What he buys counts wherever the shop is open, as does the mission that is completed by it.</summary>
     public void AddStat(Stat stat)
     {
-        if (!GameSystem.Rules.CountsDeeds)
+        if (!GameSystem.Rules.CountsDeeds && stat is not BasicStat { Type: EStat.BuyProduct or EStat.BuyProductId or EStat.MoneySpend or EStat.MissionComplete })
             return;
         Stat? counter = FindStat(stat.Id);
         if (counter == null)

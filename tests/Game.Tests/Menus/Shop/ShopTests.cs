@@ -1,4 +1,5 @@
 using Korvo.Ads.Core;
+using Korvo.Stats;
 using Mirevale.Economy;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Products;
@@ -7,8 +8,10 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Shop;
+using Mirevale.Progression.Statistics;
 using Mirevale.Services.Ads;
 using Mirevale.Tests.Gameplay.Stages;
+using Mirevale.Tests.Maps;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Text;
 using Mirevale.Ui.Widgets.Buttons;
@@ -101,6 +104,21 @@ public class ShopTests
         play.Hold(Key.Space, 0.5);
         play.Wait(0.2);
         Assert.Equal(GameState.Gameplay, GameSystem.inst.State);
+    }
+
+    [Fact]
+    public void What_he_buys_before_a_friends_map_counts_for_his_missions()
+    {
+        using Play play = Play.Start();
+        play.PlayMap("""{ "Type": 60 }""");
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 600));
+        play.Wait(1);
+        play.Tap("shop");
+        play.Wait(0.5);
+        Buy(play, Price600);
+        Assert.Equal((0, 1, 600), (Money, Counted(EStat.BuyProduct), Counted(EStat.MoneySpend)));
+
+        static int Counted(EStat deed) => StatManager.Instance.GetBasic(deed).Value;
     }
 
     [Fact]
