@@ -123,17 +123,17 @@ public partial class Game
             await gameMode.Stop();
     }
 
-    /// <summary>Again and again until the server answers; not while its dialog would disturb a lesson.</summary>
+    /// <summary>Again and again until the server answers, but only in the menu: elsewhere its dialog would cover what he is doing.</summary>
     void AskForGameConfig()
     {
-        if (_serverGameConfig == null && InternetChecker.Inst.IsConnected.Value && GameSystem.Rules.AllowsDistractions)
+        if (_serverGameConfig == null && InternetChecker.Inst.IsConnected.Value && IsMenu)
             FetchGameConfig().Forget();
     }
 
     async Task FetchGameConfig()
     {
         Result<MainGameConfig> answer = await Backend!.GetConfig<MainGameConfig>("main");
-        if (!answer.Success)
+        if (!answer.Success || !IsMenu)
             return;
         _serverGameConfig = answer.Value!;
         if (NewVersionDialog.For(_serverGameConfig, Version) is { } dialog)

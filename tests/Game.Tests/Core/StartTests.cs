@@ -1,5 +1,6 @@
 using Mirevale.Core.Startup;
 using Mirevale.Gameplay;
+using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Tests.Online;
 using Mirevale.Ui.Screens;
 
@@ -92,10 +93,16 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_newer_version_at_the_server_is_offered_once()
+    public void A_newer_version_at_the_server_is_offered_once_and_in_the_menu()
     {
         using var server = new TestServer(files: ("Main.json", """{ "LatestVersion": "99.0.0", "UpdateUrls": { "unknown": "https://example.org" } }"""));
-        using Play play = Play.Start();
+        server.Trouble = static (call, _) => Task.FromResult(call.Response.StatusCode = 500);
+        using Play play = StagePlay.Start("Level01");
+        play.Hold(Key.Space, 1);
+        server.Trouble = static (call, server) => server(call);   // the line comes back while he plays
+        play.Wait(15);
+        Assert.Equal((GameState.Gameplay, null), (GameSystem.inst.State, Scenes.First<MessageScreen>()));
+        Game.LoadMenu().Forget();
         play.Wait(8);
         play.Tap("Later");
         play.Wait(15);
