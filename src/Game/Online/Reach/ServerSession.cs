@@ -20,6 +20,9 @@ sealed class ServerSession
     public string? LastCloudSaveHash;
     public CloudSaveMark? SentCloudSave;
 
+    /// <summary>When the game began that was played there.</summary>
+    public DateTime? FirstSessionDate;
+
     /// <summary>Out of the preferences and the save.</summary>
     public static ServerSession Take()
     {
@@ -33,15 +36,17 @@ sealed class ServerSession
             LastCloudSaveTime = meta.LastCloudSaveTime,
             LastCloudSaveHash = meta.LastCloudSaveHash,
             SentCloudSave = meta.SentCloudSave,
+            FirstSessionDate = Game.Data.Stats.FirstSessionDate,
         };
     }
 
+    /// <summary>Another game than the one that was played there doesn't go on from its save in the cloud, and must not bury it.</summary>
     public void Put()
     {
         foreach (string key in Keys)
             Prefs.Set(key, Login.GetValueOrDefault(key, ""));
         (PlayerData player, MetaData meta) = (Game.Data.Player, Game.Data.Meta);
         (player.LastOnlineId, player.LatestModel, player.UnsentProfile) = (LastOnlineId, LatestModel, UnsentProfile);
-        (meta.LastCloudSaveTime, meta.LastCloudSaveHash, meta.SentCloudSave) = (LastCloudSaveTime, LastCloudSaveHash, SentCloudSave);
+        (meta.LastCloudSaveTime, meta.LastCloudSaveHash, meta.SentCloudSave) = FirstSessionDate == Game.Data.Stats.FirstSessionDate ? (LastCloudSaveTime, LastCloudSaveHash, SentCloudSave) : default;
     }
 }

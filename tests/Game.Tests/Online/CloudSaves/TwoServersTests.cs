@@ -1,0 +1,28 @@
+using Mirevale.Online;
+using Mirevale.Online.Reach;
+
+namespace Mirevale.Tests.Online.CloudSaves;
+
+public class TwoServersTests
+{
+    [Fact]
+    public void Who_begins_anew_elsewhere_finds_his_wins_where_he_has_left_them()
+    {
+        using TestServer other = new(isPrivate: true), server = new();
+        using var computer = new Computer(server);
+        computer.Win(Computer.NewPlayer(server), "Level01");
+        using Play play = computer.Start();
+        play.Until(static () => Network.ApiClient is { IsFullAccount: true });
+        play.Wait(10);
+        Go(ServerChoice.GoTo(other.Address));
+        Go(ServerChoice.GoTo(server.Address));
+        Assert.NotNull(Game.Data.Meta.LastCloudSaveTime);   // it is the same game
+        Go(ServerChoice.GoTo(other.Address));
+        Go(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
+        Assert.Equal("", CloudPlays.Wins);
+        Go(ServerChoice.GoTo(server.Address));
+        play.Until(static () => CloudPlays.Wins == "Level01:1", within: 60);
+
+        void Go(Task anew) => play.Until(() => anew.IsCompleted && Game.IsInitialized);
+    }
+}
