@@ -90,6 +90,8 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
         {
             MessageScreen.Error(set.Error);
             Field.Check().Forget();   // somebody else may have it by now
+            if (set.Error == GameError.DisplayNameIsAlreadySet && (await Network.ApiClient.GetPlayerData(new())).Value?.Player?.Username is { } known)
+                Network.ApiClient.PlayerManager.Current!.SetUsername(known);   // on another computer, or no answer came
             return;
         }
         Network.ApiClient.PlayerManager.Current!.SetUsername(name);

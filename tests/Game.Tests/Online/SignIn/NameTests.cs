@@ -61,4 +61,30 @@ public class NameTests
         play.Wait(0.5);
         Assert.Equal((name, sentence == ""), (db.QuerySingle<string?>("SELECT name FROM players WHERE id = 2"), isClosed));
     }
+
+    [Fact]
+    public void Who_has_a_name_already_goes_on_with_it_though_no_answer_has_told_him()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Menu.Open();
+        play.Allow("MessageScreen:Error");
+        play.Allow(ApiPaths.UsernameSet);
+        play.Until(() => Network.ApiClient!.IsFullAccount);
+        bool goesOn = false;
+        EnterUsernameScreen.AskUnlessKnown(() => goesOn = true);
+        play.Wait(0.5);
+        server.Cut(ApiPaths.UsernameSet, Fault.AnswerIsLost);
+        play.Type("mireille");
+        play.Wait(1);
+        play.Hold(Key.Enter, 0.05);
+        play.Wait(1);
+        server.Cut("", Fault.None);
+        Scenes.First<EnterUsernameScreen>()!.ConfirmButton.Click();
+        play.Wait(1);
+        Assert.Contains(MFormat.Localize("error.DisplayNameIsAlreadySet"), Scenes.First<MessageScreen>()!.MessageText.Text);
+        Scenes.First<EnterUsernameScreen>()!.Hide();
+        play.Wait(0.5);
+        Scenes.First<EnterReferrerScreen>()!.Hide();
+        Assert.True(goesOn);
+    }
 }
