@@ -100,10 +100,12 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
 
     async Task<bool> Buy()
     {
+        MapDto map = Online!;
         BuyResponse answer = await EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, Price), new()
         {
-            ServerSide = new() { SpendType = TryBuyArgs.ServerSidePurchase.Map, SpendId = $"{Online!.StoreItem!.StoreItemId}" },
-            ConfirmDialogText = MFormat.Localize("MapScreen.Buy", RichText.Escape(Online.Name ?? ""), MFormat.CurrencyStr(new(CurrencyType.Coins, Price))),
+            ServerSide = new() { SpendType = TryBuyArgs.ServerSidePurchase.Map, SpendId = $"{map.StoreItem!.StoreItemId}" },
+            ConfirmDialogText = MFormat.Localize("MapScreen.Buy", RichText.Escape(map.Name ?? ""), MFormat.CurrencyStr(new(CurrencyType.Coins, Price))),
+            Give = () => (map.IsOwnedByCurrentPlayer, map.Downloads) = (true, map.Downloads + 1),   // the download follows, if not now then later
         });
         return answer.Result == BuyResult.Success;
     }
@@ -111,6 +113,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     void ShowLoading(bool isLoading)
     {
         Progressbar.Enable(isLoading);
+        DrawMainButton();
         MainButton.EnableRootGO(!isLoading);
     }
 

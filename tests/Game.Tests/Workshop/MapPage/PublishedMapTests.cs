@@ -74,6 +74,31 @@ public class PublishedMapTests
     }
 
     [Fact]
+    public void Who_has_paid_for_a_map_gets_it_though_the_server_was_away_right_after()
+    {
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        using Visitor maker = Visitor.Player(server);
+        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        (int player, int map) = (Computer.NewPlayer(server), Publish(maker, 25));
+        db.Execute("UPDATE players SET coins = 30, name = 'ben' WHERE id = @player", new { player });
+        computer.SignIn(player);
+        using Play play = Begin(computer.Data);
+        play.Allow("ownload");
+        Open(play, map);
+        server.Refuse($"maps/{map}/download");
+        Screen.MainButton.Click();
+        play.Wait(0.5);
+        play.Tap("Yes");
+        play.Until(static () => Coins == 5 && Scenes.First<MessageScreen>() is { IsShown: true });
+        play.Tap("OK");
+        play.Wait(0.5);
+        server.Cut("", Fault.None);
+        Screen.MainButton.Click();
+        play.Until(static () => Screen.MainButton.Text!.Text == "Play");
+    }
+
+    [Fact]
     public void Who_buys_a_map_that_was_just_hidden_is_told_so_and_keeps_his_coins()
     {
         using var server = new TestServer();
