@@ -1,5 +1,6 @@
 using Mirevale.Economy.Inbox;
 using Mirevale.Menus.Main;
+using Mirevale.Online;
 using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Inbox;
@@ -73,6 +74,11 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
     {
         if (_isClaiming || !rewards.Exists(Manager.IsUnclaimed))
             return;
+        if (Network.ApiClient!.HasOtherSave)
+        {
+            Hide();   // it comes at once, and what he took now would go with this one
+            return;
+        }
         _isClaiming = true;
         int waiting = Game.Data.Inventory.GivenLootboxes.Count;
         using (new AtEnd(() => _isClaiming = false))

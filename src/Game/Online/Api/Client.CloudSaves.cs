@@ -22,6 +22,9 @@ public partial class Client
     /// <summary>The cloud's save was looked at since the login. Before that, a push could bury another one.</summary>
     bool _knowsCloudSave;
 
+    /// <summary>Another save may take the place of the one that is played, once he has nothing open.</summary>
+    public bool HasOtherSave => _cloudSaveState == CloudSaveState.Pulling;
+
     bool HasCloudSave => IsFullAccount && !ServerChoice.IsOwn;
 
     /// <summary>He is in the menu, and has nothing open but the list of levels.</summary>

@@ -3,8 +3,10 @@ using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
+using Mirevale.Economy.Inbox;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus.Inbox;
 using Mirevale.Online;
 using Mirevale.Online.CloudSaves;
 using Mirevale.Progression.Campaign;
@@ -49,6 +51,24 @@ public class TwoComputersTests
             play.Until(static () => Scenes.First<CloudSaveSign>() != null, within: 60);
         }
         b.Win(player, "Level02", before: "Level01:1");
+    }
+
+    [Fact]
+    public void A_present_waits_until_his_save_has_come()
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server);
+        a.Win(player, "Level01");
+        using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
+            db.Execute("UPDATE players SET name = 'ben' WHERE id = @player", new { player });
+        server.Do("reward", "ben", "50 Gems", "Well fallen!");
+        using Play play = b.Start(player);
+        play.Until(static () => Network.ApiClient is { IsFullAccount: true } && Game.gameMode is { IsRunning: true });
+        ScreenManager.inst.Create(new InboxScreenData());
+        play.Wait(1);
+        play.Tap("Inbox.ClaimAll");
+        play.Until(static () => CloudPlays.Wins == "Level01:1" && InboxManager.Inst.UnclaimedRewards.Count == 1, within: 30);
     }
 
     [Fact]
