@@ -24,7 +24,6 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
     {
         Id = (int)SharedUtils.DecodeBase36ToId("ID"),
         Role = RoleType.Player,
-        Username = MFormat.Localize("Referrer.Friend"),
         Progress = new(),
         Profile = new() { Icon = "default", BgIcon = "default" },
     };
@@ -32,6 +31,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
     public override void Init()
     {
         base.Init();
+        _placeholderReferrerPlayer.Username = MFormat.Localize("Referrer.Friend");
         _accountPlayerProperty.OnPlayerChanged += (_, friend) => DrawFriend(friend!);
         ReferrerAccount.Init(_accountPlayerProperty);
         Field.Init(Validate, AskServer);
