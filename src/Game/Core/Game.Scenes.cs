@@ -179,7 +179,7 @@ public partial class Game
             await LoadingScreen.Inst.Show(false);
             gameMode.OnShown();
         }
-        catch (OperationCanceledException) when (IsChangingScene)
+        catch (OperationCanceledException) when (IsChangingScene || isDisposing)
         {
         }
         catch (Exception e)

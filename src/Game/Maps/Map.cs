@@ -124,6 +124,8 @@ public partial class Map : Component
     /// <summary>In place of what it holds. What was made before a failure stays. A large one is made in pieces, with a picture between, and fails if the player goes elsewhere meanwhile.</summary>
     public async Task Deserialize(TagCompound content)
     {
+        if (!this.Exists())
+            throw new OperationCanceledException();   // the window was closed while the files were read
         Clear();
         IsIncomplete = true;
         TagList objects = content.GetList("Objects") ?? new();

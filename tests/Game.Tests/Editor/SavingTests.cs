@@ -75,6 +75,21 @@ public class SavingTests
         }
     }
 
+    [Theory]
+    [InlineData(Game.EditorScene)]
+    [InlineData(Game.MapScene)]
+    public void Who_closes_the_program_while_a_map_opens_reads_of_no_error(string scene)
+    {
+        using var log = new EngineLines();
+        using (Play play = Play.Start())
+        {
+            Guid id = play.BuildMap(StartAndBlock).Model.FileId;
+            (scene == Game.EditorScene ? Game.LoadMapEditor(new() { MapId = id }) : Game.LoadAndPlayCustomMap(new() { FileId = id })).Forget();
+            play.Until(() => Game.CurrentSceneName == scene);
+        }
+        Assert.Empty(log.Errors);
+    }
+
     [Fact]
     public void What_is_not_saved_comes_along_into_a_copy_and_is_saved_with_a_package()
     {
