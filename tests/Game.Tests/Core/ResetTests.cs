@@ -77,6 +77,18 @@ public class ResetTests
         play.Tap("Play");
     }
 
+    /// <summary>A folder in the place of its file stands for one that another program holds.</summary>
+    [Fact]
+    public void A_kept_save_that_cannot_be_deleted_does_not_stop_a_reset()
+    {
+        using Play play = Play.Start();
+        Directory.CreateDirectory($"{Files.Data}/Kept/2/GameData.json");
+        Game root = Game.Inst;
+        ResetTo(dailyIndex: 1);
+        play.Until(() => Game.Inst != root && Game.IsInitialized);
+        Assert.Equal(1, Game.Data.Stats.DailyIndex);
+    }
+
     /// <summary>A reset ends in a whole start, so this closes the window in each frame of that too.</summary>
     [Fact]
     public void A_window_closed_in_any_frame_of_a_reset_leaves_the_old_progress_or_the_new()

@@ -107,14 +107,19 @@ static class SaveFolder
         Delete(Numbered.Except(AllKept.TakeLast(MostKept)).Except(firstOfDays.TakeLast(MostKept)));
     }
 
-    /// <summary>Without its progress it is no save any more.</summary>
+    /// <summary>Without its progress it is no save any more. One that another program holds stays: the save that he goes on with is in its place already.</summary>
     static void Delete(IEnumerable<string> folders)
     {
         foreach (string folder in folders.ToList())
-        {
-            File.Delete($"{folder}/{Progress}");
-            Directory.Delete(folder, recursive: true);
-        }
+            try
+            {
+                File.Delete($"{folder}/{Progress}");
+                Directory.Delete(folder, recursive: true);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                EngineLog.Warn($"'{folder}' can't be deleted: {e.Message}");
+            }
     }
 
     static int Number(string folder) => int.TryParse(Path.GetFileName(folder), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
