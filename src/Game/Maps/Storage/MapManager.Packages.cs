@@ -85,6 +85,11 @@ public partial class MapManager
     public async Task<MapPackResult> ExportToFile(MapController map, MapPackArgs args)
     {
         bool wasUnsaved = map.HasUnsavedWork;
+        if (wasUnsaved)
+        {
+            map.Model.Meta.LastEditDate = Clock.Utc;   // or a map that he has from somebody would count as it came
+            map.Meta.SetDirty(true);
+        }
         await map.SaveDirty();
         if (wasUnsaved)
             await UnsavedChanges.Forget(map.Model.FileId);

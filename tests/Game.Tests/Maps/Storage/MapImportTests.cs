@@ -132,6 +132,7 @@ public class MapImportTests
     [InlineData("nothing", 0)]
     [InlineData("saved", 1)]
     [InlineData("not saved", 1)]
+    [InlineData("passed on, and so saved", 1)]
     [InlineData("made here", 1)]
     public void A_package_that_comes_again_leaves_a_copy_of_what_was_built(string built, int copies)
     {
@@ -147,8 +148,14 @@ public class MapImportTests
             play.Wait(4);
             Game.LoadMenu().Forget();
             play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
+            if (built.StartsWith("passed on"))
+            {
+                former.DataStorages.ForEach(static part => part.SetDirty(false));   // as after a start
+                Assert.True(play.Result(UnsavedChanges.Recover(former)));
+                play.Wait(MapManager.inst.ExportToFile(former, new() { IsFile = true }));
+            }
         }
-        Assert.Equal(built is "saved" or "made here", MapManager.inst.OwnMaps.Count == 1);   // which the cloud keeps for him
+        Assert.Equal(built is not ("nothing" or "not saved"), MapManager.inst.OwnMaps.Count == 1);   // which the cloud keeps for him
         Import("Theirs, mended");
 
         Assert.Equal(["Theirs, mended", .. Enumerable.Repeat($"{former.Model.Name} (copy)", copies)], MapManager.inst.MapControllers.Select(static map => map.Model.Name).OrderDescending());
