@@ -71,10 +71,11 @@ public partial class MapEditorSettingsMenu
         };
     }
 
+    /// <summary>Saved at once, like all that is said about a map: the window may close over it.</summary>
     void SetLink(string link)
     {
         Map.Model.Meta.YouTubeUrl = link;
-        Map.Meta.SetDirty(true);
+        Map.Meta.SaveToFile().Forget();
         DrawVideo().Forget();
     }
 

@@ -110,12 +110,14 @@ public class SettingsTests
             menu.LinkInput.End();
             play.Wait(1);
             Assert.Contains(says, Scenes.First<MessageScreen>()?.MessageText.Text ?? "");
-            Assert.Equal(kept, map.YouTubeUrl);
+            Assert.Equal((kept, kept), (map.YouTubeUrl, Saved()));
             Scenes.First<MessageScreen>()?.Hide();
             play.Wait(0.5);
         }
         Scenes.First<MapEditorSettingsMenu>()!.RemoveVideoButton.Click();
-        Assert.Equal(("", true), (map.YouTubeUrl, MapEditor.inst.MapController.Meta.IsDirty.Value));
+        Assert.Equal(("", ""), (map.YouTubeUrl, Saved()));
+
+        string? Saved() => play.Result(MapEditor.inst.MapController.ReadSaved()).Model.Meta.YouTubeUrl;
 
         static void Remember(char video, string title)
         {
