@@ -2,8 +2,12 @@ using Mirevale.Editor;
 using Mirevale.Editor.Hub;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Levels;
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Selection;
+using Mirevale.Ui.Widgets.Buttons;
 using Mirevale.Workshop.Gallery;
 using Mirevale.Workshop.MapPage;
 
@@ -56,6 +60,32 @@ public class RoadTests
         next.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         Assert.Equal(5, MapEditor.inst.Map.Objects.Count);
         Assert.Equal((false, false), Hints());
+    }
+
+    [Fact]
+    public void A_double_click_makes_one_map()
+    {
+        using Play play = Play.Start();
+        ScreenManager.inst.Create(new CreateScreenData());
+        play.Wait(1);
+        DoubleClick(Scenes.First<CreateTabPanel_Maps>()!.CreateButton);
+        play.Wait(1);
+        var dialogs = new List<SelectionScreen>();
+        Scenes.All(dialogs);
+        dialogs.ForEach(static dialog => dialog.Hide());
+        MapController map = play.Result(MapManager.inst.CreateNewMap());
+        FlowManager.ShowMap(map);
+        play.Wait(1);
+        DoubleClick(Scenes.First<MapScreen>()!.CopyButton);
+        play.Wait(1);
+        Assert.Equal((1, 2), (dialogs.Count, MapManager.inst.MapControllers.Count));
+
+        void DoubleClick(MButton button)
+        {
+            Vector2 place = button.Object.ToWorld(button.Object.Get<UiRect>()!.Rect.Center);
+            play.Tap(place);
+            play.Tap(place);
+        }
     }
 
     static (bool Pull, bool Play) Hints() => (MapEditor.inst.UI.Hints.Pull.Active, MapEditor.inst.UI.Hints.Play.Active);

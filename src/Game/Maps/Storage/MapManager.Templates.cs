@@ -10,6 +10,8 @@ public partial class MapManager
     /// <summary>Lets the player choose what to begin with. Null if he doesn't.</summary>
     public async Task<MapController?> TryCreateNewMapDialog()
     {
+        if (_mapTemplates is { IsCompleted: false })
+            return null;   // he is about to be asked: it was a double click
         List<MapController> templates = await (_mapTemplates ??= LoadTemplates());
         MapTemplateData? chosen = null;
         UIContainer dialog = ScreenManager.inst.Create(new SelectionScreenData

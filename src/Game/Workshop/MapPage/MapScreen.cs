@@ -106,10 +106,11 @@ public partial class MapScreen : UIContainer<MapScreenData>
             }));
     }
 
+    /// <summary>Closes at once, or a double click would make two.</summary>
     async Task Copy()
     {
-        await MapManager.inst.CreateNamedCopy(Map);
         Hide();
+        await MapManager.inst.CreateNamedCopy(Map);
     }
 
     void Remove() => MessageScreen.YesNo(MFormat.Localize("MapScreen.Remove.Title"), MFormat.Localize("MapScreen.Remove.Message", RichText.Escape(Meta.Name ?? "")), isSure =>
