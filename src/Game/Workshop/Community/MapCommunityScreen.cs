@@ -16,6 +16,9 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
 
     CommentSectionPresenter? _presenter;
 
+    /// <summary>What the list shows.</summary>
+    (int Page, SortStrategy Sort) _seen;
+
     public MReactiveProperty<SortStrategy> Sort { get; } = new(SortStrategy.Likes);
     public MReactiveProperty<int> Page { get; } = new(0);
 
@@ -24,6 +27,7 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
     public override void Init()
     {
         Page.Value = Data.Page;
+        _seen = (Page.Value, Sort.Value);
         CloseButton.OnClickEvent += Hide;
         WriteButton.OnClickEvent += CommentSectionView.Invoke_OnRequestPublishComment;
         SortButtons.Init();
@@ -62,9 +66,16 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
             button.EnableRootGO(direction < 0 ? stats.StartIndex > 0 : stats.EndIndex < stats.TotalComments);
     }
 
+    /// <summary>Without an answer all is as before, so that the same button asks again.</summary>
     async Task Load()
     {
+        bool isLoaded;
         using (OverlayUI.inst.Busy("LoadingComments"))
-            await Data.CommentsModel.Load(CompositeRequest);
+            isLoaded = await Data.CommentsModel.Load(CompositeRequest);
+        if (isLoaded)
+            _seen = (Page.Value, Sort.Value);
+        Page.SetValueWithoutNotify(_seen.Page);
+        Sort.SetValueWithoutNotify(_seen.Sort);
+        SortButtons.Select(Array.IndexOf(Sorts, _seen.Sort), forceNotify: false);
     }
 }

@@ -155,6 +155,15 @@ public class CommunityTests
         play.Wait(0.5);
         Assert.Equal(newest[20..40], Seen());
 
+        play.Allow(ApiPaths.CommentsList);
+        server.Refuse(ApiPaths.CommentsList);
+        play.Hold(Key.PageUp, 0.05);
+        play.Wait(1);
+        server.Trouble = static (call, next) => next(call);
+        play.Hold(Key.PageUp, 0.05);   // once more
+        play.Wait(0.5);
+        Assert.Equal(newest[..20], Seen());
+
         play.Allow(ApiPaths.CommentsPublish);
         server.Refuse(ApiPaths.CommentsPublish);
         play.Tap("Write");
