@@ -87,9 +87,12 @@ public class TwoComputersTests
             play.Wait(4);
             Game.LoadMenu().Forget();
             play.Wait(60);
+            map.Model.Meta.Name = "Our tower";   // as on its page
+            play.Wait(map.Meta.SaveToFile());
+            play.Wait(60);
         }
         using Play other = b.Start(player);
-        other.Until(static () => Game.IsInitialized && MapManager.inst.OwnMaps.Count == 1, within: 60);
+        other.Until(static () => Game.IsInitialized && MapManager.inst.OwnMaps is [{ Model.Name: "Our tower" }], within: 60);
     }
 
     [Fact]
