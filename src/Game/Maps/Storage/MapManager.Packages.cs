@@ -28,10 +28,10 @@ public partial class MapManager
 
     static string TemplatesFolderPath => $"{StreamingAssetsHelper.CachePath}/Maps/Templates";
 
-    /// <summary>One package a second, and one after the other.</summary>
+    /// <summary>One package a second, and one after the other. In the menu each leads to its map's page, and so waits until he has answered what he is asked.</summary>
     public void OneSecondTick()
     {
-        if (_import.IsCompleted)
+        if (_import.IsCompleted && !(Game.IsMenu && ScreenManager.inst.HasDialog))
             (_import = CheckMapsToLoadFromAndroidPath()).Forget();
     }
 

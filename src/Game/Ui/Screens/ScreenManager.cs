@@ -40,6 +40,9 @@ public class ScreenManager : Component
         }
     }
 
+    /// <summary>Something is asked or told over the pages. Another page would open beneath it.</summary>
+    public bool HasDialog => _openedScreens.Exists(static screen => screen.Layer > 0);
+
     /// <summary>Nothing is open, or only screens of this class.</summary>
     public bool HasAtMost<TScreen>() => _openedScreens.TrueForAll(static screen => screen is TScreen);
 

@@ -2,8 +2,10 @@ using System.Text;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus;
 using Mirevale.Services.Links;
 using Mirevale.Tests.Editor;
+using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Maps.Storage;
 
@@ -64,6 +66,23 @@ public class MapImportTests
     }
 
     [Fact]
+    public void A_package_waits_until_the_player_has_answered_what_he_is_asked()
+    {
+        using Play play = Play.Start();
+        FlowManager.ShowMap(play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine")));
+        play.Wait(1);
+        Scenes.First<MapScreen>()!.RemoveButton.Click();
+        MapManager.MapsToImport.Enqueue(new() { Data = Packages.Map(name: "Theirs") });
+        play.Wait(3);
+        play.Tap("Yes");
+        play.Until(static () => MapManager.inst.MapControllers is [{ Model.Name: "Theirs" }]);
+        play.Wait(0.5);
+        play.Tap("OK");
+        play.Wait(0.5);
+        Assert.Equal("Theirs", Scenes.First<MapScreen>()!.NameText.Text);
+    }
+
+    [Fact]
     public void A_package_for_the_map_in_the_editor_waits_until_the_player_leaves_it()
     {
         using Play play = Play.Start();
@@ -76,6 +95,7 @@ public class MapImportTests
         App.Opened.Add(another);
         play.Wait(3);
         Assert.Equal(["Mine", "Another"], MapManager.inst.MapControllers.Select(static map => map.Model.Name));
+        play.Tap("OK");
         Game.LoadMenu().Forget();
         play.Until(static () => MapManager.inst.MapControllers.Exists(static map => map.Model.Name == "Theirs"));
     }
