@@ -40,6 +40,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
             view.SetSelected(each == option);
     }
 
+    /// <summary>The space bar doesn't answer: it may come while he hammers on it to take what he has won.</summary>
     void Ask()
     {
         CloudSaveOption option = Selected;
@@ -50,7 +51,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
                 return;
             Hide();
             Data.OnConfirm?.Invoke(option);
-        }, expectsYes: true);
+        });
     }
 
     [Screen(typeof(CloudSaveScreenData))]
