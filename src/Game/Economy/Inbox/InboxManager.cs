@@ -66,6 +66,13 @@ public class InboxManager : Component
             Look().Forget();
     }
 
+    /// <summary>Coins that he has taken come only when the server hears of it, and until then he may think them lost.</summary>
+    public void AskAgain()
+    {
+        if (_isUnheard && Game.IsMenu && Client.IsFullAccount && Network.inst.InternetChecker.IsConnected.Value)
+            FetchRewards().Forget();
+    }
+
     /// <summary>Now: somebody may just have written.</summary>
     public Task Look()
     {
@@ -134,9 +141,12 @@ public class InboxManager : Component
     }
 
     /// <summary>The server was away when he took them.</summary>
-    static async Task TellAgain(List<string> ids)
+    async Task TellAgain(List<string> ids)
     {
-        if (await Game.SaveProgress() && (await Client.ClaimRewards(new() { RewardIds = ids })).Value != null)
+        if (!await Game.SaveProgress())
+            return;
+        _isUnheard = (await Client.ClaimRewards(new() { RewardIds = ids })).Value == null;
+        if (!_isUnheard)
             await Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor: false);
     }
 

@@ -57,8 +57,7 @@ public class InboxTests
             ClaimAll(play);
             Assert.Equal((50, 10), Balance);
             Assert.Equal(0, Inbox.UnclaimedRewards.Count);
-            play.Result(Inbox.FetchRewards());
-            play.Until(() => Balance.Coins == (reachesServer ? 15 : 10));
+            play.Until(() => Balance.Coins == (reachesServer ? 15 : 10), within: 30);
         }
         isCut = false;
         using Play next = Start();
