@@ -83,6 +83,8 @@ public partial class GameSystem
     /// <summary>Ends when he has seen what waits for him there.</summary>
     public async Task GotoMenu(Action? callback = null)
     {
+        if (IsMinigame && State == GameState.BeforeGameplay)
+            Game.Inst.minigameManager.OnMinigameBrokenOff();
         await Game.LoadMenu();
         await After.True(static () => Game.gameMode is { IsRunning: true });
         await Monetization.inst.WelcomeBack();

@@ -65,6 +65,6 @@ public class MinigameManager : Component
 
     public void OnMinigameSkipped() => Saved.MinigameMilestoneLevelCompletes = 0;
 
-    /// <summary>The program ends in the midst of one: the next win brings another.</summary>
+    /// <summary>The program ends in the midst of one, or he leaves before he has begun it: the next win brings another.</summary>
     public void OnMinigameBrokenOff() => Saved.MinigameMilestoneLevelCompletes = Goal - 1;
 }

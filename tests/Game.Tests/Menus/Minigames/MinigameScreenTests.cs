@@ -35,6 +35,26 @@ public class MinigameScreenTests
         Assert.Equal(2, Saved.MinigameMilestoneLevelCompletes);   // whoever closes the window over it gets another after his next win
     }
 
+    /// <summary>Whoever has begun it keeps what he has caught.</summary>
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 0)]
+    public void Who_leaves_one_that_he_has_not_begun_gets_another_after_his_next_win(bool begins, int wins)
+    {
+        using Play play = Menu.Open();
+        Saved.MinigameMilestoneLevelCompletes = 3;
+        Manager.TryShowMinigameScreen();
+        Spin(play);
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        if (begins)
+        {
+            play.Hold(Key.Space, 0.5);
+            play.Until(static () => GameSystem.inst.State == GameState.Gameplay);
+        }
+        GameSystem.inst.GotoMenu().Forget();
+        Assert.Equal(wins, Saved.MinigameMilestoneLevelCompletes);
+    }
+
     [Theory]
     [InlineData(1, "1/3 2/3", "A minigame is waiting for you. Wins to go: 1")]
     [InlineData(2, "2/3 3/3", null)]
