@@ -93,7 +93,7 @@ public partial class EconomyManager
         if (question == null)
             return Task.FromResult(true);
         var answer = new TaskCompletionSource<bool>();
-        MessageScreen.YesNo("", question, answer.SetResult, expectsYes: true);
+        MessageScreen.YesNo("", question, answer.SetResult);
         return answer.Task;
     }
 

@@ -40,7 +40,6 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
             view.SetSelected(each == option);
     }
 
-    /// <summary>The space bar doesn't answer: it may come while he hammers on it to take what he has won.</summary>
     void Ask()
     {
         CloudSaveOption option = Selected;

@@ -30,7 +30,7 @@ public partial class PublishMapScreen
     {
         if (isSure)
             TryPublish().Forget();
-    }, expectsYes: true);
+    });
 
     async Task TryPublish()
     {

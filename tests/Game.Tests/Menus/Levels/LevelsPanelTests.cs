@@ -68,7 +68,7 @@ public class LevelsPanelTests
     }
 
     [Fact]
-    public void Who_hammers_on_the_key_sees_the_price_before_he_pays_it()
+    public void Who_hammers_on_a_key_sees_the_price_and_pays_it_with_Enter_alone()
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
@@ -76,10 +76,11 @@ public class LevelsPanelTests
         levels.ForEach(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars = 1);
         Open(play, levels);
         for (int press = 0; press < 3; press++)
-            play.Hold(Key.Space, 0.1);
-        Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+            play.Hold(Key.Enter, 0.1);
         play.Wait(0.5);
         play.Hold(Key.Space, 0.1);
+        Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+        play.Hold(Key.Enter, 0.1);
         Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
@@ -138,7 +139,7 @@ public class LevelsPanelTests
         Assert.Equal("CN", string.Concat(buttons.Where(button => button.NewGroup.Active).Select(button => button.Info.Id)));
     }
 
-    /// <summary>He has won all that he has, and the money for one more.</summary>
+    /// <summary>In the end he has won all that he has, and the money for one more.</summary>
     [Fact]
     public void From_a_win_the_same_key_leads_on_into_the_next_level()
     {
@@ -147,18 +148,18 @@ public class LevelsPanelTests
         LevelInfo[] levels = [.. Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels];
         LevelData[] open = [.. levels.Select(static level => LevelManager.Inst.GetLevelData(level.Id)).Where(static level => level.State == MapLockState.Unlocked)];
         string second = open[1].Id!, bought = levels.First(level => LevelManager.Inst.GetLevelData(level.Id).State != MapLockState.Unlocked).Id!;
-        Win(second);
+        Win(second, Key.Space);
         Array.ForEach(open, static level => level.BestStars = 1);
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
-        Win(bought);
+        Win(bought, Key.Enter);
 
-        void Win(string next)
+        void Win(string next, Key key)
         {
             string won = Game.CurrentSceneName;
             GameSystem.ForceWin();
             play.Until(() =>
             {
-                play.Hold(Key.Space, 0.05);
+                play.Hold(key, 0.05);
                 return Game.CurrentSceneName != won && LevelInfo.IsNumbered(Game.CurrentSceneName);
             }, within: 20);
             Assert.Equal(next, Game.CurrentSceneName);

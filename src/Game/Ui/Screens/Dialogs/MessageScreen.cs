@@ -70,14 +70,14 @@ public class MessageScreen : UIContainer<MessageScreenData>
     }
 
     /// <summary>Reports once: true only if YES was clicked.</summary>
-    public static UIContainer YesNo(string title, string message, Action<bool> callback, bool expectsYes = false)
+    public static UIContainer YesNo(string title, string message, Action<bool> callback)
     {
         bool result = false;
         return Open(new()
         {
             Title = title,
             Message = message,
-            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, expectsYes, hasEnter: !expectsYes)],
+            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, hasEnter: true)],
             CanCloseWithBackground = true,
             OnCloseEvent = () => callback(result),
         });
@@ -142,8 +142,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
 
     static UIContainer Open(MessageScreenData data) => ScreenManager.inst.Create(data)!;
 
-    static MessageButton Button(string text, string color, Action? onClick = null, bool hasMainKeys = false, bool hasEnter = false) =>
-        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasMainKeys = hasMainKeys, HasEnter = hasEnter };
+    static MessageButton Button(string text, string color, Action? onClick = null, bool hasEnter = false) =>
+        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasEnter = hasEnter };
 
     void StackButtons()
     {
@@ -159,9 +159,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         button.Text.Text = data.Text;
         button.Text.Color = Paint.On(data.BackgroundColor, data.TextColor);
         button.Button.OnClickEvent += () => OnClick(data);
-        if (data.HasMainKeys)
-            this.WaitRealtime(() => button.Button.WithMainKeys(), BeforeKeys);
-        else if (data.HasEnter)
+        if (data.HasEnter)
             this.WaitRealtime(() => button.Button.WithKey(InputAction.Confirm), BeforeKeys);
         else if (Data.Buttons.Count == 1)
             button.Button.WithKey(InputAction.Confirm);

@@ -19,10 +19,7 @@ public class MessageScreenData : IContainerData
         public Action? OnClick;
         public bool CloseOnClick = true;
 
-        /// <summary>For the answer that most players give.</summary>
-        public bool HasMainKeys;
-
-        /// <summary>For one that he shouldn't give by the space bar, which whoever is playing hits before he has read a word.</summary>
+        /// <summary>Not the space bar, which whoever is playing hits before he has read a word.</summary>
         public bool HasEnter;
     }
 }

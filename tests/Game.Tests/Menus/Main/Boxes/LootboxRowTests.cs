@@ -94,7 +94,7 @@ public class LootboxRowTests
             play.Wait(0.5);
             if (isReadyMeanwhile)
                 Clock.Ahead += UntilReady;
-            Press(play, agrees ? Key.Space : Key.Escape);
+            Press(play, agrees ? Key.Enter : Key.Escape);
             Assert.Equal((agrees, false, 1000 - paid), (IsOpen, IsAsked, Money));
             options.Date = Clock.Utc;
         }
@@ -115,7 +115,7 @@ public class LootboxRowTests
         play.Wait(0.2);
         Press(play, Key.B);
         Assert.True(IsAsked);
-        Press(play, Key.Space);
+        Press(play, Key.Enter);
         Assert.Equal(opens, IsOpen);
     }
 
