@@ -31,9 +31,11 @@ public class DeepLinkHandler
             return;
         if (Paste.IsPressed)
             TakeFromClipboard();
-        if (ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _) || App.Opened.Find(App.IsWebAddress) is not { } link)
+        if (ScreenManager.inst.HasDialog || App.Opened.Find(App.IsWebAddress) is not { } link)
             return;
-        App.Opened.Remove(link);
+        while (App.Opened.Remove(link))   // he may have clicked it several times
+        {
+        }
         HandleDeepLink(link);
     }
 

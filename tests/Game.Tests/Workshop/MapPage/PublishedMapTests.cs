@@ -15,6 +15,7 @@ using Mirevale.Tests.Server;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Notices;
 using Mirevale.Ui.Text;
+using Mirevale.Workshop.Community;
 using Mirevale.Workshop.MapPage;
 using Mirevale.Workshop.Publishing;
 
@@ -168,12 +169,13 @@ public class PublishedMapTests
         App.Opened.Add(SharedUtils.GetMapUrl(server.Address, 99));
         play.Wait(1);
         Assert.Null(Scenes.First<PublishedMapScreen>());
-        ScreenManager.inst.Create(new PublishMapScreenData(play.Result(MapManager.inst.CreateNewMap())));   // he is busy with his own
-        UIContainer question = MessageScreen.YesNo("Sure?", "It would open behind this.", static _ => { });
+        MapController own = play.Result(MapManager.inst.CreateNewMap());
+        ScreenManager.inst.Create(new PublishMapScreenData(own));   // he is busy with it
+        UIContainer dialog = ScreenManager.inst.Create(new MapInfoScreenData(own))!;   // it would open beneath this
         App.Opened.Add(SharedUtils.GetMapUrl(server.Address, map));
         play.Wait(1);
         Assert.Null(Scenes.First<PublishedMapScreen>());
-        question.Hide();
+        dialog.Hide();
         play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true });
         play.Tap("PublishedMapScreen/root/panel/header/close");
     }
