@@ -79,14 +79,8 @@ public class PublishedMapTests
     {
         using var server = new TestServer();
         using var computer = new Computer(server);
-        using Visitor maker = Visitor.Player(server);
-        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
-        (int player, int map) = (Computer.NewPlayer(server), Publish(maker, 25));
-        db.Execute("UPDATE players SET coins = 30, name = 'ben' WHERE id = @player", new { player });
-        computer.SignIn(player);
-        using Play play = Begin(computer.Data);
+        using Play play = OpenOneForSale(server, computer, out int map);
         play.Allow("ownload");
-        Open(play, map);
         server.Refuse($"maps/{map}/download");
         Screen.MainButton.Click();
         play.Wait(0.5);
@@ -104,13 +98,7 @@ public class PublishedMapTests
     {
         using var server = new TestServer();
         using var computer = new Computer(server);
-        using Visitor maker = Visitor.Player(server);
-        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
-        (int player, int map) = (Computer.NewPlayer(server), Publish(maker, 25));
-        db.Execute("UPDATE players SET coins = 30, name = 'ben' WHERE id = @player", new { player });
-        computer.SignIn(player);
-        using Play play = Begin(computer.Data);
-        Open(play, map);
+        using Play play = OpenOneForSale(server, computer, out int map);
         server.Do("hide", "map", $"{map}");
         Screen.MainButton.Click();
         play.Wait(0.5);
@@ -178,6 +166,20 @@ public class PublishedMapTests
         dialog.Hide();
         play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true });
         play.Tap("PublishedMapScreen/root/panel/header/close");
+    }
+
+    /// <summary>He sees its page, and has the coins for it.</summary>
+    static Play OpenOneForSale(TestServer server, Computer computer, out int map)
+    {
+        using Visitor maker = Visitor.Player(server);
+        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        int player = Computer.NewPlayer(server);
+        map = Publish(maker, 25);
+        db.Execute("UPDATE players SET coins = 30, name = 'ben' WHERE id = @player", new { player });
+        computer.SignIn(player);
+        Play play = Begin(computer.Data);
+        Open(play, map);
+        return play;
     }
 
     static Play Begin(string? data = null)
