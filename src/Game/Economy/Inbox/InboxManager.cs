@@ -1,6 +1,7 @@
 using Mirevale.Data.Look;
 using Mirevale.Online;
 using Mirevale.Online.Api;
+using Mirevale.Online.Reach;
 using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Economy.Inbox;
@@ -69,7 +70,7 @@ public class InboxManager : Component
     /// <summary>Coins that he has taken come only when the server hears of it, and until then he may think them lost.</summary>
     public void AskAgain()
     {
-        if (_isUnheard && Game.IsMenu && Client.IsFullAccount && Network.inst.InternetChecker.IsConnected.Value)
+        if (_isUnheard && Game.IsMenu && Client.IsFullAccount && InternetChecker.Inst.IsConnected.Value)
             FetchRewards().Forget();
     }
 
