@@ -20,6 +20,18 @@ public class InputSystem : Component
 
     public static bool GetKeyUp(InputAction action) => Input.Released(KeyOf(action));
 
+    /// <summary>Over once nothing has been pressed for so many real seconds.</summary>
+    public static After Rest(double seconds)
+    {
+        double pressed = Clock.RealNow;
+        return After.True(() =>
+        {
+            if (Input.AnyPressed)
+                pressed = Clock.RealNow;
+            return Clock.RealNow > pressed + seconds;
+        });
+    }
+
     public static void RebindKey(InputAction action, Key key) => Instance!.InputBindings!.SetKeyForAction(action, key);
 
     /// <summary>What stands on its key.</summary>

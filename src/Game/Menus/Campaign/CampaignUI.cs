@@ -198,13 +198,7 @@ public partial class CampaignUI : Component
     /// <summary>Once he has left the keys alone: a way is chosen for good, and he may still tap one from the level that he has just won.</summary>
     IEnumerator<After> ShowWays()
     {
-        double pressed = Clock.RealNow;
-        while (Clock.RealNow < pressed + CampaignNodeView.ShowDelay)
-        {
-            yield return After.Frame;
-            if (Input.AnyPressed)
-                pressed = Clock.RealNow;
-        }
+        yield return InputSystem.Rest(CampaignNodeView.ShowDelay);
         ForkPanel.Active = true;
         List<CampaignNodeView> ways = _view.ChoosableNodes();
         for (int i = 0; i < WayCards.Count; i++)

@@ -75,7 +75,7 @@ public class LevelsPanelTests
         List<LevelInfo> levels = Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels;
         levels.ForEach(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars = 1);
         Open(play, levels);
-        for (int press = 0; press < 3; press++)
+        for (int press = 0; press < 9; press++)
             play.Hold(Key.Enter, 0.1);
         play.Wait(0.5);
         play.Hold(Key.Space, 0.1);
@@ -141,25 +141,30 @@ public class LevelsPanelTests
 
     /// <summary>In the end he has won all that he has, and the money for one more.</summary>
     [Fact]
-    public void From_a_win_the_same_key_leads_on_into_the_next_level()
+    public void From_a_win_the_same_key_leads_on_into_the_next_level_or_to_its_price()
     {
         using Play play = Play.Start("Level01");
         play.Until(() => Game.gameMode is { IsRunning: true });
         LevelInfo[] levels = [.. Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels];
         LevelData[] open = [.. levels.Select(static level => LevelManager.Inst.GetLevelData(level.Id)).Where(static level => level.State == MapLockState.Unlocked)];
         string second = open[1].Id!, bought = levels.First(level => LevelManager.Inst.GetLevelData(level.Id).State != MapLockState.Unlocked).Id!;
-        Win(second, Key.Space);
+        Win(second);
         Array.ForEach(open, static level => level.BestStars = 1);
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
-        Win(bought, Key.Enter);
+        Win(bought);
 
-        void Win(string next, Key key)
+        void Win(string next)
         {
             string won = Game.CurrentSceneName;
             GameSystem.ForceWin();
             play.Until(() =>
             {
-                play.Hold(key, 0.05);
+                play.Hold(Key.Space, 0.05);
+                if (Scenes.First<MessageScreen>() is { IsShown: true })   // he reads what it costs
+                {
+                    play.Wait(0.5);
+                    play.Hold(Key.Enter, 0.05);
+                }
                 return Game.CurrentSceneName != won && LevelInfo.IsNumbered(Game.CurrentSceneName);
             }, within: 20);
             Assert.Equal(next, Game.CurrentSceneName);
