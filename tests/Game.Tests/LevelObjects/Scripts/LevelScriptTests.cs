@@ -1,3 +1,4 @@
+using Korvo.Ropes;
 using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
@@ -57,6 +58,21 @@ public class LevelScriptTests
         Vector2 way = new Vector2(-31, 20) - Player.GetCurrentRootT().Position;
         Player.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
         play.Until(static () => Player.IsMountedOnVehicle && Hip.X > -2, within: 12);
+    }
+
+    /// <summary>It lies in his way.</summary>
+    [Fact]
+    public void Whoever_has_dropped_the_cargo_on_the_guards_walks_on_past_it()
+    {
+        using Play play = RunningLevel.Start("Campaign_Jungle_Treetops");
+        play.Wait(1);
+        play.Hold(Key.Space, 1);
+        play.Until(static () => Player.State.Value == SCState.physics);
+        StagePlay.Drop(new(22, 1));
+        Scenes.Named("first load")!.Below<VerletRope>()!.Cut(0.5f);
+        play.Wait(1);
+        play.Hold(Key.Up, 0.1);
+        play.Until(static () => StagePlay.Stage == "second", within: 12);
     }
 
     /// <summary>Or the next jump would lead into its line.</summary>

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Lies on the ground below a load, and grows until that has fallen. Who stands in it looks up. Its origin is the ground.</summary>
+/// <summary>Lies on the ground below a load, and grows until that has fallen. Who stands in it looks up, and whoever comes later passes the load. Its origin is the ground.</summary>
 public class LoadShadow : Component
 {
     /// <summary>In metres: from so high up it is smallest.</summary>
@@ -15,8 +15,12 @@ public class LoadShadow : Component
     /// <summary>In metres a second: faster down it falls. In degrees backwards: so they see it.</summary>
     const float Falling = 1, LookingUp = 14;
 
+    /// <summary>In seconds of the game: then it has hit all that it can.</summary>
+    const double Settling = 0.5;
+
     readonly List<SEnemy> _foes = [];
     bool _wasSeen;
+    double _fellAt;
 
     public SceneObject? Load;
     public LineVisual Line;
@@ -31,6 +35,10 @@ public class LoadShadow : Component
         Line.Color = Paint.Ink.Faded(float.Lerp(Palest, Darkest, near));
         bool falls = Load.Get<Body>()!.Velocity.Y < -Falling;
         Line.Enabled = falls || !_wasSeen;
+        if (falls)
+            _fellAt = Clock.Now;
+        else if (_wasSeen && Clock.Now > _fellAt + Settling)
+            (Load.Layer, Enabled) = (Layers.Number("splinter"), false);
         if (!falls || _wasSeen)
             return;
         _wasSeen = true;
