@@ -59,7 +59,7 @@ sealed class MapQuery
         if (args.CreatorId is { } creator)
             query.Demand("m.creator = @creator", "creator", creator);
         if (!string.IsNullOrEmpty(args.Lang))
-            query.Demand("m.language = @language", "language", args.Lang);
+            query.Demand("m.language IN (@language, '')", "language", args.Lang);   // '' speaks all
         if (Days(args.SearchPeriod) is { } days)
             query.Demand("m.created > @since", "since", time.Before(TimeSpan.FromDays(days)));
         if (args.CreateDate_Min is { } from)

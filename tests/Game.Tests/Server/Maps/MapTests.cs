@@ -196,6 +196,7 @@ public sealed class MapTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => List("").Count == HouseMap.All.Count(), TimeSpan.FromSeconds(30)));
         Assert.Equal(HouseMap.All.Select(static map => map.In("de").Name), List("").Select(static map => map.Name));
         Assert.Equal([HouseMap.All.First().In("de").Name], List("long way down").Select(static map => map.Name));
+        Assert.Equal(HouseMap.All.Count(), List("", language: "de").Count);
         Assert.All(List(""), static map => Assert.Equal((GameCommon.GameNameShort, 3, false), (map.Creator!.Username, map.Screenshots!.Count, map.IsOwnedByCurrentPlayer)));
         string todays = HouseMap.All.Single(static map => map.Features.Contains(MapFeatureType.Daily)).In("de").Name;
         Assert.Equal(todays, owner.Ask<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.Single(static each => each.Type == MapFeatureType.Daily).Map!.Name);
@@ -234,6 +235,6 @@ public sealed class MapTests : IDisposable
             File.WriteAllBytes(package, MapPackage.Pack(files));
         }
 
-        List<MapDto> List(string words) => owner.Ask<ListMapsResponse>(ApiPaths.MapsList, new ListMapsRequest { SearchArgs = new() { SearchString = words } }).Maps!;
+        List<MapDto> List(string words, string? language = null) => owner.Ask<ListMapsResponse>(ApiPaths.MapsList, new ListMapsRequest { SearchArgs = new() { SearchString = words, Lang = language } }).Maps!;
     }
 }
