@@ -71,8 +71,8 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
             AdFreeLootboxes = Game.Config<BalanceRemoteConfig>().ADFreeLootboxesOnStart;
         OpenButton.Text!.Text = MFormat.Localize("button.open_lootbox") + (NeedsAd ? $" {MFormat.TextIconStr(TextIcon.Ads)}" : "");
         SkipButton.EnableRootGO(NeedsAd);
-        float chance = lootbox.RouletteConfig.ProductChance;
-        OddsText.Text = chance < 1 ? MFormat.Localize("Lootbox.Odds", MathF.Round(100 * chance)) : "";
+        float chance = LootboxContents.ProductChance(lootbox.RouletteConfig);
+        OddsText.Text = chance is > 0 and < 1 ? MFormat.Localize("Lootbox.Odds", MathF.Round(100 * chance)) : "";
         View.Init(lootbox);
         Roulette.Group.Alpha = 0;
         ScreenState.Value = LootboxScreenState.WaitingToOpen;

@@ -13,6 +13,9 @@ static class LootboxContents
         return [.. Enumerable.Range(0, config.ItemCount).Select(_ => Draw(config, products))];
     }
 
+    /// <summary>How likely it holds a thing: not at all for who owns whatever could be in it.</summary>
+    public static float ProductChance(RouletteConfig config) => Candidates(config.ProductTypes).Count > 0 ? config.ProductChance : 0;
+
     public static Reward ToReward(RouletteItem item) => item switch
     {
         RouletteItemCurrency currency => new RewardCurrency(currency.Currency) { Tier = currency.Tier },

@@ -1,5 +1,6 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
+using Mirevale.Menus.Lootboxes;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Tests.Ui.Screens;
 
@@ -33,12 +34,15 @@ public class LootboxContentsTests
     }
 
     [Fact]
-    public void Who_owns_everything_gets_money_and_gems()
+    public void Who_owns_everything_gets_money_and_gems_and_is_promised_nothing_else()
     {
         using Play play = Menu.Open();
         foreach (ProductInfo product in Game.contentManager.AllProductsInfo)
             EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData(product.ProductId)!);
         Assert.Equal([CurrencyType.Money, CurrencyType.Gems], DrawMany("Epic").Select(static item => ((RouletteItemCurrency)item).Currency.Type).Distinct().Order());
+        LootboxManager.inst.GiveAndOpenLootbox("Epic");
+        play.Until(static () => LootboxWords.Screen != null);
+        Assert.Equal("", LootboxWords.Screen!.OddsText.Text);
     }
 
     static List<RouletteItem> DrawMany(string id)
