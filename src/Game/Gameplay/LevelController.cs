@@ -87,7 +87,7 @@ public partial class LevelController : Component, ISceneChecked
     public void LoadStage(StageController stage)
     {
         stage.AddStick(Player.controller);
-        Player.gadgets.Fill();
+        Player.gadgets.FillAgain();
         SetCheckpointStage(stage);
     }
 

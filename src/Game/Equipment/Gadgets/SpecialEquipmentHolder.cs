@@ -36,7 +36,14 @@ public class SpecialEquipmentHolder : Component
         this.Follow(Game.DataController.OnCheatsChanged, FillByCheat);
     }
 
-    public void Fill() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.Rules.Teaches ? UsesInLesson : Uses;
+    /// <summary>He has it on his back again, too.</summary>
+    public void FillAgain()
+    {
+        Fill();
+        PreviewGadget?.Show(true);
+    }
+
+    void Fill() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.Rules.Teaches ? UsesInLesson : Uses;
 
     /// <summary>In place of one that is used up. False if nothing came of it; then it costs nothing either.</summary>
     public bool Activate(GadgetInfo? gadget)
@@ -61,12 +68,6 @@ public class SpecialEquipmentHolder : Component
         PreviewGadget?.Dispose();
         PreviewGadget = gadget?.PreviewTemplate is { IsEmpty: false } preview ? preview.Asset!.Create<GadgetPreview>(Object) : null;
         PreviewGadget?.Init(controller);
-    }
-
-    void FillAgain()
-    {
-        Fill();
-        PreviewGadget?.Show(true);
     }
 
     /// <summary>Who gives the cheat up keeps what he has.</summary>

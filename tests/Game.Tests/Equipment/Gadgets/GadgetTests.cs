@@ -40,7 +40,7 @@ public class GadgetTests
     }
 
     [Fact]
-    public void He_carries_it_while_he_has_one_and_every_return_fills_it_up()
+    public void He_carries_it_while_he_has_one_and_every_stage_fills_it_up()
     {
         using Play play = Fly("Parachute");
         SceneObject pack = ((GadgetPreviewBasic)SPlayer.instance.gadgets.PreviewGadget!).Objects[0].Object;
@@ -54,6 +54,9 @@ public class GadgetTests
         Assert.False(pack.ActiveInScene);
         play.Hold(Key.W, 0.1);
         Assert.False(Figure.physicsController.isGrabbing);
+
+        LevelController.instance.LoadStage(LevelController.instance.InitializationStage);
+        Assert.Equal((2, true), (Uses, pack.ActiveInScene));
 
         Level.CurrentLevelInfo.levelType = LevelType.tutorial;
         Level.ReturnToCheckpoint();
