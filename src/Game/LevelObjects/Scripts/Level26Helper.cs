@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.View;
 
 namespace Mirevale.LevelObjects.Scripts;
@@ -23,6 +24,7 @@ public class Level26Helper : LevelHelper
         if (FiguresBack is not { } back)
             return;
         _plumb.Position = new(Object.Position.X, back.Position.Y);
-        CameraFollow.inst!.target = GameSystem.inst.HasEnded ? back : _plumb;    // every blow and every step would lead it back to him
+        bool mayLeave = GameSystem.inst.HasEnded || CheatsController.Current.Fly;
+        CameraFollow.inst!.target = mayLeave ? back : _plumb;    // every blow and every step would lead it back to him
     }
 }

@@ -111,6 +111,18 @@ public class CheatsTests
         Assert.All(places, place => Assert.InRange(Vector2.Distance(place, places[0]), 0, 1));
     }
 
+    /// <summary>Who falls there sees only the shaft.</summary>
+    [Fact]
+    public void He_is_seen_wherever_he_flies()
+    {
+        using Play play = Start("Level26");
+        Cheat(play, "Fly", "True");
+        Leap(play);
+        play.Hold(Key.Up, 2);
+        play.Hold(Key.Right, 4);
+        Assert.True(CameraFollow.inst!.SeesWell(Place));
+    }
+
     /// <summary>On a stage, in flight, lying, on what another code brought, and dead.</summary>
     [Theory]
     [InlineData("87825")]
