@@ -19,7 +19,9 @@ public class UprightPlace(UiRect upright) : Component
         if (App.IsUpright == _isUpright)
             return;
         _isUpright = App.IsUpright;
-        Copy(_isUpright ? upright : _usual, Get<UiRect>()!);
+        UiRect rect = Get<UiRect>()!;
+        Tween.Complete(rect);   // it would go on to its place in the other window
+        Copy(_isUpright ? upright : _usual, rect);
     }
 
     static void Copy(UiRect from, UiRect to)

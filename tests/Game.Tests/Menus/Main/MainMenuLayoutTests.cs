@@ -17,10 +17,12 @@ public class MainMenuLayoutTests
     [InlineData(1024, 768)]
     [InlineData(2560, 1080)]
     [InlineData(720, 1280)]
-    public void Nothing_overlaps_whatever_it_holds(int width, int height)
+    [InlineData(720, 1280, true)]
+    public void Nothing_overlaps_whatever_it_holds(int width, int height, bool turnsAsItComes = false)
     {
-        using Play play = Play.Start(new StartOptions { Size = new(width, height), Developer = true });
+        using Play play = Play.Start(new StartOptions { Size = turnsAsItComes ? new(height, width) : new(width, height), Developer = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
+        ((BareHost)Loop.Host).Size = new(width, height);
         MainMenuCanvas menu = MainMenuCanvas.inst!;
         AssertOrder(atLeast: 9);
         Fill(menu);
