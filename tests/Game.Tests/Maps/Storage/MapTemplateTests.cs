@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Text.Json;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
@@ -25,6 +27,24 @@ public class MapTemplateTests
         play.Until(static () => Game.CurrentSceneName == "MapPlay");
         PlayTests.Win(play, $"-{Path.GetFileNameWithoutExtension(map)}");
         Assert.True(ScreenManager.inst.TryGetScreen(typeof(WinScreen_MapEditor), out _));
+    }
+
+    /// <summary>Their view stands still, and the moon lies far below it.</summary>
+    [Fact]
+    public void Whoever_misses_the_shooting_stars_is_seen_on_the_moon()
+    {
+        using Play play = Play.Start();
+        play.PlayMap(play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake(Path.Combine(ServerMaps(), "Shootingstars.json")), MapManager.MapStorageLocation.Main)).Model.FileId);
+        play.Wait(1);
+        play.Hold(Key.Space, 0.7);
+        play.Until(static () => Clock.Scale < 0.1);
+        play.Hold(Key.Space, 0.1);
+        play.Until(static () =>
+        {
+            Vector2 place = SPlayer.instance.controller.GetCurrentRootT().Position;
+            Assert.True(CameraFollow.inst!.cam.View.Contains(place), $"He is out of view at {place}.");
+            return place.X > 60;
+        });
     }
 
     /// <summary>So that players see what they can build with.</summary>
