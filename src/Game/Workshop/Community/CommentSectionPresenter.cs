@@ -87,18 +87,23 @@ public sealed class CommentSectionPresenter : IDisposable
             comment.UpdateLikes(answer.Likes, answer.CurrentUserLike);
     }
 
-    void Write() => ScreenManager.inst.Create(new EnterTextScreenData
+    /// <summary>His session may have ended since he came.</summary>
+    void Write()
     {
-        TitleText = MFormat.Localize("CommentScreen.Title"),
-        DefaultValue = _unsent,
-        Validator = new TextValidator_Relaxed(),
-        ValidationArgs = new() { MinLength = GameCommon.MinCommentLength, MaxLength = GameCommon.MaxCommentLength, NameOfTheThing = MFormat.Localize("Comment") },
-        ResultCallback = result =>
-        {
-            if (result.Success)
-                Publish(result.Value ?? "").Forget();
-        },
-    });
+        if (Network.MakeSureIsLogged(new(MFormat.FeatureName("PublishComments"))))
+            ScreenManager.inst.Create(new EnterTextScreenData
+            {
+                TitleText = MFormat.Localize("CommentScreen.Title"),
+                DefaultValue = _unsent,
+                Validator = new TextValidator_Relaxed(),
+                ValidationArgs = new() { MinLength = GameCommon.MinCommentLength, MaxLength = GameCommon.MaxCommentLength, NameOfTheThing = MFormat.Localize("Comment") },
+                ResultCallback = result =>
+                {
+                    if (result.Success)
+                        Publish(result.Value ?? "").Forget();
+                },
+            });
+    }
 
     async Task Publish(string text)
     {

@@ -4,6 +4,7 @@ using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
 using Mirevale.Online.Reporting;
+using Mirevale.Online.SignIn;
 using Mirevale.Server.House;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
@@ -177,6 +178,13 @@ public class CommunityTests
         play.Hold(Key.Enter, 0.05);    // it still stands there
         play.Wait(0.5);
         Assert.Equal(46, Seen()[0]);
+
+        Network.ApiClient!.LogOut();   // as if the host had sent him away meanwhile
+        play.Tap("Write");
+        play.Wait(0.5);
+        Assert.True(Scenes.First<LoginScreen>().Exists());
+        play.Hold(Key.Escape, 0.05);
+        play.Wait(0.5);
         play.Hold(Key.Escape, 0.05);
         play.Wait(0.5);
         Assert.Equal([46, 7, 45], Seen()[..3]);
