@@ -26,9 +26,10 @@ public static class Prefs
 
     public static void Delete(string key) => _changed |= Values.Remove(key);
 
+    /// <summary>Whatever the game has set. Where its window stands stays known.</summary>
     public static void DeleteAll(params IEnumerable<string> but)
     {
-        _values = Values.Where(value => but.Contains(value.Key)).ToDictionary();
+        _values = Values.Where(value => but.Contains(value.Key) || value.Key.StartsWith(WindowPlace.Keys, StringComparison.Ordinal)).ToDictionary();
         _changed = true;
     }
 

@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Where the player has his window: it opens there again at the next start.</summary>
 sealed unsafe class WindowPlace
 {
+    /// <summary>With which the names of all that it keeps begin.</summary>
+    internal const string Keys = "window";
+
     readonly SDL_Window* _window;
     State _state;
 

@@ -16,6 +16,7 @@ public class ResetTests
         string levelId = Game.contentManager.LevelInfos[0].InternalID;
         Prefs.Set(Game.TutorialCompletedKey, 1);
         Prefs.Set("anything", "else");
+        Prefs.Set("windowWidth", 900);
         Game.TempData.MapManager.OnlineMaps.Add(new());
         Game.LoadLevel("Level01").Forget();
 
@@ -26,7 +27,7 @@ public class ResetTests
         Assert.InRange(Game.Data.Stats.ActivePlaytimeSeconds, 100, 101);
         Assert.Empty(Game.TempData.MapManager.OnlineMaps);
         Assert.Equal(levelId, Game.contentManager.LevelInfos[0].InternalID);
-        Assert.Equal((1, device, secret, ""), (Prefs.Int(Game.TutorialCompletedKey), DeviceGuid.GetGuid(), DeviceSecret.Get(), Prefs.Text("anything")));
+        Assert.Equal((1, device, secret, "", 900), (Prefs.Int(Game.TutorialCompletedKey), DeviceGuid.GetGuid(), DeviceSecret.Get(), Prefs.Text("anything"), Prefs.Int("windowWidth")));
     }
 
     [Fact]
