@@ -79,7 +79,8 @@ public partial class Client
             using (Busy("LoadingCloudSave", isShown: true))   // so he begins nothing before the question
                 (package, isSafe) = (await Download(cloud.PresignedDownloadUrl!), await IsSafe());
             DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
-            return await Compare(package, save, time, isSafe && save.CountWins() >= Game.Data.CountWins());
+            bool isFormer = save.Stats.FirstSessionDate == Game.Data.Stats.FirstSessionDate && time < Game.Data.Meta.LastCloudSaveTime;   // the host has put back a backup
+            return await Compare(package, save, time, isSafe && !isFormer && save.CountWins() >= Game.Data.CountWins());
         }
         catch (Exception e)
         {

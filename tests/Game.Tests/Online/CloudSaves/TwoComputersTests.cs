@@ -113,8 +113,11 @@ public class TwoComputersTests
         Assert.DoesNotContain(ApiPaths.CloudSavePush, server.Calls);
     }
 
-    [Fact]
-    public void A_server_whose_newest_save_has_fewer_wins_takes_none_from_him()
+    /// <summary>Such as one whose host has put back a former state.</summary>
+    [Theory]
+    [InlineData("Level02", 1, "Level01:1 Level02:1")]
+    [InlineData(null, -1, "Level01:1")]
+    public void A_server_whose_save_has_fewer_wins_or_is_older_takes_nothing_from_him(string? level, int later, string wins)
     {
         using var server = new TestServer();
         using var computer = new Computer(server);
@@ -122,13 +125,21 @@ public class TwoComputersTests
         string saves = server.Services.GetRequiredService<ServerFolder>().At("Saves");
         computer.Win(player, "Level01");
         byte[] former = File.ReadAllBytes(Directory.GetFiles(saves).Single());
-        computer.Win(player, "Level02", before: "Level01:1");
+        using (Play more = computer.Start())
+        {
+            more.Wait(10);
+            if (level != null)
+                more.Win(level);
+            else
+                EconomyManager.Inst.Add(new(CurrencyType.Gems, 500));
+            more.Wait(40);
+        }
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
-            File.WriteAllBytes($"{saves}/{player}-{db.QuerySingle<long>("UPDATE saves SET time = time + 1 RETURNING time")}.zip", former);
+            File.WriteAllBytes($"{saves}/{player}-{db.QuerySingle<long>("UPDATE saves SET time = time + @later RETURNING time", new { later })}.zip", former);
 
         using Play play = computer.Start();
         play.Until(static () => CloudPlays.IsAsked, within: 60);
-        Assert.Equal("Level01:1 Level02:1", CloudPlays.Wins);
+        Assert.Equal(wins, CloudPlays.Wins);
     }
 
     [Theory]
