@@ -10,7 +10,9 @@ sealed class MapQuery
     public const string IsTheirs = "(o.map IS NOT NULL OR m.creator = @player)";
 
     const string Visible = "NOT m.hidden";
-    const string Lately = "LEFT JOIN (SELECT map, count(*) AS count, sum(rating) AS stars FROM owned WHERE {0} > @week GROUP BY map) w ON w.map = m.id";
+
+    /// <summary>The sign keeps the database from going through all there ever was for the sake of its order.</summary>
+    const string Lately = "LEFT JOIN (SELECT map, count(*) AS count{0} FROM owned WHERE {1} > @week GROUP BY +map) w ON w.map = m.id";
 
     readonly DynamicParameters _values = new();
 
@@ -24,8 +26,8 @@ sealed class MapQuery
     {
         MapQuery query = ranking switch
         {
-            MapRankingType.Trending => new("coalesce(w.count, 0) DESC, m.rank DESC", join: string.Format(Lately, "downloaded")),
-            MapRankingType.BestWeek => new("(17.5 + coalesce(w.stars, 0)) / (5 + coalesce(w.count, 0)) DESC", join: string.Format(Lately, "rated")),
+            MapRankingType.Trending => new("coalesce(w.count, 0) DESC, m.rank DESC", join: string.Format(Lately, "", "downloaded")),
+            MapRankingType.BestWeek => new("(17.5 + coalesce(w.stars, 0)) / (5 + coalesce(w.count, 0)) DESC", join: string.Format(Lately, ", sum(rating) AS stars", "rated")),
             MapRankingType.BestAll => new("m.rank DESC"),
             MapRankingType.Recent => new("m.created DESC"),
             MapRankingType.Owned => new("m.created DESC", IsTheirs),

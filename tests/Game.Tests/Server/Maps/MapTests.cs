@@ -1,5 +1,8 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
+using Mirevale.Server.House;
 using Mirevale.Server.Maps;
 using Mirevale.Services.Links;
 using Mirevale.Tests.Maps.Storage;
@@ -135,6 +138,17 @@ public sealed class MapTests : IDisposable
 
         IEnumerable<int> List(MapRankingType ranking, MapSearchArgs? args = null) =>
             _ben.Ask<ListMapsResponse>(ApiPaths.MapsList, new ListMapsRequest { RankingPreset = ranking, SearchArgs = args }).Maps!.Select(map => Array.IndexOf(maps, map.Id));
+    }
+
+    /// <summary>The list with which the workshop opens would take longer from month to month.</summary>
+    [Theory]
+    [InlineData(MapRankingType.Trending)]
+    [InlineData(MapRankingType.BestWeek)]
+    public void What_is_liked_this_week_is_found_without_all_former_downloads(MapRankingType ranking)
+    {
+        var query = MapQuery.Of(ranking, new(), TimeProvider.System);
+        using SqliteConnection db = _server.Services.GetRequiredService<Database>().Open();
+        Assert.Contains(db.Query<(int, int, int, string Step)>($"EXPLAIN QUERY PLAN SELECT * FROM maps m {query.Join}", query.With(new())), static each => each.Step.StartsWith("SEARCH owned"));
     }
 
     [Fact]
