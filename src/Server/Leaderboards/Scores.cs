@@ -37,8 +37,9 @@ public sealed class Scores(SqliteConnection db, TimeProvider time)
     public LeaderboardPlayerModel? Of(int player, LeaderboardArgs args) => db.QuerySingleOrDefault<ScoreRow>("""
         SELECT p.id, p.role, p.name, p.profile, coalesce(s.value, 0) AS value,
           CASE WHEN s.value IS NULL THEN 0 ELSE (
-            SELECT count(*) FROM scores o JOIN players q ON q.id = o.player
-            WHERE o.board = s.board AND o.week = s.week AND (@lang IS NULL OR q.language = @lang) AND (o.value > s.value OR o.value = s.value AND o.player < s.player)
+            SELECT count(*) FROM scores o
+            WHERE o.board = s.board AND o.week = s.week AND o.value >= s.value AND (o.value > s.value OR o.player < s.player)
+              AND (@lang IS NULL OR @lang = (SELECT language FROM players WHERE id = o.player))
           ) END AS rank
         FROM players p LEFT JOIN scores s ON s.player = p.id AND s.board = @board AND s.week = @week
         WHERE p.id = @player

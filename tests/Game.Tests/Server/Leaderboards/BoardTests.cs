@@ -1,3 +1,5 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Server.House;
 using Mirevale.Server.Leaderboards;
@@ -5,6 +7,7 @@ using Mirevale.Server.Players;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Tests.Server.Maps;
+using SQLitePCL;
 
 namespace Mirevale.Tests.Server.Leaderboards;
 
@@ -58,6 +61,21 @@ public sealed class BoardTests : IDisposable
         Assert.Equal((players[1], 24), (german.Players![0].PlayerId, german.Requestee!.Rank));
         Assert.Equal((players[49], 1, 0, new DateTime(2030, 6, 10)), (Assert.Single(week.Players!).PlayerId, week.Players![0].Value, week.Requestee!.Value, week.WeekStart));
         Assert.Empty(Ask(players[0], new() { Type = LeaderboardType.Downloads }).Players!);
+    }
+
+    [Fact]
+    public void Who_is_the_first_of_ten_thousand_is_known_without_counting_them()
+    {
+        int first = NewPlayer("en"), steps = 0;
+        using IServiceScope call = _server.Services.CreateScope();
+        var db = call.ServiceProvider.GetRequiredService<SqliteConnection>();
+        db.Execute("""
+            WITH RECURSIVE others(id) AS (SELECT 1000 UNION ALL SELECT id + 1 FROM others LIMIT 10000) INSERT INTO players (id, role, created) SELECT id, 2, 0 FROM others;
+            INSERT INTO scores SELECT 0, 0, id, 1 FROM players WHERE id >= 1000
+            """);
+        raw.sqlite3_progress_handler(db.Handle, 1, _ => steps++ < 0 ? 1 : 0, null);
+        Assert.Equal(0, call.ServiceProvider.GetRequiredService<Scores>().Of(first, new())!.Rank);
+        Assert.InRange(steps, 1, 1000);
     }
 
     [Fact]
