@@ -131,6 +131,7 @@ public static class BootstrapManager
         var watch = Stopwatch.StartNew();
         EngineLog.Info("DataManager start!");
         SaveFolder.Finish();
+        _ = Files.Delete(Files.Temp);   // what the last run has left; another program may still hold it
         Game.DataManager = new DataManager(config);
         LoadProfiler.Mark("DataManager construct", getMemory: false);
         Game.DataManager.Init();

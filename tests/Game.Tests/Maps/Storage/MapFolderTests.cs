@@ -125,6 +125,20 @@ public class MapFolderTests
         Assert.False(File.Exists(package));
     }
 
+    /// <summary>A map may have 10 MB.</summary>
+    [Fact]
+    public void Packages_are_gone_with_the_next_start()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        string package;
+        using (Play play = Play.Start(options))
+            package = play.Result(MapManager.inst.ExportToFile(play.Result(MapManager.inst.CreateNewMap()), new())).FilePath;
+        Assert.True(File.Exists(package));
+        using (Play.Start(options))
+            Assert.False(File.Exists(package));
+    }
+
     static string Put(string folder, string name, bool isImported = false)
     {
         string path = Directory.CreateDirectory(MapManager.GetMapFolderPath(folder)).FullName;
