@@ -30,7 +30,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
         GroupTabsContainer.CreateTabs(_groupInfos);
         GroupTabsContainer.Select(0, forceNotify: false);
         GroupTabsContainer.Enable(_groupInfos.Count > 1);
-        GroupTabsContainer.OnSelectedChanged += (index, _) => GroupsContainer.Above<ScrollView>()!.Show(_groupControllers[index].Object);
+        GroupTabsContainer.OnSelectedChanged += (index, _) => LeadTo(_groupControllers[index]);
     }
 
     /// <summary>First he is offered what he plays already, or, if all is won there, what he hasn't tried yet.</summary>
@@ -52,6 +52,14 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     public override void OnHide() => Data.OnHide?.Invoke();
 
     public void SetTab(PlayModeType type) => GroupTabsContainer.Select(_groupInfos.FindIndex(group => group.Type == type), forceNotify: false);
+
+    /// <summary>The main keys come along, unless they are there already.</summary>
+    void LeadTo(PlayModeGroupController group)
+    {
+        GroupsContainer.Above<ScrollView>()!.Show(group.Object);
+        if (Arrows.Offered.Value!.Above<PlayModeGroupController>() != group)
+            Arrows.Offer(group.VerticalGroups[0].Cards[0].Button);
+    }
 
     void OnOffered(MButton? before, MButton? now)
     {

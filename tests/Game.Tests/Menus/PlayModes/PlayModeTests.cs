@@ -73,11 +73,15 @@ public class PlayModeTests
     }
 
     [Fact]
-    public void The_arrows_lead_from_card_to_card_and_Space_opens_one()
+    public void Tabs_and_arrows_lead_from_card_to_card_and_Space_opens_one()
     {
         using Play play = Menu.Open();
         LevelManager.Inst.GetLevelData("Level01").BestStars = 9;
         OpenModes(play);
+        var screen = Scenes.First<PlayModeScreen>()!;
+        screen.SetTab(PlayModeType.Online);
+        Assert.Equal(PlayModeType.Online, screen.Arrows.Offered.Value!.Get<PlayModeCardController>()!.Info.Type);
+        screen.SetTab(PlayModeType.Default);
         play.Hold(Key.Right, 0.1);
         play.Hold(Key.Down, 0.1);
         play.Hold(Key.Left, 0.1);
