@@ -62,6 +62,12 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         Draw();
     }
 
+    public override void OnTick()
+    {
+        LastCloudSaveText.Object.Active = Game.Data.Meta.LastCloudSaveTime != null;
+        LastCloudSaveText.Text = Game.Data.Meta.LastCloudSaveTime is { } time ? MFormat.Localize("LastCloudSaveTime", MFormat.FormatCommentDate(time)) : "";
+    }
+
     public override void OnHide() => Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
 
     void Draw()
@@ -76,8 +82,6 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         LanguageButton.SetText(MFormat.LanguageName(language.LanguageCode), Color.White);
         LanguageButton.SetIcon(language.Icon);
         GameVersionText.Text = MFormat.Localize("game_version", Game.GameConfigId == "prod" ? Game.Version : $"{Game.Version}_{Game.GameConfigId}");
-        LastCloudSaveText.Object.Active = Game.Data.Meta.LastCloudSaveTime != null;
-        LastCloudSaveText.Text = Game.Data.Meta.LastCloudSaveTime is { } time ? MFormat.Localize("LastCloudSaveTime", MFormat.FormatCommentDate(time)) : "";
     }
 
     void ChooseLanguage() => ScreenUtils.ChooseLanguageScreen([Game.contentManager.GetLanguageInfo(Game.Language)!], 1, language => Speak(language!));
