@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Keys;
 
-/// <summary>Whoever asks here hears of the next wish to go back, instead of the screens.</summary>
+/// <summary>Whoever asks here hears of the next wish to go back, instead of the pages. What is asked or told over them goes first.</summary>
 public class KeyEventHandler : SinglentonComponent<KeyEventHandler>
 {
     ICloseEventHandler? _currentCloseHandler;

@@ -57,7 +57,7 @@ public class ScreenManager : Component
         }
         foreach (UIContainer screen in _tempScreensList)
             screen.OnTick();
-        if (InputSystem.GetKeyDown(InputAction.Back) && KeyEventHandler.InstanceIfExist?.FireCloseEvent() != true)
+        if (InputSystem.GetKeyDown(InputAction.Back) && (HasDialog || KeyEventHandler.InstanceIfExist?.FireCloseEvent() != true))
             CloseFrontScreen();
     }
 

@@ -35,6 +35,11 @@ public class KeyTests
             closed.Add("front");
             keys.SetCloseEventHandler(new Closer(() => closed.Add("behind")));
         }));
+        MessageScreen.Error("in front of them");
+        play.Wait(0.5);
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        Assert.Equal((0, false), (closed.Count, ScreenManager.inst.HasDialog));
         play.Hold(Key.Escape, 0.1);
         play.Hold(Key.Escape, 0.1);
         Assert.Equal(["front", "behind"], closed);
