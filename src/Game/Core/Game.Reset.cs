@@ -4,6 +4,7 @@ using Mirevale.Data;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
+using Mirevale.Editor.Tools;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Storage;
 using Mirevale.Online.Api;
@@ -91,7 +92,7 @@ public partial class Game
 
     static void ForgetPreferences(bool keepClientAuthState)
     {
-        Prefs.DeleteAll(but: [TutorialCompletedKey, DeviceGuid.Key, DeviceSecret.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, LiveSettings.LastKey, .. keepClientAuthState ? ApiClient.SessionKeys : []]);
+        Prefs.DeleteAll(but: [TutorialCompletedKey, BootstrapManager.LanguageKey, Magnet.Key, DeviceGuid.Key, DeviceSecret.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, LiveSettings.LastKey, .. keepClientAuthState ? ApiClient.SessionKeys : []]);
         Prefs.Save();
     }
 

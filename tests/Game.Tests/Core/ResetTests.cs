@@ -2,6 +2,7 @@ using Mirevale.Core.Storage;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Storage;
 using Mirevale.Tests.Maps.Storage;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Core;
 
@@ -17,6 +18,7 @@ public class ResetTests
         Prefs.Set(Game.TutorialCompletedKey, 1);
         Prefs.Set("anything", "else");
         Prefs.Set("windowWidth", 900);
+        Game.Localization.SetLanguage("de");
         Game.TempData.MapManager.OnlineMaps.Add(new());
         Game.LoadLevel("Level01").Forget();
 
@@ -27,6 +29,7 @@ public class ResetTests
         Assert.InRange(Game.Data.Stats.ActivePlaytimeSeconds, 100, 101);
         Assert.Empty(Game.TempData.MapManager.OnlineMaps);
         Assert.Equal(levelId, Game.contentManager.LevelInfos[0].InternalID);
+        Assert.Equal("Einstellungen werden geladen …", LoadingScreen.Inst.ProgressbarText!.Text);
         Assert.Equal((1, device, secret, "", 900), (Prefs.Int(Game.TutorialCompletedKey), DeviceGuid.GetGuid(), DeviceSecret.Get(), Prefs.Text("anything"), Prefs.Int("windowWidth")));
     }
 

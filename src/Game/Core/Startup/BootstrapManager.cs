@@ -12,7 +12,7 @@ namespace Mirevale.Core.Startup;
 public static class BootstrapManager
 {
     /// <summary>Of the language last spoken: the first words are shown before the save is read.</summary>
-    const string LanguageKey = "Language";
+    internal const string LanguageKey = "Language";
 
     /// <summary>Prints how long each step took.</summary>
     public static bool ProfileStartup;

@@ -3,7 +3,7 @@ namespace Mirevale.Editor.Tools;
 /// <summary>Pulls what is moved, scaled or turned to round places, so that blocks meet without a gap. Alt turns it round while it is held.</summary>
 static class Magnet
 {
-    const string Key = "MapEditor_Magnet";
+    internal const string Key = "MapEditor_Magnet";
     const float AngleStep = 15;
 
     public const float Step = 0.5f;
