@@ -61,7 +61,12 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     /// <summary>Not while he watches an ad for what is on this screen.</summary>
     public override bool CanCloseOnBackgroundClickCondition() => DailyState != DailyScreenState.ClaimingNextDay;
 
-    public override void OnTurn() => Create();
+    public override void OnTurn()
+    {
+        Create();
+        if (DailyState == DailyScreenState.ClaimingToday)
+            _drawers[CurrentIndex].GetTick();
+    }
 
     /// <summary>Nobody would see it behind the picture of a scene that loads.</summary>
     IEnumerator<After> OpenGift()
