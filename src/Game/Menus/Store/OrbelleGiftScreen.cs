@@ -17,13 +17,15 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
     int _currentIndex;
     bool _isClaiming;
 
-    static List<OrbelleGiftStep> Steps => Game.Config<OrbelleGiftRemoteConfig>().Steps;
+    /// <summary>As they were when it opened: a host may change his settings meanwhile.</summary>
+    List<OrbelleGiftStep> _gifts;
 
     public override void Init() => CloseButton.OnClickEvent += Hide;
 
     public override void OnShow()
     {
-        foreach ((int i, OrbelleGiftStep step) in Steps.Index())
+        _gifts = Game.Config<OrbelleGiftRemoteConfig>().Steps;
+        foreach ((int i, OrbelleGiftStep step) in _gifts.Index())
         {
             var drawer = StepTemplate.Create<OrbelleGiftStepDrawer>(Container);
             drawer.RewardDrawer.Draw(step.Reward);
@@ -49,9 +51,9 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
         Game.Analytics.LogEvent("OrbelleGift_Claim");
         Game.Analytics.LogEvent($"OrbelleGift_Claim_{index}");
         _currentIndex++;
-        EconomyManager.Inst.ClaimReward(Steps[index].Reward, new() { InstantUnlock = true, ScreenPosition = _steps[index].Object.Position });
+        EconomyManager.Inst.ClaimReward(_gifts[index].Reward, new() { InstantUnlock = true, ScreenPosition = _steps[index].Object.Position });
         Game.SaveProgress().Forget();
-        if (_currentIndex == Steps.Count)
+        if (_currentIndex == _gifts.Count)
             this.WaitRealtime(Hide, BeforeEnd);
         Draw();
     }
