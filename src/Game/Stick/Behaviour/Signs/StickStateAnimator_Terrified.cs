@@ -12,6 +12,7 @@ public class StickStateAnimator_Terrified : StickStateAnimator
     const float CalmingTime = 1;
 
     Particles? _throwUp;
+    Routine? _whimper;
     JointsParamsState _initialJointParams;
 
     /// <summary>Of particles.</summary>
@@ -45,13 +46,14 @@ public class StickStateAnimator_Terrified : StickStateAnimator
         Skeleton.PlayAnimation("terrified", TerrorLayer, 0, 1, null);
         Run(ThrowUp((int)MRandom.Range(ThrowUpCountRange)));
         if (DialogueConfigs != null)
-            Run(Whimper(DialogueConfigs));
+            _whimper = Run(Whimper(DialogueConfigs));
     }
 
     protected override void OnExit(StickState after)
     {
         Skeleton.OnAnimationCustomEvent -= OnAnimationCustom;
         _throwUp?.Stop();
+        _whimper?.Stop();
         if (after == StickState.Dead)
             return;
         Ragdoll.SetJointParams(_initialJointParams);
@@ -85,8 +87,6 @@ public class StickStateAnimator_Terrified : StickStateAnimator
         while (true)
         {
             yield return After.Seconds(MRandom.Range(DialogueDelayRange));
-            if (!IsActive)
-                yield break;
             if (lines.Choose(priority: 0) is { } args)
                 StateController.ShowDialogue(args);
         }
