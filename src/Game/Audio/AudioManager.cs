@@ -41,7 +41,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
         }
         if (!CanPlay(info))
             return null;
-        if (info.Far != null && args.IsSpatial && Vector2.Distance(args.Position, AudioOut.Listener) - FarAway is > 0 and var further)
+        if (info.Far != null && args.IsSpatial && Vector2.Distance(args.Transform?.Position ?? args.Position, AudioOut.Listener) - FarAway is > 0 and var further)
         {
             PlayLater(info.Far, args, further * Lag);
             return null;
