@@ -173,6 +173,7 @@ public partial class CameraFollow
         if (settings.target.Exists())
             return false;
         StopTempFollow();
+        RestoreDriversView();
         return true;
     }
 

@@ -121,6 +121,13 @@ public class RidingTests
         Assert.InRange(CameraFollow.inst!.cam.Size, 3, 4);
         play.Wait(4);
         Assert.Equal(Jeep.CameraArgs.CamSize, CameraFollow.inst.cam.Size, tolerance: 0.1);
+
+        SceneObject gone = Scenes.Active.Add(new("gone"));
+        CameraFollow.inst.TempFollow(new() { target = gone });
+        play.Wait(0.1);
+        gone.Destroy();
+        play.Wait(2);
+        Assert.Equal(Jeep.CameraArgs.CamSize, CameraFollow.inst.cam.Size, tolerance: 0.1);
     }
 
     [Fact]
