@@ -22,7 +22,7 @@ public class TrickPopupUI : Component
         _trickPopup.Text.Color = Paint.Ink;
         Object.Add(new SceneObject("Tricks")
         {
-            new Canvas { Order = CanvasOrder.Notices },
+            new Canvas { Order = CanvasOrder.Tricks },
             new SceneObject("trick", active: false)
             {
                 _place, new FitContent { Width = true, Height = false }, _group, _trickPopup,

@@ -6,6 +6,7 @@ static class CanvasOrder
     public const int
         Gate = 50,
         Lesson = 60,
+        Tricks = 80,
         Screens = 100,
         DevCheats = 120,
         CurrencyFlies = 150,
