@@ -29,6 +29,9 @@ public class PropsModeController : Component
     public SceneObject Root;
     public AudioInfoSO PlacePropSound;
 
+    /// <summary>From the place where a prop has just been put.</summary>
+    Routine? _wayBack;
+
     public bool IsEnabled => Root.ActiveInScene;
 
     static PropSystem Props => LevelController.instance.propSystem;
@@ -64,12 +67,13 @@ public class PropsModeController : Component
 
     void Choose(PropSpawnPoint place)
     {
+        _wayBack?.Stop();
         CameraFollow.inst!.SetCameraState(new CameraState { center = place.Object.Position + new Vector2(0, CloseHeight), size = CloseSize });
         var screen = new PropsScreenData { CurrentProp = RecordOf(place)?.Type ?? PropType.None, OnPickEvent = prop => Pick(place, prop) };
         ScreenManager.inst.Create(screen)!.State.OnChanged += (_, state) =>
         {
             if (state == UIContainerState.IsClosed && this.Exists())
-                this.Wait(ShowAllPlaces, LookTime);
+                _wayBack = this.Wait(ShowAllPlaces, LookTime);
         };
     }
 
