@@ -55,6 +55,8 @@ public static partial class NetworkUtils
         int marks = 0;
         foreach (Rune rune in s.EnumerateRunes().Take(max * LongestCharacter))
         {
+            if (rune.Value is >= 0x202A and <= 0x202E or >= 0x2066 and <= 0x2069)
+                continue;   // would turn around the writing after it
             UnicodeCategory kind = Rune.GetUnicodeCategory(rune);
             marks = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? marks + 1 : 0;
             if (marks <= MostMarks)

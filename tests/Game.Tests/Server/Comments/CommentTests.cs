@@ -67,7 +67,7 @@ public sealed class CommentTests : IDisposable
     [InlineData("<size=500>", GameError.CommentTextIsInvalid)]
     [InlineData("201", GameError.CommentTextIsInvalid)]
     [InlineData("200", GameError.None)]
-    [InlineData("\n\n\nThree\nlines\u001b[2J", GameError.None, "Three lines [2J")]
+    [InlineData("\n\n\nThree\nlines\u001b[2J\u202E", GameError.None, "Three lines [2J")]
     public void What_is_written_stands_in_one_line(string? text, GameError error, string? stored = null)
     {
         if (int.TryParse(text, out int length))
