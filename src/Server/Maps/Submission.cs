@@ -66,7 +66,8 @@ public sealed partial class Submission
 
     Outcome Check()
     {
-        if (!IsFine(Meta.Name, NameRule) || !IsFine(Meta.Description, DescriptionRule) || Meta.PublishingPrice is < GameCommon.MinMapPrice or > GameCommon.MaxMapPrice
+        if (!IsFine(Meta.Name, NameRule) || string.IsNullOrWhiteSpace(NetworkUtils.ToOneLine(Meta.Name, GameCommon.MaxMapNameLength))
+            || !IsFine(Meta.Description, DescriptionRule) || Meta.PublishingPrice is < GameCommon.MinMapPrice or > GameCommon.MaxMapPrice
             || Meta.Tags.Count > GameCommon.MaxTagsPerMap || !Meta.Tags.TrueForAll(static tag => tag != null && Word.IsMatch(tag)) || !Word.IsMatch(Meta.Lang ?? "") || Meta.GameVersion?.Length > 20)
             return Outcome.MetadataIsIncorrect;
         if (!string.IsNullOrEmpty(Meta.YouTubeUrl) && !YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out _))

@@ -38,7 +38,7 @@ public sealed class MapController : IDisposable
     public MReactiveProperty<bool> IsDirty { get; } = new(false);
 
     /// <summary>Its own, rather than that of all new maps.</summary>
-    public bool HasName => Model.Name != MFormat.Localize("Map.DefaultName");
+    public bool HasName => !string.IsNullOrWhiteSpace(Model.Name) && Model.Name != MFormat.Localize("Map.DefaultName");
 
     /// <summary>Taken or chosen by somebody: those are square. Another one the editor takes anew whenever the map is saved.</summary>
     public bool HasPicture => Icon.Texture is { } picture && picture.Width == picture.Height;

@@ -54,6 +54,7 @@ public sealed class MapTests : IDisposable
         { "no content", (() => Map(null, (MapFiles.Content, [])), Outcome.FailedToParseMapFile) },
         { "41 letters", (() => Map(static map => map.Name = new('a', 41)), Outcome.MetadataIsIncorrect) },
         { "no name", (() => Map(static map => map.Name = ""), Outcome.MetadataIsIncorrect) },
+        { "an unseen name", (() => Map(static map => map.Name = "\u202E  "), Outcome.MetadataIsIncorrect) },
         { "rich text", (() => Map(static map => map.Name = "<size=500>"), Outcome.MetadataIsIncorrect) },
         { "101 letters", (() => Map(static map => map.Description = new('a', 101)), Outcome.MetadataIsIncorrect) },
         { "1001 coins", (() => Map(static map => map.PublishingPrice = 1001), Outcome.MetadataIsIncorrect) },
