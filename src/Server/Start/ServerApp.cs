@@ -95,7 +95,11 @@ public static class ServerApp
         services.AddMvcCore()   // without its own rules for what has to be set: a game writes null for what it doesn't set
             .AddApplicationPart(typeof(ServerApp).Assembly)
             .AddAuthorization()
-            .AddNewtonsoftJson(static json => JsonSettingsFactory.SetupSerializer(json.SerializerSettings));
+            .AddNewtonsoftJson(static json =>
+            {
+                JsonSettingsFactory.SetupSerializer(json.SerializerSettings);
+                json.SerializerSettings.MaxDepth = 31;   // at 32, its own, the fault would be lost and the call get null
+            });
         services.AddAuthenticationCore(static callers => callers.AddScheme<Sessions>(nameof(Sessions), displayName: null));
         services.AddSingleton<IAuthorizationHandler, NeedsAttribute.Handler>();
         services.AddRateLimiter(static limits => (limits.GlobalLimiter, limits.RejectionStatusCode) = (Limits.PerPlayer(), StatusCodes.Status429TooManyRequests));

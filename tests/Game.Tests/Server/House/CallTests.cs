@@ -34,6 +34,7 @@ public sealed class CallTests : IDisposable
             (player, ApiPaths.StoreSpend, "{", 400),
             (player, ApiPaths.StoreSpend, "null", 400),
             (player, ApiPaths.StoreSpend, "[1]", 400),
+            (player, ApiPaths.StoreSpend, $$"""{ "More": {{new string('[', 5000) + new string(']', 5000)}} }""", 400),
             (player, ApiPaths.ProfileUpdate, $$"""{ "Profile": { "Icon": "{{new string('x', 100_000)}}" } }""", 413),
             (player, "no/such/call", "{}", 404),
         ];
