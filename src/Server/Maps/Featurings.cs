@@ -29,10 +29,10 @@ public sealed class Featurings(SqliteConnection db, TimeProvider time)
 
     public void Add(MapFeatureType type, int map) => db.Execute("INSERT INTO features VALUES (@type, @day, @map) ON CONFLICT DO NOTHING", new { type, day = Day(type), map });
 
-    /// <summary>False if there is no such map.</summary>
+    /// <summary>False if nobody can see such a map.</summary>
     public bool Recommend(int map)
     {
-        if (!db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM maps WHERE id = @map)", new { map }))
+        if (!db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM maps WHERE id = @map AND NOT hidden)", new { map }))
             return false;
         Add(MapFeatureType.WeRecommend, map);
         return true;

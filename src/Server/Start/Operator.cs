@@ -53,7 +53,7 @@ static class Operator
                 Console.WriteLine(args[0] == "hide" ? $"The {what} {id} is hidden." : $"Everybody sees the {what} {id}.");
                 return true;
             case ["feature", var id, .. var rest] when int.TryParse(id, out int map):
-                Do(rest, (db, _, time) => Found(new Featurings(db, time).Recommend(map), "map", map));
+                Do(rest, (db, _, time) => Found(new Featurings(db, time).Recommend(map), "visible map", map));
                 Console.WriteLine($"The map {id} is recommended.");
                 return true;
             default:
