@@ -15,11 +15,12 @@ public sealed class MapOwners(SqliteConnection db, Purse purse, Scores scores, T
             return DownloadMapResponse.Outcome.MapIsNotFound;
         if (row.Price > 0 && !row.IsOwned)
             return DownloadMapResponse.Outcome.MapIsNotOwned;
+        if (row.Creator == player)
+            return DownloadMapResponse.Outcome.Success;   // he alone makes it no more popular
         int isFirst = db.Execute("INSERT INTO owned (player, map, downloaded) VALUES (@player, @map, @now) ON CONFLICT DO UPDATE SET downloaded = @now WHERE downloaded IS NULL",
             new { player, map, now = time.Now() });
         db.Execute("UPDATE maps SET downloads = downloads + @isFirst WHERE id = @map", new { isFirst, map });
-        if (row.Creator != player)
-            scores.Add(LeaderboardType.Downloads, row.Creator, isFirst);
+        scores.Add(LeaderboardType.Downloads, row.Creator, isFirst);
         return DownloadMapResponse.Outcome.Success;
     }
 

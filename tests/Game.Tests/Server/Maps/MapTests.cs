@@ -110,6 +110,7 @@ public sealed class MapTests : IDisposable
         Vote(_anna, maps[4], 4);
         Vote(_ben, maps[0], 3);
         Vote(carl, maps[0], 3);
+        Assert.Equal(200, _anna.Send($"maps/{maps[3]}/download", body: null).Status);   // her own, which doesn't count
 
         Assert.Equal([2, 4, 3, 0, 1], List(MapRankingType.BestAll));
         Assert.Equal([4, 1, 2, 3, 0], List(MapRankingType.BestWeek));
