@@ -57,7 +57,7 @@ sealed class MapQuery
         };
         var query = new MapQuery(args.SortDirection == SortDirection.Ascending ? column : $"{column} DESC", args.IsOwned ? IsTheirs : Visible);
         if (!string.IsNullOrEmpty(args.SearchString))
-            query.Demand("instr(m.words, @words) > 0", "words", args.SearchString.ToLowerInvariant());
+            query.Demand("instr(m.words, @words) > 0", "words", args.SearchString.Trim().ToLowerInvariant());
         if (args.CreatorId is { } creator)
             query.Demand("m.creator = @creator", "creator", creator);
         if (!string.IsNullOrEmpty(args.Lang))

@@ -117,7 +117,7 @@ public sealed class MapTests : IDisposable
         Assert.Equal([0, 4, 2, 3, 1], List(MapRankingType.Trending));
         Assert.Equal([4, 3, 2, 1, 0], List(MapRankingType.Recent));
         Assert.Equal([4], List(MapRankingType.Search, new()));
-        Assert.Equal([4], Search(static args => args.SearchString = "BRÜ"));
+        Assert.Equal([4], Search(static args => args.SearchString = "BRÜ "));
         Assert.Equal([3], Search(static args => args.Tags = ["Race"]));
         Assert.Equal([2, 0, 1], Search(static args => args.Lang = "de"));
         Assert.Equal([2, 3, 0, 1], Search(args => args.CreatorId = _anna.Id));
