@@ -59,7 +59,7 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
 
     void Turn(int by)
     {
-        int last = _page == null ? 0 : Math.Max(0, _page.TotalResults - 1) / _page.PageSize;
+        int last = _page == null ? 0 : Math.Max(0, _page.TotalResults - 1) / Math.Max(1, _page.PageSize);
         _request.Page = Math.Clamp(_request.Page + by, 0, last);
         OnOpen();
     }
