@@ -13,8 +13,8 @@ public class PropertyController_Int : PropertyController<int, PropertyInt>
 
     protected override void OnCreated()
     {
-        MinusButton.OnClickEvent += () => Edit(static model => model.Value - 1);
-        PlusButton.OnClickEvent += () => Edit(static model => model.Value + 1);
+        MinusButton.OnClickEvent += () => Edit(static model => Math.Min(model.Value, model.Value - 1));   // the last number stays
+        PlusButton.OnClickEvent += () => Edit(static model => Math.Max(model.Value, model.Value + 1));
         InputField.Ended += OnEdit;
     }
 
