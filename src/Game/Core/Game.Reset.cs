@@ -9,6 +9,7 @@ using Mirevale.Gameplay;
 using Mirevale.Maps.Storage;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
+using Mirevale.Online.SignIn;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Core;
@@ -92,7 +93,8 @@ public partial class Game
 
     static void ForgetPreferences(bool keepClientAuthState)
     {
-        Prefs.DeleteAll(but: [TutorialCompletedKey, BootstrapManager.LanguageKey, Magnet.Key, DeviceGuid.Key, DeviceSecret.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, LiveSettings.LastKey, .. keepClientAuthState ? ApiClient.SessionKeys : []]);
+        string[] his = keepClientAuthState ? [.. ApiClient.SessionKeys, LoginController_Email.LastAddressKey] : [];
+        Prefs.DeleteAll(but: [TutorialCompletedKey, BootstrapManager.LanguageKey, Magnet.Key, DeviceGuid.Key, DeviceSecret.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, LiveSettings.LastKey, .. his]);
         Prefs.Save();
     }
 

@@ -8,7 +8,9 @@ public partial class LoginController_Email : LoginController
 {
     public enum EmailLoginState { WaitingForEmail = 0, WaitingForCode = 1, Done = 2 }
 
-    const string LastAddressKey = "LastEmail", NoAnswer = "Unkonwn email request error";
+    internal const string LastAddressKey = "LastEmail";
+
+    const string NoAnswer = "Unkonwn email request error";
 
     /// <summary>In seconds. Letters take a moment.</summary>
     const float ResendAfter = 30;
