@@ -92,6 +92,8 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
             Field.Check().Forget();   // somebody else may have it by now
             if (set.Error == GameError.DisplayNameIsAlreadySet && (await Network.ApiClient.GetPlayerData(new())).Value?.Player?.Username is { } known)
                 Network.ApiClient.PlayerManager.Current!.SetUsername(known);   // on another computer, or no answer came
+            await After.True(static () => !ScreenManager.inst.HasDialog);
+            FocusWhenShown();
             return;
         }
         Network.ApiClient.PlayerManager.Current!.SetUsername(name);

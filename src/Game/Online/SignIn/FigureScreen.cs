@@ -48,7 +48,7 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
         ScreenManager.inst.ShowOthers(this, true);
     }
 
-    void FocusWhenShown()
+    protected void FocusWhenShown()
     {
         if (IsShown)
             Field.Input.Edit();

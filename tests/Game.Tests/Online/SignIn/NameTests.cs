@@ -59,6 +59,7 @@ public class NameTests
         play.Wait(0.2);
         play.Hold(Key.Escape, 0.05);
         play.Wait(0.5);
+        Assert.Equal(sentence == "", TextField.Edited == null);   // who needs another name types on
         Assert.Equal((name, sentence == ""), (db.QuerySingle<string?>("SELECT name FROM players WHERE id = 2"), isClosed));
     }
 
