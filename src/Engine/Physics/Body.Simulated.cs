@@ -38,8 +38,7 @@ public sealed partial class Body
     /// <summary>The speed that a blow of 1 N·s along a direction gives to a point.</summary>
     internal float YieldAt(Vector2 point, Vector2 direction)
     {
-        Vector2 arm = point - Flat.WorldCenter.ToVector();
-        float lever = arm.X * direction.Y - arm.Y * direction.X;
+        float lever = Vector2.Cross(point - Flat.WorldCenter.ToVector(), direction);
         return InverseMass + InverseInertia * lever * lever;
     }
 

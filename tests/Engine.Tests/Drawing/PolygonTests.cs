@@ -20,9 +20,6 @@ public class PolygonTests
     }
 
     /// <summary>Overlapping triangles would make it larger than the outline's.</summary>
-    static float AreaOf(Vector2[] outline, ushort[] triangles) => triangles.Chunk(3).Sum(t =>
-    {
-        Vector2 a = outline[t[1]] - outline[t[0]], b = outline[t[2]] - outline[t[0]];
-        return MathF.Abs(a.X * b.Y - a.Y * b.X) / 2;
-    });
+    static float AreaOf(Vector2[] outline, ushort[] triangles) =>
+        triangles.Chunk(3).Sum(t => MathF.Abs(Vector2.Cross(outline[t[1]] - outline[t[0]], outline[t[2]] - outline[t[0]])) / 2);
 }

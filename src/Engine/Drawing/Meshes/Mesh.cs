@@ -52,11 +52,7 @@ public sealed class Mesh
 
     Vector2 Corner(int index) => _vertices[_triangles[index]].Position;
 
-    float Area(int i)
-    {
-        Vector2 a = Corner(i + 1) - Corner(i), b = Corner(i + 2) - Corner(i);
-        return MathF.Abs(a.X * b.Y - a.Y * b.X) / 2;
-    }
+    float Area(int i) => MathF.Abs(Vector2.Cross(Corner(i + 1) - Corner(i), Corner(i + 2) - Corner(i))) / 2;
 
     static void Keep<T>(ReadOnlySpan<T> items, ref T[] room, ref int count)
     {

@@ -9,7 +9,7 @@ static class Convex
     {
         float sum = 0;
         for (int i = 0; i < corners.Length; i++)
-            sum += Cross(corners[i] - corners[0], corners[(i + 1) % corners.Length] - corners[0]);
+            sum += Vector2.Cross(corners[i] - corners[0], corners[(i + 1) % corners.Length] - corners[0]);
         return sum / 2;
     }
 
@@ -26,7 +26,7 @@ static class Convex
         middle = default;
         for (int i = 2; i < part.Length; i++)
         {
-            float triangle = Cross(part[i - 1] - part[0], part[i] - part[0]) / 2;
+            float triangle = Vector2.Cross(part[i - 1] - part[0], part[i] - part[0]) / 2;
             area += triangle;
             middle += (part[0] + part[i - 1] + part[i]) / 3 * triangle;
         }
@@ -45,7 +45,7 @@ static class Convex
             Vector2 along = Geometry.Unit(to - from);
             float widest = 0;
             foreach (Vector2 corner in corners)
-                widest = MathF.Max(widest, Cross(along, corner - from));
+                widest = MathF.Max(widest, Vector2.Cross(along, corner - from));
             narrowest = MathF.Min(narrowest, widest);
             from = to;
         }
@@ -61,7 +61,7 @@ static class Convex
         Vector2 from = corners[^1];
         foreach (Vector2 to in corners)
         {
-            inside &= Cross(to - from, point - from) >= 0;
+            inside &= Vector2.Cross(to - from, point - from) >= 0;
             Vector2 near = NearestOnEdge(from, to, point);
             if (Vector2.DistanceSquared(near, point) is var distance && distance < least)
                 (best, least) = (near, distance);
@@ -90,7 +90,7 @@ static class Convex
             bool allOutside = true;
             float gap = reach * Vector2.Distance(from, to);
             foreach (Vector2 corner in other)
-                allOutside &= Cross(to - from, corner - from) < -gap;
+                allOutside &= Vector2.Cross(to - from, corner - from) < -gap;
             if (allOutside)
                 return true;
             from = to;
@@ -121,6 +121,4 @@ static class Convex
         float length = along.LengthSquared();
         return length == 0 ? from : from + along * Math.Clamp(Vector2.Dot(point - from, along) / length, 0, 1);
     }
-
-    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }
