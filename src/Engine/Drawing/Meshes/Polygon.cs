@@ -27,27 +27,29 @@ public static class Polygon
         for (int i = 0; i < left.Count; i++)
         {
             Vector2 a = outline[left[Before(i, left)]], b = outline[left[i]], c = outline[left[After(i, left)]];
-            if (Turn(a, b, c) <= 0)
-                continue;
-            bool isFree = true;
-            foreach (ushort other in left)
-            {
-                Vector2 p = outline[other];
-                isFree &= p == a || p == b || p == c || Turn(a, b, p) < 0 || Turn(b, c, p) < 0 || Turn(c, a, p) < 0;
-                if (!isFree)
-                    break;
-            }
-            if (isFree)
+            if (Turn(a, b, c) > 0 && IsEmpty(a, b, c, left, outline))
                 return i;
         }
         return 0;
+    }
+
+    /// <summary>Whether no other corner lies in the triangle.</summary>
+    static bool IsEmpty(Vector2 a, Vector2 b, Vector2 c, List<ushort> left, ReadOnlySpan<Vector2> outline)
+    {
+        foreach (ushort other in left)
+        {
+            Vector2 p = outline[other];
+            if (p != a && p != b && p != c && Turn(a, b, p) >= 0 && Turn(b, c, p) >= 0 && Turn(c, a, p) >= 0)
+                return false;
+        }
+        return true;
     }
 
     public static bool IsClockwise(ReadOnlySpan<Vector2> outline)
     {
         float twiceArea = 0;
         for (int i = 0; i < outline.Length; i++)
-            twiceArea += Cross(outline[i], outline[(i + 1) % outline.Length]);
+            twiceArea += Vector2.Cross(outline[i], outline[(i + 1) % outline.Length]);
         return twiceArea < 0;
     }
 
@@ -55,6 +57,5 @@ public static class Polygon
     static int After(int i, List<ushort> left) => (i + 1) % left.Count;
 
     /// <summary>Above 0 if the way from a over b to c bends to the left.</summary>
-    static float Turn(Vector2 a, Vector2 b, Vector2 c) => Cross(b - a, c - b);
-    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+    static float Turn(Vector2 a, Vector2 b, Vector2 c) => Vector2.Cross(b - a, c - b);
 }
