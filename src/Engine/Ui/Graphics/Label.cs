@@ -9,67 +9,13 @@ public sealed class Label : Graphic, IContent
     static readonly Vector2 Hair = new(0.01f);
     readonly TextBlock _block = new();
 
-    public string Text
-    {
-        get => _block.Text;
-        set
-        {
-            if (value == Text)
-                return;
-            _block.Text = value;
-            Arrange();
-        }
-    }
-
-    public float FontSize
-    {
-        get => _block.FontSize;
-        set
-        {
-            if (value == FontSize)
-                return;
-            _block.FontSize = value;
-            Arrange();
-        }
-    }
-
-    public bool Bold
-    {
-        get => _block.Bold;
-        set
-        {
-            if (value == Bold)
-                return;
-            _block.Bold = value;
-            Arrange();
-        }
-    }
-
-    public bool Wraps
-    {
-        get => _block.Wraps;
-        set
-        {
-            if (value == Wraps)
-                return;
-            _block.Wraps = value;
-            Arrange();
-        }
-    }
+    public string Text { get => _block.Text; set => Write(Text, value, static (block, text) => block.Text = text); }
+    public float FontSize { get => _block.FontSize; set => Write(FontSize, value, static (block, size) => block.FontSize = size); }
+    public bool Bold { get => _block.Bold; set => Write(Bold, value, static (block, bold) => block.Bold = bold); }
+    public bool Wraps { get => _block.Wraps; set => Write(Wraps, value, static (block, wraps) => block.Wraps = wraps); }
 
     /// <summary>Ends in dots where there is too little room.</summary>
-    public bool Shortens
-    {
-        get => _block.Shortens;
-        set
-        {
-            if (value == Shortens)
-                return;
-            _block.Shortens = value;
-            Arrange();
-        }
-    }
-
+    public bool Shortens { get => _block.Shortens; set => Write(Shortens, value, static (block, shortens) => block.Shortens = shortens); }
     public TextAlign Align { get => _block.Align; set => _block.Align = value; }
     public override Color Color { get => _block.Color; set => _block.Color = value; }
 
@@ -120,5 +66,14 @@ public sealed class Label : Graphic, IContent
     {
         if (Object.Rect is { } rect)
             _block.Room = rect.Area.Size + Hair;
+    }
+
+    /// <summary>The rectangles around follow if it is a new value.</summary>
+    void Write<T>(T former, T value, Action<TextBlock, T> write)
+    {
+        if (EqualityComparer<T>.Default.Equals(former, value))
+            return;
+        write(_block, value);
+        Arrange();
     }
 }
