@@ -16,6 +16,17 @@ public static class Prefs
     public static int Int(string key, int otherwise = 0) => int.TryParse(Text(key), CultureInfo.InvariantCulture, out int value) ? value : otherwise;
     public static string Text(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
 
+    /// <summary>Made when first asked for, and kept at once.</summary>
+    public static string Text(string key, Func<string> make)
+    {
+        if (Text(key) == "")
+        {
+            Set(key, make());
+            Save();
+        }
+        return Text(key);
+    }
+
     public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public static void Set(string key, string value)

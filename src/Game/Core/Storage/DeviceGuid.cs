@@ -6,12 +6,7 @@ public static class DeviceGuid
     internal const string Key = "device_guid";
 
     /// <summary>Made when first asked for: a desktop has no identifier of its own to give out.</summary>
-    public static string GetGuid()
-    {
-        if (Prefs.Text(Key) == "")
-            SetGuid(GenerateGuid());
-        return Prefs.Text(Key);
-    }
+    public static string GetGuid() => Prefs.Text(Key, GenerateGuid);
 
     public static void SetGuid(string guid)
     {

@@ -8,13 +8,5 @@ public static class DeviceSecret
     internal const string Key = "DeviceSecret";
 
     /// <summary>Made when first asked for. It outlives resets of the game.</summary>
-    public static string Get()
-    {
-        if (Prefs.Text(Key) == "")
-        {
-            Prefs.Set(Key, RandomNumberGenerator.GetHexString(32));
-            Prefs.Save();
-        }
-        return Prefs.Text(Key);
-    }
+    public static string Get() => Prefs.Text(Key, static () => RandomNumberGenerator.GetHexString(32));
 }

@@ -8,15 +8,7 @@ public static class GuestToken
     const string Key = "GuestToken";
 
     /// <summary>Made when first asked for.</summary>
-    public static string Get()
-    {
-        if (Prefs.Text(Key) == "")
-        {
-            Prefs.Set(Key, new Guid(RandomNumberGenerator.GetBytes(16)).ToString());
-            Prefs.Save();
-        }
-        return Prefs.Text(Key);
-    }
+    public static string Get() => Prefs.Text(Key, static () => new Guid(RandomNumberGenerator.GetBytes(16)).ToString());
 
     public static void Clear()
     {
