@@ -16,7 +16,7 @@ static class SaveFolder
     static readonly string[] MapFolders = ["Maps", "Unsaved"];
 
     /// <summary>By their numbers, the oldest first.</summary>
-    public static IEnumerable<string> AllKept => Numbered.Where(static folder => File.Exists($"{folder}/{Progress}"));
+    public static IEnumerable<string> AllKept => Numbered.Where(IsSave);
 
     /// <summary>Also those that are half deleted.</summary>
     static IEnumerable<string> Numbered => Directory.Exists(Full(Kept)) ? Directory.GetDirectories(Full(Kept)).Where(static folder => Number(folder) > 0).OrderBy(Number) : [];
@@ -27,7 +27,7 @@ static class SaveFolder
         Files.Finish();
         if (!Directory.Exists(Full(Next)))
             return;
-        if (!Directory.Exists(Full(Current)) && File.Exists(Full($"{Next}/{Progress}")))
+        if (!Directory.Exists(Full(Current)) && IsSave(Full(Next)))
             Directory.Move(Full(Next), Full(Current));
         else
             Directory.Delete(Full(Next), recursive: true);
@@ -44,7 +44,7 @@ static class SaveFolder
         await Files.Move(Current, NextKept());
         await Files.Move(Next, Current);
         if (isDeleted != null)
-            Delete(AllKept.Append(Full(Home)).Where(folder => File.Exists($"{folder}/{Progress}") && isDeleted(File.ReadAllBytes($"{folder}/{Progress}"))));
+            Delete(AllKept.Append(Full(Home)).Where(folder => IsSave(folder) && isDeleted(File.ReadAllBytes($"{folder}/{Progress}"))));
         DeleteOldest();
     }
 
@@ -71,19 +71,21 @@ static class SaveFolder
     /// <summary>He plays on with another one.</summary>
     public static async Task KeepHome()
     {
-        if (!File.Exists(Full($"{Home}/{Progress}")))
+        if (!IsSave(Full(Home)))
             return;
         await Files.Move(Home, NextKept());
         DeleteOldest();
     }
 
     /// <summary>Null if he isn't away.</summary>
-    public static byte[]? ReadHome() => File.Exists(Full($"{Home}/{Progress}")) ? File.ReadAllBytes(Full($"{Home}/{Progress}")) : null;
+    public static byte[]? ReadHome() => IsSave(Full(Home)) ? File.ReadAllBytes(Full($"{Home}/{Progress}")) : null;
 
     /// <summary>The files of the maps that are here, or in another save, by their paths in it.</summary>
-    public static Dictionary<string, byte[]> ReadMaps(Predicate<string>? isWanted = null, string save = Current) => MapFolders.Select(folder => Full($"{save}/{folder}")).Where(Directory.Exists)
+    public static Dictionary<string, byte[]> ReadMaps(Predicate<string>? isWanted = null, string save = Current) => MapFolders
+        .Select(folder => Full($"{save}/{folder}")).Where(Directory.Exists)
         .SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-        .Select(file => Path.GetRelativePath(Full(save), file).Replace('\\', '/')).Where(path => isWanted?.Invoke(path) != false)
+        .Select(file => Path.GetRelativePath(Full(save), file).Replace('\\', '/'))
+        .Where(path => isWanted?.Invoke(path) != false)
         .ToDictionary(static path => path, path => File.ReadAllBytes(Full($"{save}/{path}")));
 
     static async Task Write(string folder, byte[] progress, IReadOnlyDictionary<string, byte[]> files)
@@ -122,6 +124,7 @@ static class SaveFolder
             }
     }
 
+    static bool IsSave(string folder) => File.Exists($"{folder}/{Progress}");
     static int Number(string folder) => int.TryParse(Path.GetFileName(folder), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     static string Full(string path) => Path.Combine(Files.Data, path);
