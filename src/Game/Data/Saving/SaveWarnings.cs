@@ -14,17 +14,24 @@ sealed class SaveWarnings(DataContainerController progress, string folder)
     {
         if (IsPlaying)
             return;
-        if (progress.WasLost && !_toldOfStart)
-            Tell("Save.Lost", folder);
-        if (progress.WasRestored && !_toldOfStart)
-            Tell("Save.Restored", folder);
-        if (progress.IsNewer && !_toldOfStart)
-            Tell("Save.Newer", folder);
+        if (!_toldOfStart)
+            TellOfStart();
         _toldOfStart = true;
 
         if (progress.WhyNotSaved is { } reason && !_toldOfFailures)
             Tell("Save.Failing", reason);
         _toldOfFailures = progress.WhyNotSaved != null;
+    }
+
+    /// <summary>How the game has found his progress.</summary>
+    void TellOfStart()
+    {
+        if (progress.WasLost)
+            Tell("Save.Lost", folder);
+        if (progress.WasRestored)
+            Tell("Save.Restored", folder);
+        if (progress.IsNewer)
+            Tell("Save.Newer", folder);
     }
 
     static void Tell(string key, string details) => MessageScreen.OK(MFormat.Localize("Save.Title"), MFormat.Localize(key, RichText.Escape(details)));
