@@ -27,11 +27,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 
     public readonly Vector2[] GetCorners(Vector2[] corners)
     {
-        (Vector2 low, Vector2 high) = _bounds;
-        corners[0] = low;
-        corners[1] = new(low.X, high.Y);
-        corners[2] = high;
-        corners[3] = new(high.X, low.Y);
+        MUtils.RectToCorners(_bounds, corners);
         for (int i = 0; i < corners.Length; i++)
             corners[i] = Geometry.Rotate(corners[i], rotation);
         return corners;
