@@ -43,9 +43,9 @@ class Strangers : IBench
 
     public void Run()
     {
-        if (GameBeside.FindData() is not null)
+        if (GameBeside.FindData() is { } data)
         {
-            PlayOn();
+            PlayOn(data);
             return;
         }
         string folder = Directory.CreateTempSubdirectory("strangers").FullName;
@@ -101,7 +101,7 @@ class Strangers : IBench
         byte[] Pack(Guid id) => MapPackage.Pack([.. files, new(Meta, Write(new MetaModel { FileId = id, Name = name }))]);
     }
 
-    static void PlayOn()
+    static void PlayOn(string data)
     {
         using Play play = LiveHost.Start(allowed: "");
         foreach ((int i, string name) in Nasty.Keys.Index())
@@ -109,7 +109,7 @@ class Strangers : IBench
             {
                 int before = MapManager.inst.MapControllers.Count;
                 long start = Stopwatch.GetTimestamp();
-                Take(HighestNumber - i, isFile);
+                Take(HighestNumber - i, isFile ? data : null);
                 Until(() => Scenes.First<MessageScreen>() != null || !isFile && MapManager.inst.MapControllers.Count > before, seconds: 30);
                 double came = Stopwatch.GetElapsedTime(start).TotalSeconds;
                 Scenes.First<MessageScreen>()?.Hide();
@@ -122,11 +122,12 @@ class Strangers : IBench
         Console.WriteLine($"and the first one still: {PlayMap(MapManager.inst.MapControllers[0])}");
     }
 
-    static void Take(int map, bool isFile)
+    /// <param name="folder">With its file. Null to take it from the server.</param>
+    static void Take(int map, string? folder)
     {
-        if (isFile)
+        if (folder != null)
         {
-            App.Opened.Add(Path.Combine(Environment.GetEnvironmentVariable("BENCH_DATA")!, $"{map}.zip"));
+            App.Opened.Add(Path.Combine(folder, $"{map}.zip"));
             return;
         }
         MapManager.inst.TryFetchAndOpenOnlineMap(map).Forget();
