@@ -44,7 +44,8 @@ sealed unsafe class GlTexture : GlThing
             return;
         foreach (Patch patch in texture.TakeChanges())
         {
-            IsOpaque = (patch.Levels[0].Width, patch.Levels[0].Height) == (texture.Width, texture.Height) && !patch.Levels[0].Words().ContainsAnyInRange(0u, 0xFEFFFFFFu);
+            SKBitmap largest = patch.Levels[0];
+            IsOpaque = (largest.Width, largest.Height) == (texture.Width, texture.Height) && Pixmaps.AreOpaque(largest.Words());
             for (int level = 0; level < patch.Levels.Length; level++)
             {
                 using SKBitmap pixels = patch.Levels[level];

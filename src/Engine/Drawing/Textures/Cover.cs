@@ -37,7 +37,7 @@ readonly record struct Cover(Box Area, bool Hides)
         {
             ReadOnlySpan<uint> row = pixels[(y * width + from)..(y * width + to)];
             isClear = isClear && !row.ContainsAnyExcept(0u);
-            isSolid = isSolid && !row.ContainsAnyInRange(0u, 0xFEFFFFFFu);
+            isSolid = isSolid && row.AreOpaque();
         }
         return isClear ? Kind.Clear : isSolid ? Kind.Solid : Kind.Mixed;
     }

@@ -23,6 +23,9 @@ static class Pixmaps
 
     public static Span<uint> Words(this SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
+    /// <summary>Whether nothing shines through any of them.</summary>
+    public static bool AreOpaque(this ReadOnlySpan<uint> pixels) => !pixels.ContainsAnyInRange(0u, 0xFEFFFFFFu);
+
     /// <summary>So many levels of a picture: itself, then each half the size of the last.</summary>
     public static SKBitmap[] WithSmaller(this SKBitmap picture, int levels)
     {
