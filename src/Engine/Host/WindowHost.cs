@@ -99,15 +99,13 @@ public sealed unsafe class WindowHost : IHost
 
     void SleepWhileMinimised(InputState input)
     {
-        if (_speaker is not null)
-            _speaker.IsOn = false;
+        _speaker?.IsOn = false;
         while (_events.IsMinimised && App.ExitCode is null)
         {
             SDL_WaitEventTimeout(null, 100);
             Listen(input);
         }
-        if (_speaker is not null)
-            _speaker.IsOn = true;
+        _speaker?.IsOn = true;
     }
 
     void Listen(InputState input)

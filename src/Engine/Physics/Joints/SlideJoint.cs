@@ -91,8 +91,7 @@ public sealed class SlideJoint : Joint
         (_wheel.Frequency, _wheel.DampingRatio) = Drive is null
             ? default
             : Soften(drive.Stiffness * servo.Share, drive.Damper * servo.Share, YieldAlong(line));
-        if (_reach is not null)
-            _reach.Enabled = (_reach.WorldAnchorB - _reach.WorldAnchorA).Length() > _reach.MaxLength / 2;   // it fails where its ends meet
+        _reach?.Enabled = (_reach.WorldAnchorB - _reach.WorldAnchorA).Length() > _reach.MaxLength / 2;   // it fails where its ends meet
     }
 
     void Changed()

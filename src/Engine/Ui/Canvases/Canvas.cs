@@ -21,8 +21,7 @@ public sealed class Canvas : Component
             field = value;
             if (Canvases.Remove(this))
                 Canvases.Add(this);
-            if (_visual is not null)
-                _visual.Order = value;
+            _visual?.Order = value;
         }
     }
 
