@@ -35,6 +35,6 @@ class Chase : IBench
             times.Add(watch.Elapsed.TotalMilliseconds);
             last.Vehicle.TakeDamage(new BaseDamageArgs { damage = Hit });
         }
-        Console.WriteLine($"{string.Join(", ", times.Select(static time => $"{time:0.0}"))} ms; median {times.Order().ElementAt(Arrivals / 2):0.0}, most {times.Max():0.0}");
+        Console.WriteLine($"{string.Join(", ", times.Select(static time => $"{time:0.0}"))} ms; median {times.Median():0.0}, most {times.Max():0.0}");
     }
 }

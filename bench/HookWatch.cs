@@ -24,9 +24,7 @@ static class HookWatch
         _bytes = 0;
     }
 
-    public static void Print(string what) => Console.WriteLine($"{what}: {Median(Steps):0.000} ms a step, {Median(Frames):0.000} ms and {_bytes / Frames.Count} bytes a frame");
-
-    static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
+    public static void Print(string what) => Console.WriteLine($"{what}: {Steps.Median():0.000} ms a step, {Frames.Median():0.000} ms and {_bytes / Frames.Count} bytes a frame");
 
     static void StartWatch() => (_bytesAtStart, _start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
 

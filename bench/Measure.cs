@@ -26,6 +26,8 @@ static class Measure
         Print(what, times, bytes);
     }
 
+    public static double Median(this List<double> times) => times.Order().ElementAt(times.Count / 2);
+
     static long Run(double[] best, Action work, Action? between = null)
     {
         long bytes = 0;

@@ -55,7 +55,7 @@ class Online : IBench
                 game.WaitForExit();
             }
         foreach ((string server, List<double> all) in times)
-            Console.WriteLine($"processor time from start to menu, server '{server}': median {all.Order().ElementAt(Starts / 2):0} ms, least {all.Min():0}");
+            Console.WriteLine($"processor time from start to menu, server '{server}': median {all.Median():0} ms, least {all.Min():0}");
     }
 
     static void Ask(string door)

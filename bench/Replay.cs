@@ -43,12 +43,10 @@ class Replay : IBench
             Add(with);
             Recorder.Reset();
         }
-        Console.WriteLine($"{what}: {Median(without):0.00} ms a frame, {Median(with):0.00} while it records");
+        Console.WriteLine($"{what}: {without.Median():0.00} ms a frame, {with.Median():0.00} while it records");
 
         void Add(List<double> times) => times.Add(Enumerable.Range(0, Frames).Average(_ => frame()));
     }
-
-    static double Median(IEnumerable<double> times) => times.Order().ElementAt(Rounds / 2);
 
     /// <summary>Here and on the card.</summary>
     static long Memory() => GC.GetTotalMemory(forceFullCollection: true) + Loop.Host.Painter!.Bytes;

@@ -60,7 +60,7 @@ class SavePushes : IBench
             if (Game.Data.Meta.LastCloudSaveTime == before)
                 Console.WriteLine("It hasn't arrived within the turn.");
         }
-        Console.WriteLine($"the longest frame of {TurnSeconds} s, median of {Turns}: {Median(alone):0.0} ms alone, {Median(pushing):0.0} ms with a push; at best {alone.Min():0.0} and {pushing.Min():0.0}");
+        Console.WriteLine($"the longest frame of {TurnSeconds} s, median of {Turns}: {alone.Median():0.0} ms alone, {pushing.Median():0.0} ms with a push; at best {alone.Min():0.0} and {pushing.Min():0.0}");
     }
 
     static void Make(Play play, int number)
@@ -84,6 +84,4 @@ class SavePushes : IBench
             longest = Math.Max(longest, LiveHost.Frame());
         return longest;
     }
-
-    static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
 }
