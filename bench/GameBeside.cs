@@ -29,6 +29,30 @@ static class GameBeside
         return Process.Start(start)!;
     }
 
+    /// <summary>Starts the game in the same folder again and again, and ends it by force a moment after it has said that all is well there. One that ends before has found a mistake.</summary>
+    /// <param name="ready">How the line ends that says so.</param>
+    /// <returns>The last such line.</returns>
+    public static string KillOften(IBench bench, int rounds, string ready)
+    {
+        string folder = Directory.CreateTempSubdirectory("kills").FullName, last = "";
+        var dice = new Random(1);
+        for (int round = 0; round <= rounds; round++)
+        {
+            using Process game = Start(bench, folder);
+            string? line;
+            while ((line = game.StandardOutput.ReadLine()) != null && !line.EndsWith(ready))
+                last = line;
+            if (line == null)
+                throw new InvalidDataException($"Round {round}: {last}. See {folder}");
+            last = line;
+            game.WaitForExit(dice.Next(300));
+            game.Kill();
+            game.WaitForExit();
+        }
+        Directory.Delete(folder, recursive: true);
+        return last;
+    }
+
     /// <summary>Prints what it has to say, until it ends.</summary>
     public static void PrintAll(this Process game)
     {

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Korvo.Stats;
 using Mirevale.Economy;
@@ -23,22 +22,8 @@ class GoalKills : IBench
             ClaimForEver(data);
             return;
         }
-        string folder = Directory.CreateTempSubdirectory("goalkills").FullName, last = "";
-        var dice = new Random(1);
-        for (int round = 0; round <= Rounds; round++)
-        {
-            using Process game = GameBeside.Start(this, folder);
-            string? line;
-            while ((line = game.StandardOutput.ReadLine()) != null && line != Ready)
-                last = line;
-            if (line == null)
-                throw new InvalidDataException($"Round {round}: {last}. See {folder}");
-            game.WaitForExit(dice.Next(300));
-            game.Kill();
-            game.WaitForExit();
-        }
+        GameBeside.KillOften(this, Rounds, Ready);
         Console.WriteLine($"{Rounds} kills");
-        Directory.Delete(folder, recursive: true);
     }
 
     static void ClaimForEver(string data)

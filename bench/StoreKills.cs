@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Korvo.Ads.Core;
 using Mirevale.Economy;
@@ -24,23 +23,8 @@ class StoreKills : IBench
             ClaimForEver(data);
             return;
         }
-        string folder = Directory.CreateTempSubdirectory("storekills").FullName, last = "";
-        var dice = new Random(1);
-        for (int round = 0; round <= Rounds; round++)
-        {
-            using Process game = GameBeside.Start(this, folder);
-            string? line;
-            while ((line = game.StandardOutput.ReadLine()) != null && !line.EndsWith(Ready))
-                last = line;
-            if (line == null)
-                throw new InvalidDataException($"Round {round}: {last}. See {folder}");
-            last = line;
-            game.WaitForExit(dice.Next(300));
-            game.Kill();
-            game.WaitForExit();
-        }
+        string last = GameBeside.KillOften(this, Rounds, Ready);
         Console.WriteLine($"{Rounds} kills, {last}");
-        Directory.Delete(folder, recursive: true);
     }
 
     static void ClaimForEver(string data)
