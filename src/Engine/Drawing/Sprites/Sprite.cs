@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>A picture in a shared texture. Sizes are in units of its drawing: 100 of them are a metre, one is a point of the interface.</summary>
 public sealed class Sprite : ISized
 {
+    public const float UnitsPerMetre = 100;
+
     readonly Lazy<(Texture Texture, Box Area)> _place;
 
     /// <summary>All of a texture.</summary>

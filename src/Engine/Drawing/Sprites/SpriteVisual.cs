@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>Shows a sprite at its object.</summary>
 public sealed class SpriteVisual : Visual
 {
-    /// <summary>A hundred units of a drawing are a metre.</summary>
-    const float Unit = 0.01f;
+    /// <summary>Of a drawing, in metres.</summary>
+    const float Unit = 1 / Sprite.UnitsPerMetre;
 
     /// <summary>So much of a framed picture lies around its size.</summary>
     const float FrameMargin = 2 * Unit;

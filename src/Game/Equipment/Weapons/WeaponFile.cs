@@ -51,12 +51,12 @@ public class WeaponFile : DataAsset, IPlan, IChecked
             yield return $"Its picture doesn't tell {string.Join(" and ", Notes)}.";
     }
 
-    /// <summary>The picture counts in centimetres, downwards.</summary>
+    /// <summary>The picture counts in its units, downwards.</summary>
     Vector2 Spot(string note)
     {
         if (Picture?.Notes.GetValueOrDefault(note) is not { } place)
             return default;
         float[] at = [.. place.Split(' ').Select(static number => float.Parse(number, CultureInfo.InvariantCulture))];
-        return new Vector2(at[0], -at[1]) / 100;
+        return new Vector2(at[0], -at[1]) / Sprite.UnitsPerMetre;
     }
 }

@@ -82,7 +82,7 @@ static class WeaponTemplates
 
     internal static Particles AddFlash(SceneObject muzzle, Sprite picture)
     {
-        float size = picture.Size.X / 100;
+        float size = picture.Size.X / Sprite.UnitsPerMetre;
         var flash = new Particles
         {
             Sprite = picture, Size = size, Life = FlashTime, Speed = 0, Bursts = [new(0, 1)], Loops = false, Emits = false, Order = ParticleParts.Order,

@@ -69,7 +69,7 @@ static class WorldTemplates
     {
         const float seam = 0.02f;
         Sprite sprite = Assets.Get<Sprite>(picture)!;
-        float height = sprite.Size.Y / 100;
+        float height = sprite.Size.Y / Sprite.UnitsPerMetre;
         return new("picture", at: new(x, top))
         {
             new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-seam, -depth), new(PieceLength + seam, 3 * seam - height))), Color = Color.Parse(sprite.Notes["land"]), Order = order },

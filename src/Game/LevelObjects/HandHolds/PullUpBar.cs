@@ -3,8 +3,6 @@ namespace Mirevale.LevelObjects.HandHolds;
 /// <summary>A bar on a post of any height.</summary>
 public class PullUpBar : Component
 {
-    const float UnitsPerMetre = 100;
-
     public float height = 3;
 
     /// <summary>From the post's upper end to the bar's middle.</summary>
@@ -20,7 +18,7 @@ public class PullUpBar : Component
     /// <summary>After the height has changed.</summary>
     public void Refresh()
     {
-        (float below, float above) = (spriteRend.Sprite!.Border.Y / UnitsPerMetre, spriteRend.Sprite.Border.W / UnitsPerMetre);
+        (float below, float above) = (spriteRend.Sprite!.Border.Y / Sprite.UnitsPerMetre, spriteRend.Sprite.Border.W / Sprite.UnitsPerMetre);
         float scale = Object.WorldScale.Y;
         grabCollider.Object.LocalPosition = new(0, below + (height + colliderYOffset) / scale);
         spriteRend.Size = spriteRend.Size with { Y = above + height / scale + below };

@@ -58,7 +58,7 @@ public class Banknote : Component
         {
             var share = new Vector2((float)(i / 2) / Strips, i % 2);
             (float height, float slope) = MathF.SinCos(share.X * Waves - phase);
-            Vector2 place = (share * _picture.Size - _picture.Pivot) / 100 + new Vector2(0, height * WaveHeight);
+            Vector2 place = (share * _picture.Size - _picture.Pivot) / Sprite.UnitsPerMetre + new Vector2(0, height * WaveHeight);
             corners[i] = new(place, Color.Mix(Color.White, Shade, MathF.Max(0, slope)).Packed, _picture.Area.TransformPercent(share.X, share.Y));
         }
         _paper.Mesh.SetVertices(corners);

@@ -24,7 +24,7 @@ public class MysteryBoxView : Component
     static SceneObject Build()
     {
         Sprite box = Assets.Get<Sprite>("Props/mystery-box")!;
-        UiRect place = UiRect.At(Spot.Bottom, box.Size * 0.01f / UnitSize);
+        UiRect place = UiRect.At(Spot.Bottom, box.Size / Sprite.UnitsPerMetre / UnitSize);
         var view = new MysteryBoxView();
         view.Button = Make.Button(view, new("root")
         {

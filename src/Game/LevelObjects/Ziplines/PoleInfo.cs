@@ -28,7 +28,7 @@ public class PoleInfo : Component
         Clamp.Position = linePoint;
     }
 
-    /// <summary>In metres; a hundred units of a drawing are one.</summary>
-    float Foot => spriteRend.Sprite!.Border.Y / 100;
-    float Head => spriteRend.Sprite!.Border.W / 100;
+    /// <summary>In metres.</summary>
+    float Foot => spriteRend.Sprite!.Border.Y / Sprite.UnitsPerMetre;
+    float Head => spriteRend.Sprite!.Border.W / Sprite.UnitsPerMetre;
 }

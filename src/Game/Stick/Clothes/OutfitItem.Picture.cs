@@ -3,9 +3,6 @@ namespace Mirevale.Stick.Clothes;
 /// <summary>Clothes in an interface.</summary>
 public partial class OutfitItem
 {
-    /// <summary>A metre has so many units there, as in drawings.</summary>
-    const float UnitsPerMetre = 100;
-
     /// <summary>Puts a picture of it there, as it hangs on its limbs just now. Its own place is in the middle.</summary>
     public SceneObject EquipUIImage(SceneObject rectT)
     {
@@ -31,7 +28,7 @@ public partial class OutfitItem
         (SceneObject drawn, Sprite sprite) = (picture.Object, picture.Sprite!);
         UiRect rect = UiRect.At(Spot.Center, sprite.Size);
         rect.Pivot = sprite.Pivot / sprite.Size;
-        return new(drawn.Name, (drawn.Position - Object.Position) * UnitsPerMetre, drawn.Angle, drawn.WorldScale, drawn.Mirrored)
+        return new(drawn.Name, (drawn.Position - Object.Position) * Sprite.UnitsPerMetre, drawn.Angle, drawn.WorldScale, drawn.Mirrored)
         {
             rect, new Image { Sprite = sprite, Color = picture.Color, CatchesPointer = false },
         };

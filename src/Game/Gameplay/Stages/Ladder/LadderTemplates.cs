@@ -29,7 +29,7 @@ static class LadderTemplates
             RotateJumpDirectionSpeed = 90,
             jumpForceModifier = 0.6f,
             ladderBody = new("body", at: new(0, Overhang)),
-            ladderTiledGraphics = new() { Sprite = Picture("unit"), Mode = SpriteMode.Tiled, Size = Picture("unit").Size / 100, Order = Order },
+            ladderTiledGraphics = new() { Sprite = Picture("unit"), Mode = SpriteMode.Tiled, Size = Picture("unit").Size / Sprite.UnitsPerMetre, Order = Order },
             ladderStart = new("bottom") { End(-1) },
             ladderEnd = new("top") { End(1) },
             playerPathStartPoint = new("path start"),

@@ -55,7 +55,7 @@ public static partial class Make
     static SpriteVisual Capsule(Vector2 size, Color color, int order)
     {
         Sprite sprite = Sprite("UI/panel#tag");
-        float scale = size.Y / (sprite.Size.Y / 100);
+        float scale = size.Y / (sprite.Size.Y / Engine.Sprite.UnitsPerMetre);
         var visual = new SpriteVisual { Sprite = sprite, Mode = SpriteMode.Sliced, Size = size / scale, Color = color, Order = order };
         _ = new SceneObject("capsule", scale: new(scale)) { visual };
         return visual;
