@@ -13,14 +13,14 @@ public class Slide : Component
     protected override void OnCreated()
     {
         Collider.Shape = Shape.Ground(Points, closed: false);
-        Draw(Thickness, depth: Thickness / 2, "#231942");
-        Draw(Thickness - 2 * Outline, depth: Thickness / 2, "#3F7DF0");
-        Draw(0.08f, depth: 0.11f, "#86B4FF");
+        Draw(Thickness, depth: Thickness / 2, Paint.Ink);
+        Draw(Thickness - 2 * Outline, depth: Thickness / 2, Color.Parse("#3F7DF0"));
+        Draw(0.08f, depth: 0.11f, Color.Parse("#86B4FF"));
     }
 
-    void Draw(float width, float depth, string color) => Object.Add(new LineVisual
+    void Draw(float width, float depth, Color color) => Object.Add(new LineVisual
     {
-        Points = [.. Points.Select(point => point - new Vector2(0, depth))], Width = width, Color = Color.Parse(color), Order = -55,
+        Points = [.. Points.Select(point => point - new Vector2(0, depth))], Width = width, Color = color, Order = -55,
     });
 
     [Template("Prefabs/LevelObjects/Slide")]

@@ -50,7 +50,7 @@ public class Arc : Component
         var arc = new Arc
         {
             From = from, To = to,
-            Lines = [new() { Points = points, Width = 0.16f, Color = Color.Parse("#3FA9F5"), Order = order }, new() { Points = points, Width = 0.06f, Color = Color.Parse("#FFF9E3"), Order = order + 1 }],
+            Lines = [new() { Points = points, Width = 0.16f, Color = Paint.Sky, Order = order }, new() { Points = points, Width = 0.06f, Color = Color.Parse("#FFF9E3"), Order = order + 1 }],
             Ends = [End(from), End(to)],
         };
         return new("arc") { arc, arc.Lines[0], arc.Lines[1], arc.Ends[0], arc.Ends[1] };

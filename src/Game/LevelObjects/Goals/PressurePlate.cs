@@ -61,10 +61,10 @@ public class PressurePlate : Component, ITriggerListener
         {
             Objective = new(),
             Sign = LevelParts.Picture("Props/plate#sign", -53),
-            PressedColor = Color.Parse("#37D399"),
+            PressedColor = Paint.Mint,
             Sound = LevelParts.Sound("Audio/Effects#flag"),
         };
-        plate.Sign.Color = Color.Parse("#FFC93C");
+        plate.Sign.Color = Paint.Sun;
         plate.Plate = new("plate") { LevelParts.Picture("Props/plate#plate", -54), plate.Sign };
         return new("PressurePlate", layer: "zone")
         {

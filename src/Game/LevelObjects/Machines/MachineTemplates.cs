@@ -89,7 +89,7 @@ static class MachineTemplates
             cannoballSpawnAnchor = new("muzzle", at: new(0.9f, 0)) { flash, smoke },
             Smoke = [flash, smoke],
             indicatorSprite = Picture("Props/machines#cannon-light", Order + 1),
-            idleColor = Color.Parse("#37D399"), attackColor = Color.Parse("#E8364F"), outOffAmmoColor = Color.Parse("#7C86B8"),
+            idleColor = Paint.Mint, attackColor = Paint.Crimson, outOffAmmoColor = Color.Parse("#7C86B8"),
         };
         cannon.cannonRotationAnchor = new("anchor", at: new(0, 0.66f)) { cannon.trunkCollider, cannon.Barrel, cannon.cannoballSpawnAnchor };
         return new("Cannon")
