@@ -5,6 +5,15 @@ namespace Mirevale.Gameplay;
 /// <summary>Builds what things in levels have in common.</summary>
 static class LevelParts
 {
+    /// <summary>Of what travels: nobody slides off when it sets off.</summary>
+    public static readonly Surface Footing = new(1, FrictionMix: Mix.Maximum);
+
+    /// <summary>Nobody gets stuck on it.</summary>
+    public static readonly Surface Slippery = new(0.05f, FrictionMix: Mix.Minimum);
+
+    /// <summary>Nobody even stops on it.</summary>
+    public static readonly Surface Icy = new(0.02f, FrictionMix: Mix.Minimum);
+
     public static SpriteVisual Picture(string sprite, int order) => new() { Sprite = Assets.Get<Sprite>(sprite), Order = order };
 
     /// <summary>Repeats the picture over the whole size.</summary>

@@ -46,7 +46,7 @@ static class BreakingTemplates
     [Template("Prefabs/LevelObjects/Ice")]
     static SceneObject Ice() => new("Ice", layer: "ground")
     {
-        new PhysicsMaterialOverrider { MaterialToSet = new(0.02f, FrictionMix: Mix.Minimum) }, new Collider(Shape.Box(4, 0.5f)), Picture("Props/ice", Order),
+        new PhysicsMaterialOverrider { MaterialToSet = Icy }, new Collider(Shape.Box(4, 0.5f)), Picture("Props/ice", Order),
     };
 
     /// <summary>A soft landing, until it burns.</summary>

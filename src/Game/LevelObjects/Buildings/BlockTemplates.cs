@@ -1,3 +1,4 @@
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Terrain;
 
 namespace Mirevale.LevelObjects.Buildings;
@@ -36,7 +37,7 @@ static class BlockTemplates
     static SceneObject Ice()
     {
         SceneObject ice = Build("Ice_0", "Blocks/ice", new() { Nature = Color.Parse("#C2E8FF"), Form = Square, Cover = TerrainLook.From("Blocks/ice") });
-        ice.Get<Collider>()!.Surface = new(0.02f, FrictionMix: Mix.Minimum);
+        ice.Get<Collider>()!.Surface = LevelParts.Icy;
         return ice;
     }
 

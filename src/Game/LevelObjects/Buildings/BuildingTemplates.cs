@@ -16,7 +16,7 @@ static class BuildingTemplates
         Picture("Props/hut#room", -66),
         Picture("Props/hut#frame", -56),
         new Collider(Shape.Box(8.88f, 0.44f, new(0, -0.2f))),
-        new Collider(Shape.Solid([new(-4.11f, 0), new(-4.11f, 1.06f), new(-3.51f, 0.86f), new(-3.51f, 0)])) { Surface = new(0.02f, FrictionMix: Mix.Minimum) },
+        new Collider(Shape.Solid([new(-4.11f, 0), new(-4.11f, 1.06f), new(-3.51f, 0.86f), new(-3.51f, 0)])) { Surface = Icy },
         new Collider(Shape.Box(0.6f, 0.6f, new(-3.81f, 3.8f))),
         new Collider(Shape.Box(0.6f, 1.1f, new(3.81f, 3.5f))),
         new Collider(Shape.Solid([new(-5.15f, 3.7f), new(0, 5.02f), new(5.15f, 3.7f), new(5.15f, 4.2f), new(0, 5.64f), new(-5.15f, 4.2f)])),
@@ -99,9 +99,9 @@ static class BuildingTemplates
         Treetop.Build(new(0, 12)),
         new CollisionImpulseMod { Modifier = 0.5f },   // its wood is rotten
         new Collider(Shape.Solid([new(-3, 0), new(-2.65f, 1), new(2.4f, 1), new(2.8f, 0)])),
-        Slippery(Shape.Box(0.6f, 10.8f, new(2.36f, 6.4f))),
+        Smooth(Shape.Box(0.6f, 10.8f, new(2.36f, 6.4f))),
         Picture("Props/tree#partition", -55),
-        Slippery(Shape.Box(0.26f, 2.66f, new(0.13f, 2.33f))),
+        Smooth(Shape.Box(0.26f, 2.66f, new(0.13f, 2.33f))),
         Floor(4.8f),
         Floor(8.6f),
         new Collider(Shape.Box(2.7f, 0.54f, new(-1.05f, 11.53f))),
@@ -112,8 +112,8 @@ static class BuildingTemplates
     static SceneObject Post(float x) => new("post", at: new(x, 0)) { Tiles("Props/houses#post", -61, new(0.6f, PostLength)) };
 
     /// <summary>Of a hollow in a tree.</summary>
-    static Collider Floor(float height) => Slippery(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));
+    static Collider Floor(float height) => Smooth(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));
 
     /// <summary>Nobody gets stuck between two of these.</summary>
-    static Collider Slippery(Shape shape) => new(shape) { Surface = new(0.05f, FrictionMix: Mix.Minimum) };
+    static Collider Smooth(Shape shape) => new(shape) { Surface = Slippery };
 }

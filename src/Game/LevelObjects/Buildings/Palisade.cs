@@ -12,6 +12,6 @@ static class Palisade
     {
         new SceneObject("left", at: new(-Width / 4, 0)) { Picture("Props/camp#palisade", -61) },
         new SceneObject("right", at: new(Width / 4, 0)) { Picture("Props/camp#palisade", -61) },
-        new Collider(Shape.Solid([new(-Width / 2, -4), new(-Width / 2, Height - Shoulder), new(-Width / 4, Height), new(Width / 4, Height), new(Width / 2, Height - Shoulder), new(Width / 2, -4)])) { Surface = new(0.05f, FrictionMix: Mix.Minimum) },
+        new Collider(Shape.Solid([new(-Width / 2, -4), new(-Width / 2, Height - Shoulder), new(-Width / 4, Height), new(Width / 4, Height), new(Width / 2, Height - Shoulder), new(Width / 2, -4)])) { Surface = Slippery },
     };
 }

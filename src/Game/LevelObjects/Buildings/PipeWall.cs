@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Buildings;
 
 /// <summary>One of the two walls of a pipe that is seen cut open.</summary>
@@ -13,7 +15,7 @@ sealed class PipeWall
     readonly LineVisual _outline = new() { Order = Order, Width = Thickness };
     readonly LineVisual _steel = new() { Order = Order, Width = Thickness - 2 * Outline };
     readonly LineVisual _shine = new() { Order = Order, Width = Outline };
-    readonly Collider _collider = new(Shape.Box(1, 1)) { Surface = new(0.05f, FrictionMix: Mix.Minimum) };
+    readonly Collider _collider = new(Shape.Box(1, 1)) { Surface = LevelParts.Slippery };
 
     public void AddTo(SceneObject tube)
     {

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Buildings;
 
 /// <summary>A chute through its points, so smooth that nobody can stop on it.</summary>
@@ -26,7 +28,7 @@ public class Slide : Component
     [Template("Prefabs/LevelObjects/Slide")]
     static SceneObject Build()
     {
-        var collider = new Collider(Shape.Box(1, 1)) { Surface = new(0.02f, FrictionMix: Mix.Minimum) };
+        var collider = new Collider(Shape.Box(1, 1)) { Surface = LevelParts.Icy };
         return new("Slide", layer: "ground") { collider, new Slide { Collider = collider } };
     }
 }

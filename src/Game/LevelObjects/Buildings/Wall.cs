@@ -31,7 +31,7 @@ public class Wall : Component
     static SceneObject ChimneyWall()
     {
         SceneObject wall = Build("Props/chimney#bricks");
-        wall.Get<Collider>()!.Surface = new(0.05f, FrictionMix: Mix.Minimum);
+        wall.Get<Collider>()!.Surface = Slippery;
         return wall;
     }
 

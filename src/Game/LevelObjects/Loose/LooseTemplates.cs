@@ -60,7 +60,7 @@ static class LooseTemplates
         new RigidbodyController(),
         new StartsOver(),
         new Collider(Shape.Box(7, 0.36f, new(0, -0.18f))),
-        new Collider(Shape.Box(6.6f, 0.2f, new(0, -0.46f))) { Surface = new(0.02f, FrictionMix: Mix.Minimum) },
+        new Collider(Shape.Box(6.6f, 0.2f, new(0, -0.46f))) { Surface = LevelParts.Icy },
         new Collider(Shape.Box(0.36f, 0.62f, new(3.32f, 0.31f))),
     };
 

@@ -16,9 +16,6 @@ static class TrainCars
     /// <summary>From stack to stack.</summary>
     const float StackStride = 2;
 
-    /// <summary>Nothing slides off when it sets off.</summary>
-    static readonly Surface Footing = new(1, FrictionMix: Mix.Maximum);
-
     /// <summary>How many crates stand on each other from one end of a wagon to the other. At 0 it is a barrel that explodes.</summary>
     static readonly int[][] Stacks = [[1, 2, 1, 2], [2, 1, 2, 1], [2, 0, 1, 2]];
     static readonly string[] Goods = ["melons", "china", "hens", "bananas"];

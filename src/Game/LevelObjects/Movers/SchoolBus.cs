@@ -98,7 +98,7 @@ public class SchoolBus : Component, IContactListener
         return new("SchoolBus")
         {
             bus, bus.Body, bus.Engine, bus.Engine.Source, new CollisionImpulseMod { Modifier = 0.05f }, Picture("Props/school#bus", -74),
-            new Collider(Shape.Box(7, 0.3f, new(0, Roof - 0.4f))) { Surface = new(1, FrictionMix: Mix.Maximum) },
+            new Collider(Shape.Box(7, 0.3f, new(0, Roof - 0.4f))) { Surface = Footing },
             new SceneObject("satchels", at: new(0, Roof - 0.3f)) { Picture("Props/school#satchels", -73) }, bus.Wheels[0], bus.Wheels[1],
         };
     }

@@ -40,7 +40,7 @@ static class RailTemplates
         };
         foreach (float x in new[] { -axle, axle })
         {
-            whole.Add(new Collider(Shape.Circle(wheel, new(x, wheel - height))) { Surface = new(0.02f, FrictionMix: Mix.Minimum) });
+            whole.Add(new Collider(Shape.Circle(wheel, new(x, wheel - height))) { Surface = Icy });
             cart.Wheels.Add(new("wheel", at: new(x, wheel - height)) { Picture(Sheet + "minecart-wheel", 71) });
             whole.Add(cart.Wheels[^1]);
         }
