@@ -52,6 +52,22 @@ static class ParticleParts
         return puffs;
     }
 
+    /// <summary>It goes on until it is stopped.</summary>
+    public static Particles BlackSmoke(ParticleSource source, Spread size)
+    {
+        Particles smoke = Puffs(0, source, size, "#4A3A78", "#3A2D60", "#5B4A8F");
+        smoke.Loops = true;
+        return smoke;
+    }
+
+    /// <summary>Off the teeth of a saw.</summary>
+    public static Particles SawSparks()
+    {
+        Particles sparks = Bits("drop", 0, ParticleSource.Cone(50), new(0.08f, 0.18f), "#FFEBA3", "#FFC93C");
+        (sparks.Emits, sparks.Life, sparks.Speed) = (false, new(0.15f, 0.4f), new(5, 12));
+        return sparks;
+    }
+
     /// <summary>They leap from what burns, once they are told to, and trail behind it when it moves.</summary>
     public static Particles Flames(float rate, ParticleSource source) => new()
     {

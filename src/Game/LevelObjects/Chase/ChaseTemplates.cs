@@ -102,8 +102,8 @@ static class ChaseTemplates
 
     static Particles BlackSmoke()
     {
-        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Cone(40), new(0.7f, 1.5f), "#4A3A78", "#3A2D60", "#5B4A8F");
-        (smoke.Emits, smoke.Loops, smoke.Rate, smoke.Life) = (false, true, 30, new(0.7f, 1.2f));
+        Particles smoke = ParticleParts.BlackSmoke(ParticleSource.Cone(40), new(0.7f, 1.5f));
+        (smoke.Emits, smoke.Rate, smoke.Life) = (false, 30, new(0.7f, 1.2f));
         return smoke;
     }
 

@@ -27,9 +27,8 @@ static class MachineTemplates
             damage = 8000, audioPlayMask = Cuttable,
             audioSource = Near(Sound("Audio/Level#saw-cut")), Whine = Hum("Audio/Level#saw"),
             Blade = new("blade") { Picture("Props/machines#saw", Order) },
-            Sparks = ParticleParts.Bits("drop", 0, ParticleSource.Cone(50), new(0.08f, 0.18f), "#FFEBA3", "#FFC93C"),
+            Sparks = ParticleParts.SawSparks(),
         };
-        (saw.Sparks.Emits, saw.Sparks.Life, saw.Sparks.Speed) = (false, new(0.15f, 0.4f), new(5, 12));
         return new("CircularSaw")
         {
             saw, saw.Blade, saw.audioSource, saw.Whine, saw.Whine.Source, new Collider(Shape.Circle(0.66f)), new SceneObject("sparks") { saw.Sparks },

@@ -28,8 +28,7 @@ static class CarWreck
 
     static Particles Smoke()
     {
-        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Circle(0.4f), new(0.5f, 1.1f), "#4A3A78", "#3A2D60", "#5B4A8F");
-        smoke.Loops = true;
+        Particles smoke = ParticleParts.BlackSmoke(ParticleSource.Circle(0.4f), new(0.5f, 1.1f));
         smoke.Rate = 9;
         smoke.Life = new(0.8f, 1.4f);
         smoke.Speed = new(0.2f, 0.8f);

@@ -55,9 +55,8 @@ static class SpecialWeapons
         {
             damage = 8000, audioPlayMask = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
             audioSource = LevelParts.Sound("Audio/Level#saw-cut"), Whine = new() { Source = LevelParts.Sound("Audio/Weapons#chainsaw"), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) },
-            Blade = new("blade"), Sparks = ParticleParts.Bits("drop", 0, ParticleSource.Cone(50), new(0.08f, 0.18f), "#FFEBA3", "#FFC93C"),
+            Blade = new("blade"), Sparks = ParticleParts.SawSparks(),
         };
-        (saw.Sparks.Emits, saw.Sparks.Life, saw.Sparks.Speed) = (false, new(0.15f, 0.4f), new(5, 12));
         Particles exhaust = ParticleParts.Puffs(0, ParticleSource.Cone(30), new(0.1f, 0.22f));
         exhaust.Loops = true;
         exhaust.Rate = 14;
