@@ -82,11 +82,7 @@ public partial class GameSystem
 
     void CountFlags() => Count(LevelObjectiveType.FlagsCollected, _flags.Count(static flag => flag.IsActivated));
 
-    void Count(LevelObjectiveType type, int done)
-    {
-        if (GetObjective(type) is { } objective)
-            objective.Current.Value = done;
-    }
+    void Count(LevelObjectiveType type, int done) => GetObjective(type)?.Current.Value = done;
 
     void CheckGameState()
     {

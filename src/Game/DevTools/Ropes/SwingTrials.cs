@@ -144,10 +144,8 @@ static class SwingTrials
     static void Put(Trial trial, string thing, Vector2 at)
     {
         SceneObject put = trial.Put(thing, at);
-        if (put.Get<VerletRope>() is { } rope)
-            rope.DieHeight = 2 * Trial.Depth;
-        if (put.Get<Trapeze>() is { } trapeze)
-            trapeze.Hold(0);
+        put.Get<VerletRope>()?.DieHeight = 2 * Trial.Depth;
+        put.Get<Trapeze>()?.Hold(0);
     }
 
     static Vector2 Anchor(SPController ragdoll) => Array.Find(ragdoll.grabLimbs, static hand => hand.state == GrabLimbState.grab)!.lastGrabObject!.Get<Pendulum>()!.Anchor;

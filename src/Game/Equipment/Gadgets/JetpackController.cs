@@ -167,9 +167,5 @@ public class JetpackController : Gadget, IGrabListener
         LookAway();
     }
 
-    void LookAway()
-    {
-        if (_look != null)
-            _look.isOver = true;
-    }
+    void LookAway() => _look?.isOver = true;
 }

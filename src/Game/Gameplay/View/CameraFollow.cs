@@ -85,8 +85,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         set
         {
             _target = value;
-            if (_currentRunningSettings != null)
-                _currentRunningSettings.target = value;
+            _currentRunningSettings?.target = value;
         }
     }
 

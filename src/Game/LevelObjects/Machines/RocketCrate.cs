@@ -88,8 +88,7 @@ public class RocketCrate : Component, IGrabListener
 
     void Launch()
     {
-        if (Body != null)
-            Body.Kinematic = false;
+        Body?.Kinematic = false;
         AudioManager.Instance.PlayAt(LaunchSound, Object.Position);
         OnLaunch.Invoke();
     }

@@ -37,8 +37,7 @@ public class GardenSwing : Component
         Board.LocalPosition = Length * Geometry.Direction(-90 + (Sway + _kick) * MathF.Sin(_phase));
         foreach (LineVisual rope in Ropes)
             rope.Points[1] = Board.LocalPosition + rope.Points[0];
-        if (Stage?.Stick is { } figure)
-            figure.animationController.animationObjectTransform.Position = Board.Position + new Vector2(0, _hip);
+        Stage?.Stick?.animationController.animationObjectTransform.Position = Board.Position + new Vector2(0, _hip);
     }
 
     void OnStageChanged(StageState previous, StageState next)

@@ -14,11 +14,7 @@ public class Level24Helper : TrashBoxHelper
     /// <summary>From the rail down to the chute, into which he must fall.</summary>
     protected override TempFollowSettings View => base.View with { targetCamSize = 8.5f, offset = new(3, -4.2f) };
 
-    protected override void OnFrame()
-    {
-        if (Claw != null)
-            Claw.Angle = 0;
-    }
+    protected override void OnFrame() => Claw?.Angle = 0;
 
     protected override void OnFixedStep()
     {

@@ -124,8 +124,7 @@ public class Terrain2D : Component, IStylized
         List<TurfRun> runs = TurfRun.FindOn(upright, IsPiece);
         FillOutline(upright, runs);
         Look.Lay(runs, OwnFromUpright, _turf, _ends);
-        if (MeshCollider != null)
-            MeshCollider.Shape = Shape.Ground(Points);
+        MeshCollider?.Shape = Shape.Ground(Points);
     }
 
     void FillOutline(Vector2[] upright, List<TurfRun> runs)

@@ -91,8 +91,7 @@ public class JumpStageController : WaitingStageController<JumpStageController, S
         _anglePercent = 0.5f;
         ActivateArrow(false);
         SPlayer.instance.stageHandler.InitializeJumpStage(this);
-        if (Screen != null)
-            Screen.OnJumpEvent += () => StartJumpMotion(_anglePercent);
+        Screen?.OnJumpEvent += () => StartJumpMotion(_anglePercent);
         AwaitStart();
     }
 

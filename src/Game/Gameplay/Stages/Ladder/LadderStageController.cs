@@ -129,8 +129,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         _lastPlayerPosition = GetPlayerLadderPoint(ladderClimbProgress / maxLadderClimbProgress);
         SPlayer.instance.stageHandler.InitializeLadderStage(this);
         ActivateGrabTriggerColliders(false);
-        if (Screen != null)
-            Screen.OnForcedJumpEvent += JumpIfReady;
+        Screen?.OnForcedJumpEvent += JumpIfReady;
         if (GameSystem.inst.IsPlayed)
             Begin();   // also for who came here on wheels, and so has left no stage yet
         else
