@@ -101,7 +101,7 @@ public class Ropeway : Component
 
     SceneObject Wheel(Vector2 at) => new("wheel", at)
     {
-        new Rotate { _speed = Speed / Radius * 180 / MathF.PI }, LevelParts.Picture("Props/ropeway#wheel", Order + 1),
+        new Rotate { _speed = float.RadiansToDegrees(Speed / Radius) }, LevelParts.Picture("Props/ropeway#wheel", Order + 1),
     };
 
     [Template("Prefabs/LevelObjects/Ropeway")]

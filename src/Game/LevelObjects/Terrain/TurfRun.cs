@@ -47,7 +47,7 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
         Vector2 At(int i) => points[(i + points.Length) % points.Length];
         Vector2 Edge(int i) => At(i + 1) - At(i);
         bool CanStandOn(int i) => Edge(i) is var edge && edge.X > 0 && MathF.Abs(edge.Y) <= SteepestRise * edge.X;
-        bool TurnsDown(int corner) => !(isPiece && (corner == 0 || corner == points.Length - 3)) && Cross(Edge(corner - 1), Edge(corner)) < 0;
+        bool TurnsDown(int corner) => !(isPiece && (corner == 0 || corner == points.Length - 3)) && Vector2.Cross(Edge(corner - 1), Edge(corner)) < 0;
     }
 
     public float DistanceTo(Vector2 point)
@@ -165,7 +165,7 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
         for (int i = 0; i < outline.Length; i++)
         {
             Vector2 edge = outline[(i + 1) % outline.Length] - outline[i];
-            float depth = turn * Cross(edge, start - outline[i]), deeper = turn * Cross(edge, way);
+            float depth = turn * Vector2.Cross(edge, start - outline[i]), deeper = turn * Vector2.Cross(edge, way);
             if (deeper > 0)
                 enters = MathF.Max(enters, -depth / deeper);
             else if (deeper < 0)
@@ -175,6 +175,4 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
         }
         return (enters, leaves);
     }
-
-    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }
