@@ -28,12 +28,13 @@ public class StickPhysicsController : BuiltFigure<StickPhysicsLimb>
     public void CopyAnglesFromRig(IStickRig rig, bool worldspace, bool mirror)
     {
         foreach (StickPhysicsLimb limb in Limbs)
-            if (rig.GetLimb(limb.Id) is not { } model)
-                continue;
-            else if (worldspace)
-                limb.TurnLike(model, mirror, RotateForce, RotateDamper);
-            else
-                limb.BendLike(model, rig, mirror, HingeJointSpringForce, HingeJointDamper);
+            if (rig.GetLimb(limb.Id) is { } model)
+            {
+                if (worldspace)
+                    limb.TurnLike(model, mirror, RotateForce, RotateDamper);
+                else
+                    limb.BendLike(model, rig, mirror, HingeJointSpringForce, HingeJointDamper);
+            }
     }
 
     protected override void Finish(StickPhysicsLimb limb) => limb.Init(GetLimb(limb.Description is { Connected: "", Parent: var parent } ? parent : limb.Description.Connected));

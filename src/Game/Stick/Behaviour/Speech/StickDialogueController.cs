@@ -73,14 +73,8 @@ public class StickDialogueController : Component
 
     void OnEvent(string eventName)
     {
-        foreach (EventMapping mapping in EventMappings.Mappings)
-        {
-            if (mapping.EventName != eventName)
-                continue;
-            if (mapping.DialogueConfigs is { } lines && lines.Choose(lines.Priority) is { } args)
-                _stateController.ShowDialogue(args);
-            return;
-        }
+        if (EventMappings.Mappings.Find(mapping => mapping.EventName == eventName)?.DialogueConfigs is { } lines && lines.Choose(lines.Priority) is { } args)
+            _stateController.ShowDialogue(args);
     }
 
     void OnStateChanged(StickState before, StickState after)
