@@ -1,8 +1,8 @@
+using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Gadgets.Hook;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.DevTools.Ropes;
 
@@ -40,7 +40,7 @@ static class HookTrials
             Vector2 velocity = ragdoll.GetMeanVelocity();
             jolt = Math.Max(jolt, Math.Abs(velocity.Length() - before.Length()));
             before = velocity;
-            gap = Math.Max(gap, ragdoll.grabLimbs.Max(Gap));
+            gap = Math.Max(gap, ragdoll.grabLimbs.Max(static hand => hand.Gap()));
             float swung = Geometry.AngleOf(hook.Pendulum.Object.Position - hook.Pendulum.Anchor) + 90;
             if (swung < 0)
                 lost = 12 - 12 * MathF.Sqrt(Energy(ragdoll) / energy);
@@ -74,7 +74,4 @@ static class HookTrials
 
     /// <summary>Of each kilogram.</summary>
     static float Energy(SPController ragdoll) => ragdoll.GetMeanVelocity().LengthSquared() / 2 - Physics.Gravity.Y * (ragdoll.GetRootT().Position.Y - Trial.Depth);
-
-    static float Gap(GrabLimb hand) =>
-        hand.connectionHJ is { Other: { } held } joint ? Vector2.Distance(hand.grabPoint.Position, held.Object.ToWorld(joint.OtherAnchor)) : 0;
 }

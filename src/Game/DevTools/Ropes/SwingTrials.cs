@@ -1,4 +1,5 @@
 using Korvo.Ropes;
+using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Ropes;
 using Mirevale.Gameplay.Roles;
@@ -108,9 +109,7 @@ static class SwingTrials
         ];
     }
 
-    static float GapOf(GrabLimb hand) => hand.connectionHJ is { Other: { } held } joint && Clock.Now > hand.lastGrabTime + Closing
-        ? Vector2.Distance(hand.grabPoint.Position, held.Object.ToWorld(joint.OtherAnchor))
-        : 0;
+    static float GapOf(GrabLimb hand) => Clock.Now > hand.lastGrabTime + Closing ? hand.Gap() : 0;
 
     /// <summary>At rest, on a rope's lower end.</summary>
     internal static async Task<SController> Hang(Trial trial)

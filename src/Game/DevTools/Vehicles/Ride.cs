@@ -44,7 +44,7 @@ sealed class Ride : IDisposable
     public float Lean => Geometry.Turn(Car.MainRb.Object.Angle);
 
     /// <summary>How many metres the widest open joint gapes: one of his, one that holds him, or an axle.</summary>
-    public float Gap => Math.Max(Rider.physicsController.Gap(), Math.Max(_ties.Where(static tie => tie.Exists()).Select(Gape).DefaultIfEmpty().Max(), Car.Wheels.Select(Stray).DefaultIfEmpty().Max()));
+    public float Gap => Math.Max(Rider.physicsController.Gap(), Math.Max(_ties.Where(static tie => tie.Exists()).Select(static tie => tie.Gap()).DefaultIfEmpty().Max(), Car.Wheels.Select(Stray).DefaultIfEmpty().Max()));
 
     /// <summary>So many metres above the ground. Without a pose he sits as one does.</summary>
     public static (T Vehicle, SController Rider) Seat<T>(Trial trial, Template template, VehiclePose? pose = null, float height = 0) where T : Vehicle
@@ -83,8 +83,6 @@ sealed class Ride : IDisposable
     }
 
     public void Dispose() => _trial.Dispose();
-
-    static float Gape(HingeJoint tie) => Vector2.Distance(tie.Object.ToWorld(tie.Anchor), tie.Other!.Object.ToWorld(tie.OtherAnchor));
 
     /// <summary>Sideways: its spring lets it move up and down.</summary>
     float Stray(Wheel wheel) => MathF.Abs(Car.MainRb.Object.ToLocal(wheel.Object.Position).X - wheel.Get<SlideJoint>()!.OtherAnchor.X);
