@@ -31,7 +31,7 @@ public partial class CameraFollow
     public void SetShade(float amount)
     {
         if (Shade != null)
-            (Shade.Enabled, Shade.Color) = (amount > 0, Color.White with { A = amount });
+            (Shade.Enabled, Shade.Color) = (amount > 0, Paint.Ink.Faded(amount));
     }
 
     /// <summary>The place in the level that is seen at this pixel, wherever the fisheye has moved it.</summary>

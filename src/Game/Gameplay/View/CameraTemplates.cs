@@ -13,7 +13,7 @@ static class CameraTemplates
             ShareBelow = 0.2f,   // the sky has no end, and the ground has one
         };
         var clouds = new SceneObject("clouds", at: new(0, 4));
-        var shade = new MeshVisual { Mesh = Everywhere(Paint.Ink), Order = -900, Enabled = false };   // before the whole backdrop
+        var shade = new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-100), new(100))), Order = -900, Enabled = false };   // before the whole backdrop
         return new("CameraFollow")
         {
             camera,
@@ -31,15 +31,6 @@ static class CameraTemplates
             },
             clouds, new SceneObject("shade") { shade },
         };
-    }
-
-    static Mesh Everywhere(Color color)
-    {
-        const float reach = 100;
-        var mesh = new Mesh();
-        mesh.SetVertices([.. new Vector2[] { new(-reach, -reach), new(reach, -reach), new(-reach, reach), new(reach, reach) }.Select(corner => new Vertex(corner, color.Packed, default))]);
-        mesh.SetTriangles([0, 1, 2, 1, 2, 3]);
-        return mesh;
     }
 
     /// <summary>Any drawing that only stands there: bushes, signs, water.</summary>
