@@ -17,6 +17,9 @@ public sealed class Values
     public void Set(string name, Color color) => Set(name, new Vector4(color.R, color.G, color.B, color.A));
     public void Set(string name, Vector4 vector) => Room(name, 1)[0] = vector;
 
+    /// <summary>Its low corner, and then its size.</summary>
+    public void Set(string name, Box area) => Set(name, new Vector4(area.Low, area.Size.X, area.Size.Y));
+
     public void Set(string name, ReadOnlySpan<float> numbers)
     {
         Span<Vector4> room = Room(name, numbers.Length);

@@ -25,8 +25,7 @@ public class SpriteRadialFill : Component
     void Apply()
     {
         Values values = SpriteRend.Values ??= new();
-        Box area = SpriteRend.Sprite!.Area;
-        values.Set("_Area", new Vector4(area.Low, area.Size.X, area.Size.Y));
+        values.Set("_Area", SpriteRend.Sprite!.Area);
         values.Set("_StartAngle", StartAngle);
         values.Set("_FillAngle", Math.Clamp(FillAmount, 0, 1) * 360 - 180);
         values.Set("_Mirror", Mirror ? 1 : 0);

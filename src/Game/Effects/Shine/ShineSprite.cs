@@ -24,8 +24,7 @@ public class ShineSprite : Component
     protected override void OnLateFrame()
     {
         Values values = SpriteRend.Values!;
-        Box area = SpriteRend.Sprite!.Area;
-        values.Set("_Area", new Vector4(area.Low, area.Size.X, area.Size.Y));
+        values.Set("_Area", SpriteRend.Sprite!.Area);
         values.Set("_ShinePercent", _shinePercent);
         values.Set("_ShineIntensity", ShineIntensity);
         values.Set("_ShineThickness", ShineThickness);

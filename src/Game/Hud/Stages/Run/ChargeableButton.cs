@@ -30,8 +30,7 @@ public class ChargeableButton : Component
 
     protected override void OnCreated()
     {
-        Box area = FillImage.Sprite!.Area;
-        _fill.Set("_Area", new Vector4(area.Low, area.Size.X, area.Size.Y));
+        _fill.Set("_Area", FillImage.Sprite!.Area);
         _fill.Set("_StartAngle", 180);
         _fill.Set("_Mirror", 1);
         FillImage.Values = _fill;
