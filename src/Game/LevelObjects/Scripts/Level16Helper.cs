@@ -14,7 +14,7 @@ public class Level16Helper : LevelHelper
     {
         if (!Sniper.Exists())
             return;
-        Sniper!.noTrackAimAngle = float.Lerp(Lowest, Highest, 0.5f - 0.5f * MathF.Cos((float)Clock.Now / Sweep * MathF.Tau));
+        Sniper.noTrackAimAngle = float.Lerp(Lowest, Highest, 0.5f - 0.5f * MathF.Cos((float)Clock.Now / Sweep * MathF.Tau));
         Sniper.attackRadius = SController.Played is { CurrentModel: StickModel.Physics } ? Sight : 0;
     }
 }

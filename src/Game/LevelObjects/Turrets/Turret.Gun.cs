@@ -45,7 +45,7 @@ public partial class Turret
     readonly AudioPlayArgs _sound = new() { IsSpatial = true, CooldownTime = ShotSoundEvery };
     float _fireTimer, _overheatTimer;
 
-    bool IsAimed => _target.Exists() && Math.Abs(Geometry.Turn(AngleTo(_target!.t) - GunT.LocalAngle)) <= AimAngleThreshold;
+    bool IsAimed => _target.Exists() && Math.Abs(Geometry.Turn(AngleTo(_target.t) - GunT.LocalAngle)) <= AimAngleThreshold;
 
     LayerSet BulletMask => IsFriendly ? SWeapon.PlayersTargets : SWeapon.EnemiesTargets;
 

@@ -134,7 +134,7 @@ public partial class Turret : Component, IDamagable
     /// <summary>Turns to its target, as long as that can be hit.</summary>
     bool Follow()
     {
-        bool isThere = _target.Exists() && IsFoe(_target!.physicsController.Controller) && Vector2.Distance(GunT.Position, _target.t.Position) <= Range && AngleWithinRange(_target.t);
+        bool isThere = _target.Exists() && IsFoe(_target.physicsController.Controller) && Vector2.Distance(GunT.Position, _target.t.Position) <= Range && AngleWithinRange(_target.t);
         if (isThere)
             TurnGun(AngleTo(_target!.t), AimSpeed);
         return isThere;

@@ -136,7 +136,7 @@ public class BulletTrail_Bolt : BulletTrail
     {
         if (!hook.Joint.Exists())
             return;
-        hook.Joint!.Destroy();
+        hook.Joint.Destroy();
         SPController figure = hook.SPLimb.physicsController;
         figure.EnableCollisonWith(Hull, true);
         figure.Controller.isHeld = false;

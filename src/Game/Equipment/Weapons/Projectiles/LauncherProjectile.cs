@@ -39,7 +39,7 @@ public abstract class LauncherProjectile : PoolObject
     public override void OnPush()
     {
         if (_thrower.Exists())
-            _thrower!.EnableCollisonWith(AllColliders, true);
+            _thrower.EnableCollisonWith(AllColliders, true);
         _thrower = null;
         Leftovers.Remove(this);
         base.OnPush();

@@ -29,7 +29,7 @@ public class LoadShadow : Component
     {
         if (!Load.Exists())
             return;
-        float near = 1 - Math.Clamp((Load!.Position.Y - Object.Position.Y) / Highest, 0, 1), half = float.Lerp(Smallest, Largest, near) / 2;
+        float near = 1 - Math.Clamp((Load.Position.Y - Object.Position.Y) / Highest, 0, 1), half = float.Lerp(Smallest, Largest, near) / 2;
         Object.Position = Object.Position with { X = Load.Position.X };
         Line.Points = [new(-half, 0), new(half, 0)];
         Line.Color = Paint.Ink.Faded(float.Lerp(Palest, Darkest, near));
