@@ -12,8 +12,8 @@ public abstract class WaitingStageController<TSelf, TScreen> : StageController<T
     {
         if (!LevelController.instance.IsFirstStageThisRound)
             Begin();
-        else if (Screen != null)
-            Screen.OnStartEvent += Begin;
+        else
+            Screen?.OnStartEvent += Begin;
     }
 
     protected abstract void Begin();

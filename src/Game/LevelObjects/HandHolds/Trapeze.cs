@@ -59,7 +59,7 @@ public class Trapeze : Component, IGrabListener
 
     protected override void OnLateFrame()
     {
-        foreach ((int i, LineVisual rope) in Ropes.Index())
+        foreach (LineVisual rope in Ropes)
             rope.Points[1] = Bar.Object.LocalPosition + rope.Points[0];
     }
 
