@@ -1,8 +1,8 @@
-using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Items;
+using Mirevale.LevelObjects.Onlookers;
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
@@ -10,20 +10,11 @@ namespace Mirevale.LevelObjects.Minigames;
 /// <summary>Waits at the foot of a peg board with its mouth open. It chews whoever falls in, pays for him, and lets him try again. Its origin is the ground under it.</summary>
 public class Hippo : Component, ITriggerListener
 {
-    /// <summary>In game seconds.</summary>
-    const float ChewingTime = 0.7f;
-
-    /// <summary>Of figures: arms and legs look out of its mouth.</summary>
-    const int InFront = 75;
-
-    static readonly Vector2 Swelling = new(0.12f, -0.2f);
-
     /// <summary>1, 2 or 5 banknotes, as the plate below it says.</summary>
     public int Pays = 1;
-    public SceneObject Head;
-    public SpriteVisual Open, Shut, Plate;
+    public Jaws Jaws;
+    public SpriteVisual Plate;
     public MapItemProxy Money;
-    public AudioInfoSO SwallowSound, PaySound;
 
     Routine? _meal;
 
@@ -31,9 +22,9 @@ public class Hippo : Component, ITriggerListener
     {
         if (_meal is { IsOver: false } || SPlayer.Of(other) == null)
             return;
-        Bite(isOpen: false, SwallowSound);
-        _meal = this.Wait(Pay, ChewingTime);
-        GameSystem.inst.ForgiveFall(ChewingTime);
+        Jaws.Swallow();
+        _meal = this.Wait(Pay, Jaws.ChewingTime);
+        GameSystem.inst.ForgiveFall(Jaws.ChewingTime);
     }
 
     protected override void OnCreated()
@@ -44,16 +35,8 @@ public class Hippo : Component, ITriggerListener
 
     void Pay()
     {
-        Bite(isOpen: true, PaySound);
+        Jaws.Spit();
         Money.Drop();
-    }
-
-    void Bite(bool isOpen, AudioInfoSO sound)
-    {
-        (Open.Enabled, Shut.Enabled) = (isOpen, !isOpen);
-        Tween.Complete(Head);
-        Head.PunchScale(Swelling, ChewingTime, vibrato: 6);
-        AudioManager.Instance.PlayAt(sound, Object.Position);
     }
 
     [Template("Prefabs/LevelObjects/Hippo")]
@@ -61,14 +44,12 @@ public class Hippo : Component, ITriggerListener
     {
         var hippo = new Hippo
         {
-            Open = Picture("Props/pegs#pocket", -77), Shut = Picture("Props/pegs#pocket-shut", InFront), Plate = new() { Order = -49 },
-            Money = ItemTemplates.MoneyBurst(), SwallowSound = LevelSound("Gulp"), PaySound = LevelSound("Burp"),
+            Jaws = Jaws.Build("Props/pegs#pocket", -77, "Props/pegs#pocket-shut", swelling: new(0.12f, -0.2f), size: 1.1f),
+            Plate = new() { Order = -49 }, Money = ItemTemplates.MoneyBurst(),
         };
-        hippo.Shut.Enabled = false;
-        hippo.Head = new("head", scale: new(1.1f)) { hippo.Open, hippo.Shut };
         return new("Hippo", layer: "zone")
         {
-            hippo, hippo.Head, new Collider(Shape.Box(2.2f, 1.7f, new(0, 0.85f))) { IsTrigger = true },
+            hippo, hippo.Jaws.Object, new Collider(Shape.Box(2.2f, 1.7f, new(0, 0.85f))) { IsTrigger = true },
             new SceneObject("plate", at: new(0, -1.85f)) { hippo.Plate }, new SceneObject("money", at: new(0, 1)) { hippo.Money },
         };
     }

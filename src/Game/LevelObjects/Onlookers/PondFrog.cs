@@ -1,6 +1,3 @@
-using Korvo.Audio;
-using Mirevale.Gameplay;
-
 namespace Mirevale.LevelObjects.Onlookers;
 
 /// <summary>Swims in a pond, snaps up whoever falls in, and spits him to where it was told. Its origin is the water under its mouth.</summary>
@@ -12,13 +9,8 @@ public class PondFrog : Component
     /// <summary>The share of the way to its mouth by which it draws him in a second.</summary>
     const float Suction = 12;
 
-    /// <summary>Of figures: half of its meal looks out of its mouth.</summary>
-    const int InFront = 75;
-
-    /// <summary>In seconds of the game.</summary>
-    const float ChewingTime = 0.7f, Swiftness = 0.12f;
-
-    static readonly Vector2 Swelling = new(0.25f, -0.15f);
+    /// <summary>In game seconds: how soon it is below whoever falls.</summary>
+    const float Swiftness = 0.12f;
 
     /// <summary>To both sides of where it waits, in metres.</summary>
     public float Reach = 3;
@@ -28,9 +20,7 @@ public class PondFrog : Component
 
     /// <summary>From its mouth to the top of the way there, in metres.</summary>
     public float Arc = 13;
-    public SceneObject Body;
-    public SpriteVisual Open, Closed;
-    public AudioInfoSO SwallowSound, SpitSound;
+    public Jaws Jaws;
 
     Vector2 _home;
     float _speed;
@@ -53,26 +43,18 @@ public class PondFrog : Component
     {
         SPController figure = player.physicsController;
         Object.Position = Object.Position with { X = figure.GetRootT().Position.X };
-        Bite(isOpen: false, SwallowSound);
-        for (double left = ChewingTime; left > 0 && player.IsFree; left -= Clock.Step)
+        Jaws.Swallow();
+        for (double left = Jaws.ChewingTime; left > 0 && player.IsFree; left -= Clock.Step)
         {
             Vector2 way = Object.Position + new Vector2(0, BiteHeight) - figure.GetRootT().Position;
             figure.LimbsRbAction(limb => limb.Velocity = Suction * way);
             yield return After.Step;
         }
-        Bite(isOpen: true, SpitSound);
+        Jaws.Spit();
         if (player.State.Value != SCState.physics)
             yield break;   // he went back to his checkpoint
         Vector2 speed = ThrowTo(Goal!.Position - figure.GetRootT().Position);
         figure.LimbsRbAction(limb => limb.Velocity = speed);
-    }
-
-    void Bite(bool isOpen, AudioInfoSO sound)
-    {
-        (Open.Enabled, Closed.Enabled) = (isOpen, !isOpen);
-        Tween.Complete(Body);
-        Body.PunchScale(Swelling, ChewingTime, vibrato: 6);
-        AudioManager.Instance.PlayAt(sound, Object.Position);
     }
 
     /// <summary>The speed with which one comes down there, from whatever depth. Where nothing falls the way is straight.</summary>
@@ -85,13 +67,7 @@ public class PondFrog : Component
     [Template("Prefabs/LevelObjects/PondFrog")]
     static SceneObject Build()
     {
-        var frog = new PondFrog
-        {
-            Open = LevelParts.Picture("Props/pond#frog-open", -48), Closed = LevelParts.Picture("Props/pond#frog", InFront),
-            SwallowSound = LevelParts.LevelSound("Gulp"), SpitSound = LevelParts.LevelSound("Burp"),
-        };
-        frog.Closed.Enabled = false;
-        frog.Body = new("body") { frog.Open, frog.Closed };
-        return new("PondFrog") { frog, frog.Body };
+        var frog = new PondFrog { Jaws = Jaws.Build("Props/pond#frog-open", -48, "Props/pond#frog", swelling: new(0.25f, -0.15f)) };
+        return new("PondFrog") { frog, frog.Jaws.Object };
     }
 }

@@ -17,7 +17,7 @@ public class PondFrogTests
         SController figure = Figures.AddPlayer(0, height);
         Physics.Gravity = new(0, -gravity);
         figure.physicsController.LimbsRbAction(static limb => limb.Velocity = new(0, -3));
-        play.Until(() => frog.Closed.Enabled);
+        play.Until(() => frog.Jaws.Closed.Enabled);
         if (drowns)
             figure.Die();
         play.Until(() => Vector2.Distance(figure.GetCurrentRootT().Position, frog.Goal.Position) < 1, within: 4);
