@@ -29,8 +29,7 @@ public partial class KitSheet
 
     static SceneObject Effect(string name, Func<Image, Component[]> effects)
     {
-        Image picture = Make.Picture(130);
-        picture.Sprite = Assets.Get<Sprite>("Menus/lootboxes#Rare");
+        Image picture = Make.Picture("Menus/lootboxes#Rare", 130);
         foreach (Component effect in effects(picture))
             picture.Object.Add(effect);
         return Make.Card([picture, Make.Small("KitSheet." + name).Centered()]);

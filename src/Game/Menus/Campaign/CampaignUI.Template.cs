@@ -35,7 +35,7 @@ public partial class CampaignUI
             HeartLostSting = AudioInfoSO.Named("HeartSting"),
         };
         ui.CollectedMoneyText.Shortens = false;
-        ui.ResourcesPanel = Make.Corner(Spot.TopRight, Capsule(ui.Healthbar), Make.Counter(Money(), ui.CollectedMoneyText));
+        ui.ResourcesPanel = Make.Corner(Spot.TopRight, Capsule(ui.Healthbar), Make.Counter(Make.Picture("Sprites/TextIcons#Money", 44), ui.CollectedMoneyText));
         ui.LevelCard = new("level")
         {
             UiRect.At(Spot.BottomLeft, new(470, 92), new(Edge)), new UprightPlace(AlongFoot(92, UprightPlay)), Make.Plate("card"),
@@ -62,13 +62,6 @@ public partial class CampaignUI
         UiRect place = UiRect.Along(Spot.Bottom, height, fromEnds: Edge);
         place.Shift = new(0, above);
         return place;
-    }
-
-    static Image Money()
-    {
-        Image money = Make.Picture(44);
-        money.Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Money");
-        return money;
     }
 
     static SceneObject Capsule(Element piece) => new("capsule") { Make.Plate("counter"), new Row { Padding = new(20, 0), Align = Spot.Center }, new LayoutSize(height: 56), piece.Object };

@@ -16,7 +16,7 @@ public partial class StatTrackerDrawer
             Group = new(), IconImage = Make.Picture(80), GoalText = Make.Line(), ProgressBar = Make.Bar().Sized(width: 60).Growing(), ProgressText = Make.Small(),
             ClaimRewardButton = Make.Button(color: Paint.Grey).Sized(ButtonSize.X, ButtonSize.Y),
             RewardDrawer = new() { Root = UiRect.Fill(), RewardDrawerTemplates = [new("Pay", Pay)] },
-            DoneTick = new("done", active: false) { new LayoutSize(ButtonSize.Y, ButtonSize.Y), Tick() },
+            DoneTick = new("done", active: false) { new LayoutSize(ButtonSize.Y, ButtonSize.Y), Make.Picture("UI/panel#tick", 56).Object },
         };
         card.ClaimRewardButton.Object.Name = "claim";
         card.GoalText.FontSize = 20;
@@ -33,13 +33,6 @@ public partial class StatTrackerDrawer
         (card.BackgroundImage.Sprite, card.BackgroundImage.Shader) = (Assets.Get<Sprite>("UI/panel#goal"), Assets.Get<Shader>("UI/Ramp"));
         card.BackgroundImage.CatchesPointer = false;   // in a level one aims through it
         return new("StatTracker") { card, new LayoutSize(0, Height), body };
-    }
-
-    static SceneObject Tick()
-    {
-        Image tick = Make.Picture(56);
-        tick.Sprite = Assets.Get<Sprite>("UI/panel#tick");
-        return tick.Object;
     }
 
     /// <summary>In one line.</summary>

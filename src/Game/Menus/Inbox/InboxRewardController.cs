@@ -41,8 +41,8 @@ public class InboxRewardController : Component
 
     internal static InboxRewardController Build()
     {
-        Image rays = Make.FillingPicture(focus: 0.7f), tick = Make.Picture(48);
-        (rays.Sprite, rays.Color, tick.Sprite) = (Assets.Get<Sprite>("Menus/ceremony#rays"), Color.White.Faded(0.12f), Assets.Get<Sprite>("UI/panel#tick"));
+        Image rays = Make.FillingPicture(focus: 0.7f), tick = Make.Picture("UI/panel#tick", 48);
+        (rays.Sprite, rays.Color) = (Assets.Get<Sprite>("Menus/ceremony#rays"), Color.White.Faded(0.12f));
         var card = new InboxRewardController
         {
             RewardDrawer = new() { Root = UiRect.Fill() }, Group = new(), ClaimedGroup = tick.Object,

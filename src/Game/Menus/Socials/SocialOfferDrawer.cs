@@ -65,9 +65,8 @@ public class SocialOfferDrawer : Component
             SocialIcon = Make.Picture(72),
             RewardDrawer = new() { Root = UiRect.Fill() },
             CheckingGroup = Make.Middle(Make.Spinner()).Sized(height: slot),
-            ClaimedGroup = Make.Middle(Make.Picture(56)).Sized(height: slot),
+            ClaimedGroup = Make.Middle(Make.Picture("UI/panel#tick", 56)).Sized(height: slot),
         };
-        drawer.ClaimedGroup.Below<Image>()!.Sprite = Assets.Get<Sprite>("UI/panel#tick");
         drawer.RewardDrawer.DrawersContainer = new("reward") { drawer.RewardDrawer.Root, drawer.RewardDrawer };
         drawer.NotClaimedGroup = new SceneObject("pay") { drawer.RewardDrawer.DrawersContainer }.Sized(height: slot);
         drawer.Button = Make.CardButton(drawer, drawer.SocialIcon, drawer.NotClaimedGroup, drawer.CheckingGroup, drawer.ClaimedGroup);

@@ -51,8 +51,7 @@ public class DailyCoinsStepButton : Component
     static SceneObject Sign(string picture, float size)
     {
         const float middle = 82;
-        Image sign = Make.Picture(size);
-        sign.Sprite = Assets.Get<Sprite>(picture);
+        Image sign = Make.Picture(picture, size);
         sign.Object.Add(UiRect.At(Spot.Top, new(size), new(0, size / 2 - middle)));
         return sign.Object;
     }

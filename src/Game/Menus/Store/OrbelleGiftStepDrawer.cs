@@ -26,12 +26,12 @@ public class OrbelleGiftStepDrawer : Component
 
     internal static SceneObject Build()
     {
-        const float buttonHeight = 64;
+        const float buttonHeight = 64, signSize = 40;
         var step = new OrbelleGiftStepDrawer
         {
             Root = UiRect.Fill(), Group = new(), Chosen = Make.Chosen(), RewardDrawer = new() { Root = UiRect.Fill() },
             ClaimButton = Make.Button("Store.Get", icon: "video"),   // without the main keys: whoever goes on by them didn't ask for a film
-            ReceivedGroup = Make.Middle(Sign("UI/panel#tick")).Sized(height: buttonHeight), ClaimDisabledGroup = Make.Middle(Sign("UI/icons#lock")).Sized(height: buttonHeight),
+            ReceivedGroup = Make.Middle(Make.Picture("UI/panel#tick", signSize)).Sized(height: buttonHeight), ClaimDisabledGroup = Make.Middle(Make.Icon("lock", signSize)).Sized(height: buttonHeight),
         };
         step.Arrow = new("arrow") { UiRect.At(Spot.Left, new(ArrowSize), new(-ArrowSize - 4, 0)).Floating(), Make.Icon("next", ArrowSize).Object };
         step.ClaimButton.Root.Object.Get<Row>()!.Padding = new(12, 0);
@@ -41,12 +41,5 @@ public class OrbelleGiftStepDrawer : Component
             step.Root, step, new LayoutSize(0, 240) { Flexible = 1 }, Make.Plate("card"), step.Chosen, new Column { Padding = 12, Spacing = 8 },
             step.RewardDrawer.DrawersContainer, step.ClaimButton.Object, step.ReceivedGroup, step.ClaimDisabledGroup, step.Arrow,
         };
-    }
-
-    static Image Sign(string picture)
-    {
-        Image sign = Make.Picture(40);
-        sign.Sprite = Assets.Get<Sprite>(picture);
-        return sign;
     }
 }

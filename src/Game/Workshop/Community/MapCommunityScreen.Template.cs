@@ -37,12 +37,10 @@ public partial class MapCommunityScreen
         };
         screen.StatsText.Color = Paint.Quiet;
         screen.WriteButton.With(Peeker.Build("happy"));
-        Image star = Make.Picture(44);
-        star.Sprite = Assets.Get<Sprite>("UI/star#gold");
         SceneObject list = Make.Column(
             Make.Row([screen.SortButtons, new SceneObject("room").Growing(), screen.StatsText, .. screen.PageButtons.Select(static page => (Element)page.Button)]),
             screen.CommentSectionView);
-        screen.MapGroup = Make.Column(screen.Preview.Sized(height: 205), Make.Middle(star, screen.RatingText), screen.RatingsText.Centered());
+        screen.MapGroup = Make.Column(screen.Preview.Sized(height: 205), Make.Middle(Make.Picture("UI/star#gold", 44), screen.RatingText), screen.RatingsText.Centered());
         SceneObject side = Make.Column(screen.MapGroup, new SceneObject("room").Growing(), screen.WriteButton);
         list.PlacedAt(UiRect.Fill(new Insets(0, 0, SideWidth + Gap, 0)), UiRect.Fill(new Insets(0, UprightSideHeight + Gap, 0, 0)));
         side.PlacedAt(UiRect.Along(Spot.Right, SideWidth), UiRect.Along(Spot.Bottom, UprightSideHeight));

@@ -62,9 +62,7 @@ public partial class PublishedMapScreen
             RatingText = Make.Number(), RatingsText = Make.Small(), StatsText = Make.Small(), SizeText = Make.Line(),
         };
         (screen.RatingText.FontSize, screen.StatsText.FontSize) = (32, 18);
-        Image star = Make.Picture(36);
-        star.Sprite = Assets.Get<Sprite>("UI/star#gold");
-        SceneObject rating = Make.Column(Make.Middle(star, screen.RatingText), screen.RatingsText.Centered());
+        SceneObject rating = Make.Column(Make.Middle(Make.Picture("UI/star#gold", 36), screen.RatingText), screen.RatingsText.Centered());
         screen.Creator = AccountPanelController.Build(Make.EntryButton([face, name.Growing(), rating]).Sized(height: 100), face, name);
 
         screen.MainButton = Make.MainButton("", "play").Sized(height: mainHeight);

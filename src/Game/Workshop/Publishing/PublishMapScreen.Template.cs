@@ -28,7 +28,7 @@ public partial class PublishMapScreen
         var priced = new SceneObject("priced")
         {
             new Column(), PriceInput.Object,
-            new SceneObject("around") { UiRect.Fill(new Insets(20, 0)).Floating(), new Row { Spacing = 12 }, CoinIcon(), new SceneObject("gap").Growing(), PriceRangeText.Object },
+            new SceneObject("around") { UiRect.Fill(new Insets(20, 0)).Floating(), new Row { Spacing = 12 }, Make.Picture("Sprites/TextIcons#Coins", 38).Object, new SceneObject("gap").Growing(), PriceRangeText.Object },
         };
         LanguageButton = Make.Button(icon: "world").Sized(height: 66);
         TagsDrawer = MapTagListDrawer.Build();
@@ -69,11 +69,4 @@ public partial class PublishMapScreen
     }
 
     static SceneObject Named(string key, Element control) => new("named") { new Column { Spacing = 8 }, Make.Section(key).Sized(height: 24).Object, control.Object };
-
-    static SceneObject CoinIcon()
-    {
-        Image coin = Make.Picture(38);
-        coin.Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Coins");
-        return coin.Object;
-    }
 }

@@ -50,13 +50,15 @@ public static partial class Make
         return swatch;
     }
 
-    /// <summary>From the sheet of icons.</summary>
-    public static Image Icon(string name, float size)
+    public static Image Picture(string path, float size)
     {
-        Image icon = Picture(size);
-        icon.Sprite = Sprite("UI/icons#" + name);
-        return icon;
+        Image picture = Picture(size);
+        picture.Sprite = Sprite(path);
+        return picture;
     }
+
+    /// <summary>From the sheet of icons.</summary>
+    public static Image Icon(string name, float size) => Picture("UI/icons#" + name, size);
 
     /// <summary>Fills the room that is left, with rounded corners.</summary>
     public static Image FillingPicture(float focus = 1)
