@@ -21,13 +21,12 @@ public class CampaignDrawer : Component
         {
             TitleText = Make.Title(),
             DescriptionText = Make.Body(),
-            RewardDrawer = new() { Root = UiRect.Fill() },
+            RewardDrawer = RewardDrawerBasic.Build().Sized(140, 140),
             BackgroundImage = Make.FillingPicture(),
             ButtonLocked = Make.Button(icon: "lock"),
             ButtonPlay = Make.Button("Campaign.Play", Paint.Sun, "play"),
         };
         drawer.ButtonText = drawer.ButtonLocked.Text!;
-        drawer.RewardDrawer.DrawersContainer = new("reward") { new LayoutSize(140, 140), drawer.RewardDrawer.Root, drawer.RewardDrawer };
         return Make.Entry(drawer,
             drawer.BackgroundImage.Sized(PictureWidth, Height - 24),
             Make.Column(drawer.TitleText, drawer.DescriptionText).Growing(),

@@ -53,10 +53,9 @@ public class DailyRewardDrawer : Component
     {
         var day = new DailyRewardDrawer
         {
-            Root = UiRect.Fill(), Group = new(), Ground = Make.Plate("card"), Text = Make.Line().Centered(), RewardDrawer = new() { Root = UiRect.Fill(), RewardDrawerTemplates = [new("Sum", Sum)] },
+            Root = UiRect.Fill(), Group = new(), Ground = Make.Plate("card"), Text = Make.Line().Centered(), RewardDrawer = RewardDrawerBasic.Build(new Template("Sum", Sum)).Sized(0, 0).Growing(),
             NextArrow = new() { Sprite = Assets.Get<Sprite>("UI/icons#next"), CatchesPointer = false }, SelectionImage = Make.Plate("card-chosen"),
         };
-        day.RewardDrawer.DrawersContainer = new("reward") { day.RewardDrawer.Root, day.RewardDrawer, new LayoutSize(0, 0) { Flexible = 1 } };
         UiRect arrow = UiRect.At(Spot.Left, new(ArrowSize), new(-DailyScreen.Gap / 2, 0));
         arrow.Pivot = Spot.Center;
         return new("day")

@@ -28,13 +28,12 @@ public partial class DailyScreen
             ClaimNextDayButton = Make.Button("Daily.NextDay", Paint.Violet, "video"),
             CloseButton = Make.Button("Daily.Close", Paint.Sun).Sized(height: ButtonHeight),
             CurrentDayText = day.Text, CurrentRewardText = Make.Line().Centered(),
-            CurrentRewardDrawer = new() { Root = UiRect.Fill(), RewardDrawerTemplates = [new("Prize", Prize)] },
+            CurrentRewardDrawer = RewardDrawerBasic.Build(new Template("Prize", Prize)),
             DailyRewardDrawersContainer = new("days") { UiRect.Fill(new Insets(GiftWidth + 24, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, UprightGiftHeight + 24))), new Column { Spacing = Gap } },
             DailyRewardDrawerTemplate = new("Day", DailyRewardDrawer.Build),
             UnlockProductAudioInfo = AudioInfoSO.Named("Purchase"),
         };
         screen.ClaimNextDayButton.Object.Add(new AdOffer());
-        screen.CurrentRewardDrawer.DrawersContainer = new("reward") { screen.CurrentRewardDrawer.Root, screen.CurrentRewardDrawer };
         screen.Gift = Gift.Build(screen.CurrentRewardDrawer.DrawersContainer);
         return Make.Page(screen, Make.Title("Daily.Title"), Make.Currencies(), new SceneObject("parts")
         {

@@ -15,13 +15,12 @@ public partial class StatTrackerDrawer
         {
             Group = new(), IconImage = Make.Picture(80), GoalText = Make.Line(), ProgressBar = Make.Bar().Sized(width: 60).Growing(), ProgressText = Make.Small(),
             ClaimRewardButton = Make.Button(color: Paint.Grey).Sized(ButtonSize.X, ButtonSize.Y),
-            RewardDrawer = new() { Root = UiRect.Fill(), RewardDrawerTemplates = [new("Pay", Pay)] },
+            RewardDrawer = RewardDrawerBasic.Build(new Template("Pay", Pay)),
             DoneTick = new("done", active: false) { new LayoutSize(ButtonSize.Y, ButtonSize.Y), Make.Picture("UI/panel#tick", 56).Object },
         };
         card.ClaimRewardButton.Object.Name = "claim";
         card.GoalText.FontSize = 20;
         card.ReadyDot = new("ready") { UiRect.At(Spot.TopRight, new(24), new(4, 4)).Floating(), new Image { Sprite = Assets.Get<Sprite>("UI/panel#badge"), CatchesPointer = false } };
-        card.RewardDrawer.DrawersContainer = new("reward") { card.RewardDrawer.Root, card.RewardDrawer };
         SceneObject button = card.ClaimRewardButton.Root.Object;
         button.Add(new SceneObject("whole") { UiRect.Fill(new Insets(8, 10, 8, 6)).Floating(), card.RewardDrawer.DrawersContainer });
         button.Add(card.ReadyDot);

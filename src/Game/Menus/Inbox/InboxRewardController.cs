@@ -45,10 +45,9 @@ public class InboxRewardController : Component
         (rays.Sprite, rays.Color) = (Assets.Get<Sprite>("Menus/ceremony#rays"), Color.White.Faded(0.12f));
         var card = new InboxRewardController
         {
-            RewardDrawer = new() { Root = UiRect.Fill() }, Group = new(), ClaimedGroup = tick.Object,
+            RewardDrawer = RewardDrawerBasic.Build().Sized(0, 0).Growing(), Group = new(), ClaimedGroup = tick.Object,
             NameText = Make.Heading().Centered(), ReasonText = Make.Body().Centered(), CreatedAtText = Make.Small().Centered(),
         };
-        card.RewardDrawer.DrawersContainer = new("reward") { card.RewardDrawer.Root, card.RewardDrawer, new LayoutSize(0, 0) { Flexible = 1 } };
         card.ClaimButton = Make.CardButton(card, new SceneObject("light") { UiRect.Fill(4).Floating(), rays.Object }, card.RewardDrawer.DrawersContainer, card.NameText, card.ReasonText, card.CreatedAtText);
         card.ClaimButton.Root.Object.Add(card.Group);
         card.ClaimButton.Object.Add(new SceneObject("claimed") { UiRect.At(Spot.TopRight, new(48), new(-12, -12)).Floating(), tick.Object });

@@ -39,4 +39,12 @@ public class RewardDrawerBasic : Component
     Template? FindTemplate(Reward reward) =>
         RewardDrawerTemplates.Find(template => template.Sample.Get<RewardDrawer>()!.GetRewardType == reward.GetType())
         ?? Game.contentManager.GetRewardDrawerTemplate(reward)?.Object.Template;
+
+    /// <summary>Fills its place.</summary>
+    internal static RewardDrawerBasic Build(params List<Template> templates)
+    {
+        var slot = new RewardDrawerBasic { Root = UiRect.Fill(), RewardDrawerTemplates = templates };
+        slot.DrawersContainer = new("reward") { slot.Root, slot };
+        return slot;
+    }
 }

@@ -63,11 +63,10 @@ public class SocialOfferDrawer : Component
         var drawer = new SocialOfferDrawer
         {
             SocialIcon = Make.Picture(72),
-            RewardDrawer = new() { Root = UiRect.Fill() },
+            RewardDrawer = RewardDrawerBasic.Build(),
             CheckingGroup = Make.Middle(Make.Spinner()).Sized(height: slot),
             ClaimedGroup = Make.Middle(Make.Picture("UI/panel#tick", 56)).Sized(height: slot),
         };
-        drawer.RewardDrawer.DrawersContainer = new("reward") { drawer.RewardDrawer.Root, drawer.RewardDrawer };
         drawer.NotClaimedGroup = new SceneObject("pay") { drawer.RewardDrawer.DrawersContainer }.Sized(height: slot);
         drawer.Button = Make.CardButton(drawer, drawer.SocialIcon, drawer.NotClaimedGroup, drawer.CheckingGroup, drawer.ClaimedGroup);
         return drawer.Button.Object;

@@ -29,13 +29,13 @@ public class OrbelleGiftStepDrawer : Component
         const float buttonHeight = 64, signSize = 40;
         var step = new OrbelleGiftStepDrawer
         {
-            Root = UiRect.Fill(), Group = new(), Chosen = Make.Chosen(), RewardDrawer = new() { Root = UiRect.Fill() },
+            Root = UiRect.Fill(), Group = new(), Chosen = Make.Chosen(), RewardDrawer = RewardDrawerBasic.Build().Sized(0, 120).Growing(),
             ClaimButton = Make.Button("Store.Get", icon: "video"),   // without the main keys: whoever goes on by them didn't ask for a film
             ReceivedGroup = Make.Middle(Make.Picture("UI/panel#tick", signSize)).Sized(height: buttonHeight), ClaimDisabledGroup = Make.Middle(Make.Icon("lock", signSize)).Sized(height: buttonHeight),
         };
         step.Arrow = new("arrow") { UiRect.At(Spot.Left, new(ArrowSize), new(-ArrowSize - 4, 0)).Floating(), Make.Icon("next", ArrowSize).Object };
         step.ClaimButton.Root.Object.Get<Row>()!.Padding = new(12, 0);
-        step.RewardDrawer.DrawersContainer = new("reward") { step.RewardDrawer.Root, step.RewardDrawer, step.Group, new LayoutSize(0, 120) { Flexible = 1 } };
+        step.RewardDrawer.DrawersContainer.Add(step.Group);
         return new("gift")
         {
             step.Root, step, new LayoutSize(0, 240) { Flexible = 1 }, Make.Plate("card"), step.Chosen, new Column { Padding = 12, Spacing = 8 },

@@ -48,10 +48,9 @@ public class StoreSectionDrawer_WatchAds : StoreSectionDrawer<StoreSectionContro
     {
         var drawer = new StoreSectionDrawer_WatchAds
         {
-            Root = UiRect.Fill(), Place = new(Width), ClaimButton = Make.Button("Store.Get", icon: "video").With(Make.Badge()), NextText = Make.Countdown(), RewardDrawer = new() { Root = UiRect.Fill() },
+            Root = UiRect.Fill(), Place = new(Width), ClaimButton = Make.Button("Store.Get", icon: "video").With(Make.Badge()), NextText = Make.Countdown(), RewardDrawer = RewardDrawerBasic.Build(),
         };
         drawer.ClaimButton.Object.Add(new AdOffer());
-        drawer.RewardDrawer.DrawersContainer = new("reward") { drawer.RewardDrawer.Root, drawer.RewardDrawer };
         drawer.Waiting = Make.Middle(Make.Icon("clock", 40), drawer.NextText).Sized(height: 64);
         return new("present")
         {

@@ -63,11 +63,10 @@ public class DifficultyMilestoneDrawer : Component
             NameText = Make.Heading(),
             ProgressText = Make.Number(),
             Fillbar = Make.Bar().Growing(),
-            RewardDrawer = new() { Root = UiRect.Fill() },
+            RewardDrawer = RewardDrawerBasic.Build().Sized(84, 60),
             RewardClaimedText = Make.Small("Campaign.Claimed").Object,
             ClaimRewardButton = Make.Button("Campaign.Claim", Paint.Sun),
         };
-        drawer.RewardDrawer.DrawersContainer = new("reward") { new LayoutSize(84, 60), drawer.RewardDrawer.Root, drawer.RewardDrawer };
         Make.Entry(drawer, drawer.NameText, drawer.Fillbar, drawer.ProgressText, drawer.RewardDrawer.DrawersContainer, drawer.RewardClaimedText, drawer.ClaimRewardButton);
         return drawer;
     }
