@@ -97,7 +97,7 @@ static class HudTemplates
         UiRect.At(Spot.TopRight, new(18), new(-2, -2)).Floating(), new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = color, CatchesPointer = false },
     };
 
-    static MButton BackButton(string icon) => Make.IconButton(icon, CornerButton).WithKey(InputAction.Retry).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm);
+    static MButton BackButton(string icon) => Make.IconButton(icon, CornerButton).WithKey(InputAction.Retry).PressedByMainKeys();
 
     static SceneObject WaysBack(GameplayUI hud)
     {
@@ -148,10 +148,10 @@ static class HudTemplates
             WeaponHint = HudParts.Hint("Hint.Weapon"),
             GadgetButton = GadgetButton(),
             JetpackHint = HudParts.Hint("Hint.Jetpack"),
-            StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
+            StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up).PressedByMainKeys(),
             StandupHint = HudParts.Hint("Hint.Standup"),
             RollHint = HudParts.Hint("Hint.Roll"),
-            InteractButton = Make.Button(icon: "use").Silent().AtOnce().WithKey(InputAction.Use).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
+            InteractButton = Make.Button(icon: "use").Silent().AtOnce().WithKey(InputAction.Use).PressedByMainKeys(),
             UngrabButton = StageButtons.Large("let-go").AtOnce(),
             UngrabHint = HudParts.Hint("Hint.Ungrab"),
             JointParamsStateSlider = Make.Slider(6, whole: true),
@@ -159,7 +159,7 @@ static class HudTemplates
             StifferButton = Make.IconButton("stiff", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnRight),
         };
         (screen.FlyJoystick, screen.StandupKey, screen.StandupKeyCap) = (Make.Joystick(), screen.StandupButton.Get<ButtonKey>()!, screen.StandupButton.Below<KeyCap>(inactive: true)!.Object);
-        screen.WeaponButton.Button.PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm);
+        screen.WeaponButton.Button.PressedByMainKeys();
         screen.FlyJoystick.disc.Object.Add(FlightKeys());
         MButton turnLeft = screen.RotateLeftButton.With(Above(screen.RollHint, Spot.TopLeft), Above(screen.JetpackHint, Spot.TopLeft));
         MButton standUp = screen.StandupButton.With(Above(screen.StandupHint, Spot.TopRight)), letGo = screen.UngrabButton.With(Above(screen.UngrabHint, Spot.TopRight, -StageButtons.LargeSize));

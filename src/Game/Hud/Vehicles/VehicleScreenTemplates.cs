@@ -11,7 +11,7 @@ static class VehicleScreenTemplates
         var screen = new VehicleControlScreen_Car
         {
             BrakeButton = StageButtons.Held("brake", InputAction.Left),
-            GasButton = StageButtons.Picture("gas").Showing(InputAction.Right).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
+            GasButton = StageButtons.Picture("gas").Showing(InputAction.Right).PressedByMainKeys(),
             RiseButton = StageButtons.Held("up", InputAction.Up),
             DismountButton = GetOff(),
         };
@@ -24,7 +24,7 @@ static class VehicleScreenTemplates
         var screen = new VehicleControlScreen_Chase
         {
             BrakeButton = StageButtons.Held("brake", InputAction.Left),
-            GasButton = StageButtons.Picture("gas").Showing(InputAction.Right).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
+            GasButton = StageButtons.Picture("gas").Showing(InputAction.Right).PressedByMainKeys(),
             WeaponButton = WeaponScreenTemplates.WeaponButton(),
             WeaponHint = HudParts.Hint("Chase.TurnRound"),
         };

@@ -8,7 +8,10 @@ public static partial class Make
     public static T WithKey<T>(this T button, InputAction action) where T : MButton => button.PressedBy(action).Showing(action);
 
     /// <summary>For what most players want next. All yellow buttons have them.</summary>
-    public static T WithMainKeys<T>(this T button) where T : MButton => button.WithKey(InputAction.Shoot).PressedBy(InputAction.Confirm);
+    public static T WithMainKeys<T>(this T button) where T : MButton => button.PressedByMainKeys().Showing(InputAction.Shoot);
+
+    /// <summary>Beside the key that is shown on it.</summary>
+    public static T PressedByMainKeys<T>(this T button) where T : MButton => button.PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm);
 
     /// <summary>Another button has them from now on.</summary>
     public static void WithoutKeys(this MButton button)
