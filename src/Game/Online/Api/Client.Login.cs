@@ -97,12 +97,16 @@ public partial class Client
                 DeviceId = DeviceGuid.GetGuid(),
                 TimeZoneOffset = (float)TimeZoneInfo.Local.GetUtcOffset(Clock.Utc).TotalHours,
             }, isAskedFor);
-        if (answer.Value?.Player is not { } player)
-        {
-            if (!answer.IsUnauthorized)
-                _log.Error("Error getting player profile!");
-            return answer;
-        }
+        if (answer.Value?.Player is { } player)
+            FinishLoggingIn(player, isAskedFor);
+        else if (!answer.IsUnauthorized)
+            _log.Error("Error getting player profile!");
+        return answer;
+    }
+
+    /// <summary>What waited for him to be known goes out now, and what waits for him there comes in.</summary>
+    void FinishLoggingIn(PlayerModel player, bool isAskedFor)
+    {
         (player.Profile ??= new()).Apply(Game.Data.Player.UnsentProfile);
         if (player.Id != Game.Data.Player.LastOnlineId)
             ForgetCloudSave();
@@ -126,7 +130,6 @@ public partial class Client
             ComeHome().Forget();
         if (IsFullAccount && isAskedFor)
             TryRequestSetUsername();
-        return answer;
     }
 
     /// <summary>Who has just signed in says what others shall call him. His own server waits until he presses his card.</summary>
