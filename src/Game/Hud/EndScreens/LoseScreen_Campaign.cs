@@ -15,16 +15,10 @@ public class LoseScreen_Campaign : LoseScreen
         GoOn().Forget();
     }
 
-    /// <summary>Once it opens the map it outlives the screen.</summary>
     async Task GoOn()
     {
-        await After.RealSeconds(Sorrow);
-        if (!IsOpen)
-            return;   // a friend's map has begun meanwhile
-        GameplayUI.inst.Show(false);
-        Hide();
-        await CampaignManager.inst.ShowCurrentCampaign();
-        CampaignManager.inst.LoseLevel();
+        if (await CampaignLevelEnd.ShowMap(this, Sorrow))
+            CampaignManager.inst.LoseLevel();
     }
 
     [Template("Prefabs/UI/EndScreens/LoseScreen_Campaign")]

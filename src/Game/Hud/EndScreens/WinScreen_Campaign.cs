@@ -23,18 +23,7 @@ public class WinScreen_Campaign : WinScreen
         WinText.Text = MFormat.Localize(isLast ? "Campaign.ToBeContinued" : "title.win");
         if (!isLast)
             RewardParticles.Burst();
-        GoOn().Forget();
-    }
-
-    /// <summary>Once it opens the map it outlives the screen.</summary>
-    async Task GoOn()
-    {
-        await After.RealSeconds(Joy);
-        if (!IsOpen)
-            return;   // a friend's map has begun meanwhile
-        GameplayUI.inst.Show(false);
-        Hide();
-        await CampaignManager.inst.ShowCurrentCampaign();
+        CampaignLevelEnd.ShowMap(this, Joy).Forget();
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Campaign")]
