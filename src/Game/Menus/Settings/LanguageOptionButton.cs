@@ -14,6 +14,6 @@ public class LanguageOptionButton : CardOptionButton
         IconImage.Sprite = language.Icon;
     }
 
-    [Template("Prefabs/UI/SelectionScreen_OptionButtons/Language")]
+    [Template(SelectionScreen.ButtonsFolder + "/Language")]
     static SceneObject Template() => Build(new LanguageOptionButton(), aspect: 0.6f);
 }

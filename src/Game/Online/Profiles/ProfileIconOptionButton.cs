@@ -9,7 +9,7 @@ public class ProfileIconOptionButton : CardOptionButton
 
     protected override void OnDraw() => IconImage.Sprite = ((ProfileIconDescription)Option).Icon;
 
-    [Template("Prefabs/UI/SelectionScreen_OptionButtons/ProfileIcon")]
+    [Template(SelectionScreen.ButtonsFolder + "/ProfileIcon")]
     static SceneObject Template()
     {
         var option = new ProfileIconOptionButton { GridLayoutArgs = { Count = 4, UprightCount = 4 } };
