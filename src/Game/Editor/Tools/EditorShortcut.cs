@@ -11,7 +11,18 @@ public class EditorShortcut
     public bool shift;
 
     /// <summary>As it is written on buttons, and on the keyboards of the player's language.</summary>
-    public string Text => $"{(ctrl ? OperatingSystem.IsMacOS() ? "⌘" : $"{NameOf("Control")}+" : "")}{(shift ? $"{NameOf("Shift")}+" : "")}{(Named.Contains(key) ? NameOf(key) : key)}";
+    public string Text
+    {
+        get
+        {
+            string text = Named.Contains(key) ? NameOf(key) : key;
+            if (shift)
+                text = $"{NameOf("Shift")}+{text}";
+            if (ctrl)
+                text = OperatingSystem.IsMacOS() ? $"⌘{text}" : $"{NameOf("Control")}+{text}";
+            return text;
+        }
+    }
 
     public bool IsPressed => ctrl == IsCtrlHeld && shift == IsShiftHeld && (key.Length == 1 ? Input.Pressed(key[0]) : Input.Pressed(Enum.Parse<Key>(key)));
 

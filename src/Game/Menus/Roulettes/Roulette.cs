@@ -108,7 +108,8 @@ public class Roulette : Component
             float progress = time / config.SpinDuration, speed = config.TimeSpeedCurve.At(progress);
             time += _pace * speed * Clock.RealDelta;
             Place(_way * config.DistanceCurve.At(progress));
-            if (_slots.MinBy(static slot => MathF.Abs(slot.Root.Shift.X)) is var nearest && nearest != last)
+            RouletteSlot? nearest = _slots.MinBy(static slot => MathF.Abs(slot.Root.Shift.X));
+            if (nearest != last)
                 Tick(speed);
             last = nearest;
             yield return After.Frame;

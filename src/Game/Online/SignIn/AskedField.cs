@@ -104,8 +104,12 @@ public class AskedField : Component
         _isEntered = State.Value == Status.Loading;
     }
 
-    void Say(string problem) => (ErrorText.Text, ErrorText.Color) =
-        problem != "" ? (problem, Paint.Error) : State.Value == Status.Ok ? (MFormat.Localize(PraiseKey), Paint.Mint) : (Text == "" ? MFormat.Localize(HintKey) : "", Paint.Quiet);
+    void Say(string problem) => (ErrorText.Text, ErrorText.Color) = (problem, State.Value) switch
+    {
+        (not "", _) => (problem, Paint.Error),
+        (_, Status.Ok) => (MFormat.Localize(PraiseKey), Paint.Mint),
+        _ => (Text == "" ? MFormat.Localize(HintKey) : "", Paint.Quiet),
+    };
 
     void Draw(Status status)
     {

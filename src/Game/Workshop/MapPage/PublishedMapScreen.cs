@@ -117,8 +117,13 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         MainButton.EnableRootGO(!isLoading);
     }
 
-    void ShowProgress(long received, long total) =>
-        Progressbar.Set(total == 0 ? 0 : (float)received / total, total == 0 ? "" : $"{100 * received / total}%", total == 0 ? "" : $"{MFormat.FileSize(received)} / {MFormat.FileSize(total)}");
+    void ShowProgress(long received, long total)
+    {
+        if (total == 0)
+            Progressbar.Set(0, "", "");
+        else
+            Progressbar.Set((float)received / total, $"{100 * received / total}%", $"{MFormat.FileSize(received)} / {MFormat.FileSize(total)}");
+    }
 
     /// <summary>A map that was downloaded before knows only its number, which another server may have given to another map.</summary>
     async Task LearnMore()

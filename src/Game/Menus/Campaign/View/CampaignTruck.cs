@@ -37,10 +37,16 @@ public class CampaignTruck : Component, ICampaignMapPart
 
     void Park()
     {
-        CampaignTruckStop? stop = Stops.Find(stop => _map.Find(stop.Until)!.Data.State.Value is var state
-            && (state == CampaignNodeState.None || state == CampaignNodeState.Current && stop == Stops[^1]));
+        CampaignTruckStop? stop = Stops.Find(IsAhead);
         Picture.Enabled = stop != null;
         if (stop != null)
             (Object.LocalPosition, Picture.Sprite) = (stop.Place, stop.Picture);
     }
+
+    bool IsAhead(CampaignTruckStop stop) => _map.Find(stop.Until)!.Data.State.Value switch
+    {
+        CampaignNodeState.None => true,
+        CampaignNodeState.Current => stop == Stops[^1],
+        _ => false,
+    };
 }

@@ -57,7 +57,8 @@ public class LootboxWorldHolder : Component
         BehindFigure.Active = App.IsUpright;
         foreach (LootboxWorldSlot slot in _slots)
             slot.Tick();
-        if (Next is var next && next == _next)
+        LootboxWorldSlot? next = Next;
+        if (next == _next)
             return;
         _next?.HasKey = false;
         next?.HasKey = true;
