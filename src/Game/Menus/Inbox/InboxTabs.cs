@@ -19,8 +19,7 @@ public class InboxTabs : SelectableTabContainer<InboxTabs.Tab, InboxTabInfo>
 
     protected override void SetupTab(Tab tab, InboxTabInfo data, int index)
     {
-        tab.Name.Key = data.LocalizationKey;
-        tab.Name.LocalizeText();
+        tab.Name.Show(data.LocalizationKey);
         tab.Icon.Sprite = data.Icon;
         _badges[data.Id] = tab.Notification;
     }

@@ -23,8 +23,8 @@ public class ShopGroupButton : SelectableTabBase
 
     public void Init(ShopGroupInfo info)
     {
-        (Info, Icon.Sprite, Name.Key) = (info, info.Icon, info.LocalizationKey);
-        Name.LocalizeText();
+        (Info, Icon.Sprite) = (info, info.Icon);
+        Name.Show(info.LocalizationKey);
         EnableHighlight(false);
     }
 

@@ -11,6 +11,13 @@ public class LocalizedText : TextLocalizer
     public bool UseMaxSymbols;
     public int MaxSymbols;
 
+    /// <summary>From now on.</summary>
+    public void Show(string key)
+    {
+        Key = key;
+        LocalizeText();
+    }
+
     public void LocalizeText()
     {
         string text = Prefix + Game.Localization.Get(Key).FixNewLine() + Postfix;

@@ -17,11 +17,7 @@ public class ShopSkinTabsContainer : SelectableTabContainer<ShopSkinTab, ShopSki
 
     public void Select(SkinTabType type) => Select((int)type, forceNotify: false);
 
-    protected override void SetupTab(ShopSkinTab tab, ShopSkinTabData data, int index)
-    {
-        tab.Text.Key = $"SkinTab.{data.Type}";
-        tab.Text.LocalizeText();
-    }
+    protected override void SetupTab(ShopSkinTab tab, ShopSkinTabData data, int index) => tab.Text.Show($"SkinTab.{data.Type}");
 
     /// <summary>At the right end of the groups; in an upright window it has a line of its own.</summary>
     internal static ShopSkinTabsContainer Build(float below)

@@ -26,8 +26,7 @@ public abstract class InfoTabs<TInfo> : SelectableTabContainer<NamedTabs.Tab, TI
 
     protected override void SetupTab(NamedTabs.Tab tab, TInfo data, int index)
     {
-        tab.Name.Key = data.LKey;
-        tab.Name.LocalizeText();
+        tab.Name.Show(data.LKey);
         tab.Icon.Sprite = data.Icon;
         tab.IsSelectable = data.IsSelectable;
     }

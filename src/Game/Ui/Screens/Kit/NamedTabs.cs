@@ -11,8 +11,7 @@ public class NamedTabs : SelectableTabContainer<NamedTabs.Tab, (string Key, stri
 
     protected override void SetupTab(Tab tab, (string Key, string Icon) data, int index)
     {
-        tab.Name.Key = data.Key;
-        tab.Name.LocalizeText();
+        tab.Name.Show(data.Key);
         tab.Icon.Object.Active = data.Icon != "";
         if (data.Icon != "")
             tab.Icon.Sprite = Assets.Get<Sprite>("UI/icons#" + data.Icon);
