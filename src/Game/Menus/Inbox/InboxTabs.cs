@@ -8,10 +8,8 @@ public class InboxTabs : SelectableTabContainer<InboxTabs.Tab, InboxTabInfo>
 {
     readonly Dictionary<string, UINotificationDrawer> _badges = [];
 
-    public class Tab : SelectableTabBase
+    public class Tab : NamedTabs.Tab
     {
-        public LocalizedText Name;
-        public Image Icon;
         public UINotificationDrawer Notification;
     }
 
@@ -26,8 +24,7 @@ public class InboxTabs : SelectableTabContainer<InboxTabs.Tab, InboxTabInfo>
 
     internal static SceneObject BuildTab()
     {
-        Label name = Make.Line("KitSheet.Title");
-        var tab = new Tab { Name = name.Get<LocalizedText>()!, Icon = Make.Picture(32), Notification = Make.Badge() };
-        return Make.Tab(tab, name, tab.Icon).OnHeader().With(tab.Notification);
+        var tab = new Tab { Notification = Make.Badge() };
+        return NamedTabs.BuildTab(tab).OnHeader().With(tab.Notification);
     }
 }

@@ -17,10 +17,12 @@ public class NamedTabs : SelectableTabContainer<NamedTabs.Tab, (string Key, stri
             tab.Icon.Sprite = Assets.Get<Sprite>("UI/icons#" + data.Icon);
     }
 
-    internal static SceneObject BuildTab()
+    internal static SceneObject BuildTab() => BuildTab(new Tab());
+
+    internal static SceneObject BuildTab(Tab tab)
     {
-        Label name = Make.Line("KitSheet.Title");
-        var tab = new Tab { Name = name.Get<LocalizedText>()!, Icon = Make.Picture(32) };
+        Label name = Make.Line("KitSheet.Title");   // until it gets a name of its own
+        (tab.Name, tab.Icon) = (name.Get<LocalizedText>()!, Make.Picture(32));
         return Make.Tab(tab, name, tab.Icon);
     }
 }
