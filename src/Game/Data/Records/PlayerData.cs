@@ -17,4 +17,7 @@ public class PlayerData : SaveData
 
     /// <summary>The last player that signed in, to notice another one.</summary>
     public int LastOnlineId;
+
+    /// <summary>To the backend he is who the other one was.</summary>
+    public void TakeAccountOf(PlayerData other) => (LatestModel, UnsentProfile, LastOnlineId) = (other.LatestModel, other.UnsentProfile, other.LastOnlineId);
 }

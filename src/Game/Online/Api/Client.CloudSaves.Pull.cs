@@ -177,8 +177,8 @@ public partial class Client
     /// <summary>It takes the place of the one here, which is kept. What belongs to this device stays, as do the maps that he got from others: no package holds them.</summary>
     async Task<bool> TakeCloudSave(CloudPackage package, DataContainer_Game save, DateTime time)
     {
-        (Game game, PlayerData player) = (Game.Inst, Game.Data.Player);
-        (save.Player.LatestModel, save.Player.LastOnlineId, save.Player.UnsentProfile) = (player.LatestModel, player.LastOnlineId, player.UnsentProfile);
+        Game game = Game.Inst;
+        save.Player.TakeAccountOf(Game.Data.Player);
         save.Settings = Game.Data.Settings;
         Remember(save.Meta, new(time, SaveHash.Taken));
         List<string> imported = [.. MapManager.inst.MapControllers.Except(MapManager.inst.OwnMaps).Select(static map => $"{map.Model.FileId}")];

@@ -30,7 +30,7 @@ static class SaveHash
     {
         DataContainer_Game save = DataManager.ReadModel(progress) ?? new();
         (save.Meta, save.Settings, save.Missions) = (new(), new(), new());
-        (save.Player.LatestModel, save.Player.UnsentProfile, save.Player.LastOnlineId) = (null, null, 0);
+        save.Player.TakeAccountOf(new());   // nobody's
         (save.Stats.ActivePlaytimeSeconds, save.Stats.DailyIndex, save.Other.LastCollectDailyTime) = (0, 0, default);
         save.Stats.Stats.RemoveAll(static stat => stat is BasicStat { Type: EStat.PlaytimeSeconds or EStat.GameEnters or EStat.MoneyEarn });
         save.Inventory.Currencies.RemoveAll(static currency => currency.Type is CurrencyType.Coins or CurrencyType.Money);   // the server's, and the daily present

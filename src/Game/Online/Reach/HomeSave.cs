@@ -1,4 +1,3 @@
-using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Maps.Storage;
 
@@ -45,8 +44,7 @@ static class HomeSave
 
     public static async Task GoOn(DataContainer_Game save)
     {
-        PlayerData player = Game.Data.Player;   // as the server knows him that he comes from
-        (save.Player.LatestModel, save.Player.LastOnlineId, save.Player.UnsentProfile) = (player.LatestModel, player.LastOnlineId, player.UnsentProfile);
+        save.Player.TakeAccountOf(Game.Data.Player);
         (save.Meta, save.Settings) = (Game.Data.Meta, Game.Data.Settings);
         await Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, await Worker.Run(static () => SaveFolder.ReadMaps(save: SaveFolder.Home)));
     }
