@@ -39,7 +39,7 @@ public partial class CampaignManager
     {
         CampaignData data = _map!.CampaignData!;
         TakeHeart(data.CurrentRun!);
-        if (!data.Completed && data.CurrentRun!.Get(CurrencyType.Heart) == 0)
+        if (IsLost(data))
             EventManager.instance.TriggerEvent(new CampaignEndEvent(IsWon: false));
     }
 
@@ -132,6 +132,9 @@ public partial class CampaignManager
             TakeHeart(run);
         GameSystem.inst.GotoMenu().Forget();
     }
+
+    /// <summary>Whoever has won the campaign needs no hearts in it any more.</summary>
+    static bool IsLost(CampaignData data) => !data.Completed && data.CurrentRun!.Get(CurrencyType.Heart) == 0;
 
     static void TakeHeart(CampaignRunData run)
     {

@@ -58,7 +58,7 @@ public partial class CampaignManager : Component
         else if (!data.Completed)
             data.CurrentRun.FindWayOn(info);
         await ShowMapView(data, isNew);
-        if (!data.Completed && data.CurrentRun!.Get(CurrencyType.Heart) == 0)
+        if (IsLost(data))
             EventManager.instance.TriggerEvent(new CampaignEndEvent(IsWon: false));
         else
             CompleteCurrentStep();
