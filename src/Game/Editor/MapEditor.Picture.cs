@@ -2,7 +2,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <content>By which the player finds the map again as long as he has taken no picture of it.</content>
+/// <summary>By which the player finds the map again as long as he has taken no picture of it.</summary>
 public partial class MapEditor
 {
     /// <summary>About as large as the map's page shows it.</summary>

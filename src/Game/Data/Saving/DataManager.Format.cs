@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Mirevale.Data.Saving;
 
-/// <content>What a save file looks like: a head of tag lines, then the JSON, plain or scrambled.</content>
+/// <summary>What a save file looks like: a head of tag lines, then the JSON, plain or scrambled.</summary>
 public partial class DataManager
 {
     const int DataManagerFormatVersion = 1;

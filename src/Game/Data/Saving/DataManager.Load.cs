@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Saving;
 
-/// <content>How a stored file becomes a model, whatever has happened to the file.</content>
+/// <summary>How a stored file becomes a model, whatever has happened to the file.</summary>
 public partial class DataManager
 {
     static readonly string[] OldFiles = ["data.txt", "data_v3.txt"];

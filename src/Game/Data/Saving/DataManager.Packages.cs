@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Saving;
 
-/// <content>The player's progress leaves for another device, or comes from one.</content>
+/// <summary>The player's progress leaves for another device, or comes from one.</summary>
 public partial class DataManager
 {
     static readonly EngineLogger _fileLog = new("SaveFile");

@@ -6,7 +6,7 @@ using static Tolvar.Shared.YouTubeHelper.YouTubeVerify;
 
 namespace Mirevale.Editor.Settings;
 
-/// <content>A video on YouTube that shows the map.</content>
+/// <summary>A video on YouTube that shows the map.</summary>
 public partial class MapEditorSettingsMenu
 {
     /// <summary>For which a title is remembered.</summary>

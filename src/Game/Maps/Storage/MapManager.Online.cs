@@ -6,7 +6,7 @@ using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Maps.Storage;
 
-/// <content>Maps that come from the workshop, and go there.</content>
+/// <summary>Maps that come from the workshop, and go there.</summary>
 public partial class MapManager
 {
     /// <summary>Null if it can't be had.</summary>

@@ -7,7 +7,7 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Maps.Storage;
 
-/// <content>Maps that come and go as packages.</content>
+/// <summary>Maps that come and go as packages.</summary>
 public partial class MapManager
 {
     /// <summary>The map that the editor was opened with last.</summary>

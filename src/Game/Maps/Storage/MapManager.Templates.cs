@@ -2,7 +2,7 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Maps.Storage;
 
-/// <content>New maps that begin as a copy of another.</content>
+/// <summary>New maps that begin as a copy of another.</summary>
 public partial class MapManager
 {
     Task<List<MapController>>? _mapTemplates;

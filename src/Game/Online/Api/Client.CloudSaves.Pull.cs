@@ -7,7 +7,7 @@ using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Online.Api;
 
-/// <content>What becomes of a save in the cloud that isn't the one which is played here.</content>
+/// <summary>What becomes of a save in the cloud that isn't the one which is played here.</summary>
 public partial class Client
 {
     const float LongestDownload = 15;

@@ -2,7 +2,7 @@ using Mirevale.DevTools;
 
 namespace Mirevale.Progression.Campaign;
 
-/// <content>What developers do with campaigns.</content>
+/// <summary>What developers do with campaigns.</summary>
 public partial class CampaignManager
 {
     [ConsoleAction(0)]

@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <content>How it looks.</content>
+/// <summary>How it looks.</summary>
 public partial class MapBrowserScreen
 {
     const float Line = 52, Gap = 12, Side = 40, Header = 96;

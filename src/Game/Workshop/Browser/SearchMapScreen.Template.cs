@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop.Browser;
 
-/// <content>How it looks.</content>
+/// <summary>How it looks.</summary>
 public partial class SearchMapScreen
 {
     const float Width = 832;

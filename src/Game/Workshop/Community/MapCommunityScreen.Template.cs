@@ -5,7 +5,7 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Workshop.Community;
 
-/// <content>The list on the left, the map on the right; in an upright window below it.</content>
+/// <summary>The list on the left, the map on the right; in an upright window below it.</summary>
 public partial class MapCommunityScreen
 {
     const float SideWidth = 364, UprightSideHeight = 212, Gap = 32;

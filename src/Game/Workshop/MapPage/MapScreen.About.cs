@@ -2,7 +2,7 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Workshop.MapPage;
 
-/// <content>What its maker says about the map.</content>
+/// <summary>What its maker says about the map.</summary>
 public partial class MapScreen
 {
     void DrawAbout()

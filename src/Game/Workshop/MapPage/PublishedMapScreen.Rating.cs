@@ -4,7 +4,7 @@ using Mirevale.Online.Api;
 
 namespace Mirevale.Workshop.MapPage;
 
-/// <content>What the player thinks of the map.</content>
+/// <summary>What the player thinks of the map.</summary>
 public partial class PublishedMapScreen
 {
     void AskForStars()

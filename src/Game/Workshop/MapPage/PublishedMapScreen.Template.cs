@@ -5,7 +5,7 @@ using Mirevale.Workshop.Community;
 
 namespace Mirevale.Workshop.MapPage;
 
-/// <content>How it looks.</content>
+/// <summary>How it looks.</summary>
 public partial class PublishedMapScreen
 {
     void Draw()

@@ -7,7 +7,7 @@ using static Tolvar.Shared.PublishMapResponse;
 
 namespace Mirevale.Workshop.Publishing;
 
-/// <content>The way to the server, and what it says.</content>
+/// <summary>The way to the server, and what it says.</summary>
 public partial class PublishMapScreen
 {
     void Publish()
