@@ -45,8 +45,7 @@ public class DailyRewardDrawer : Component
     {
         Group.TweenAlpha(PastAlpha, 0.4f);
         Tick.Active = true;
-        Tick.Scale = new(1.6f);
-        Tick.TweenScale(Vector2.One, 0.25f).With(Ease.OutBack);
+        Tick.Stamp(0.25f);
     }
 
     internal static SceneObject Build()

@@ -69,12 +69,7 @@ public partial class StatTrackerDrawer : Component
     }
 
     /// <summary>Something of it was claimed just now.</summary>
-    public void Celebrate()
-    {
-        SceneObject gained = DoneTick.Active ? DoneTick : IconImage.Object;
-        gained.Scale = new(1.6f);
-        gained.TweenScale(Vector2.One, CelebrationTime).With(Ease.OutBack);
-    }
+    public void Celebrate() => (DoneTick.Active ? DoneTick : IconImage.Object).Stamp(CelebrationTime);
 
     public void ClaimReward(StatTrackerDrawerArgs args)
     {

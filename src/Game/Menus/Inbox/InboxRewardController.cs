@@ -35,8 +35,7 @@ public class InboxRewardController : Component
     {
         Group.TweenAlpha(ClaimedAlpha, FadeTime).InRealTime();
         ClaimedGroup.Active = true;
-        ClaimedGroup.Scale = new(1.6f);
-        ClaimedGroup.TweenScale(Vector2.One, FadeTime).With(Ease.OutBack).InRealTime();
+        ClaimedGroup.Stamp(FadeTime).InRealTime();
     }
 
     internal static InboxRewardController Build()

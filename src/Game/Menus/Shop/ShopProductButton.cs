@@ -68,8 +68,7 @@ public class ShopProductButton : Component
     void PopMark()
     {
         Tween.Stop(EquipedRoot);
-        EquipedRoot.Scale = new(1.6f);
-        EquipedRoot.TweenScale(Vector2.One, 0.3f).With(Ease.OutBack).InRealTime();
+        EquipedRoot.Stamp(0.3f).InRealTime();
     }
 
     /// <summary>Who wears an outfit looks over its price, as over a counter; all else stands above it.</summary>
