@@ -60,6 +60,19 @@ public class LevelScriptTests
         play.Until(static () => Player.IsMountedOnVehicle && Hip.X > -2, within: 12);
     }
 
+    /// <summary>The barrels burst below his jeep, from which he should have leapt.</summary>
+    [Fact]
+    public void Whoever_bowls_with_full_gas_to_the_end_has_health_to_spare()
+    {
+        using Play play = RunningLevel.Start("Campaign_Jungle_Hill");
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Hold(Key.Left, 0.5);
+        play.Press(Key.Right);
+        play.Until(static () => RunningLevel.Level.HasEnded, within: 30);
+        Assert.InRange(Player.healthPercent, 0.25f, 1);
+    }
+
     /// <summary>It lies in his way.</summary>
     [Fact]
     public void Whoever_has_dropped_the_cargo_on_the_guards_walks_on_past_it()
