@@ -160,6 +160,22 @@ public class ChaseTests
         play.Until(() => Fight.PlayerCarVehicle.Health + SPlayer.instance.controller.health < health, within: 20);
     }
 
+    /// <summary>As somebody does who wants to ram whoever follows him.</summary>
+    [Theory]
+    [InlineData("Campaign_Jungle_Road", 0)]
+    [InlineData("Campaign_Jungle_Boss", 0)]
+    [InlineData("Campaign_Jungle_Boss", 14)]
+    public void Whoever_drives_backwards_comes_to_the_cliff_where_the_road_begins(string level, double secondsAhead)
+    {
+        using Play play = Play.Start(level);
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        play.Hold(Key.Right, secondsAhead);
+        play.Press(Key.Left);
+        play.Until(static () => SController.Played!.GetCurrentRootT().Position.X < -30, within: 40);
+        play.Wait(5);
+        Assert.InRange(SController.Played!.GetCurrentRootT().Position.Y, 0, 3);
+    }
+
     /// <summary>At full gas, with the first pursuer behind him.</summary>
     static Play Start()
     {
