@@ -87,6 +87,9 @@ public partial class CameraFollow
 
     public bool TempTaskStoped() => _temporaryFollowTask is not { IsOver: false };
 
+    /// <summary>At something else for a while. A look without an end is how the level shows him.</summary>
+    public bool LooksAway => !TempTaskStoped() && _currentRunningSettings!.followTime < TempFollowSettings.Endless;
+
     public void AfterEnterZoneFollow(SceneObject target) => TempFollow(afterEnterZoneFollowSettings with { target = target });
 
     public void TempFollowPlayerOnEnter(SceneObject playerLimb) =>

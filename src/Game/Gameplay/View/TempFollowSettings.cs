@@ -3,6 +3,9 @@ namespace Mirevale.Gameplay.View;
 /// <summary>A look at something else for a while. Times in seconds.</summary>
 public record TempFollowSettings
 {
+    /// <summary>It lasts until somebody stops it.</summary>
+    public const float Endless = 100_000;
+
     /// <summary>In game time, always.</summary>
     public float delayBeforeFollow;
 
@@ -11,7 +14,7 @@ public record TempFollowSettings
     public float targetCamSize = 10;
     public Vector2 offset;
     public float inTransitionTime = 0.5f;
-    public float followTime = 100_000;
+    public float followTime = Endless;
     public float outTransitionTime = 0.5f;
 
     /// <summary>In game time; otherwise a slow motion doesn't stretch it.</summary>

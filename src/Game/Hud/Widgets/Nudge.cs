@@ -166,7 +166,7 @@ public class Nudge : Component
     }
 
     /// <summary>Nothing else takes care of him, and the camera shows him.</summary>
-    static bool IsLeftAlone(SController player) => LevelWaits && IsIdle(player) && CameraFollow.inst!.TempTaskStoped();
+    static bool IsLeftAlone(SController player) => LevelWaits && IsIdle(player) && !CameraFollow.inst!.LooksAway;
 
     /// <summary>No stage moves him, and no lifeguard comes at once.</summary>
     static bool LevelWaits => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > MovingPatience };

@@ -1,6 +1,7 @@
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Widgets;
 using Mirevale.LevelObjects.Goals;
@@ -20,6 +21,7 @@ public class NudgeTests
         using Play play = Playing.Open();
         SceneObject hint = Hud.Nudge.Hint, getUp = Hud.RagdollControls.StandupHint, roll = Hud.RagdollControls.RollHint;
         Playing.SetOff();
+        CameraFollow.inst!.TempFollow(new());   // as many levels show him, from his start to the end
         play.Wait(0.8);
         Assert.False(hint.ActiveInScene || getUp.ActiveInScene);
         play.Until(() => hint.ActiveInScene);
