@@ -88,6 +88,9 @@ public class PlayTests
     public void The_school_bus_brings_back_whoever_falls_into_its_street_unhurt() => Follow("Level12", "Level12-missed");
 
     [Fact]
+    public void Whoever_swings_past_the_ball_doesnt_take_hold_of_the_chain_again_and_again() => Follow("Level13", "Level13-missed");
+
+    [Fact]
     public void Who_is_carried_on_to_the_next_roof_runs_on_and_who_is_brought_back_waits() => Follow("Level12", "Level12-brought-back");
 
     [Fact]
