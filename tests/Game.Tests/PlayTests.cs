@@ -99,6 +99,9 @@ public class PlayTests
     [Fact]
     public void Nobody_crosses_the_valley_without_a_shot() => Follow("Level16", "Level16-without-a-shot");
 
+    [Fact]
+    public void Whoever_leaps_from_the_terrace_as_steeply_as_he_can_gets_past_the_camp_fire() => Follow("Level16", "Level16-steep");
+
     /// <summary>Each of these plays ends while something leads the camera: a vine, a chase, a fixed view, a slow motion.</summary>
     [Fact]
     public void Whatever_was_played_before_a_level_begins_as_in_a_fresh_game()
