@@ -88,6 +88,22 @@ public class LevelScriptTests
         play.Until(static () => StagePlay.Stage == "second", within: 12);
     }
 
+    /// <summary>Before it he would get no further.</summary>
+    [Theory]
+    [InlineData(Key.Right)]
+    [InlineData(Key.Left)]
+    public void Whoever_jumps_as_flat_or_as_steeply_as_he_can_gets_over_the_wall_of_the_riflemen(Key turn)
+    {
+        using Play play = RunningLevel.Start("Campaign_Jungle_Treetops");
+        Scenes.Named("second")!.Get<JumpStageController>()!.BecomeCheckpoint();
+        GameSystem.inst.ForgiveFall();
+        play.Until(static () => StagePlay.Stage == "second");
+        RunningLevel.StartStage();
+        play.Hold(turn, 1);
+        play.Hold(Key.Space, 0.1);
+        play.Until(static () => Hip.X > 52.5f, within: 6);
+    }
+
     /// <summary>Or the next jump would lead into its line.</summary>
     [Fact]
     public void The_soup_queue_eats_on_once_whoever_disturbed_it_was_taken_back()
