@@ -97,9 +97,8 @@ public abstract class ChaseController : BossfightController
     protected void Appear(Template template, float health = 0, float maxHealth = 0)
     {
         int last = _trail.FindLastIndex(place => place.position.X <= Place.X - SpawnDistance);
-        _trail.RemoveRange(0, Math.Max(0, last));
         SceneObject pursuer = template.Build();
-        _trail[0].Apply(pursuer);
+        _trail[Math.Max(0, last)].Apply(pursuer);
         Pursuer = Scenes.Active.Add(pursuer).Get<BossfightVehicle>()!;
         Pursuer.Init(health, maxHealth);
         Pursuer.SetSpeed(pursuer.Right * (PlayerCarVehicle.MainRb.Velocity.Length() + Haste));

@@ -20,6 +20,7 @@ public class ChaseTests
     {
         ["the one on the motorcycle is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is HatTruck),
         ["the truck falls into a gorge"] = (DropTruck, static () => Pursuer is HatTruck { Vehicle.Health: 550 } && Fight.Lead is > 0 and < 12 && Pursuer.Position.Y > -5),
+        ["the truck falls into a gorge while he drives back"] = (DriveBackAndDropTruck, static () => Fight.Lead is > 0 and < 30 && Pursuer.Position.Y > -5),
         ["the truck has 400 left, and one shot takes 450"] = (HitHard, static () => !Scenes.First<MapChunkSystem>()!.Enabled),
         ["his jeep is a wreck"] = (static _ => Fight.PlayerCarVehicle.TakeDamage(new BaseDamageArgs { damage = 1000 }), HasLost),
         ["he falls off his jeep"] = (static _ => Fight.PlayerCarVehicle.ClearStick(), HasLost),
@@ -197,6 +198,22 @@ public class ChaseTests
     {
         MeetTruck(play);
         Hit(50);
+        Sink();
+    }
+
+    /// <summary>To where he was before it came.</summary>
+    static void DriveBackAndDropTruck(Play play)
+    {
+        MeetTruck(play);
+        float place = Fight.PlayerCarVehicle.MainRb.Object.Position.X;
+        play.Release(Key.Right);
+        play.Press(Key.Left);
+        play.Until(() => Fight.PlayerCarVehicle.MainRb.Object.Position.X < place - 50, within: 30);
+        Sink();
+    }
+
+    static void Sink()
+    {
         var truck = (CarVehicle)Pursuer.Vehicle;
         foreach (Body part in truck.Wheels.Select(static wheel => wheel.Rb).Append(truck.MainRb))
             part.Object.Position -= new Vector2(10, 25);
