@@ -33,9 +33,7 @@ public class DeepLinkHandler
             TakeFromClipboard();
         if (ScreenManager.inst.HasDialog || App.Opened.Find(App.IsWebAddress) is not { } link)
             return;
-        while (App.Opened.Remove(link))   // he may have clicked it several times
-        {
-        }
+        App.Opened.RemoveAll(link.Equals);   // he may have clicked it several times
         HandleDeepLink(link);
     }
 
