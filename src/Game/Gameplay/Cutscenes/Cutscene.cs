@@ -36,7 +36,6 @@ public abstract class Cutscene : Component
         _steps?.Stop();
         Clear();
         CameraFollow.inst!.EndTempFollow();
-        CameraFollow.inst.RestoreDriversView();
         Root.Active = false;
         OnFinished();
     }

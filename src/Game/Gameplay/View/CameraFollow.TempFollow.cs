@@ -73,7 +73,7 @@ public partial class CameraFollow
         if (TempTaskStoped())
             return;
         _temporaryFollowTask!.Stop();
-        targetCamSize = defaultCamSize;
+        ResetTargetSize();
     }
 
     /// <summary>It goes back now, in the time that it takes for that.</summary>
@@ -82,7 +82,7 @@ public partial class CameraFollow
         if (TempTaskStoped())
             return;
         _currentRunningSettings!.isOver = true;
-        targetCamSize = defaultCamSize;
+        ResetTargetSize();
     }
 
     public bool TempTaskStoped() => _temporaryFollowTask is not { IsOver: false };
@@ -176,7 +176,6 @@ public partial class CameraFollow
         if (settings.target.Exists())
             return false;
         StopTempFollow();
-        RestoreDriversView();
         return true;
     }
 

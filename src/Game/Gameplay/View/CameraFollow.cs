@@ -165,13 +165,6 @@ public partial class CameraFollow : Singleton<CameraFollow>
         GlideOver();
     }
 
-    /// <summary>After something else was shown: from his seat the player sees more than on foot.</summary>
-    public void RestoreDriversView()
-    {
-        if (SController.Played?.CurrentVehicle is Vehicle vehicle)
-            SetFollowArgs(vehicle.CameraArgs);
-    }
-
     /// <summary>Whoever flies where he likes is seen there, whatever the level was showing.</summary>
     public void FollowFreely(SceneObject figure)
     {
@@ -189,7 +182,13 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     public void SetTargetSize(float size) => targetCamSize = size;
 
-    public void ResetTargetSize() => targetCamSize = defaultCamSize;
+    /// <summary>After something else was shown: from his seat the player sees more than on foot.</summary>
+    public void ResetTargetSize()
+    {
+        targetCamSize = defaultCamSize;
+        if (SController.Played?.CurrentVehicle is Vehicle vehicle)
+            SetFollowArgs(vehicle.CameraArgs);
+    }
 
     public float Multiply(float size) => size * CamSizeMultiplier;
 

@@ -123,11 +123,14 @@ public class RidingTests
         Assert.Equal(Jeep.CameraArgs.CamSize, CameraFollow.inst.cam.Size, tolerance: 0.1);
 
         SceneObject gone = Scenes.Active.Add(new("gone"));
-        CameraFollow.inst.TempFollow(new() { target = gone });
-        play.Wait(0.1);
-        gone.Destroy();
-        play.Wait(2);
-        Assert.Equal(Jeep.CameraArgs.CamSize, CameraFollow.inst.cam.Size, tolerance: 0.1);
+        foreach (Action end in (Action[])[CameraFollow.inst.StopTempFollow, gone.Destroy])
+        {
+            CameraFollow.inst.TempFollow(new() { target = gone });
+            play.Wait(0.1);
+            end();
+            play.Wait(2);
+            Assert.Equal(Jeep.CameraArgs.CamSize, CameraFollow.inst.cam.Size, tolerance: 0.1);
+        }
     }
 
     [Fact]

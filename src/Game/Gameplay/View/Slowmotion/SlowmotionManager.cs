@@ -99,7 +99,6 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
         if (!camera.Exists())
             return;
         camera.ResetTargetSize();
-        camera.RestoreDriversView();
         camera.ClearEffects();
         camera.EnablePostProcess(false);
         camera.KeepsPace = false;
