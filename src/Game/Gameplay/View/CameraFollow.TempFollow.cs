@@ -146,7 +146,7 @@ public partial class CameraFollow
                 yield break;
             t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.outTransitionTime);
             float share = Math.Clamp(tempFollowCurve.At(t), 0, 1), haste = ShareIn(DeltaOf(settings));
-            (Vector2 goal, float size) = (OwnGoal(), Multiply(UsualSize(_startCamSize)));
+            (Vector2 goal, float size) = (OwnGoal(), Multiply(UsualSize(targetCamSize)));
             if (IsStill)
                 ((goal, size), haste) = (OwnView(), haste * share);   // which may wait
             (goal, size) = WithLanding(settings, goal, float.Lerp(shownSize, size, share));

@@ -111,7 +111,7 @@ public class RidingTests
     }
 
     [Fact]
-    public void After_a_close_look_at_a_crash_the_driver_sees_as_much_as_before()
+    public void After_a_look_at_anything_the_driver_sees_as_much_as_before()
     {
         using Play play = Rides.BeginOnFoot();
         play.GetOn(Jeep);
@@ -130,6 +130,13 @@ public class RidingTests
             end();
             play.Wait(2);
             Assert.Equal(Jeep.CameraArgs.CamSize, CameraFollow.inst.cam.Size, tolerance: 0.1);
+        }
+
+        CameraFollow.inst.TempFollow(new() { targetCamSize = 12, followTime = 0.5f });
+        for (int i = 0; i < 30; i++)
+        {
+            play.Wait(0.1);
+            Assert.InRange(CameraFollow.inst.cam.Size, Jeep.CameraArgs.CamSize - 0.1, 12.1);
         }
     }
 
