@@ -8,9 +8,6 @@ static class ChaseRoad
 {
     const string Jungle = "Prefabs/Chunks/Jungle_";
 
-    /// <summary>Metres behind the view: pursuers drive there.</summary>
-    const float Kept = 90;
-
     static readonly string[] Pieces = ["Flat", "Hill", "Dip", "Ramp", "Bridge"];
 
     /// <summary>One for each time that the boss comes back.</summary>
@@ -28,7 +25,7 @@ static class ChaseRoad
     {
         SceneObject road = Assets.Get<Template>("Prefabs/LevelObjects/EndlessRoad")!.Build();
         var chunks = road.Get<MapChunkSystem>()!;
-        (chunks.ChunkTemplates, chunks.ChunkDeletionDistance) = ([.. Pieces.Select(Find)], Kept);
+        (chunks.ChunkTemplates, chunks.DeletePassedChunks) = ([.. Pieces.Select(Find)], false);   // he may drive all the way back
         return road;
     }
 

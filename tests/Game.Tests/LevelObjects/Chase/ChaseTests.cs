@@ -165,14 +165,14 @@ public class ChaseTests
     [Theory]
     [InlineData("Campaign_Jungle_Road", 0)]
     [InlineData("Campaign_Jungle_Boss", 0)]
-    [InlineData("Campaign_Jungle_Boss", 14)]
+    [InlineData("Campaign_Jungle_Boss", 40)]
     public void Whoever_drives_backwards_comes_to_the_cliff_where_the_road_begins(string level, double secondsAhead)
     {
         using Play play = Play.Start(level);
         play.Until(static () => Game.gameMode is { IsRunning: true });
         play.Hold(Key.Right, secondsAhead);
         play.Press(Key.Left);
-        play.Until(static () => SController.Played!.GetCurrentRootT().Position.X < -30, within: 40);
+        play.Until(static () => SController.Played!.GetCurrentRootT().Position.X < -30, within: 120);
         play.Wait(5);
         Assert.InRange(SController.Played!.GetCurrentRootT().Position.Y, 0, 3);
     }
