@@ -51,15 +51,15 @@ public class LevelsPanelTests
 
     /// <summary>Below the middle of the third card the question has its "Yes".</summary>
     [Fact]
-    public void A_double_click_answers_no_question()
+    public void Who_clicks_again_and_again_answers_no_question()
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
         Open(play, Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels);
-        for (int click = 0; click < 2; click++)
+        for (int click = 0; click < 9; click++)
         {
             play.Tap(new Vector2(780, 350));
-            play.Wait(0.15);
+            play.Wait(0.2);
         }
         play.Wait(0.5);
         Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Money).Amount);

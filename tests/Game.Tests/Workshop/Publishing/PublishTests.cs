@@ -219,7 +219,7 @@ public sealed class PublishTests : IDisposable
     string? Publish()
     {
         Tap(Screen.PublishButton);
-        _play.Tap("Yes");
+        _play.Tap("Yes", within: 1);
         _play.Wait(0.5);
         _play.Until(static () => Scenes.First<MessageScreen>() != null || Scenes.First<PublishMapScreen>() == null);
         return Scenes.First<MessageScreen>()?.MessageText.Text;

@@ -11,8 +11,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
     /// <summary>Longer languages need the room.</summary>
     const int MostSideBySide = 2;
 
-    /// <summary>In real seconds, since he last pressed anything: whoever still hammers on a key reads what it would cost him.</summary>
-    const double BeforeKeys = 0.45;
+    /// <summary>In real seconds, since he last pressed anything: whoever still hammers on a key or the mouse reads what it would cost him.</summary>
+    const double BeforeYes = 0.45;
 
     static readonly EngineLogger _log = new("MessageScreen");
 
@@ -160,15 +160,17 @@ public class MessageScreen : UIContainer<MessageScreenData>
         button.Text.Color = Paint.On(data.BackgroundColor, data.TextColor);
         button.Button.OnClickEvent += () => OnClick(data);
         if (data.HasEnter)
-            Run(LendEnter());
+            Run(HoldBack(button.Button));
         else if (Data.Buttons.Count == 1)
             button.Button.WithKey(InputAction.Confirm);
+    }
 
-        IEnumerator<After> LendEnter()
-        {
-            yield return InputSystem.Rest(BeforeKeys);
-            button.Button.WithKey(InputAction.Confirm);
-        }
+    static IEnumerator<After> HoldBack(MButton yes)
+    {
+        yes.SetInteractiable(false);
+        yield return InputSystem.Rest(BeforeYes);
+        yes.SetInteractiable(true);
+        yes.WithKey(InputAction.Confirm);
     }
 
     void OnClick(MessageButton button)

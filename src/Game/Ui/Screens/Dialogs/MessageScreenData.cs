@@ -19,7 +19,7 @@ public class MessageScreenData : IContainerData
         public Action? OnClick;
         public bool CloseOnClick = true;
 
-        /// <summary>Not the space bar, which whoever is playing hits before he has read a word.</summary>
+        /// <summary>Not the space bar, which whoever is playing hits before he has read a word. Nothing presses it before he has let go of keys and mouse for a moment.</summary>
         public bool HasEnter;
     }
 }
