@@ -80,7 +80,7 @@ public partial class Client
                 (package, isSafe) = (await Download(cloud.PresignedDownloadUrl!), await IsSafe());
             DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
             bool isFormer = save.Stats.FirstSessionDate == Game.Data.Stats.FirstSessionDate && time < Game.Data.Meta.LastCloudSaveTime;   // the host has put back a backup
-            return await Compare(package, save, time, isSafe && !isFormer && save.CountWins() >= Game.Data.CountWins());
+            return await Compare(package, new(isFormer ? CloudSaveOption.Former : CloudSaveOption.Cloud, time, save), isSafe && !isFormer && save.CountWins() >= Game.Data.CountWins());
         }
         catch (Exception e)
         {
@@ -108,8 +108,9 @@ public partial class Client
     }
 
     /// <summary>He is asked only if both have something that the other lacks.</summary>
-    async Task<bool> Compare(CloudPackage package, DataContainer_Game save, DateTime time, bool isSafe)
+    async Task<bool> Compare(CloudPackage package, CloudSaveOption cloud, bool isSafe)
     {
+        (_, DateTime time, DataContainer_Game save) = cloud;
         string hash = await Worker.Run(() => package.Hash);
         if (hash == await SaveHash.Now())
         {
@@ -120,7 +121,7 @@ public partial class Client
             return await TakeCloudSave(package, save, time);
         if (!save.HasWins() && package.Maps.Count == 0)
             return await KeepLocalSave(package, time);
-        if (await Choose(CloudSaveOption.Local, new(CloudSaveOption.Cloud, time, save)))
+        if (await Choose(CloudSaveOption.Local, cloud))
             return await TakeCloudSave(package, save, time);
         await KeepLocalSave(package, time);
         await Game.Inst.Restart();
@@ -154,9 +155,10 @@ public partial class Client
     {
         for (CloudSaveOption? chosen = null; ; await UntilHeIsFree())
         {
+            CloudSaveOption played = new(present, Game.Data.Meta.LastSaveTime, Game.Data);
             UIContainer question = ScreenManager.inst.Create(new CloudSaveScreenData
             {
-                Options = [new(present, Game.Data.Meta.LastSaveTime, Game.Data), other],
+                Options = other.Id == CloudSaveOption.Former ? [other, played] : [played, other],
                 OnConfirm = option => chosen = option,
             })!;
             await After.True(() => !question.IsOpen);

@@ -22,11 +22,12 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
     public override void OnShow()
     {
         QuestionText.Text = MFormat.Localize($"CloudSave.Question.{Data.Options[1].Id}");
-        foreach (CloudSaveOption option in Data.Options)
+        foreach ((int i, CloudSaveOption option) in Data.Options.Index())
         {
             CloudSaveOptionController view = _views[option] = OptionTemplate.Create<CloudSaveOptionController>(OptionsContainer);
             view.Init(option);
             view.OnClickEvent += () => Select(option);
+            view.Button.WithKey(i == 0 ? InputAction.Left : InputAction.Right);
         }
         Select(Data.Options[1]);
     }

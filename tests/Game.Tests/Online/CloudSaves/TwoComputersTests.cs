@@ -113,11 +113,11 @@ public class TwoComputersTests
         Assert.DoesNotContain(ApiPaths.CloudSavePush, server.Calls);
     }
 
-    /// <summary>Such as one whose host has put back a former state.</summary>
+    /// <summary>Such as one whose host has put back a former state. That one he takes only if he chooses it.</summary>
     [Theory]
-    [InlineData("Level02", 1, "Level01:1 Level02:1")]
-    [InlineData(null, -1, "Level01:1")]
-    public void A_server_whose_save_has_fewer_wins_or_is_older_takes_nothing_from_him(string? level, int later, string wins)
+    [InlineData("Level02", 1, "Level01:1 Level02:1", "Cloud")]
+    [InlineData(null, -1, "Level01:1", "Local")]
+    public void A_server_whose_save_has_fewer_wins_or_is_older_takes_nothing_from_him(string? level, int later, string wins, string framed)
     {
         using var server = new TestServer();
         using var computer = new Computer(server);
@@ -139,7 +139,11 @@ public class TwoComputersTests
 
         using Play play = computer.Start();
         play.Until(static () => CloudPlays.IsAsked, within: 60);
-        Assert.Equal(wins, CloudPlays.Wins);
+        CloudSaveScreen question = Scenes.First<CloudSaveScreen>()!;
+        Assert.Equal((wins, framed), (CloudPlays.Wins, question.Selected.Id));
+        play.Wait(1);
+        play.Hold(Key.Left, 0.1);
+        Assert.NotEqual(framed, question.Selected.Id);
     }
 
     [Theory]
