@@ -50,8 +50,14 @@ public class LinkTests
         UIContainer question = MessageScreen.YesNo("Sure?", "It waits for the answer.", static _ => { });
         Paste($"Come and play with me!\n{friend.Address}/join/a");
         question.Hide();
+        play.Wait(1);
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        Assert.False(ScreenManager.inst.IsCovered);   // he stays
+        Paste($"{friend.Address}/join/a");
+        play.Wait(1);
         Game root = Game.Inst;
-        play.Tap("Go there", within: 5);
+        play.Hold(Key.Enter, 0.1);
         play.Until(() => Game.Inst != root && Scenes.First<LoginScreen>() is { IsShown: true });
         Assert.Equal((friend.Address, "A"), (ServerChoice.Name, Prefs.Text(InstallReferrer.Key)));
 

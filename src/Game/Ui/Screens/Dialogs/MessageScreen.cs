@@ -109,8 +109,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
             Message = message,
             Buttons =
             [
-                Button(MFormat.Localize("Button.Cancel"), "button_grey", () => answer.TrySetResult(false)),
-                Button(yesButtonText ?? MFormat.Localize("YES"), "button_green", () => answer.TrySetResult(true)),
+                Button(MFormat.Localize("Button.Cancel"), "button_grey", () => answer.TrySetResult(false), hasEscape: true),
+                Button(yesButtonText ?? MFormat.Localize("YES"), "button_green", () => answer.TrySetResult(true), hasEnter: true),
             ],
         });
         return answer.Task;
@@ -142,8 +142,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
 
     static UIContainer Open(MessageScreenData data) => ScreenManager.inst.Create(data)!;
 
-    static MessageButton Button(string text, string color, Action? onClick = null, bool hasEnter = false) =>
-        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasEnter = hasEnter };
+    static MessageButton Button(string text, string color, Action? onClick = null, bool hasEnter = false, bool hasEscape = false) =>
+        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasEnter = hasEnter, HasEscape = hasEscape };
 
     void StackButtons()
     {
@@ -163,6 +163,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
             Run(HoldBack(button.Button));
         else if (Data.Buttons.Count == 1)
             button.Button.WithKey(InputAction.Confirm);
+        if (data.HasEscape)
+            button.Button.WithKey(InputAction.Back);
     }
 
     static IEnumerator<After> HoldBack(MButton yes)

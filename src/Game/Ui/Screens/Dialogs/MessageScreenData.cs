@@ -21,5 +21,8 @@ public class MessageScreenData : IContainerData
 
         /// <summary>Not the space bar, which whoever is playing hits before he has read a word. Nothing presses it before he has let go of keys and mouse for a moment.</summary>
         public bool HasEnter;
+
+        /// <summary>Where a click beside the dialog doesn't close it, neither does Escape.</summary>
+        public bool HasEscape;
     }
 }
