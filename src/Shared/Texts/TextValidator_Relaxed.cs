@@ -1,11 +1,12 @@
 namespace Tolvar.Shared;
 
-/// <summary>For names, descriptions, comments and searches.</summary>
+/// <summary>For names, descriptions, comments and searches. Blanks alone are no text.</summary>
 public class TextValidator_Relaxed : TextValidator
 {
     protected override TextValidatorResult OnValidate(string text, TextValidatorArgs args)
     {
-        if (text.Length < args.MinLength || text.Length == 0 && !args.AllowEmptyString)
+        int length = string.IsNullOrWhiteSpace(text) ? 0 : text.Length;
+        if (length < args.MinLength || length == 0 && !args.AllowEmptyString)
             return Error(TextValidationConstraint.TooShort);
         if (text.Length > args.MaxLength)
             return Error(TextValidationConstraint.TooLong);

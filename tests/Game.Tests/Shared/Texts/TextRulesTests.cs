@@ -28,6 +28,7 @@ public class TextRulesTests
     [InlineData("", 0, true, None)]
     [InlineData(null, 0, true, None)]
     [InlineData("", 4, true, TooShort)]
+    [InlineData("     ", 4, false, TooShort)]
     [InlineData("It's a map", 4, false, None)]
     [InlineData("abcdefghijklmnopqrstu", 4, false, TooLong)]
     [InlineData("cat & dog / rat", 4, false, InvalidCharacters, "\"&\"")]
