@@ -72,7 +72,6 @@ public class BossfightControllerJungle : ChaseController
 
             Appear(BossJeepTemplate, _bossHealth, StartBossHealth);
             Pursuer!.Driver.weapons.currentSpawnTemplate.weaponName = Weapons[Math.Min(_visits++, Weapons.Length - 1)];
-            yield return After.Frames(2);   // until he has his health
             yield return After.Routine(Run(FollowUntil(HasEnough)));
             SPlayer.instance.weapons.StopShooting();   // time goes on, and he sees what he has done
             (Pursuer as HatTruck)?.Burst();

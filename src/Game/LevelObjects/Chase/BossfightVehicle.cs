@@ -18,10 +18,11 @@ public abstract class BossfightVehicle : Component
     protected bool _hasGoal;
     protected Vector2 _goalPosition;
 
-    bool _isMounted;
+    /// <summary>It has its driver and its health.</summary>
+    public bool IsReady { get; private set; }
 
     /// <summary>Nobody drives on without a driver, alive or dead.</summary>
-    public bool IsBeaten => Vehicle.Health <= 0 || Driver.controller.condition == SCondition.dead || _isMounted && !Vehicle.IsMounted;
+    public bool IsBeaten => Vehicle.Health <= 0 || Driver.controller.condition == SCondition.dead || IsReady && !Vehicle.IsMounted;
 
     /// <summary>Of the vehicle, which moves away from the object that holds it.</summary>
     public Vector2 Position => Vehicle.MainRb.Object.Position;
@@ -52,12 +53,12 @@ public abstract class BossfightVehicle : Component
         Driver.ConfigureEnemy();
         Vehicle.Setup(Info);
         Vehicle.MountStick(Driver.controller, Vehicle.Poses[0]);    // of the others, which are jokes, the player may have chosen one
-        _isMounted = true;
         if (_maxHealth != 0)
             Vehicle.SetMaxHealth(_maxHealth);
         if (_maxHealth != 0 || _health != 0)
             Vehicle.SetHealth(_health != 0 ? _health : _maxHealth);
         Vehicle.OnTakeDamage += OnTakeDamage;
+        IsReady = true;
     }
 
     /// <summary>The blast of the wreck throws him into the air.</summary>

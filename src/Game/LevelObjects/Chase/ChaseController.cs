@@ -109,9 +109,9 @@ public abstract class ChaseController : BossfightController
     /// <summary>Whoever has fallen into a gorge comes back as he was, and so does who has overtaken him.</summary>
     void BringBack()
     {
-        if (Lead > -Seen && Lead < 2 * SpawnDistance && Place.Y - Pursuer!.Position.Y < Depth)
+        if (!Pursuer!.IsReady || Lead > -Seen && Lead < 2 * SpawnDistance && Place.Y - Pursuer.Position.Y < Depth)
             return;
-        BossfightVehicle lost = Pursuer!;
+        BossfightVehicle lost = Pursuer;
         lost.Object.Destroy();
         Appear(lost.Object.Template!, lost.Vehicle.Health, lost.Vehicle.StartHealth);
         Pursuer!.Driver.weapons.currentSpawnTemplate = lost.Driver.weapons.currentSpawnTemplate;
@@ -120,9 +120,9 @@ public abstract class ChaseController : BossfightController
     /// <summary>Keeps behind the player.</summary>
     protected IEnumerator<After> FollowUntil(Func<bool> isOver)
     {
-        for (; !isOver(); BringBack())
+        for (; !Pursuer!.IsReady || !isOver(); BringBack())
         {
-            Pursuer!.SetGoalPosition(Goal);
+            Pursuer.SetGoalPosition(Goal);
             yield return After.Frame;
         }
     }

@@ -4,6 +4,7 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
+using Mirevale.Hud.Widgets;
 using Mirevale.LevelObjects.Chase;
 using Mirevale.LevelObjects.Chunks;
 using Mirevale.Stick.Damage;
@@ -20,7 +21,7 @@ public class ChaseTests
     {
         ["the one on the motorcycle is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is HatTruck),
         ["the truck falls into a gorge"] = (DropTruck, static () => Pursuer is HatTruck { Vehicle.Health: 550 } && Fight.Lead is > 0 and < 12 && Pursuer.Position.Y > -5),
-        ["the truck falls into a gorge while he drives back"] = (DriveBackAndDropTruck, static () => Fight.Lead is > 0 and < 30 && Pursuer.Position.Y > -5),
+        ["the truck falls into a gorge while he drives back"] = (DriveBackAndDropTruck, IsBackWithinHisBar),
         ["the truck has 400 left, and one shot takes 450"] = (HitHard, static () => !Scenes.First<MapChunkSystem>()!.Enabled),
         ["his jeep is a wreck"] = (static _ => Fight.PlayerCarVehicle.TakeDamage(new BaseDamageArgs { damage = 1000 }), HasLost),
         ["he falls off his jeep"] = (static _ => Fight.PlayerCarVehicle.ClearStick(), HasLost),
@@ -210,6 +211,12 @@ public class ChaseTests
         play.Press(Key.Left);
         play.Until(() => Fight.PlayerCarVehicle.MainRb.Object.Position.X < place - 50, within: 30);
         Sink();
+    }
+
+    static bool IsBackWithinHisBar()
+    {
+        Assert.InRange(Scenes.First<BossBar>()!.Left.Get<UiRect>()!.AnchorHigh.X, 0, 1);
+        return Fight.Lead is > 0 and < 30 && Pursuer is { IsReady: true, Position.Y: > -5 };
     }
 
     static void Sink()
