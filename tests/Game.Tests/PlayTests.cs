@@ -102,6 +102,9 @@ public class PlayTests
     [Fact]
     public void Whoever_leaps_from_the_terrace_as_steeply_as_he_can_gets_past_the_camp_fire() => Follow("Level16", "Level16-steep");
 
+    [Fact]
+    public void Whoever_gets_up_from_the_straw_in_the_shaft_steps_off_its_ledge() => Follow("Level26", "Level26-resting");
+
     /// <summary>Each of these plays ends while something leads the camera: a vine, a chase, a fixed view, a slow motion.</summary>
     [Fact]
     public void Whatever_was_played_before_a_level_begins_as_in_a_fresh_game()
