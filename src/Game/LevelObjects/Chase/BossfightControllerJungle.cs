@@ -88,7 +88,6 @@ public class BossfightControllerJungle : ChaseController
         }
         Pursuer.BecomeSafe();
         PlayerVehicle.Below<Copilot>()!.Say("Chase.HadEnough");   // he still follows, to where the road ends
-        Pursuer.Driver.weapons.Drop();   // who can't be hurt any more hurts nobody
         Scenes.First<MapChunkSystem>()!.FinishWith(FinalChunkTemplate);
         ForEachJeep(static jeep => jeep.SetStabilizationForce(LastStabilization));
         Run(TakeWeapon());

@@ -31,11 +31,12 @@ public abstract class BossfightVehicle : Component
 
     public virtual void SetGoalPosition(Vector2 position) => (_hasGoal, _goalPosition) = (true, position);
 
-    /// <summary>Nothing hurts it or its driver any more.</summary>
+    /// <summary>Nothing hurts it or its driver any more, and he hurts nobody.</summary>
     public void BecomeSafe()
     {
         Vehicle.EnableDamage(false);
         Driver.controller.life.isSafe = true;
+        Driver.weapons.Drop();
     }
 
     /// <summary>Nothing hurts it any more, and it falls back.</summary>

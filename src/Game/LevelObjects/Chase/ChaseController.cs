@@ -127,19 +127,22 @@ public abstract class ChaseController : BossfightController
         }
     }
 
-    /// <summary>Who is beaten is gone as soon as nobody sees him. Until then he holds up nobody.</summary>
+    /// <summary>Who is beaten is gone as soon as nobody sees him, or as he comes again. Until then he holds up nobody.</summary>
     protected IEnumerator<After> LoseSightOf(BossfightVehicle beaten)
     {
         _beaten.Add(beaten);
-        yield return After.True(() => Place.X - beaten.Position.X >= SpawnDistance);
+        LetPass(PlayerVehicle.Object, beaten.Object);
+        yield return After.True(() => MathF.Abs(Place.X - beaten.Position.X) >= SpawnDistance || ComesAgain(beaten));
         _beaten.Remove(beaten);
         beaten.Object.Destroy();
     }
 
-    static void LetPass(SceneObject pursuer, SceneObject beaten)
+    bool ComesAgain(BossfightVehicle beaten) => !beaten.IsBeaten && Pursuer != beaten && Pursuer!.Object.Template == beaten.Object.Template;
+
+    static void LetPass(SceneObject vehicle, SceneObject beaten)
     {
         List<Collider> own = [], others = [];
-        pursuer.AllBelow(own, inactive: true);
+        vehicle.AllBelow(own, inactive: true);
         beaten.AllBelow(others, inactive: true);
         foreach (Collider each in own)
             others.ForEach(other => each.Ignore(other));
@@ -160,7 +163,7 @@ public abstract class ChaseController : BossfightController
 
     void PointOutWeapon()
     {
-        bool isThreatened = Pursuer is { IsBeaten: false } && Pursuer.Exists() && Lead < Seen;
+        bool isThreatened = Pursuer is { IsBeaten: false, Driver.controller.life.isSafe: false } && Pursuer.Exists() && Lead < Seen;
         _unarmedTime = isThreatened && SPlayer.instance.weapons.state == SWeaponControllerState.none ? _unarmedTime + Clock.Delta : 0;
         if (GameplayUI.inst.CurrentScreen is VehicleControlScreen_Chase controls)
             (controls.PointsOutWeapon, controls.Pursuer) = (_unarmedTime > Patience, isThreatened ? Pursuer!.Driver.controller.GetLimb("spine2").GetTransform() : null);

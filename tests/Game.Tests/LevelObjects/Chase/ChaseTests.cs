@@ -54,6 +54,24 @@ public class ChaseTests
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
     }
 
+    /// <summary>Though the player has stopped beside him.</summary>
+    [Fact]
+    public void The_truck_that_falls_back_hurts_nobody_and_is_gone_when_it_comes_again()
+    {
+        using Play play = Start();
+        MeetTruck(play);
+        BossfightVehicle beaten = Pursuer;
+        play.Release(Key.Right);
+        Hit(200);
+        play.Wait(0.2);
+        Assert.False(beaten.Driver.weapons.currentWeapon is { IsHeld: true });
+        play.Until(() => Pursuer != beaten && Pursuer.Exists() && Pursuer.IsReady, within: 10);
+        Pursuer.Driver.controller.Die();
+        play.Until(static () => Pursuer is HatTruck, within: 10);
+        play.Wait(0.1);
+        Assert.False(beaten.Exists());
+    }
+
     /// <summary>His hat is as good a target as he is, but only he is wounded. Once he falls back neither happens.</summary>
     [Fact]
     public void A_shot_counts_where_it_hits_or_glances_off()
