@@ -13,8 +13,8 @@ namespace Mirevale.Hud.Widgets;
 /// <summary>Notices that the player gets no further, and knows what would help him. If that is the way back, its buttons hop, and a hint stands beside them. Unless a yellow button is there, its keys lead back.</summary>
 public class Nudge : Component
 {
-    /// <summary>In real seconds, as a crash is seen slowly: of lying before the first hop, of riding or walking, and between two hops.</summary>
-    const float Patience = 1, MovingPatience = 2, Pause = 1.5f;
+    /// <summary>In real seconds, as a crash is seen slowly: of lying before the first hop, of riding, of walking, for which he gets up first, and between two hops.</summary>
+    const float Patience = 1, RidingPatience = 2, WalkingPatience = 3, Pause = 1.5f;
 
     /// <summary>In metres: who crawls on gets further than this, and who walks further than that, as he treads to and fro on a slope too steep for him. Unless he comes nearer to a flag, however slowly.</summary>
     const float Reach = 0.5f, WalkingReach = 1.5f, Approach = 0.1f;
@@ -151,7 +151,7 @@ public class Nudge : Component
         if (walks != _walks || !IsLeftAlone(player) || GetsOn(place) || IsSomethingToCome)
         {
             (_place, _walks) = (place, walks);
-            WaitAnew(IsToBeFetched ? GameSystem.inst.LevelTypeInfo.Patience : walks || player.IsMountedOnVehicle ? MovingPatience : Patience);
+            WaitAnew(IsToBeFetched ? GameSystem.inst.LevelTypeInfo.Patience : walks ? WalkingPatience : player.IsMountedOnVehicle ? RidingPatience : Patience);
         }
         else if (!IsNeeded && Slides(player))
             _untilHop = Math.Max(_untilHop - Clock.RealDelta, Settling);
@@ -169,7 +169,7 @@ public class Nudge : Component
     static bool IsLeftAlone(SController player) => LevelWaits && IsIdle(player) && !CameraFollow.inst!.LooksAway;
 
     /// <summary>No stage moves him, and no lifeguard comes at once.</summary>
-    static bool LevelWaits => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > MovingPatience };
+    static bool LevelWaits => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > RidingPatience };
 
     /// <summary>He doesn't fly as he likes, and nothing carries him. Nor does he hang on something: there he may wait for his moment, and can let go.</summary>
     static bool IsIdle(SController player) =>
