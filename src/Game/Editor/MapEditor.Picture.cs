@@ -37,7 +37,7 @@ public partial class MapEditor
     /// <summary>The middle of what is seen where most is to be seen.</summary>
     Vector2 BusiestPlace()
     {
-        Vector2[] things = [.. Map.Objects.Where(static o => (o.Info.Group & WorthSeeing) != 0).Select(static o => o.GetBounds().Center)];
+        Vector2[] things = [.. Map.Objects.Where(static o => o.HasLook && (o.Info.Group & WorthSeeing) != 0).Select(static o => o.GetBounds().Center).DefaultIfEmpty()];
         Box busiest = things.Select(static thing => Box.At(thing, PictureView)).MaxBy(view => things.Count(view.Contains));
         return Box.Around([.. things.Where(busiest.Contains)]).Center;
     }

@@ -62,6 +62,9 @@ public partial class MapObject
     /// <summary>Whether others push it away.</summary>
     public virtual bool IsLoose => Below<Body>(inactive: true) != null;
 
+    /// <summary>Just now: in play nobody sees zones and marks.</summary>
+    public bool HasLook => Array.Exists(_body, IsSeen);
+
     /// <summary>Around all that is seen of it, and turned as it is.</summary>
     public virtual RotatedBounds2D GetRotatedBounds()
     {
