@@ -153,13 +153,27 @@ public partial class ShopScreen
         Draw();
     }
 
+    void DrawCards()
+    {
+        foreach (ShopProductButton button in _productButtons)
+            button.Draw(button.Info, Saved.GetProductData(button.Info.ProductId)!);
+    }
+
+    /// <summary>Whoever has earned here what he lacked sees that he can pay by now. What he pays himself is drawn once the thing is his.</summary>
+    void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)
+    {
+        if (!IsOpen || next.Amount <= prev.Amount)
+            return;
+        DrawCards();
+        Counter.UpdateBuyButtons(OfferedProduct);
+    }
+
     /// <summary>The list stays where it stands. Who looks at something else by now sees only other prices.</summary>
     void ShowBought(ProductInfo product, Currency price)
     {
         if (!IsOpen)
             return;
-        foreach (ShopProductButton button in _productButtons)
-            button.Draw(button.Info, Saved.GetProductData(button.Info.ProductId)!);
+        DrawCards();
         if (GetCurrentProduct() != product || EconomyManager.IsLocked(product))   // more ads to watch
         {
             Draw();

@@ -40,6 +40,9 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
 
     static DataContainerController_Game Saved => Game.DataController;
 
+    /// <summary>Nobody buys an outfit that he makes himself.</summary>
+    ProductInfo? OfferedProduct => IsCustomSkinMode ? null : GetCurrentProduct();
+
     ShopGroupController Group => Saved.GetShopData(SelectedGroup.Value)!;
 
     public override void Init()
@@ -49,6 +52,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
             _groupButtons.Add(MakeGroupButton(info));
         SwapItemsButton.OnClickEvent += OnButtonClick_SwapItems;
         Counter.OnPaid += ShowBought;
+        this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
         ProductScrollPanel.Init();
         ProductScrollPanel.OnProductChanged += ProductScrollPanel_OnProductChanged;
         InitOutfits();
@@ -88,7 +92,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     {
         if (!IsOpen)
             return;
-        ProductInfo? product = IsCustomSkinMode ? null : GetCurrentProduct();
+        ProductInfo? product = OfferedProduct;
         foreach (ShopGroupButton button in _groupButtons)
             button.Draw();
         UpdateSelection();

@@ -54,6 +54,22 @@ public class ShopTests
     }
 
     [Fact]
+    public void A_price_is_red_until_he_has_earned_what_he_lacks()
+    {
+        using Play play = Menu.Open();
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 599));
+        Open(play);
+        Choose(play, Price600);
+        List<ShopProductButton> cards = [];
+        Scenes.All(cards);
+        (bool, bool) IsRed() => (Shop.Counter.BuyButtons[0] is var button && button.PriceText.Color != button.Text!.Color,
+            cards.Find(static card => card.Info.ProductId == Price600)!.Text.Text.Contains("<color"));
+        Assert.Equal((true, true), IsRed());
+        EconomyManager.Inst.Add(new(CurrencyType.Money, 1));    // as a film does, which the shop itself offers
+        Assert.Equal((false, false), IsRed());
+    }
+
+    [Fact]
     public void What_a_host_gives_no_price_is_not_for_sale()
     {
         using Play play = Menu.Open();
