@@ -159,7 +159,8 @@ public class RoadTests
         if (Record(level).State == MapLockState.Locked)
         {
             Tap(play, name);
-            Tap(play, "Yes");
+            play.Tap("Yes", within: 1);
+            play.Wait(0.6);
         }
         Tap(play, name);
         play.Until(() => Game.CurrentSceneName == level && Game.gameMode is { IsRunning: true });

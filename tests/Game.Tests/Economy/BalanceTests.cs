@@ -35,10 +35,7 @@ public class BalanceTests
         EconomyManager.Inst.Set(new(CurrencyType.Money, 1000));
         Task<BuyResponse>[] purchases = [.. new[] { "First?", "Second?" }.Select(question => EconomyManager.Inst.TryBuy(new(CurrencyType.Money, 600), new() { ConfirmDialogText = question }))];
         foreach (string answer in new[] { "Yes", "Yes", "OK" })
-        {
-            play.Wait(0.5);
-            play.Tap(answer);
-        }
+            play.Tap(answer, within: 1);
         Assert.Equal([BuyResult.Failed, BuyResult.Success], purchases.Select(purchase => purchase.Result.Result));
         Assert.Equal(400, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }

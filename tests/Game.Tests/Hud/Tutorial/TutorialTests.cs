@@ -150,7 +150,7 @@ public class TutorialTests
         Assert.InRange(RunUp.JumpAngle, 40, 50);
         play.Tap("Tutorial.Skip");
         play.Wait(0.5);
-        play.Tap("Yes");
+        play.Tap("Yes", within: 1);
         play.Wait(0.5);
         Assert.True(HasWon);
     }

@@ -37,7 +37,7 @@ public class LevelsPanelTests
             Assert.Equal((200, MapLockState.Locked), (money.Amount, record.State));
             play.Tap("LevelButton");
             play.Wait(0.5);
-            play.Tap(answer);
+            play.Tap(answer, within: 1);
             play.Wait(0.5);
         }
         Assert.Equal((0, MapLockState.Unlocked), (money.Amount, record.State));
@@ -56,12 +56,12 @@ public class LevelsPanelTests
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
         Open(play, Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels);
-        for (int click = 0; click < 9; click++)
+        for (int click = 0; click < 5; click++)
         {
             play.Tap(new Vector2(780, 350));
-            play.Wait(0.2);
+            play.Wait(0.6);
         }
-        play.Wait(0.5);
+        play.Wait(0.3);
         Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
         play.Tap(new Vector2(780, 350));
         Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
@@ -77,7 +77,7 @@ public class LevelsPanelTests
         Open(play, levels);
         for (int press = 0; press < 9; press++)
             play.Hold(Key.Enter, 0.1);
-        play.Wait(0.5);
+        play.Wait(1);
         play.Hold(Key.Space, 0.1);
         Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
         play.Hold(Key.Enter, 0.1);
@@ -96,7 +96,7 @@ public class LevelsPanelTests
         Open(play, Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels);
         play.Tap(card);
         play.Wait(0.5);
-        play.Tap("Yes");
+        play.Tap("Yes", within: 1);
         play.Wait(0.5);
         if (clicks)
             play.Tap(card);
@@ -162,7 +162,7 @@ public class LevelsPanelTests
                 play.Hold(Key.Space, 0.05);
                 if (Scenes.First<MessageScreen>() is { IsShown: true })   // he reads what it costs
                 {
-                    play.Wait(0.5);
+                    play.Wait(1);
                     play.Hold(Key.Enter, 0.05);
                 }
                 return Game.CurrentSceneName != won && LevelInfo.IsNumbered(Game.CurrentSceneName);

@@ -38,6 +38,7 @@ public class PropsModeTests
             play.Wait(0.5);
             Tap(play, PropType.Fan);
             Assert.Empty(Saved);
+            play.Wait(0.5);
             play.Hold(Key.Enter, 0.1);
             play.Wait(0.5);
             Assert.Equal(50, Money);
@@ -66,6 +67,7 @@ public class PropsModeTests
             Assert.StartsWith($"{left}<", ButtonOf(PropType.Chair).PriceText.Text);
             Assert.Empty(Saved);
             Tap(play, PropType.Chair);
+            play.Wait(0.5);
             play.Hold(Key.Enter, 0.1);
             play.Wait(0.5);
         }

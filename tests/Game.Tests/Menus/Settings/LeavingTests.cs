@@ -50,7 +50,7 @@ public class LeavingTests
             play.Wait(0.5);
             play.Tap(button);
             play.Wait(0.5);
-            play.Tap(answer);
+            play.Tap(answer, within: 1);
         }
     }
 

@@ -47,7 +47,7 @@ public class ShopTests
         Shop.Counter.BuyButtons[0].Click();
         Press(play, Shop.Counter.BuyButtons[0]);
         var auditor = Scenes.Active.Add(new SceneObject("auditor")).Add(new Auditor());
-        play.Tap("Yes");
+        play.Tap("Yes", within: 1);
         play.Wait(0.5);
         Assert.Throws<PlayFailed>(() => play.Tap("Yes"));
         Assert.Equal((0, Price600, false), (Money, Equiped(ProductType.Weapon), auditor.FoundHalfAPurchase));
@@ -184,7 +184,7 @@ public class ShopTests
         play.Wait(0.3);
         Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.None), (Shop.GetCurrentProduct()!.ProductId, Look));
         Press(play, Shop.Counter.BuyButtons[0]);
-        play.Tap("Yes");
+        play.Tap("Yes", within: 1);
         play.Wait(0.5);
         Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.Golden, 0), (Shop.GetCurrentProduct()!.ProductId, Look, EconomyManager.Inst.Get(CurrencyType.Gems).Amount));
         play.Hold(Key.Left, 0.1);
@@ -257,7 +257,7 @@ public class ShopTests
         if (product != null)
             Choose(play, product);
         Press(play, Shop.Counter.BuyButtons[0]);
-        play.Tap("Yes");
+        play.Tap("Yes", within: 1);
         play.Wait(0.5);
     }
 

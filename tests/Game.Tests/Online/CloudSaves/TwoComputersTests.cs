@@ -176,7 +176,7 @@ public class TwoComputersTests
             play.Tap(choice);
             play.Tap("Play on with this");
             play.Wait(1);
-            play.Tap("Yes");
+            play.Tap("Yes", within: 1);
             Game game = Game.Inst;
             play.Until(() => Game.Inst != game && CloudPlays.Wins == played);
             play.Wait(70);

@@ -52,7 +52,7 @@ public sealed class OwnServerTests : IDisposable
         play.Wait(1);
         play.Tap("Play on with this");
         play.Wait(1);
-        play.Tap("Yes");
+        play.Tap("Yes", within: 1);
         play.Until(static () => CloudPlays.Wins == "Level01:3", within: 30);
         KillServer();   // as above
 

@@ -63,7 +63,7 @@ public class ServerMoveTests
             play.Wait(0.5);
             Assert.Contains(told, Scenes.First<MessageScreen>()!.MessageText.Text);
             Game root = Game.Inst;
-            play.Tap("Go there");
+            play.Tap("Go there", within: 1);
             play.Until(() => Game.Inst != root && Network.ApiClient is { IsLoggedIn.Value: true });
         }
     }

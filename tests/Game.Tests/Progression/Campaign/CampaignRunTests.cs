@@ -160,7 +160,7 @@ public class CampaignRunTests
             Assert.False(Clock.IsHeld);
             Manager.TryLeaveLevel(null, toMenu: true);
             play.Wait(0.5);
-            play.Tap("Yes");
+            play.Tap("Yes", within: 1);
         }
         play.Until(static () => Game.IsMenu);
         Assert.Equal(hearts, Hearts);

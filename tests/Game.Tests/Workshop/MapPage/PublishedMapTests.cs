@@ -47,7 +47,7 @@ public class PublishedMapTests
             Open(play, map);
             Screen.MainButton.Click();
             play.Wait(0.5);
-            play.Tap("Yes");
+            play.Tap("Yes", within: 1);
             play.Until(() => fault == Fault.None ? Screen.MainButton.Text!.Text == "Play" : server.Calls.Count(static call => call == ApiPaths.StorePurchase) == 2);
             play.Wait(0.5);
             if (fault == Fault.None)
@@ -84,7 +84,7 @@ public class PublishedMapTests
         server.Refuse($"maps/{map}/download");
         Screen.MainButton.Click();
         play.Wait(0.5);
-        play.Tap("Yes");
+        play.Tap("Yes", within: 1);
         play.Until(static () => Coins == 5 && Scenes.First<MessageScreen>() is { IsShown: true });
         play.Tap("OK");
         play.Wait(0.5);
@@ -102,7 +102,7 @@ public class PublishedMapTests
         server.Do("hide", "map", $"{map}");
         Screen.MainButton.Click();
         play.Wait(0.5);
-        play.Tap("Yes");
+        play.Tap("Yes", within: 1);
         play.Until(static () => Scenes.First<UINotification>() is { } notice && notice.Text.Text == MFormat.Localize("Workshop.NoSuchMap"));
         Assert.Equal((30, 0), (Coins, Game.Data.Inventory.CoinPurchases.Count));
     }

@@ -60,7 +60,7 @@ public sealed class PublishTests : IDisposable
         _play.Type("Duck!");   // it had no name
         _play.Hold(Key.Enter, 0.05);
         _play.Wait(0.5);
-        _play.Tap("Yes");
+        _play.Tap("Yes", within: 1);
         _play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true });
 
         MapDto found = Assert.Single(_friend.Ask<ListMapsResponse>(ApiPaths.MapsList).Maps!);

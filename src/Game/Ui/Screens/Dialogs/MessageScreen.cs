@@ -12,7 +12,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
     const int MostSideBySide = 2;
 
     /// <summary>In real seconds, since he last pressed anything: whoever still hammers on a key or the mouse reads what it would cost him.</summary>
-    const double BeforeYes = 0.45;
+    const double BeforeYes = 0.8;
 
     static readonly EngineLogger _log = new("MessageScreen");
 

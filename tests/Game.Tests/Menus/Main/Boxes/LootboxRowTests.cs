@@ -91,7 +91,7 @@ public class LootboxRowTests
             play.Wait(0.2);
             Slots[0].Button.Click();
             Slots[0].Button.Click();
-            play.Wait(0.5);
+            play.Wait(1);
             if (isReadyMeanwhile)
                 Clock.Ahead += UntilReady;
             Press(play, agrees ? Key.Enter : Key.Escape);
@@ -174,7 +174,7 @@ public class LootboxRowTests
     static void Press(Play play, Key key)
     {
         play.Hold(key, 0.1);
-        play.Wait(0.5);
+        play.Wait(1);
     }
 
     static Play Start(StartOptions options)

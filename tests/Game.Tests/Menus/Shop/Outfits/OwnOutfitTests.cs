@@ -77,7 +77,7 @@ public class OwnOutfitTests
 
     static void Tap(Play play, string what)
     {
-        play.Tap(what);
+        play.Tap(what, within: 1);
         play.Wait(0.5);
     }
 }

@@ -17,7 +17,7 @@ public class MessageScreenTests
         using Play play = Menu.Open();
         List<bool> answers = [];
         MessageScreen.YesNo("Sure?", "It can't be undone.", answers.Add);
-        play.Wait(0.5);
+        play.Wait(1);
         Press();
         Press();
         Assert.Equal([expected], answers);
