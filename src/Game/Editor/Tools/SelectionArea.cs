@@ -8,8 +8,8 @@ public class SelectionArea : Component
     /// <summary>Between two corners there must be room for the handle of a side.</summary>
     const float RoomForSides = 70;
 
-    /// <summary>Of a frame around something tiny.</summary>
-    const float SmallestFrame = 26;
+    /// <summary>Of a frame around something tiny. Between handles there is room for the thing itself, by which it is moved.</summary>
+    const float SmallestFrame = 26, SmallestWithHandles = 60;
 
     readonly List<SelectionAreaHandle> _handles = [];
     UiRect _place, _hover;
@@ -34,6 +34,7 @@ public class SelectionArea : Component
     public void Draw(Camera camera, RotatedBounds2D bounds, ObjectEditTag editTags, Axis2DFlags scalableAxis, bool showsBar)
     {
         Enable(true);
+        bounds = Grown(bounds, editTags.HasFlag(ObjectEditTag.CanScale) ? SmallestWithHandles : SmallestFrame, camera);
         Lay(_place, camera, bounds);
         foreach (SelectionAreaHandle handle in _handles)
             handle.Object.Active = handle.Type == SelectionHandleType.Rotate
@@ -50,14 +51,16 @@ public class SelectionArea : Component
     {
         _hover.Object.Active = bounds != null;
         if (bounds != null)
-            Lay(_hover, camera, bounds.Value);
+            Lay(_hover, camera, Grown(bounds.Value, SmallestFrame, camera));
     }
 
-    void Lay(UiRect frame, Camera camera, RotatedBounds2D bounds)
-    {
-        float perMetre = App.Size.Y / camera.View.Size.Y / Factor;
-        (frame.Shift, frame.Extra, frame.Object.LocalAngle) = (camera.ToScreen(bounds.center) / Factor, Vector2.Max(bounds.size * perMetre, new(SmallestFrame)), bounds.rotation);
-    }
+    /// <summary>To what it must measure on the screen at least.</summary>
+    RotatedBounds2D Grown(RotatedBounds2D bounds, float least, Camera camera) => new(bounds.center, Vector2.Max(bounds.size, new(least / PerMetre(camera))), bounds.rotation);
+
+    void Lay(UiRect frame, Camera camera, RotatedBounds2D bounds) =>
+        (frame.Shift, frame.Extra, frame.Object.LocalAngle) = (camera.ToScreen(bounds.center) / Factor, bounds.size * PerMetre(camera), bounds.rotation);
+
+    float PerMetre(Camera camera) => App.Size.Y / camera.View.Size.Y / Factor;
 
     protected override void OnCreated()
     {

@@ -253,6 +253,28 @@ public class ToolTests
         Assert.Equal([new(-5, 0), new(1, 2)], map.Objects.Select(static o => o.Object.Position));
     }
 
+    /// <summary>Its handles keep clear of it, be it tiny, turned, or long and thin.</summary>
+    [Theory]
+    [InlineData(MapObjectType.Fire, 0)]
+    [InlineData(MapObjectType.Basketball, 30)]
+    [InlineData(MapObjectType.Grid, 0)]
+    public void What_is_small_on_the_screen_is_moved_by_its_middle(MapObjectType kind, float turned)
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, $$"""{ "Type": {{(int)kind}}, "Pos": "vec2(0,3)", "Rot": {{turned}} }""");
+        MapEditor.inst.Camera.Camera.Size = 16;
+        MapObject thing = map.Objects[0];
+        foreach (float off in new[] { 0, 0.2f, -0.2f })
+        {
+            Vector2 grip = thing.GetBounds().Center + new Vector2(off, off / 2), from = thing.Object.Position;
+            map.Click(grip.X, grip.Y);
+            Assert.Equal("0", map.Selected);
+            map.Drag(grip.X, grip.Y, grip.X + 2, grip.Y + 2);
+            Assert.True(thing.Object.Scale == Vector2.One && Vector2.Distance(thing.Object.Position, from + new Vector2(2)) < 0.6f, $"{off}: {from} {thing.Object.Position} {thing.Object.Scale}");
+            map.Click(-10, -3);
+        }
+    }
+
     /// <summary>As it is placed, and as the player turns and mirrors it.</summary>
     [Fact]
     public void A_click_takes_what_is_seen()
