@@ -148,9 +148,11 @@ public partial class MapEditor
         return _taken.Object is { } taken && Vector2.Distance(at, _taken.World) < SameSpot && hits.Contains(taken) && SelectedObjects.Contains(taken) ? taken : hits.FirstOrDefault();
     }
 
+    /// <summary>What is seen there comes before what only lies around it.</summary>
     List<MapObject> Hits(Vector2 at)
     {
-        List<MapObject> hits = GetObjectsInArea(new(at, new(gridSize * 0.1f), 0));
+        RotatedBounds2D spot = new(at, new(gridSize * 0.1f), 0);
+        List<MapObject> hits = [.. GetObjectsInArea(spot).OrderByDescending(o => o.IsSeenIn(spot))];
         return _pick == null ? hits : hits.FindAll(_pick.Allows);
     }
 

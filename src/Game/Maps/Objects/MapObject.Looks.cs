@@ -1,5 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.LevelObjects;
+using Mirevale.Maps.Kinds.Marks;
 
 namespace Mirevale.Maps.Objects;
 
@@ -64,6 +65,10 @@ public partial class MapObject
 
     /// <summary>Just now: in play nobody sees zones and marks.</summary>
     public bool HasLook => Array.Exists(_body, IsSeen);
+
+    /// <summary>Whether something of it is seen there: a zone or a run-up lies around much that isn't its own.</summary>
+    public bool IsSeenIn(RotatedBounds2D place) => Array.Exists(_body, visual =>
+        IsSeen(visual) && RotatedBounds2D.WorldRotatedBoundsFromRenderer(visual).Intersects(place) && visual.Get<ZoneMark>()?.Surrounds(place.center) != true);
 
     /// <summary>Around all that is seen of it, and turned as it is.</summary>
     public virtual RotatedBounds2D GetRotatedBounds()

@@ -253,6 +253,31 @@ public class ToolTests
         Assert.Equal([new(-5, 0), new(1, 2)], map.Objects.Select(static o => o.Object.Position));
     }
 
+    /// <summary>A zone around a box and before a wall, and a fire on a run-up: each click takes what is seen there, and a drag moves it.</summary>
+    [Fact]
+    public void Zones_leave_what_stands_in_them_to_the_mouse()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """
+            { "Type": 24, "Pos": "vec2(1.5,0)", "Scale": "vec2(4,0.5)" },
+            { "Type": 5, "Pos": "vec2(-3,-1)" },
+            { "Type": 9, "Pos": "vec2(-4,3)" },
+            { "Type": 38, "Pos": "vec2(0,0)", "Scale": "vec2(2,1)" },
+            { "Type": 6, "Pos": "vec2(-9,3)" }
+            """);
+        (string What, float X, float Y, string Selected)[] clicks =
+            [("the box", -3, -1, "1"), ("the wall", 2, 0, "0"), ("nothing else", 0, -1.5f, "3"), ("the pin", 0, 0.4f, "3"), ("the frame", 4, 0, "3"), ("the fire", -4, 3.9f, "2"), ("the runner", -9, 4, "4")];
+        foreach ((string what, float x, float y, string selected) in clicks)
+        {
+            map.Click(9, 4);
+            map.Click(x, y);
+            Assert.True(map.Selected == selected, $"{what}: {map.Selected}");
+        }
+        MapEditor.inst.Map.SelectObjects([map.Objects[3]]);
+        map.Drag(-3, -1, -3, 1);
+        Assert.Equal(("1", default), (map.Selected, map.Objects[3].Object.Position));
+    }
+
     /// <summary>Its handles keep clear of it, be it tiny, turned, or long and thin.</summary>
     [Theory]
     [InlineData(MapObjectType.Fire, 0)]

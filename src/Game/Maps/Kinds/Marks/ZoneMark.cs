@@ -11,6 +11,13 @@ public class ZoneMark : Component
     /// <summary>In the zone's middle.</summary>
     public SceneObject Pin;
 
+    /// <summary>Whether a place lies within the frame, and not at the pin.</summary>
+    public bool Surrounds(Vector2 place)
+    {
+        Vector2 toFrame = (Ground.Size - new Vector2(Frame.Width)) / 2 - Vector2.Abs(Object.ToLocal(place));
+        return toFrame is { X: > 0, Y: > 0 } && !Pin.Get<SpriteVisual>()!.Bounds.Contains(place);
+    }
+
     protected override void OnFrame()
     {
         Object.KeepSize();
