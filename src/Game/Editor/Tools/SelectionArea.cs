@@ -39,7 +39,7 @@ public class SelectionArea : Component
         foreach (SelectionAreaHandle handle in _handles)
             handle.Object.Active = handle.Type == SelectionHandleType.Rotate
                 ? editTags.HasFlag(ObjectEditTag.CanRotate)
-                : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && HasRoom(handle, _place.Extra);
+                : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && (scalableAxis != Axis2DFlags.All || HasRoom(handle, _place.Extra));
         _stem.Active = editTags.HasFlag(ObjectEditTag.CanRotate);
         _bar.Object.Active = showsBar;
         if (showsBar)

@@ -300,6 +300,17 @@ public class ToolTests
         }
     }
 
+    [Fact]
+    public void A_thin_beam_is_pulled_longer_by_its_end()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """{ "Type": 25, "Pos": "vec2(0,3)" }""");
+        Box beam = map.Objects[0].GetBounds();
+        map.Click(0, 3);
+        map.Drag(beam.High.X, beam.Center.Y, beam.High.X + 2, beam.Center.Y);
+        Assert.Equal((beam.Low.X, beam.Size.X + 2), (map.Objects[0].GetBounds().Low.X, map.Objects[0].GetBounds().Size.X));
+    }
+
     /// <summary>As it is placed, and as the player turns and mirrors it.</summary>
     [Fact]
     public void A_click_takes_what_is_seen()
