@@ -34,10 +34,11 @@ public partial class MapEditor
         Backdrop?.Follow();
     }
 
-    /// <summary>The middle of what is seen where most is to be seen.</summary>
+    /// <summary>The middle of what is seen where most is to be seen, or else where the player has put something last. Of a start one sees no more than a flag.</summary>
     Vector2 BusiestPlace()
     {
-        Vector2[] things = [.. Map.Objects.Where(static o => o.HasLook && (o.Info.Group & WorthSeeing) != 0).Select(static o => o.GetBounds().Center).DefaultIfEmpty()];
+        IEnumerable<MapObject> newestFirst = Map.Objects.Where(static o => o.HasLook && (o.Info.Group & WorthSeeing) != 0 && !IsStart(o)).Reverse();
+        Vector2[] things = [.. newestFirst.DefaultIfEmpty(Map.Objects.Find(IsStart)!).Select(static o => o.GetBounds().Center)];
         Box busiest = things.Select(static thing => Box.At(thing, PictureView)).MaxBy(view => things.Count(view.Contains));
         return Box.Around([.. things.Where(busiest.Contains)]).Center;
     }

@@ -41,7 +41,7 @@ public partial class MapEditor
     /// <summary>Without a start nobody could play the map.</summary>
     public bool TryCanSaveMap()
     {
-        if (Map.Objects.Exists(static o => StartKinds.Contains(o.Info.Type)))
+        if (Map.Objects.Exists(IsStart))
             return true;
         MessageScreen.Refuse(MFormat.Localize("Screen.MapEditor.SaveError.Title"), MFormat.Localize("Screen.MapEditor.NeedsSpawnPoint"),
             [.. Game.contentManager.MapObjectInfos.Where(static kind => StartKinds.Contains(kind.Type)).Select(static kind => kind.Icon)], canCloseWithBackground: false);
@@ -126,6 +126,8 @@ public partial class MapEditor
         if (isRecovered)
             UINotificationManager.inst.Create(MFormat.Localize("MapEditor.Recovered"), Color.White, "Default");
     }
+
+    static bool IsStart(MapObject o) => StartKinds.Contains(o.Info.Type);
 
     void MarkUnsaved()
     {
