@@ -65,7 +65,7 @@ public class MapEditorUI : Component
         EditEntityScreen.Tick();
         NameText.Text = RichText.Escape(Editor.MapController.Model.Name ?? "");
         UnsavedMark.Active = Editor.MapController.IsDirty.Value;
-        Hints.Pull.Get<UiGroup>()!.Alpha = Editor.HasSelectedObjects ? 0 : 1;   // the selection's commands may lie there
+        Hints.Pull.Get<UiGroup>()!.Alpha = Editor.HasSelectedObjects || TipBubble.inst.Object.Active ? 0 : 1;   // the selection's commands or a tip may lie there
     }
 
     /// <summary>Where the player was looking is kept whether he saves or not.</summary>
