@@ -140,7 +140,7 @@ public class SavingTests
             foreach (string button in way)
             {
                 play.Wait(0.5);
-                play.Tap(button);
+                play.Tap(button, within: 1);
             }
             play.Wait(0.5);
             play.Tap("OK");

@@ -92,7 +92,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         {
             Title = title,
             Message = message,
-            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true)],
+            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, hasEnter: true)],
             CanCloseWithBackground = true,
             OnCloseEvent = () => answer.TrySetResult(result),
         });
