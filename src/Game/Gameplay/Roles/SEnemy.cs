@@ -150,14 +150,17 @@ public class SEnemy : Component
         OnDeathEvent.Invoke();
         weapons.Drop();
         SceneObject hip = controller.GetLimb("spine0").GetTransform();
-        if (CameraFollow.hasInstanceSafe && CameraFollow.EnemyAndDamageTempFollowEnabled && SPlayer.instance.Exists() && IsFarFrom(hip, SPlayer.instance) && !GameSystem.inst.IsPlayerUnderFire)
+        if (CameraFollow.hasInstanceSafe && CameraFollow.EnemyAndDamageTempFollowEnabled && SPlayer.instance.Exists() && IsFarFrom(hip, SPlayer.instance) && !IsBusy(SPlayer.instance))
             Visit(hip, CameraFollow.inst!);
     }
 
     static bool IsFarFrom(SceneObject hip, SPlayer player) =>
         Vector2.Distance(hip.Position, player.controller.GetLimb("spine0").GetTransform().Position) > FarDeath;
 
-    /// <summary>The player sees what he did, and is back a second later: time that he hasn't got under fire.</summary>
+    /// <summary>Who rides needs his eyes for the way, and who is under fire for his life.</summary>
+    static bool IsBusy(SPlayer player) => player.controller.IsMountedOnVehicle || GameSystem.inst.IsPlayerUnderFire;
+
+    /// <summary>The player sees what he did, and is back a second later.</summary>
     static void Visit(SceneObject hip, CameraFollow camera) => camera.TempFollow(new()
     {
         target = hip,

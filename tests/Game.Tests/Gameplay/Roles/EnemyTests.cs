@@ -1,4 +1,5 @@
 using Korvo.Stats;
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Tricks;
@@ -7,6 +8,7 @@ using Mirevale.Hud.Tricks;
 using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Damage;
+using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.Gameplay.Roles;
 
@@ -44,19 +46,27 @@ public class EnemyTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_view_goes_to_a_distant_death_unless_the_player_is_under_fire(bool isUnderFire)
+    [InlineData("watches", true)]
+    [InlineData("is under fire", false)]
+    [InlineData("drives", false)]
+    public void The_view_goes_to_a_distant_death_if_the_player_has_time_to_look(string he, bool goes)
     {
         using Play play = Play.Start("Test_Objectives");
         play.Until(() => Game.gameMode is { IsRunning: true });
         Vector2 player = SPlayer.instance.controller.GetCurrentRootT().Position;
         SEnemy far = Add(50);
-        Add(isUnderFire ? 5 : 45);
+        Add(he == "is under fire" ? 5 : 45);
+        if (he == "drives")
+        {
+            var jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create<Vehicle>();
+            jeep.Object.Position = player;
+            Playing.SetOff();
+            jeep.MountStickRuntime(SPlayer.instance.controller).Forget();
+        }
         play.Wait(1.5);
         far.controller.Die();
         play.Frames(2);
-        Assert.Equal(isUnderFire, CameraFollow.inst!.TempTaskStoped());
+        Assert.Equal(goes, !CameraFollow.inst!.TempTaskStoped());
 
         SEnemy Add(float away)
         {
