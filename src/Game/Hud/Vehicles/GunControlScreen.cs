@@ -10,15 +10,17 @@ public abstract class GunControlScreen<T> : VehicleControlScreen<T> where T : Gu
     public MButton RightButton;
     public MButton ShootButton;
 
-    readonly PointerAim _pointer = new();
+    protected readonly PointerAim _pointer = new();
+
+    /// <summary>The barrel has come to where the pointer aims, if it does.</summary>
+    protected bool IsAimed { get; private set; }
 
     public override void Tick()
     {
         bool left = IsHeld(LeftButton, InputAction.Left), right = IsHeld(RightButton, InputAction.Right);
         Vehicle.SetInput(Convert.ToInt32(right) - Convert.ToInt32(left));
         _pointer.Follow(isTurnedByButton: left || right);
-        if (_pointer.Target is { } target)
-            Vehicle.AimAt(target);
+        IsAimed = _pointer.Target is not { } target || Vehicle.AimAt(target);
     }
 
     protected override void OnShow() => _pointer.Begin();

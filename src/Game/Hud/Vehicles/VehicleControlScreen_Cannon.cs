@@ -14,7 +14,7 @@ public class VehicleControlScreen_Cannon : GunControlScreen<CannonVehicle>
     public override void Tick()
     {
         base.Tick();
-        if (Input.Pointer is { Pressed: true, IsOverUi: false })
+        if (_pointer.Clicks(IsAimed))
             Vehicle.Fire();
     }
 }

@@ -1,5 +1,4 @@
 using Mirevale.Equipment.Vehicles.Mounts;
-using Mirevale.Hud.Weapons;
 
 namespace Mirevale.Hud.Vehicles;
 
@@ -9,7 +8,7 @@ public class VehicleControlScreen_Turret : GunControlScreen<TurretVehicle>
     public override void Tick()
     {
         base.Tick();
-        if (ShootButton.IsPressed.Value || PointerAim.IsHeld)
+        if (_pointer.Fires(IsAimed) || ShootButton.IsPressed.Value)
             Vehicle.SetFireInput();
     }
 }

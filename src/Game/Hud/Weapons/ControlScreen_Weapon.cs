@@ -28,9 +28,6 @@ public class ControlScreen_Weapon : ControlScreen
 
     public Vector2? Target => _pointer.Target;
 
-    /// <summary>The button is down, or the pointer, somewhere in the level.</summary>
-    public bool ShootInput => ShootButton.IsPressed.Value || PointerAim.IsHeld;
-
     public override void Init()
     {
         base.Init();
@@ -45,6 +42,9 @@ public class ControlScreen_Weapon : ControlScreen
         RotateWeaponDirection = direction - _courseBefore;
         _pointer.Follow(isTurnedByButton: RotateWeaponDirection != 0);
     }
+
+    /// <summary>By the button at once, by the pointer when the weapon is aimed at it.</summary>
+    public bool Fires(bool isAimed) => _pointer.Fires(isAimed) || ShootButton.IsPressed.Value;
 
     protected override void OnShow()
     {

@@ -6,6 +6,9 @@ public abstract class GunVehicle : Vehicle
     /// <summary>Who points where he wants to shoot turns the barrel so many times as fast.</summary>
     const float Haste = 3;
 
+    /// <summary>In degrees, and radians a second: a barrel that is so near its aim, and so still, has come there.</summary>
+    const float Slack = 1, Calm = 2;
+
     public SceneObject Muzzle;
 
     /// <summary>Of the barrel, in degrees.</summary>
@@ -30,11 +33,14 @@ public abstract class GunVehicle : Vehicle
         Aim(GunAngle - input * GunTurnSpeed * Clock.Delta);
     }
 
-    /// <summary>For every frame: turns the barrel towards a point.</summary>
-    public void AimAt(Vector2 point)
+    /// <summary>For every frame: turns the barrel towards a point. True once it is there, or gets no nearer.</summary>
+    public bool AimAt(Vector2 point)
     {
-        float way = Geometry.Turn(Geometry.AngleOf(ShotTo(point - Muzzle.Parent!.Position)) - MainRb.Object.Angle - ShotAngle - GunAngle), most = Haste * GunTurnSpeed * Clock.Delta;
+        SceneObject barrel = Muzzle.Parent!;
+        float before = GunAngle, most = Haste * GunTurnSpeed * Clock.Delta;
+        float way = Geometry.Turn(Geometry.AngleOf(ShotTo(point - barrel.Position)) - MainRb.Object.Angle - ShotAngle - GunAngle);
         Aim(GunAngle + Math.Clamp(way, -most, most));
+        return (MathF.Abs(way) < Slack || GunAngle == before) && MathF.Abs(barrel.Get<Body>()!.Spin) < Calm;
     }
 
     /// <summary>The way that a shot sets out on to get somewhere.</summary>

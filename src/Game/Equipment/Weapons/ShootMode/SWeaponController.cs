@@ -121,10 +121,11 @@ public class SWeaponController : Component
             EndShootMode();
             return;
         }
-        Aim();
+        bool isAimed = Aim();
         weaponIK.UpdateWeaponIK();
+        weaponIK.UpdateWeaponPosition();
         StepBack();
-        if (_screen.ShootInput && currentWeapon!.Shoot())    // which may win the level, and end the shoot mode
+        if (_screen.Fires(isAimed) && currentWeapon!.Shoot())    // which may win the level, and end the shoot mode
             EffectsManager.Vibrate(HapticPreset.MediumImpact);
     }
 
@@ -142,18 +143,19 @@ public class SWeaponController : Component
             camera.Aim = currentWeapon!.shootPoint.Right;
     }
 
-    void Aim()
+    /// <summary>False while the weapon is on its way to where he points.</summary>
+    bool Aim()
     {
         if (_turn != _screen.RotateWeaponDirection)
             (_turn, _turnBegan) = (_screen.RotateWeaponDirection, Clock.UnheldNow);
         if (_screen.Target != null || _screen.RotateWeaponDirection != 0 || Clock.RealNow > _calmTime)
             _quarry = null;
         if (_quarry.Exists())
-            weaponIK.AimAt(_quarry.Position, most: 360);
-        else if (_screen.Target is { } target)
-            weaponIK.AimAt(target, PointerSpeed * Clock.RealDelta);
-        else
-            weaponIK.RotateAim(-_turn * rotateSpeed * Math.Clamp((float)(Clock.UnheldNow - _turnBegan) / EvenTime, 1, Haste) * Clock.RealDelta);
+            return weaponIK.AimAt(_quarry.Position, most: 360);
+        if (_screen.Target is { } target)
+            return weaponIK.AimAt(target, PointerSpeed * Clock.RealDelta);
+        weaponIK.RotateAim(-_turn * rotateSpeed * Math.Clamp((float)(Clock.UnheldNow - _turnBegan) / EvenTime, 1, Haste) * Clock.RealDelta);
+        return true;
     }
 
     /// <summary>Who stands before a wall makes room for his weapon, or it would stick in there.</summary>

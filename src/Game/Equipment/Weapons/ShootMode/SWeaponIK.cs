@@ -14,6 +14,9 @@ public class SWeaponIK : Component
     /// <summary>In metres from the shoulder: what is nearer can't be aimed at.</summary>
     const float Nearest = 0.5f;
 
+    /// <summary>In degrees: who is so near his aim has it in this frame.</summary>
+    const float Slack = 3;
+
     public SController controller;
 
     /// <summary>Counted from the chest, against the clock.</summary>
@@ -52,14 +55,16 @@ public class SWeaponIK : Component
 
     public void RotateAim(float degrees) => aimingAngle += degrees;
 
-    /// <summary>Turns by so many degrees at most. The barrel lies beside the shoulder: not the shoulder's way to the point counts, but the bullet's.</summary>
-    public void AimAt(Vector2 point, float most)
+    /// <summary>Turns by so many degrees at most. The barrel lies beside the shoulder: not the shoulder's way to the point counts, but the bullet's. True once it is drawn and points there.</summary>
+    public bool AimAt(Vector2 point, float most)
     {
         Vector2 way = point - armsIKRoot.Position;
         if (way.Length() < Nearest)
-            return;
+            return true;
         float aside = float.RadiansToDegrees(MathF.Asin(Math.Clamp(currentWeapon!.BarrelHeight / way.Length(), -1, 1)));
-        RotateAim(Math.Clamp(Geometry.Turn(Geometry.AngleOf(way) - aside - armsIKRoot.Angle - aimingAngle), -most, most));
+        float turn = Geometry.Turn(Geometry.AngleOf(way) - aside - armsIKRoot.Angle - aimingAngle);
+        RotateAim(Math.Clamp(turn, -most, most));
+        return MathF.Abs(turn) < Slack && _wayFromHolster == 0;
     }
 
     /// <summary>The chest may turn: the aim stays.</summary>

@@ -85,21 +85,27 @@ public class MountTests
         (SceneObject barrel, float health) = (gun.Muzzle.Parent!, enemy.health);
         play.GetOn(gun);
         play.Wait(2);
-        PointAt(new(3, 5), TouchPhase.Moved);
+        PointAt(new(3, 5));
         play.Hold(Key.Right, 0.5);
         Assert.InRange(Angle(), 0, 45);
 
-        PointAt(enemy.GetCurrentRootT().Position - barrel.Position, TouchPhase.Began);
+        PointAt(gun is CannonVehicle ? new(5, 4) : enemy.GetCurrentRootT().Position - barrel.Position);
+        float aimed = Angle();
+        play.Hold(Key.Left, 0.5);
+        Assert.NotEqual(aimed, Angle(), 20f);
+        play.Tap(Input.Pointer.Position);   // where it still lies
+        play.Wait(0.8);
+        Assert.Equal(aimed, Angle(), 4f);
         Assert.True(gun is CannonVehicle ? !gun.IsMounted : enemy.health < health);
 
-        void PointAt(Vector2 way, TouchPhase phase)
+        void PointAt(Vector2 way)
         {
             Vector2 pixel = CameraFollow.inst!.cam.ToScreen(barrel.Position + way);
-            play.Finger(0, phase, pixel);
+            play.Finger(0, TouchPhase.Moved, pixel);
             play.Wait(0.8);
-            if (phase == TouchPhase.Moved && gun is CannonVehicle cannon)
+            if (gun is CannonVehicle cannon)
                 Assert.Equal(way.Y, HeightAt(barrel.Position.X + way.X, cannon.Trajectory._line.Points) - barrel.Position.Y, 0.5f);
-            else if (phase == TouchPhase.Moved)
+            else
                 Assert.Equal(Geometry.AngleOf(way), Angle(), 4f);
         }
 

@@ -134,8 +134,30 @@ public class ShootModeTests
         play.Tap("fire");
         play.Wait(0.5);
         play.Tap(new Vector2(640, 500));
-        play.Frames(2);
+        play.Wait(0.3);
         Assert.Equal((3, 0.05f), (shots, Clock.Scale));
+    }
+
+    /// <summary>It lay there before he drew: whoever fires by keys isn't disturbed by it.</summary>
+    [Theory]
+    [InlineData(0.05, 100, 150)]
+    [InlineData(1, 100, 150)]
+    [InlineData(1, 1000, 500)]
+    public void A_short_click_fires_at_the_pointer_though_it_has_not_moved(double after, float x, float y)
+    {
+        using Play play = Fly();
+        var pointer = new Vector2(x, y);
+        play.Finger(0, TouchPhase.Moved, pointer);
+        play.Hold(Key.F, 0.05);
+        play.Wait(after);
+        var misses = new List<float>();
+        SceneObject muzzle = Weapons.currentWeapon!.shootPoint;
+        Weapons.currentWeapon.OnShoot += () => misses.Add(MathF.Abs(Vector2.Cross(muzzle.Right, CameraFollow.inst!.SeenAt(pointer) - muzzle.Position)));
+        play.Finger(0, TouchPhase.Began, pointer);
+        play.Finger(0, TouchPhase.Ended, pointer);
+        play.Finger(0, TouchPhase.Moved, new(640, 700));   // on to the next
+        play.Wait(0.6);
+        Assert.InRange(Assert.Single(misses), 0, 0.1f);
     }
 
     /// <summary>In metres a second.</summary>
