@@ -131,13 +131,20 @@ public abstract class ChaseController : BossfightController
     protected IEnumerator<After> LoseSightOf(BossfightVehicle beaten)
     {
         _beaten.Add(beaten);
-        LetPass(PlayerVehicle.Object, beaten.Object);
+        LetPass(beaten);
         yield return After.True(() => MathF.Abs(Place.X - beaten.Position.X) >= SpawnDistance || ComesAgain(beaten));
         _beaten.Remove(beaten);
         beaten.Object.Destroy();
     }
 
     bool ComesAgain(BossfightVehicle beaten) => !beaten.IsBeaten && Pursuer != beaten && Pursuer!.Object.Template == beaten.Object.Template;
+
+    /// <summary>Through the player's car, and through himself: it would tear at him in his seat.</summary>
+    void LetPass(BossfightVehicle vehicle)
+    {
+        LetPass(PlayerVehicle.Object, vehicle.Object);
+        LetPass(SPlayer.instance.Object, vehicle.Object);
+    }
 
     static void LetPass(SceneObject vehicle, SceneObject beaten)
     {

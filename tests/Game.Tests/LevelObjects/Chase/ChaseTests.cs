@@ -54,7 +54,7 @@ public class ChaseTests
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
     }
 
-    /// <summary>Though the player has stopped beside him.</summary>
+    /// <summary>Though the player drives back through him.</summary>
     [Fact]
     public void The_truck_that_falls_back_hurts_nobody_and_is_gone_when_it_comes_again()
     {
@@ -63,7 +63,11 @@ public class ChaseTests
         BossfightVehicle beaten = Pursuer;
         play.Release(Key.Right);
         Hit(200);
-        play.Wait(0.2);
+        play.Press(Key.Left);
+        float health = SPlayer.instance.controller.health;
+        play.Until(() => beaten.Position.X > Fight.PlayerCarVehicle.MainRb.Object.Position.X, within: 5);
+        Assert.Equal(health, SPlayer.instance.controller.health);
+        play.Release(Key.Left);
         Assert.False(beaten.Driver.weapons.currentWeapon is { IsHeld: true });
         play.Until(() => Pursuer != beaten && Pursuer.Exists() && Pursuer.IsReady, within: 10);
         Pursuer.Driver.controller.Die();
