@@ -24,6 +24,8 @@ public abstract class BossfightVehicle : Component
     /// <summary>Nobody drives on without a driver, alive or dead.</summary>
     public bool IsBeaten => Vehicle.Health <= 0 || Driver.controller.condition == SCondition.dead || IsReady && !Vehicle.IsMounted;
 
+    public bool IsSafe => Driver.controller.life.isSafe;
+
     /// <summary>Of the vehicle, which moves away from the object that holds it.</summary>
     public Vector2 Position => Vehicle.MainRb.Object.Position;
 
@@ -36,6 +38,7 @@ public abstract class BossfightVehicle : Component
     {
         Vehicle.EnableDamage(false);
         Driver.controller.life.isSafe = true;
+        Driver.weapons.currentSpawnTemplate = new();   // whoever is brought back in its place has none, either
         Driver.weapons.Drop();
     }
 

@@ -115,6 +115,8 @@ public abstract class ChaseController : BossfightController
         lost.Object.Destroy();
         Appear(lost.Object.Template!, lost.Vehicle.Health, lost.Vehicle.StartHealth);
         Pursuer!.Driver.weapons.currentSpawnTemplate = lost.Driver.weapons.currentSpawnTemplate;
+        if (lost.IsSafe)
+            Pursuer.BecomeSafe();
     }
 
     /// <summary>Keeps behind the player.</summary>
@@ -170,7 +172,7 @@ public abstract class ChaseController : BossfightController
 
     void PointOutWeapon()
     {
-        bool isThreatened = Pursuer is { IsBeaten: false, Driver.controller.life.isSafe: false } && Pursuer.Exists() && Lead < Seen;
+        bool isThreatened = Pursuer is { IsBeaten: false, IsSafe: false } && Pursuer.Exists() && Lead < Seen;
         _unarmedTime = isThreatened && SPlayer.instance.weapons.state == SWeaponControllerState.none ? _unarmedTime + Clock.Delta : 0;
         if (GameplayUI.inst.CurrentScreen is VehicleControlScreen_Chase controls)
             (controls.PointsOutWeapon, controls.Pursuer) = (_unarmedTime > Patience, isThreatened ? Pursuer!.Driver.controller.GetLimb("spine2").GetTransform() : null);

@@ -22,6 +22,7 @@ public class ChaseTests
         ["the one on the motorcycle is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is HatTruck),
         ["the truck falls into a gorge"] = (DropTruck, static () => Pursuer is HatTruck { Vehicle.Health: 550 } && Fight.Lead is > 0 and < 12 && Pursuer.Position.Y > -5),
         ["the truck falls into a gorge while he drives back"] = (DriveBackAndDropTruck, IsBackWithinHisBar),
+        ["the truck falls into a gorge after it has had enough"] = (BeatAndDropTruck, static () => Pursuer is HatTruck { IsReady: true, IsSafe: true, Position.Y: > -5, Driver.weapons.currentWeapon: null }),
         ["the truck has 400 left, and one shot takes 450"] = (HitHard, static () => !Scenes.First<MapChunkSystem>()!.Enabled),
         ["his jeep is a wreck"] = (static _ => Fight.PlayerCarVehicle.TakeDamage(new BaseDamageArgs { damage = 1000 }), HasLost),
         ["he falls off his jeep"] = (static _ => Fight.PlayerCarVehicle.ClearStick(), HasLost),
@@ -246,6 +247,14 @@ public class ChaseTests
         var truck = (CarVehicle)Pursuer.Vehicle;
         foreach (Body part in truck.Wheels.Select(static wheel => wheel.Rb).Append(truck.MainRb))
             part.Object.Position -= new Vector2(10, 25);
+    }
+
+    static void BeatAndDropTruck(Play play)
+    {
+        MeetTruck(play);
+        Hit(550);
+        play.Wait(0.2);
+        Sink();
     }
 
     static void HitHard(Play play)
