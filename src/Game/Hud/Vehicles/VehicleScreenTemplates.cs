@@ -26,7 +26,7 @@ static class VehicleScreenTemplates
             BrakeButton = StageButtons.Held("brake", InputAction.Left),
             GasButton = StageButtons.Picture("gas").Showing(InputAction.Right).PressedByMainKeys(),
             WeaponButton = WeaponScreenTemplates.WeaponButton(),
-            WeaponHint = HudParts.Hint("Chase.TurnRound"),
+            WeaponHint = HudParts.Hint("Chase.ShootBack"),
         };
         return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.BrakeButton), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint), Make.Corner(Spot.BottomRight, screen.GasButton));
     }

@@ -14,6 +14,9 @@ public abstract class ChaseController : BossfightController
     /// <summary>Half the height of the view, and how near a pursuer is to be seen in it.</summary>
     const float CamSize = 10.5f, Seen = 20;
 
+    /// <summary>Metres between two cars that don't touch.</summary>
+    const float Apart = 6;
+
     /// <summary>Metres: so far below him somebody can only lie in a gorge.</summary>
     const float Depth = 15;
 
@@ -38,7 +41,7 @@ public abstract class ChaseController : BossfightController
     /// <summary>In seconds: who is followed and hasn't fired for so long is shown how.</summary>
     public float Patience = 6;
 
-    /// <summary>So far behind him they appear, and are gone.</summary>
+    /// <summary>So far away from him they appear, and are gone.</summary>
     public float SpawnDistance = 24;
     public float FollowPlayerDistance = 8;
 
@@ -55,10 +58,19 @@ public abstract class ChaseController : BossfightController
     /// <summary>Metres.</summary>
     public float Lead => Place.X - Pursuer!.Position.X;
 
-    Vector2 Goal => Place - new Vector2(FollowPlayerDistance, 0);
+    /// <summary>On which side of him they keep: -1 is behind him. Where the road begins nobody fits in there, and they come from ahead.</summary>
+    int Side => Place.X - SpawnDistance < _trail[0].position.X ? 1 : -1;
+
+    /// <summary>Metres on their side of him; less than nothing on the other.</summary>
+    float Gap => -Side * Lead;
+
+    /// <summary>Whoever comes from ahead reckons with his own speed: nothing else would stop him in time.</summary>
+    Vector2 Goal => Place + new Vector2(Side * FollowPlayerDistance, 0) - (Side > 0 ? Pursuer!.Vehicle.MainRb.Velocity : default);
 
     SceneObject Body => PlayerCarVehicle.MainRb.Object;
     Vector2 Place => Body.Position;
+
+    bool IsSeen => Pursuer.Exists() && MathF.Abs(Lead) < Seen;
 
     bool IsFleeing => PlayerCarVehicle.Health > 0 && SController.Played?.CurrentVehicle == PlayerCarVehicle;
 
@@ -88,20 +100,21 @@ public abstract class ChaseController : BossfightController
             _trail.Add(Body.GetData(TransformData.Space.Global));
         CameraFollow camera = CameraFollow.inst!;
         camera.LeastCamSize = CamSize;
-        if (Pursuer.Exists() && Lead < Seen)
-            camera.AlsoSeen = Pursuer.Position + Vector2.UnitY;
+        if (IsSeen)
+            camera.AlsoSeen = Pursuer!.Position + Vector2.UnitY;
         PointOutWeapon();
     }
 
-    /// <summary>Where the player was so far behind, and as fast as he is.</summary>
+    /// <summary>Where the player was so far behind, or on the flat ground where the road begins. It comes faster than he drives.</summary>
     protected void Appear(Template template, float health = 0, float maxHealth = 0)
     {
-        int last = _trail.FindLastIndex(place => place.position.X <= Place.X - SpawnDistance);
         SceneObject pursuer = template.Build();
-        _trail[Math.Max(0, last)].Apply(pursuer);
+        (_trail.FindLast(place => place.position.X <= Place.X - SpawnDistance) ?? _trail[0]).Apply(pursuer);
+        if (Side > 0)
+            pursuer.Position = pursuer.Position with { X = Place.X + SpawnDistance };
         Pursuer = Scenes.Active.Add(pursuer).Get<BossfightVehicle>()!;
         Pursuer.Init(health, maxHealth);
-        Pursuer.SetSpeed(pursuer.Right * (PlayerCarVehicle.MainRb.Velocity.Length() + Haste));
+        Pursuer.SetSpeed(pursuer.Right * -Side * (Math.Max(0, -Side * PlayerCarVehicle.MainRb.Velocity.X) + Haste));
         _beaten.ForEach(beaten => LetPass(pursuer, beaten.Object));
         GameSystem.inst.AddEnemy(Pursuer.Driver);
     }
@@ -109,7 +122,7 @@ public abstract class ChaseController : BossfightController
     /// <summary>Whoever has fallen into a gorge comes back as he was, and so does who has overtaken him.</summary>
     void BringBack()
     {
-        if (!Pursuer!.IsReady || Lead > -Seen && Lead < 2 * SpawnDistance && Place.Y - Pursuer.Position.Y < Depth)
+        if (!Pursuer!.IsReady || Gap > -Seen && Gap < 2 * SpawnDistance && Place.Y - Pursuer.Position.Y < Depth)
             return;
         BossfightVehicle lost = Pursuer;
         lost.Object.Destroy();
@@ -119,12 +132,15 @@ public abstract class ChaseController : BossfightController
             Pursuer.BecomeSafe();
     }
 
-    /// <summary>Keeps behind the player.</summary>
+    /// <summary>Keeps on its side of the player, and gets past him if it is on the other.</summary>
     protected IEnumerator<After> FollowUntil(Func<bool> isOver)
     {
+        bool passes = false;
         for (; !Pursuer!.IsReady || !isOver(); BringBack())
         {
             Pursuer.SetGoalPosition(Goal);
+            if (passes ? Gap > Apart : Gap < 0)
+                LetPass(Pursuer, passes = !passes);
             yield return After.Frame;
         }
     }
@@ -142,19 +158,19 @@ public abstract class ChaseController : BossfightController
     bool ComesAgain(BossfightVehicle beaten) => !beaten.IsBeaten && Pursuer != beaten && Pursuer!.Object.Template == beaten.Object.Template;
 
     /// <summary>Through the player's car, and through himself: it would tear at him in his seat.</summary>
-    void LetPass(BossfightVehicle vehicle)
+    void LetPass(BossfightVehicle vehicle, bool pass = true)
     {
-        LetPass(PlayerVehicle.Object, vehicle.Object);
-        LetPass(SPlayer.instance.Object, vehicle.Object);
+        LetPass(PlayerVehicle.Object, vehicle.Object, pass);
+        LetPass(SPlayer.instance.Object, vehicle.Object, pass);
     }
 
-    static void LetPass(SceneObject vehicle, SceneObject beaten)
+    static void LetPass(SceneObject vehicle, SceneObject other, bool pass = true)
     {
         List<Collider> own = [], others = [];
         vehicle.AllBelow(own, inactive: true);
-        beaten.AllBelow(others, inactive: true);
+        other.AllBelow(others, inactive: true);
         foreach (Collider each in own)
-            others.ForEach(other => each.Ignore(other));
+            others.ForEach(collider => each.Ignore(collider, pass));
     }
 
     /// <summary>Whoever appears for the first time would halt the picture. So one of each is made while the level still loads, high above it.</summary>
@@ -172,7 +188,7 @@ public abstract class ChaseController : BossfightController
 
     void PointOutWeapon()
     {
-        bool isThreatened = Pursuer is { IsBeaten: false, IsSafe: false } && Pursuer.Exists() && Lead < Seen;
+        bool isThreatened = Pursuer is { IsBeaten: false, IsSafe: false } && IsSeen;
         _unarmedTime = isThreatened && SPlayer.instance.weapons.state == SWeaponControllerState.none ? _unarmedTime + Clock.Delta : 0;
         if (GameplayUI.inst.CurrentScreen is VehicleControlScreen_Chase controls)
             (controls.PointsOutWeapon, controls.Pursuer) = (_unarmedTime > Patience, isThreatened ? Pursuer!.Driver.controller.GetLimb("spine2").GetTransform() : null);

@@ -1,4 +1,5 @@
 using Mirevale.Equipment.Vehicles;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Shakes;
 
@@ -29,6 +30,8 @@ public class HatTruck : BossfightCarVehicle
 
     Vector2 _hatPlace;
     float _advance;
+
+    bool IsBehindPlayer => SPlayer.instance.controller.GetCurrentRootT().Position.X > Position.X;
 
     public override void SetGoalPosition(Vector2 position) => base.SetGoalPosition(position + new Vector2(_advance, 0));
 
@@ -69,7 +72,7 @@ public class HatTruck : BossfightCarVehicle
         while (true)
         {
             yield return After.Seconds(ShovePause);
-            yield return After.True(() => MathF.Abs(_goalPosition.X - Position.X) < Near);
+            yield return After.True(() => MathF.Abs(_goalPosition.X - Position.X) < Near && IsBehindPlayer);
             Horn.Play();
             Smoke.Play();
             _advance = -RunUp;

@@ -194,11 +194,30 @@ public class ChaseTests
     {
         using Play play = Play.Start(level);
         play.Until(static () => Game.gameMode is { IsRunning: true });
+        SPlayer.instance.controller.life.isSafe = true;   // it's a long way, and he is shot at
+        Scenes.First<ChaseController>()!.PlayerCarVehicle.EnableDamage(false);
         play.Hold(Key.Right, secondsAhead);
         play.Press(Key.Left);
         play.Until(static () => SController.Played!.GetCurrentRootT().Position.X < -30, within: 120);
         play.Wait(5);
         Assert.InRange(SController.Played!.GetCurrentRootT().Position.Y, 0, 3);
+    }
+
+    /// <summary>Nobody fits in behind him there.</summary>
+    [Fact]
+    public void Whoever_stands_where_the_road_begins_is_attacked_from_ahead()
+    {
+        using Play play = Play.Start("Campaign_Jungle_Boss");
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        play.Press(Key.Left);
+        play.Until(static () => SController.Played!.GetCurrentRootT().Position.X < -30, within: 60);
+        Pursuer.Driver.controller.Die();
+        play.Until(static () => Pursuer is HatTruck { IsReady: true }, within: 10);
+        BossfightVehicle truck = Pursuer;
+        float health = SPlayer.instance.controller.health;
+        play.Until(() => SPlayer.instance.controller.health < health, within: 15);
+        Assert.Same(truck, Pursuer);
+        Assert.InRange(Fight.Lead, -12, -4);
     }
 
     /// <summary>At full gas, with the first pursuer behind him.</summary>
