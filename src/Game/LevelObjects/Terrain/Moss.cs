@@ -6,8 +6,8 @@ namespace Mirevale.LevelObjects.Terrain;
 /// <summary>A cushion on which one lands softly. Its origin is the ground under its left end.</summary>
 public class Moss : Component
 {
-    /// <summary>So thin that one walks on to it.</summary>
-    const float Thickness = 0.08f, PictureHeight = 0.46f;
+    /// <summary>So thin, and its ends so flat, that no foot gets caught on them.</summary>
+    const float Thickness = 0.04f, End = 1, PictureHeight = 0.46f;
 
     /// <summary>In metres.</summary>
     public float Length = 4;
@@ -17,7 +17,7 @@ public class Moss : Component
     protected override void OnCreated()
     {
         Picture.Size = new(Length, PictureHeight);
-        Cushion.Shape = Shape.Capsule(Thickness, Length, new(Length / 2, 0), turn: 90);
+        Cushion.Shape = Shape.Solid([new(0, 0), new(End, Thickness), new(Length - End, Thickness), new(Length, 0)]);
     }
 
     [Template("Prefabs/LevelObjects/Moss")]
