@@ -5,6 +5,7 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Enter;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Vehicles;
+using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.LevelObjects.Triggers;
 
@@ -22,8 +23,8 @@ public class Nudge : Component
     /// <summary>In metres a second: whoever is faster hasn't come to lie yet, even if a slow motion hardly lets him move. For so many real seconds he has to have lain.</summary>
     const float Sliding = 0.5f, Settling = 0.3f;
 
-    /// <summary>In metres: a flag or a stage within so many, and hardly higher or lower, is best walked to.</summary>
-    const float WorthAWalk = 12, Step = 1.5f, Hurdle = 0.6f;
+    /// <summary>In metres: whoever walks gets over a hurdle and down from an edge so high, and reaches so far up. No fire may be so near.</summary>
+    const float Hurdle = 0.6f, Edge = 3, UpperReach = 3, Heat = 1.5f;
 
     /// <summary>In metres: a flag so much lower is best fallen to, and whoever is so much deeper has done something.</summary>
     const float Deep = 5;
@@ -31,7 +32,7 @@ public class Nudge : Component
     /// <summary>In metres: whoever has somebody to beat within so many is in the middle of a fight.</summary>
     const float Fight = 18;
 
-    /// <summary>Before he is told to try again, whoever still has his way below him is so often told to roll on.</summary>
+    /// <summary>Before he is told to get up, whoever still has his way below him is so often told to roll on.</summary>
     const int Rolls = 6;
 
     static readonly LayerSet Cover = Layers.Set("ground");
@@ -50,6 +51,7 @@ public class Nudge : Component
     readonly List<ButtonKey> _others = [];
     readonly List<PressurePlate> _plates = [];
     readonly List<MapEvent> _zones = [];
+    readonly List<FireArea> _fires = [];
 
     /// <summary>Of the stages that he can walk into.</summary>
     readonly List<ColliderTrigger> _entrances = [];
@@ -68,7 +70,7 @@ public class Nudge : Component
     Advice FindAdvice() =>
         !IsNeeded ? Advice.None
         : IsLying && (!GameSystem.IsRestartable || HasWayAhead || HasFoeInSight) ? Advice.GetUp
-        : IsLying && _hops <= Rolls && HasFlagBelow && !GrowsStiff ? Advice.RollOn
+        : IsLying && HasFlagBelow && !GrowsStiff ? (_hops > Rolls ? Advice.GetUp : Advice.RollOn)
         : _walks && HasFoeInSight && GameplayUI.inst.RagdollControls.OffersWeapon ? Advice.Shoot
         : GameplayUI.inst.RagdollControls.OffersRide ? Advice.Ride
         : (GameSystem.IsRestartable || IsToBeFetched) && !GrowsStiff && !HasTriedNothing ? Advice.TryAgain
@@ -87,40 +89,42 @@ public class Nudge : Component
     /// <summary>Neither on his legs nor on a seat.</summary>
     static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };
 
-    /// <summary>To a flag or a stage, where he walks when he gets up.</summary>
+    /// <summary>To a flag, a foe or a stage, if he gets up and walks.</summary>
     bool HasWayAhead
     {
         get
         {
-            int side = SUtils.ToInt(GameSystem.inst.WayOn(SPlayer.instance.controller.GetCurrentRootT().Position.X));
-            return WaysToFlags.Concat(_entrances.Where(static entrance => entrance.Object.ActiveInScene).Select(static entrance => WayTo(entrance.Object)))
-                .Any(way => way.X * side is > 0 and < WorthAWalk && way.Y is > -Step and < Step && HasFloor(way.X) && IsClear(way));
+            Vector2 place = SPlayer.instance.controller.GetCurrentRootT().Position, pace = new(SUtils.ToInt(GameSystem.inst.WayOn(place.X)), 0);
+            List<Vector2> goals = [.. Flags.Concat(Foes).Concat(_entrances.Select(static entrance => entrance.Object).Where(static entrance => entrance.ActiveInScene)).Select(static goal => goal.Position)];
+            while (goals.Exists(goal => (goal.X - place.X) * pace.X > 0) && CanStep(ref place, pace))
+                if (goals.Exists(goal => MathF.Abs(goal.X - place.X) < 1 && goal.Y - place.Y is > -Hurdle and < UpperReach))
+                    return true;
+            return false;
         }
     }
 
+    static bool HasFoeInSight => Foes.Any(static foe => IsInSight(WayTo(foe)));
+
+    static bool HasFlagBelow => Flags.Select(WayTo).Any(static way => way.Y < -Deep && way.Y < -MathF.Abs(way.X));
+
+    /// <summary>Those that he still has to reach.</summary>
+    static IEnumerable<SceneObject> Flags => GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object);
+
     /// <summary>Where there are flags, one can leave them alone.</summary>
-    static bool HasFoeInSight => GameSystem.inst.Flags.Count == 0 && GameSystem.inst.Foes.Any(static foe => IsInSight(WayTo(foe.controller.GetCurrentRootT())));
+    static IEnumerable<SceneObject> Foes => GameSystem.inst.Flags.Count == 0 ? GameSystem.inst.Foes.Select(static foe => foe.controller.GetCurrentRootT()) : [];
 
-    static bool HasFlagBelow => WaysToFlags.Any(static way => way.Y < -Deep && way.Y < -MathF.Abs(way.X));
-
-    /// <summary>To those that he still has to reach.</summary>
-    static IEnumerable<Vector2> WaysToFlags =>
-        GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => WayTo(flag.Object));
-
-    /// <summary>So far there is no gap that he would walk into.</summary>
-    static bool HasFloor(float way)
+    /// <summary>Against no wall, into no gap and no fire, and on soap only downhill.</summary>
+    bool CanStep(ref Vector2 place, Vector2 pace)
     {
-        Vector2 place = SPlayer.instance.controller.GetCurrentRootT().Position;
-        for (float x = 1; x < MathF.Abs(way); x++)
-            if (!Physics.Ray(place + new Vector2(MathF.CopySign(x, way), 0), -Vector2.UnitY, 2 * Step, Cover, out _))
-                return false;
-        return true;
+        Vector2 knee = place + new Vector2(0, Hurdle);
+        if (Physics.Ray(knee, pace, pace.Length(), Cover, out _) || !Physics.Ray(knee + pace, -Vector2.UnitY, Hurdle + Edge, Cover, out RayHit floor))
+            return false;
+        place = floor.Point;
+        bool slips = floor.Collider.Surface.Friction <= LevelParts.Slippery.Friction && Vector2.Dot(floor.Normal, pace) <= 0;
+        return !slips && !_fires.Exists(fire => Vector2.Distance(fire.Object.Position, floor.Point) < Heat);
     }
 
-    /// <summary>No wall is in his way that he can't step over.</summary>
-    static bool IsClear(Vector2 way) => !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position + new Vector2(0, Hurdle), way, way.Length(), Cover, out _);
-
-    static bool IsInSight(Vector2 way) => way.Length() < Fight && IsClear(way);
+    static bool IsInSight(Vector2 way) => way.Length() < Fight && !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position + new Vector2(0, Hurdle), way, way.Length(), Cover, out _);
 
     static Vector2 WayTo(SceneObject goal) => goal.Position - SPlayer.instance.controller.GetCurrentRootT().Position;
 
@@ -137,6 +141,7 @@ public class Nudge : Component
     {
         Scenes.All(_plates);
         Scenes.All(_zones);
+        Scenes.All(_fires);
         Scenes.All(_entrances, inactive: true);
         WaitAnew(Patience);
         FetchButton.Object.Active = Hint.Active = false;
@@ -181,7 +186,7 @@ public class Nudge : Component
 
     /// <summary>Metres to the nearest that he still has to reach.</summary>
     static float ToFlag(Vector2 place) =>
-        GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(flag => Vector2.Distance(flag.Object.Position, place)).DefaultIfEmpty().Min();
+        Flags.Select(flag => Vector2.Distance(flag.Position, place)).DefaultIfEmpty().Min();
 
     void LendMainKeys(bool lend)
     {
