@@ -13,6 +13,9 @@ public class PointerAim
     /// <summary>Null while nobody aims by it. Once the view rests it stays where it is until the next move, though shots shake the picture.</summary>
     public Vector2? Target { get; private set; }
 
+    /// <summary>Somewhere in the level.</summary>
+    static bool IsHeld => Input.Pointer is { Held: true, IsOverUi: false };
+
     /// <summary>Not while the camera looks at a hit far away.</summary>
     static bool IsOverLevel => !Input.Pointer.IsOverUi && CameraFollow.inst!.TempTaskStoped();
 
@@ -21,7 +24,7 @@ public class PointerAim
     /// <summary>For every frame.</summary>
     public void Follow(bool isTurnedByButton)
     {
-        bool clicks = Input.Pointer is { Pressed: true, IsOverUi: false };
+        bool clicks = Input.Pointer.Pressed && !Input.Pointer.IsOverUi || IsHeld && Target == null;   // he may have pressed it a moment too soon
         Vector2 pointer = _isAwaited && !clicks ? _before : Input.Pointer.Position;
         _isAwaited = clicks || _isAwaited && !isTurnedByButton;
         if (isTurnedByButton)
@@ -42,5 +45,5 @@ public class PointerAim
     }
 
     /// <summary>The same, and on for as long as it is held.</summary>
-    public bool Fires(bool isAimed) => Clicks(isAimed) || !_isAwaited && Input.Pointer is { Held: true, IsOverUi: false };
+    public bool Fires(bool isAimed) => Clicks(isAimed) || !_isAwaited && IsHeld;
 }

@@ -160,6 +160,21 @@ public class ShootModeTests
         Assert.InRange(Assert.Single(misses), 0, 0.1f);
     }
 
+    [Fact]
+    public void Whoever_holds_the_mouse_already_when_he_draws_fires_there_too()
+    {
+        using Play play = Fly();
+        var pointer = new Vector2(100, 150);
+        play.Finger(0, TouchPhase.Moved, pointer);
+        play.Finger(0, TouchPhase.Began, pointer);
+        play.Hold(Key.F, 0.05);
+        SceneObject muzzle = Weapons.currentWeapon!.shootPoint;
+        float? miss = null;
+        Weapons.currentWeapon.OnShoot += () => miss ??= MathF.Abs(Vector2.Cross(muzzle.Right, CameraFollow.inst!.SeenAt(pointer) - muzzle.Position));
+        play.Wait(0.6);
+        Assert.InRange(miss!.Value, 0, 0.1f);
+    }
+
     /// <summary>In metres a second.</summary>
     [Theory]
     [InlineData("Shotgun_1", 1, 5)]
