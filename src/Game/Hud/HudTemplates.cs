@@ -101,13 +101,15 @@ static class HudTemplates
 
     static SceneObject WaysBack(GameplayUI hud)
     {
-        MButton fetch = BackButton("checkpoint");
+        MButton fetch = BackButton("checkpoint"), hint = Make.Button(HudParts.Hint("Hint.Stuck"));
+        hint.BackgroundImage!.CatchesPointer = true;
+        hint.OnClickEvent += () => Array.Find([fetch, hud.RestartButton, hud.CheckpointButton], static way => way.Object.ActiveInScene)!.Click();
         hud.Nudge = new Nudge
         {
-            Hint = HudParts.Hint("Hint.Stuck"), MainKey = Make.KeyCap(InputAction.Shoot).Object, FetchButton = fetch,
+            Hint = hint.Object, MainKey = Make.KeyCap(InputAction.Shoot).Object, FetchButton = fetch,
             Buttons = Make.Row(fetch, hud.RestartButton, hud.CheckpointButton).Tagged("WaysBack"),
         };
-        hud.Nudge.Hint.Add(hud.Nudge.MainKey);
+        hint.Root.Object.Add(hud.Nudge.MainKey);
         SceneObject group = Make.Row(hud.Nudge.Hint, hud.Nudge.Buttons, hud.ExitButton);
         group.Active = false;
         group.Add(hud.Nudge);

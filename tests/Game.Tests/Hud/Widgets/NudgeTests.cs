@@ -35,7 +35,7 @@ public class NudgeTests
         play.Hold(Key.Up, 0.1);
         play.Until(() => Hud.Nudge.IsNeeded);
         Assert.Equal((true, false, false), Offered(new(3, -20)));   // on his legs he can't roll
-        play.Tap("checkpoint");
+        play.Tap("Stuck? Try again");
         play.Frames(2);
         Assert.False(getUp.ActiveInScene || roll.ActiveInScene);
 
