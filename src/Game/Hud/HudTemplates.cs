@@ -163,7 +163,7 @@ static class HudTemplates
         (screen.FlyJoystick, screen.StandupKey, screen.StandupKeyCap) = (Make.Joystick(), screen.StandupButton.Get<ButtonKey>()!, screen.StandupButton.Below<KeyCap>(inactive: true)!.Object);
         screen.WeaponButton.Button.PressedByMainKeys();
         screen.FlyJoystick.disc.Object.Add(FlightKeys());
-        MButton turnLeft = screen.RotateLeftButton.With(Above(screen.RollHint, Spot.TopLeft), Above(screen.JetpackHint, Spot.TopLeft));
+        MButton turnLeft = screen.RotateLeftButton.With(Above(screen.RollHint, Spot.Top, LargeButton / 2), Above(screen.JetpackHint, Spot.TopLeft));
         MButton standUp = screen.StandupButton.With(Above(screen.StandupHint, Spot.TopRight)), letGo = screen.UngrabButton.With(Above(screen.UngrabHint, Spot.TopRight, -StageButtons.LargeSize));
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
             Make.Corner(Spot.BottomLeft, turnLeft, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
