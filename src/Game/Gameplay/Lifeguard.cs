@@ -1,6 +1,8 @@
 using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
+using Mirevale.Hud;
+using Mirevale.Hud.Widgets;
 using Mirevale.LevelObjects.Chunks;
 using Mirevale.LevelObjects.Triggers;
 using Mirevale.Progression.Levels;
@@ -50,9 +52,9 @@ public class Lifeguard : Component, ISceneChecked
 
     static bool IsBelow(SceneObject zone, Vector2 place) => zone.Position.Y < place.Y && Math.Abs(zone.Position.X - place.X) < zone.Scale.X / 2;
 
-    /// <summary>Who waits on a stage, watches a scene, aims a gun or hasn't driven off yet doesn't lie. Unless his time runs, he may also ride or hang on something as long as he likes.</summary>
+    /// <summary>Who waits on a stage, watches a scene, aims a gun, is told to shoot or hasn't driven off yet doesn't lie. Unless his time runs, he may also ride or hang on something as long as he likes.</summary>
     static bool IsBusy() => OverlayUI.inst.IsCutscene || LevelController.instance.CurrentStage.Value != null || LevelController.instance.IsReturning
-        || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || IsAtHisStage())
+        || GameplayUI.inst.Nudge.Advice == Advice.Shoot || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || IsAtHisStage())
         || !GameSystem.inst.CurrentLevelInfo.hasTimeLimit && SController.Played is { IsMountedOnVehicle: true } or { physicsController.isHanging: true };
 
     static bool IsAtHisStage() => Math.Abs(SController.Played!.GetCurrentRootT().Position.X - LevelController.instance.CheckpointStage.Value!.Object.Position.X) < Stir;

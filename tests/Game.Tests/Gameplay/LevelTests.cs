@@ -7,6 +7,7 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Hud.Widgets;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
@@ -250,6 +251,21 @@ public class LevelTests
         Assert.Null(Stages.CurrentStage.Value);
         play.Press(Key.Q);
         play.Until(() => Stages.CurrentStage.Value != null, within: 12);
+    }
+
+    [Fact]
+    public void Who_walks_up_to_a_foe_in_the_jungle_has_time_to_shoot()
+    {
+        using Play play = Start("Campaign_Jungle_Treetops");
+        play.Wait(2);
+        play.Hold(Key.Space, 0.3);
+        play.Wait(5);
+        play.Hold(Key.Space, 0.1);   // off the cliff
+        play.Wait(5);
+        play.Hold(Key.Up, 0.1);
+        play.Until(() => GameplayUI.inst.Nudge.Advice == Advice.Shoot);
+        play.Wait(8);
+        Assert.Null(Stages.CurrentStage.Value);
     }
 
     /// <summary>He may only hover there, or think.</summary>
