@@ -19,7 +19,11 @@ public class PointerAim
     /// <summary>Not while the camera looks at a hit far away.</summary>
     static bool IsOverLevel => !Input.Pointer.IsOverUi && CameraFollow.inst!.TempTaskStoped();
 
-    public void Begin() => (_before, _isAwaited) = (Input.Pointer.Position, false);
+    public void Begin()
+    {
+        (_before, _isAwaited) = (Input.Pointer.Position, false);
+        Follow(isTurnedByButton: false);    // whoever holds it already points there
+    }
 
     /// <summary>For every frame.</summary>
     public void Follow(bool isTurnedByButton)

@@ -167,8 +167,10 @@ public class ShootModeTests
         var pointer = new Vector2(100, 150);
         play.Finger(0, TouchPhase.Moved, pointer);
         play.Finger(0, TouchPhase.Began, pointer);
-        play.Hold(Key.F, 0.05);
+        play.Press(Key.F);
+        play.Until(static () => Weapons.currentWeapon != null);
         SceneObject muzzle = Weapons.currentWeapon!.shootPoint;
+        Assert.Equal(WeaponState.none, Weapons.currentWeapon.state);
         float? miss = null;
         Weapons.currentWeapon.OnShoot += () => miss ??= MathF.Abs(Vector2.Cross(muzzle.Right, CameraFollow.inst!.SeenAt(pointer) - muzzle.Position));
         play.Wait(0.6);
