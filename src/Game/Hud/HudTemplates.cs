@@ -165,6 +165,7 @@ static class HudTemplates
         screen.FlyJoystick.disc.Object.Add(FlightKeys());
         MButton turnLeft = screen.RotateLeftButton.With(Above(screen.RollHint, Spot.Top, LargeButton / 2), Above(screen.JetpackHint, Spot.TopLeft));
         MButton standUp = screen.StandupButton.With(Above(screen.StandupHint, Spot.TopRight)), letGo = screen.UngrabButton.With(Above(screen.UngrabHint, Spot.TopRight, -StageButtons.LargeSize));
+        screen.StandupHint.Get<Image>()!.CatchesPointer = true;    // it looks like a part of its button
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
             Make.Corner(Spot.BottomLeft, turnLeft, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
             new SceneObject("stiffness")   // what he falls through lies below

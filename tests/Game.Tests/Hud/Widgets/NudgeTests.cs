@@ -55,6 +55,8 @@ public class NudgeTests
         Playing.SetOff();
         play.Until(() => Hud.RagdollControls.StandupHint.ActiveInScene);
         Assert.False(Hud.Nudge.Hint.ActiveInScene);
+        play.Tap("Get up");
+        play.Until(() => Figure.RagdollState.Value == StickRagdollState.Walk);
     }
 
     /// <summary>Far over the plush to a flag, from the bricks on to the hay, and down a roof to the last foe.</summary>
