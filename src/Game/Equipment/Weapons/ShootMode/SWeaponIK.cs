@@ -14,9 +14,6 @@ public class SWeaponIK : Component
     /// <summary>In metres from the shoulder: what is nearer can't be aimed at.</summary>
     const float Nearest = 0.5f;
 
-    /// <summary>In degrees: who is so near his aim has it in this frame.</summary>
-    const float Slack = 3;
-
     public SController controller;
 
     /// <summary>Counted from the chest, against the clock.</summary>
@@ -64,7 +61,7 @@ public class SWeaponIK : Component
         float aside = float.RadiansToDegrees(MathF.Asin(Math.Clamp(currentWeapon!.BarrelHeight / way.Length(), -1, 1)));
         float turn = Geometry.Turn(Geometry.AngleOf(way) - aside - armsIKRoot.Angle - aimingAngle);
         RotateAim(Math.Clamp(turn, -most, most));
-        return MathF.Abs(turn) < Slack && _wayFromHolster == 0;
+        return MathF.Abs(turn) <= most && _wayFromHolster == 0;
     }
 
     /// <summary>The chest may turn: the aim stays.</summary>
