@@ -19,16 +19,18 @@ public class PointerAim
     /// <summary>Not while the camera looks at a hit far away.</summary>
     static bool IsOverLevel => !Input.Pointer.IsOverUi && CameraFollow.inst!.TempTaskStoped();
 
+    /// <summary>Whoever holds it already has clicked a moment too soon.</summary>
     public void Begin()
     {
-        (_before, _isAwaited) = (Input.Pointer.Position, false);
-        Follow(isTurnedByButton: false);    // whoever holds it already points there
+        (_before, _isAwaited) = (Input.Pointer.Position, IsHeld);
+        if (IsHeld && IsOverLevel)
+            Target = CameraFollow.inst!.SeenAt(_before);
     }
 
     /// <summary>For every frame.</summary>
     public void Follow(bool isTurnedByButton)
     {
-        bool clicks = Input.Pointer.Pressed && !Input.Pointer.IsOverUi || IsHeld && Target == null;   // he may have pressed it a moment too soon
+        bool clicks = Input.Pointer is { Pressed: true, IsOverUi: false };
         Vector2 pointer = _isAwaited && !clicks ? _before : Input.Pointer.Position;
         _isAwaited = clicks || _isAwaited && !isTurnedByButton;
         if (isTurnedByButton)
