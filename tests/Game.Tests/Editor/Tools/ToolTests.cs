@@ -266,7 +266,7 @@ public class ToolTests
             { "Type": 6, "Pos": "vec2(-9,3)" }
             """);
         (string What, float X, float Y, string Selected)[] clicks =
-            [("the box", -3, -1, "1"), ("the wall", 2, 0, "0"), ("nothing else", 0, -1.5f, "3"), ("the pin", 0, 0.4f, "3"), ("the frame", 4, 0, "3"), ("the fire", -4, 3.9f, "2"), ("the runner", -9, 4, "4")];
+            [("the box", -3, -1, "1"), ("the wall", 2, 0, "0"), ("nothing else", 0, -1.5f, "3"), ("the pin", 0, 0.4f, "3"), ("its note", 0.5f, -0.4f, "3"), ("the frame", 4, 0, "3"), ("the fire", -4, 3.9f, "2"), ("the runner", -9, 4, "4")];
         foreach ((string what, float x, float y, string selected) in clicks)
         {
             map.Click(9, 4);

@@ -1,3 +1,5 @@
+using Mirevale.LevelObjects.Buildings;
+
 namespace Mirevale.Maps.Kinds.Marks;
 
 /// <summary>Shows in the editor where a zone lies, and of which kind it is. However the zone is scaled and turned, the line around it stays as thick and the pin upright.</summary>
@@ -11,11 +13,11 @@ public class ZoneMark : Component
     /// <summary>In the zone's middle.</summary>
     public SceneObject Pin;
 
-    /// <summary>Whether a place lies within the frame, and not at the pin.</summary>
+    /// <summary>Whether a place lies within the frame, but neither at the pin nor at the note that says what is missing.</summary>
     public bool Surrounds(Vector2 place)
     {
         Vector2 toFrame = (Ground.Size - new Vector2(Frame.Width)) / 2 - Vector2.Abs(Object.ToLocal(place));
-        return toFrame is { X: > 0, Y: > 0 } && !Pin.Get<SpriteVisual>()!.Bounds.Contains(place);
+        return toFrame is { X: > 0, Y: > 0 } && !Pin.Get<SpriteVisual>()!.Bounds.Contains(place) && Pin.Below<Signboard>()?.Board.Bounds.Contains(place) != true;
     }
 
     protected override void OnFrame()
