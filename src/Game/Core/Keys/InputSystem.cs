@@ -21,12 +21,13 @@ public class InputSystem : Component
     public static bool GetKeyUp(InputAction action) => Input.Released(KeyOf(action));
 
     /// <summary>Over once nothing has been pressed for so many real seconds.</summary>
-    public static After Rest(double seconds)
+    /// <param name="isMeant">Of what is pressed in this frame: then it doesn't count.</param>
+    public static After Rest(double seconds, Func<bool>? isMeant = null)
     {
         double pressed = Clock.RealNow;
         return After.True(() =>
         {
-            if (Input.AnyPressed)
+            if (Input.AnyPressed && isMeant?.Invoke() != true)
                 pressed = Clock.RealNow;
             return Clock.RealNow > pressed + seconds;
         });

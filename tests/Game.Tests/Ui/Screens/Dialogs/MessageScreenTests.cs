@@ -35,6 +35,21 @@ public class MessageScreenTests
     }
 
     [Fact]
+    public void Who_comes_to_Yes_too_early_is_heard_at_his_next_click()
+    {
+        using Play play = Menu.Open();
+        List<bool> answers = [];
+        MessageScreen.YesNo("Sure?", "It can't be undone.", answers.Add);
+        foreach (double wait in new[] { 0.6, 0.4 })
+        {
+            play.Wait(wait);
+            Assert.Empty(answers);
+            play.Tap(CenterOf("YES"));
+        }
+        Assert.Equal([true], answers);
+    }
+
+    [Fact]
     public void Who_plays_on_does_not_press_a_message_away_but_Enter_does()
     {
         using Play play = Menu.Open();
