@@ -59,7 +59,7 @@ public class SWeaponIK : Component
         if (way.Length() < Nearest)
             return true;
         float aside = float.RadiansToDegrees(MathF.Asin(Math.Clamp(currentWeapon!.BarrelHeight / way.Length(), -1, 1)));
-        float turn = Geometry.Turn(Geometry.AngleOf(way) - aside - armsIKRoot.Angle - aimingAngle);
+        float turn = Geometry.Turn(Geometry.AngleOf(way) - aside - _chestAngle - aimingAngle);
         RotateAim(Math.Clamp(turn, -most, most));
         return MathF.Abs(turn) <= most && _wayFromHolster == 0;
     }

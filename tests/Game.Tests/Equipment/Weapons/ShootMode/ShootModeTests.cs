@@ -138,7 +138,7 @@ public class ShootModeTests
         Assert.Equal((3, 0.05f), (shots, Clock.Scale));
     }
 
-    /// <summary>It lay there before he drew: whoever fires by keys isn't disturbed by it.</summary>
+    /// <summary>It lay there before he drew: whoever fires by keys isn't disturbed by it. He spins, and time hardly stands yet.</summary>
     [Theory]
     [InlineData(0.05, 100, 150)]
     [InlineData(1, 100, 150)]
@@ -148,6 +148,7 @@ public class ShootModeTests
         using Play play = Fly();
         var pointer = new Vector2(x, y);
         play.Finger(0, TouchPhase.Moved, pointer);
+        play.Hold(Key.Right, 0.5);
         play.Hold(Key.F, 0.05);
         play.Wait(after);
         var misses = new List<float>();
