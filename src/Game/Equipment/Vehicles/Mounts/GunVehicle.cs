@@ -6,8 +6,8 @@ public abstract class GunVehicle : Vehicle
     /// <summary>Who points where he wants to shoot turns the barrel so many times as fast.</summary>
     const float Haste = 3;
 
-    /// <summary>In degrees, and radians a second: a barrel that is so near its aim, and so still, has come there.</summary>
-    const float Slack = 1, Calm = 2;
+    /// <summary>In seconds: the barrel comes to where it is aimed so much later. In degrees a second: if it turns no faster, that makes no difference.</summary>
+    const float Lag = 0.12f, Calm = 30;
 
     public SceneObject Muzzle;
 
@@ -17,6 +17,8 @@ public abstract class GunVehicle : Vehicle
     /// <summary>Degrees a second.</summary>
     public float GunTurnSpeed;
     public AudioInfoSO ShotAudioInfo;
+
+    double _isThereAt;
 
     protected float GunAngle { get; private set; }
 
@@ -36,11 +38,12 @@ public abstract class GunVehicle : Vehicle
     /// <summary>For every frame: turns the barrel towards a point. True once it is there, or gets no nearer.</summary>
     public bool AimAt(Vector2 point)
     {
-        SceneObject barrel = Muzzle.Parent!;
         float before = GunAngle, most = Haste * GunTurnSpeed * Clock.Delta;
-        float way = Geometry.Turn(Geometry.AngleOf(ShotTo(point - barrel.Position)) - MainRb.Object.Angle - ShotAngle - GunAngle);
+        float way = Geometry.Turn(Geometry.AngleOf(ShotTo(point - Muzzle.Parent!.Position)) - MainRb.Object.Angle - ShotAngle - GunAngle);
         Aim(GunAngle + Math.Clamp(way, -most, most));
-        return (MathF.Abs(way) < Slack || GunAngle == before) && MathF.Abs(barrel.Get<Body>()!.Spin) < Calm;
+        if (MathF.Abs(way) > Calm * Clock.Delta && GunAngle != before)
+            _isThereAt = Clock.Now + Lag;
+        return Clock.Now >= _isThereAt;
     }
 
     /// <summary>The way that a shot sets out on to get somewhere.</summary>

@@ -1,4 +1,5 @@
 using Mirevale.Equipment.Vehicles.Mounts;
+using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
@@ -91,12 +92,13 @@ public class MountTests
 
         PointAt(gun is CannonVehicle ? new(5, 4) : enemy.GetCurrentRootT().Position - barrel.Position);
         float aimed = Angle();
-        play.Hold(Key.Left, 0.5);
-        Assert.NotEqual(aimed, Angle(), 20f);
+        play.Hold(Key.Left, 0.1);
+        play.Wait(0.3);
+        Assert.NotEqual(aimed, Angle(), 5f);
         play.Tap(Input.Pointer.Position);   // where it still lies
-        play.Wait(0.8);
-        Assert.Equal(aimed, Angle(), 4f);
-        Assert.True(gun is CannonVehicle ? !gun.IsMounted : enemy.health < health);
+        play.Until(() => gun is CannonVehicle ? !gun.IsMounted : Scenes.First<BulletTrail>() != null, within: 1);
+        Assert.Equal(aimed, Angle(), 2f);
+        Assert.True(gun is CannonVehicle || enemy.health < health);
 
         void PointAt(Vector2 way)
         {
