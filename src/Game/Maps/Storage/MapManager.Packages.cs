@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Mirevale.Data.Saving;
 using Mirevale.Data.Streaming;
 using Mirevale.Gameplay;
 using Mirevale.Menus;
@@ -129,6 +130,20 @@ public partial class MapManager
                 foreach (DataStorageBase file in map.DataStorages)
                     archive.Add($"{MapsFolder}/{map.Model.FileId}/{file.FileNameWithExtension}", await file.ReadFile() ?? file.SerializeToBytes(),
                         file is DataStorage_Image ? CompressionLevel.NoCompression : CompressionLevel.SmallestSize);
+        });
+    }
+
+    /// <summary>What lies in the place of all maps here once another save is played: its own maps, and those that the player has here from others.</summary>
+    /// <param name="maps">The files of its own, by their paths in the save.</param>
+    public Task<Dictionary<string, byte[]>> AddImported(IReadOnlyDictionary<string, byte[]> maps)
+    {
+        List<string> imported = [.. MapControllers.Except(OwnMaps).Select(static map => $"{map.Model.FileId}")];
+        return Worker.Run(() =>
+        {
+            Dictionary<string, byte[]> all = SaveFolder.ReadMaps(path => imported.Exists(path.Contains));
+            foreach ((string path, byte[] bytes) in maps)
+                all[path] = bytes;
+            return all;
         });
     }
 

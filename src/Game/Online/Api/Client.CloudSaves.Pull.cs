@@ -176,18 +176,14 @@ public partial class Client
         return true;
     }
 
-    /// <summary>It takes the place of the one here, which is kept. What belongs to this device stays, as do the maps that he got from others: no package holds them.</summary>
+    /// <summary>It takes the place of the one here, which is kept. What belongs to this device stays.</summary>
     async Task<bool> TakeCloudSave(CloudPackage package, DataContainer_Game save, DateTime time)
     {
         Game game = Game.Inst;
         save.Player.TakeAccountOf(Game.Data.Player);
         save.Settings = Game.Data.Settings;
         Remember(save.Meta, new(time, SaveHash.Taken));
-        List<string> imported = [.. MapManager.inst.MapControllers.Except(MapManager.inst.OwnMaps).Select(static map => $"{map.Model.FileId}")];
-        Dictionary<string, byte[]> maps = await Worker.Run(() => SaveFolder.ReadMaps(path => imported.Exists(path.Contains)));
-        foreach ((string path, byte[] bytes) in package.Maps)
-            maps[path] = bytes;
-        await game.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, maps);
+        await game.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, await MapManager.inst.AddImported(package.Maps));
         if (Game.Inst == game)
             throw new IOException("It can't be written.");
         UINotificationManager.inst.Create(MFormat.Localize("CloudSave.GoOn"), Color.White, "Default");

@@ -8,6 +8,10 @@ static class HomeSave
 {
     static readonly EngineLogger _log = new("HomeSave");
 
+    /// <summary>Maps that he doesn't bring along.</summary>
+    static bool HasOtherMaps => SaveFolder.ReadMaps(static path => path.EndsWith($"/{MapFiles.Meta}", StringComparison.Ordinal), SaveFolder.Home).Keys
+        .Any(static path => !MapManager.inst.MapControllers.Exists(map => path.Contains($"{map.Model.FileId}")));
+
     /// <summary>Before anything can happen to it elsewhere.</summary>
     public static async Task Remember()
     {
@@ -36,7 +40,7 @@ static class HomeSave
         if (Read() is not { } save)
             return null;
         bool hasGoneOn = save.Stats.FirstSessionDate == Game.Data.Stats.FirstSessionDate && save.CountWins() <= Game.Data.CountWins();
-        if (!hasGoneOn && save.HasWins())
+        if (!hasGoneOn && (save.HasWins() || HasOtherMaps))
             return save;
         await (hasGoneOn ? Files.Delete(SaveFolder.Home) : Worker.Run(SaveFolder.KeepHome));
         return null;
@@ -46,7 +50,8 @@ static class HomeSave
     {
         save.Player.TakeAccountOf(Game.Data.Player);
         (save.Meta, save.Settings) = (Game.Data.Meta, Game.Data.Settings);
-        await Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, await Worker.Run(static () => SaveFolder.ReadMaps(save: SaveFolder.Home)));
+        Dictionary<string, byte[]> maps = await Worker.Run(static () => SaveFolder.ReadMaps(save: SaveFolder.Home));
+        await Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, await MapManager.inst.AddImported(maps));
     }
 
     static DataContainer_Game? Read()

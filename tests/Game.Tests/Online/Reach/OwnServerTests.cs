@@ -1,8 +1,10 @@
 using System.Diagnostics;
 using Mirevale.Data.Records;
+using Mirevale.Maps.Storage;
 using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Progression.Levels;
+using Mirevale.Tests.Maps.Storage;
 using Mirevale.Tests.Online.CloudSaves;
 
 namespace Mirevale.Tests.Online.Reach;
@@ -37,28 +39,54 @@ public sealed class OwnServerTests : IDisposable
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
         LevelData level = LevelManager.Inst.GetLevelData("Level01");
         level.Wins = 3;
-        Go(friend.Address);
+        Go(play, friend.Address);
         Assert.Equal(3, LevelManager.Inst.GetLevelData("Level01").Wins);
-        Start(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
+        LoseAll(play);
         Assert.Equal(0, LevelManager.Inst.GetLevelData("Level01").Wins);
-        Go("own");
+        Go(play, "own");
         Assert.Equal(3, LevelManager.Inst.GetLevelData("Level01").Wins);
 
-        Go(friend.Address);
-        Start(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
+        Go(play, friend.Address);
+        LoseAll(play);
         LevelManager.Inst.GetLevelData("Level02").Wins = 1;
-        Go("own");
+        Go(play, "own");
+        ChooseFormerGame(play);
+        play.Until(static () => CloudPlays.Wins == "Level01:3", within: 30);
+        KillServer();   // as above
+    }
+
+    [OnLinux]
+    public void Who_has_won_nothing_at_home_still_finds_there_what_he_has_built_beside_the_maps_that_he_brings_along()
+    {
+        using var friend = new TestServer();
+        Environment.SetEnvironmentVariable(Variable, "own");
+        using Play play = Play.Start();
+        play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
+        Guid own = play.Result(MapManager.inst.CreateNewMap()).Model.FileId;
+        Go(play, friend.Address);
+        LoseAll(play);
+        LevelManager.Inst.GetLevelData("Level02").Wins = 1;
+        play.Result(MapManager.inst.ImportFromBytes(Packages.Map(), MapManager.MapStorageLocation.Main));
+        Go(play, "own");
+        ChooseFormerGame(play);
+        play.Until(static () => Game.IsInitialized && CloudPlays.Wins == "", within: 30);
+        Assert.Equal(new[] { own, Packages.Id }.Order(), MapManager.inst.MapControllers.Select(static map => map.Model.FileId).Order());
+        KillServer();   // as above
+    }
+
+    static void Go(Play play, string server) => Begin(play, ServerChoice.GoTo(server));
+
+    static void LoseAll(Play play) => Begin(play, Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
+
+    static void Begin(Play play, Task anew) => play.Until(() => anew.IsCompleted && Game.IsInitialized);
+
+    static void ChooseFormerGame(Play play)
+    {
         play.Until(static () => CloudPlays.IsAsked, within: 30);
         play.Wait(1);
         play.Tap("Play on with this");
         play.Wait(1);
         play.Tap("Yes", within: 1);
-        play.Until(static () => CloudPlays.Wins == "Level01:3", within: 30);
-        KillServer();   // as above
-
-        void Go(string server) => Start(ServerChoice.GoTo(server));
-
-        void Start(Task anew) => play.Until(() => anew.IsCompleted && Game.IsInitialized);
     }
 
     static void KillServer()
