@@ -54,7 +54,8 @@ public partial class MapEditor
         if (!TryCanSaveMap())
             return false;
         MetaModel meta = MapController.Meta.Value;
-        (meta.GameVersion, meta.LastEditDate, meta.ObjectCount) = (Game.Version, Clock.Utc, Map.Objects.Count);
+        MapController.Model.NoteWork();
+        (meta.GameVersion, meta.ObjectCount) = (Game.Version, Map.Objects.Count);
         MapController.Meta.SetDirty(true);
         if (App.IsSeen && !MapController.HasPicture)
             await TakePicture();

@@ -88,7 +88,7 @@ public partial class MapManager
         bool wasUnsaved = map.HasUnsavedWork;
         if (wasUnsaved)
         {
-            map.Model.Meta.LastEditDate = Clock.Utc;   // or a map that he has from somebody would count as it came
+            map.Model.NoteWork();   // or a map that he has from somebody would count as it came
             map.Meta.SetDirty(true);
         }
         await map.SaveDirty();

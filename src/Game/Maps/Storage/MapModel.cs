@@ -46,4 +46,12 @@ public class MapModel : IMap
     public bool HasPublishedData => PublishedData != null;
 
     IMap? Published => PublishedData as IMap;
+
+    /// <summary>He has built on it now, or said something about it. That counts too if the clock was ahead when the map came.</summary>
+    public void NoteWork()
+    {
+        Meta.LastEditDate = Clock.Utc;
+        if (Meta.ImportDate >= Meta.LastEditDate)
+            Meta.ImportDate = Meta.LastEditDate.AddTicks(-1);
+    }
 }

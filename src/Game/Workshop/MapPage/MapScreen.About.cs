@@ -18,7 +18,7 @@ public partial class MapScreen
     async Task SaveMeta()
     {
         if (Map.Model.IsAsItCame)
-            Meta.LastEditDate = Clock.Utc;   // his words on it are work of his, too
+            Map.Model.NoteWork();   // his words on it are work of his, too
         await Map.Meta.SaveToFile();
         MapManager.inst.TellChanged();
         if (this.Exists())

@@ -151,6 +151,7 @@ public class MapImportTests
     [Theory]
     [InlineData("nothing", 0)]
     [InlineData("saved", 1)]
+    [InlineData("after the clock was put back, and saved", 1)]
     [InlineData("not saved", 1)]
     [InlineData("passed on, and so saved", 1)]
     [InlineData("made here", 1)]
@@ -158,12 +159,15 @@ public class MapImportTests
     {
         using Play play = Play.Start();
         MapController former = built == "made here" ? play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine")) : Import("Theirs");
+        bool wasClockAhead = built.StartsWith("after the clock");
+        if (wasClockAhead)
+            former.Model.Meta.ImportDate = Clock.Utc.AddHours(2);
         if (built.EndsWith("saved"))
         {
             var map = new EditedMap(play, former);
             map.Open();
             map.Pull(MapObjectType.RunStage, 0, 2);
-            if (built == "saved")
+            if (wasClockAhead || built == "saved")
                 map.Keys(Key.LeftControl, Key.S);
             play.Wait(4);
             Game.LoadMenu().Forget();
