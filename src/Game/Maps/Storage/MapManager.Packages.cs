@@ -85,15 +85,7 @@ public partial class MapManager
     /// <summary>Writes the map's package, with all that is unsaved so far.</summary>
     public async Task<MapPackResult> ExportToFile(MapController map, MapPackArgs args)
     {
-        bool wasUnsaved = map.HasUnsavedWork;
-        if (wasUnsaved)
-        {
-            map.Model.NoteWork();   // or a map that he has from somebody would count as it came
-            map.Meta.SetDirty(true);
-        }
-        await map.SaveDirty();
-        if (wasUnsaved)
-            await UnsavedChanges.Forget(map.Model.FileId);
+        await SaveWork(map);
         (string path, byte[] package) = await Worker.Run(async () =>
         {
             MapController copy = await map.ReadSaved();
@@ -115,6 +107,37 @@ public partial class MapManager
             _log.Error($"Error writing to file! {e}");
             return new(MapPackResult.PackResult.None, path);
         }
+    }
+
+    /// <summary>What the player has built and not saved, on any of his maps: it would stay behind when he signs out. One that can't be saved doesn't hold him up.</summary>
+    public async Task SaveAllWork()
+    {
+        foreach (MapController map in MapControllers)
+            try
+            {
+                if (await UnsavedChanges.Exist(map.Model.FileId))
+                {
+                    await UnsavedChanges.Recover(map);
+                    await SaveWork(map);
+                }
+            }
+            catch (Exception e)
+            {
+                _log.Error($"Map '{map.Model.FileId}' can't be saved: {e.Message}");
+            }
+    }
+
+    static async Task SaveWork(MapController map)
+    {
+        bool wasUnsaved = map.HasUnsavedWork;
+        if (wasUnsaved)
+        {
+            map.Model.NoteWork();   // or a map that he has from somebody would count as it came
+            map.Meta.SetDirty(true);
+        }
+        await map.SaveDirty();
+        if (wasUnsaved)
+            await UnsavedChanges.Forget(map.Model.FileId);
     }
 
     /// <summary>The path of a package that the player chooses, null if he has none.</summary>

@@ -37,6 +37,8 @@ public partial class Client
     public async Task<bool> SendLastSave()
     {
         await _login;   // or it would end in a session without a token
+        if (HasCloudSave)
+            await MapManager.inst.SaveAllWork();
         using (Busy("OverlayText.SavingProgress", HasCloudSave))
             await PushLast().Within(LongestFarewell);
         Game.DataManager.Save();

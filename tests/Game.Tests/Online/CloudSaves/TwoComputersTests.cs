@@ -96,6 +96,31 @@ public class TwoComputersTests
     }
 
     [Fact]
+    public void What_he_was_building_when_he_closed_the_game_goes_with_him_when_he_signs_out()
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server);
+        using (Play play = a.Start(player))
+        {
+            var edited = new EditedMap(play, play.Result(MapManager.inst.CreateNewMap()));
+            edited.Open();
+            edited.Pull(MapObjectType.RunStage, 0, 2);
+            play.Wait(4);
+        }
+        using (Play play = a.Start())
+        {
+            play.Wait(10);
+            Assert.True(play.Result(Network.ApiClient!.SendLastSave()));
+        }
+        using Play other = b.Start(player);
+        other.Until(static () => Game.IsInitialized && MapManager.inst.OwnMaps.Count == 1, within: 60);
+        MapController map = MapManager.inst.OwnMaps[0];
+        other.Wait(map.Content.LoadFromFile());
+        Assert.Equal(1, map.Content.Value.GetList("Objects")!.Count);
+    }
+
+    [Fact]
     public void Who_only_looks_in_on_another_day_and_takes_his_present_has_changed_nothing()
     {
         using var server = new TestServer();
