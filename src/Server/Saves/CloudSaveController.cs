@@ -20,10 +20,11 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
         long? last = saves.Time(User.Player());
         if (last != Times.FromDate(request.BuildsOn))
             return new(CloudSavePushResponse.Outcome.Outdated);
-        if (last > time.Before(Pause) && !request.IsLast)
-            return new(CloudSavePushResponse.Outcome.Cooldown);
         long now = time.Now();
-        return new(CloudSavePushResponse.Outcome.Success) { PresignUploadUrl = Address(now, last), SaveTime = Times.ToDate(now) };
+        if (last > time.Before(Pause) && last <= now && !request.IsLast)
+            return new(CloudSavePushResponse.Outcome.Cooldown);
+        long pushed = Math.Max(now, (last ?? 0) + 1);   // after the clock was put back, too, a new one counts as newer
+        return new(CloudSavePushResponse.Outcome.Success) { PresignUploadUrl = Address(pushed, last), SaveTime = Times.ToDate(pushed) };
     }
 
     [Needs(PermissionType.Player_Common), HttpPost(ApiPaths.CloudSavePull)]

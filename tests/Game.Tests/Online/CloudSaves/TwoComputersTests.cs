@@ -40,6 +40,23 @@ public class TwoComputersTests
     }
 
     [Fact]
+    public void Who_plays_here_and_there_finds_his_wins_also_after_the_clock_was_put_back()
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server);
+        a.Win(player, "Level01");
+        using (Play play = b.Start(player, days: -1))
+        {
+            play.Until(static () => CloudPlays.Wins == "Level01:1", within: 30);
+            play.Wait(10);
+            play.Win("Level02");
+            play.Wait(40);
+        }
+        a.Win(player, "Level03", before: "Level01:1 Level02:1");
+    }
+
+    [Fact]
     public void Who_closes_the_game_while_his_save_is_on_its_way_finds_it_there_too()
     {
         using var server = new TestServer();
