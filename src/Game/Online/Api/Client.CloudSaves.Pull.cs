@@ -117,7 +117,7 @@ public partial class Client
             Remember(Game.Data.Meta, new(time, hash));   // the server has a new address, and all else is as it was
             return true;
         }
-        if (isSafe || HasNothing)
+        if (isSafe || HasNothing && cloud.Id != CloudSaveOption.Former)
             return await TakeCloudSave(package, save, time);
         if (!save.HasWins() && package.Maps.Count == 0)
             return await KeepLocalSave(package, time);

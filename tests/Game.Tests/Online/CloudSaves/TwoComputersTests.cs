@@ -188,6 +188,29 @@ public class TwoComputersTests
         Assert.NotEqual(framed, question.Selected.Id);
     }
 
+    [Fact]
+    public void A_former_state_takes_nothing_from_who_has_no_win_either()
+    {
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        int player = Computer.NewPlayer(server);
+        string saves = server.Services.GetRequiredService<ServerFolder>().At("Saves");
+        byte[] former;
+        using (Play play = computer.Start(player))
+        {
+            play.Wait(60);
+            former = File.ReadAllBytes(Directory.GetFiles(saves).Single());
+            EconomyManager.Inst.Add(new(CurrencyType.Gems, 500));
+            play.Wait(60);
+        }
+        using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
+            File.WriteAllBytes($"{saves}/{player}-{db.QuerySingle<long>("UPDATE saves SET time = time - 1 RETURNING time")}.zip", former);
+
+        using Play next = computer.Start();
+        next.Wait(60);
+        Assert.Equal((500, false), (EconomyManager.Inst.Get(CurrencyType.Gems).Amount, CloudPlays.IsAsked));
+    }
+
     [Theory]
     [InlineData("This computer", "Level01:1 Level03:1", "Level01:1 Level02:1")]
     [InlineData("Your other computer", "Level01:1 Level02:1", "Level01:1 Level03:1")]
