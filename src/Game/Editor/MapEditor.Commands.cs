@@ -50,7 +50,7 @@ public partial class MapEditor
             case EditorCommand.Remove: RemoveSelectedObjects(); break;
             case EditorCommand.SelectAll: Map.SelectObjects(Map.Objects); break;
             case EditorCommand.Save: Save().Forget(); break;
-            case EditorCommand.Play: StartPlayTest(); break;
+            case EditorCommand.Play: StartPlayTest().Forget(); break;
             case EditorCommand.Home: Camera.Teleport(default); break;
         }
     }

@@ -16,6 +16,8 @@ public partial class MapEditor
 
     async Task TakePicture()
     {
+        if (!App.IsSeen || MapController.HasPicture)
+            return;
         (Vector2 position, float size) = (Camera.Position, Camera.Size);
         using var picture = new TargetTexture(PictureWidth, PictureHeight);
         ShowAsInPlay(true);

@@ -23,10 +23,12 @@ public partial class MapEditor
     public float SessionTime => MapToLoadArgs!.SessionTime + (float)(Clock.RealNow - _sessionStartTime);
 
     /// <summary>Plays what is on the screen, saved or not.</summary>
-    public void StartPlayTest()
+    public async Task StartPlayTest()
     {
         if (!TryCanSaveMap())
             return;
+        if (MapController.Content.IsDirty.Value)
+            await TakePicture();   // from here he may go and publish it
         KeepState();
         if (MapController.Content.IsDirty.Value)
             Autosave.Write();
@@ -57,8 +59,7 @@ public partial class MapEditor
         MapController.Model.NoteWork();
         (meta.GameVersion, meta.ObjectCount) = (Game.Version, Map.Objects.Count);
         MapController.Meta.SetDirty(true);
-        if (App.IsSeen && !MapController.HasPicture)
-            await TakePicture();
+        await TakePicture();
         KeepState();
         Autosave.Write();   // older changes would come back if the program ended before they are forgotten
         try

@@ -14,7 +14,7 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
     {
         HideOnBackgroundClick = true;
         CloseButton.OnClickEvent += Hide;
-        PlayButton.OnClickEvent += () => HideAnd(Editor.StartPlayTest);
+        PlayButton.OnClickEvent += () => HideAnd(() => Editor.StartPlayTest().Forget());
         SaveButton.OnClickEvent += () => Save().Forget();
         ExitButton.OnClickEvent += () => Exit().Forget();
         HomeButton.OnClickEvent += () => HideAnd(() => Editor.Do(EditorCommand.Home));
