@@ -162,7 +162,13 @@ public partial class ShopScreen
     /// <summary>Whoever has earned here what he lacked sees that he can pay by now. What he pays himself is drawn once the thing is his.</summary>
     void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)
     {
-        if (!IsOpen || next.Amount <= prev.Amount)
+        if (next.Amount > prev.Amount)
+            DrawPrices();
+    }
+
+    void DrawPrices()
+    {
+        if (!IsOpen)
             return;
         DrawCards();
         Counter.UpdateBuyButtons(OfferedProduct);

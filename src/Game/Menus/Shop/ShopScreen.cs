@@ -9,6 +9,7 @@ using Mirevale.Hud.Tutorial;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Online;
+using Mirevale.Online.Reach;
 using Mirevale.Services.Analytics;
 using Mirevale.Services.Pacing;
 using Mirevale.Stick.Skins;
@@ -53,6 +54,11 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         SwapItemsButton.OnClickEvent += OnButtonClick_SwapItems;
         Counter.OnPaid += ShowBought;
         this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
+        this.Follow(InternetChecker.Inst.IsConnected, (_, isConnected) =>
+        {
+            if (isConnected)
+                DrawPrices();   // he can pay with coins again
+        });
         ProductScrollPanel.Init();
         ProductScrollPanel.OnProductChanged += ProductScrollPanel_OnProductChanged;
         InitOutfits();

@@ -8,6 +8,7 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Shop;
+using Mirevale.Online.Reach;
 using Mirevale.Progression.Statistics;
 using Mirevale.Services.Ads;
 using Mirevale.Tests.Gameplay.Stages;
@@ -67,6 +68,19 @@ public class ShopTests
         Assert.Equal((true, true), IsRed());
         EconomyManager.Inst.Add(new(CurrencyType.Money, 1));    // as a film does, which the shop itself offers
         Assert.Equal((false, false), IsRed());
+    }
+
+    [Fact]
+    public void He_can_pay_with_coins_as_soon_as_the_server_is_back()
+    {
+        using Play play = Menu.Open();
+        Open(play);
+        Choose(play, "skin.Golden_0");
+        Assert.DoesNotContain(CurrencyType.Coins, Offered());
+        InternetChecker.Inst.IsConnected.Value = true;
+        Assert.Contains(CurrencyType.Coins, Offered());
+
+        static IEnumerable<CurrencyType> Offered() => Shop.Counter.BuyButtons.Where(static button => button.Object.ActiveInScene).Select(static button => button.Price!.Type);
     }
 
     [Fact]
