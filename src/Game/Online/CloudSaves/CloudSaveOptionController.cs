@@ -1,4 +1,5 @@
 using Mirevale.Data.Saving;
+using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Menus.Preview;
 using Mirevale.Progression.Levels;
@@ -35,7 +36,9 @@ public class CloudSaveOptionController : Component
         IconImage.Sprite = info.Icon;
         SaveTimeText.Text = info.DrawDate ? MFormat.FormatCalendarDateAndTime(option.SaveTime.ToLocalTime()) : "";
         StarsText.Text = MFormat.StarRating(LevelManager.StarsOf(option.Data.Gameplay));
-        ProgressText.Text = string.Join(' ', option.Data.Inventory.Currencies.Select(static currency => currency.Amount > 0 ? MFormat.CurrencyStr(currency) : ""));
+        IEnumerable<Currency> purse = option.Data.Inventory.Currencies.Where(static currency => currency.Type != CurrencyType.Coins)
+            .Append(EconomyManager.Inst.Get(CurrencyType.Coins));   // those lie on the server, whichever he chooses
+        ProgressText.Text = string.Join(' ', purse.Where(static currency => currency.Amount > 0).Select(MFormat.CurrencyStr));
         DrawStick(option.Data);
         Button.OnClickEvent += () => OnClickEvent?.Invoke();
         SetSelected(false);
