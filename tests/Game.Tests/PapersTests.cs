@@ -68,11 +68,16 @@ public partial class PapersTests
         }
     }
 
-    /// <summary>Whoever is understood hears that no server is there.</summary>
+    /// <summary>Wherever the folder stands.</summary>
     static bool CanServe(string[] words)
     {
         string nowhere = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}");
-        string[] asked = [.. words, "--data", nowhere];
+        return IsUnderstood([.. words, "--data", nowhere], nowhere) && IsUnderstood(["--data", nowhere, .. words], nowhere);
+    }
+
+    /// <summary>Whoever is understood hears that no server is there.</summary>
+    static bool IsUnderstood(string[] asked, string nowhere)
+    {
         try
         {
             return Operator.TryDo(asked) || ServerOptions.Parse(asked).Folder == nowhere;

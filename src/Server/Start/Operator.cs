@@ -22,6 +22,8 @@ static class Operator
             case ["help" or "--help" or "-h", ..]:
                 Console.WriteLine(ServerOptions.Usage);
                 return true;
+            case ["--data", var folder, [not '-', ..] word, .. var rest]:
+                return TryDo([word, .. rest, "--data", folder]);
             case ["role", var name, var role, .. var rest] when Enum.TryParse(role, ignoreCase: true, out RoleType type) && type is >= RoleType.Player and <= RoleType.Admin:
                 Do(rest, (db, _, _) => db.Execute("UPDATE players SET role = @type, banned = 0, epoch = epoch + 1 WHERE id = @player", new { player = Find(db, name), type }));   // the tokens that he has are void
                 Console.WriteLine($"{name} is {type} now.");
