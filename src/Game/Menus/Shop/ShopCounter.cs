@@ -2,6 +2,7 @@ using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
+using Mirevale.Online.Reach;
 using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Shop;
@@ -70,6 +71,11 @@ public class ShopCounter : Component
     {
         if (_isBuying || _product is not { } product)
             return;
+        if (OnlyTheServerIsMissing(product, price))
+        {
+            MessageScreen.Refuse("", MFormat.Localize("Server.IsMissing"));
+            return;
+        }
         _isBuying = true;
         using var end = new AtEnd(() => _isBuying = false);
         if ((await EconomyManager.Inst.TryBuy(price, ArgsFor(product, price))).Result != BuyResult.Success)
@@ -78,6 +84,11 @@ public class ShopCounter : Component
         if (this.Exists())
             OnPaid?.Invoke(product, price);
     }
+
+    /// <summary>He has the coins for it, but they lie there.</summary>
+    static bool OnlyTheServerIsMissing(ProductInfo product, Currency price) =>
+        !InternetChecker.Inst.IsConnected.Value && !EconomyManager.Inst.CanBuy(price, out _)
+        && product.Price.GetCurrencyBy(CurrencyType.Coins) is { } coins && EconomyManager.Inst.CanBuyForCurrency(coins);
 
     static TryBuyArgs ArgsFor(ProductInfo product, Currency price) => new()
     {

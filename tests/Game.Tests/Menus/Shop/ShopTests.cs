@@ -77,6 +77,9 @@ public class ShopTests
         Open(play);
         Choose(play, "skin.Golden_0");
         Assert.DoesNotContain(CurrencyType.Coins, Offered());
+        EconomyManager.Inst.Set(new(CurrencyType.Coins, 2010));
+        Press(play, Shop.Counter.BuyButtons[0]);
+        Assert.Equal(MFormat.Localize("Server.IsMissing"), Scenes.First<MessageScreen>()!.MessageText.Text);
         InternetChecker.Inst.IsConnected.Value = true;
         Assert.Contains(CurrencyType.Coins, Offered());
 
