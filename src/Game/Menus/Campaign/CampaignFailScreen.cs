@@ -33,6 +33,8 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
     {
         ReviveButton.EnableRootGO(Data.CanRevive && AdManager.Inst.Offers);
         StatsDrawer.Draw(Data.Stats);
+        Run(ExitButton.HoldBack());
+        Run(ReviveButton.HoldBack());
     }
 
     public override void OnHide()

@@ -1,4 +1,3 @@
-using Mirevale.Core.Pointer;
 using Mirevale.Data.Look;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
@@ -11,12 +10,6 @@ public class MessageScreen : UIContainer<MessageScreenData>
 {
     /// <summary>Longer languages need the room.</summary>
     const int MostSideBySide = 2;
-
-    /// <summary>In real seconds, since he last pressed anything: whoever still hammers on a key or the mouse reads what it would cost him.</summary>
-    const double BeforeYes = 0.8;
-
-    /// <summary>As a share of the screen. Whoever has come so far to “Yes” since the question stands doesn't hammer, but means it.</summary>
-    const float Way = 0.1f;
 
     static readonly EngineLogger _log = new("MessageScreen");
 
@@ -171,16 +164,10 @@ public class MessageScreen : UIContainer<MessageScreenData>
             button.Button.WithKey(InputAction.Back);
     }
 
-    static IEnumerator<After> HoldBack(MButton yes)
+    IEnumerator<After> HoldBack(MButton yes)
     {
-        Vector2 from = Input.Pointer.Position;
-        yes.SetInteractiable(false);
-        yield return InputSystem.Rest(BeforeYes, IsMeant);
-        yes.SetInteractiable(true);
+        yield return After.Routine(Run(yes.HoldBack()));
         yes.WithKey(InputAction.Confirm);
-
-        bool IsMeant() => Input.Pointer is { Pressed: true, Position: var at } && MInput.ScreenDistanceInPercentOfMinDimension(from, at) > Way
-            && yes.Root.Rect.Contains(yes.Root.Object.ToLocal(yes.Above<Canvas>()!.ToWorld(at)));
     }
 
     void OnClick(MessageButton button)

@@ -1,3 +1,5 @@
+using Mirevale.Core.Pointer;
+
 namespace Mirevale.Ui.Widgets.Buttons;
 
 /// <summary>The button of every screen, and through <see cref="IsPressed"/> the held-down control of the levels.</summary>
@@ -5,6 +7,12 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 {
     /// <summary>Real seconds after it appears in which it can't be clicked by mistake.</summary>
     const double DeadTime = 0.1;
+
+    /// <summary>In real seconds: whoever hammers on a key or the mouse presses it again sooner.</summary>
+    const double Rest = 0.8;
+
+    /// <summary>As a share of the screen. Whoever has come so far to a button since it stands there doesn't hammer, but means it.</summary>
+    const float Way = 0.1f;
 
     public MButtonConfig Config;
 
@@ -65,6 +73,18 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         UIEffectAnimator?.Enabled = interactable;
         CanvasGroup!.BlocksPointer = CanvasGroup.Interactable = interactable;
         CanvasGroup.Alpha = _defaultCanvasGroupAlpha!.Value * (interactable ? 1 : Config.DisabledOpacityMod);
+    }
+
+    /// <summary>Grey until he has pressed nothing for a moment: what can't be had back, and may appear under a hammering finger, is read first.</summary>
+    public IEnumerator<After> HoldBack()
+    {
+        Vector2 from = Input.Pointer.Position;
+        SetInteractiable(false);
+        yield return InputSystem.Rest(Rest, IsMeant);
+        SetInteractiable(true);
+
+        bool IsMeant() => Input.Pointer is { Pressed: true, Position: var at } && MInput.ScreenDistanceInPercentOfMinDimension(from, at) > Way
+            && Root.Rect.Contains(Root.Object.ToLocal(Above<Canvas>()!.ToWorld(at)));
     }
 
     /// <summary>White, if no colour is given.</summary>

@@ -1,0 +1,49 @@
+using Mirevale.Gameplay;
+using Mirevale.Menus.Campaign;
+using Mirevale.Progression.Campaign;
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Widgets.Buttons;
+
+namespace Mirevale.Tests.Ui.Screens;
+
+public class HammeringTests
+{
+    /// <summary>What comes while somebody still clicks, and the button that takes something for good.</summary>
+    static readonly Dictionary<string, (Func<Play> Comes, Func<MButton?> Costly)> Moments = new()
+    {
+        ["his last heart is gone"] = (static () => EndLastLevel(hearts: 1, GameResult.Lose), static () => Scenes.First<CampaignFailScreen>()?.ExitButton),
+    };
+
+    public static TheoryData<string> NamesOfMoments => [.. Moments.Keys];
+
+    [Theory]
+    [MemberData(nameof(NamesOfMoments))]
+    public void Who_still_clicks_reads_first_what_it_would_cost_him(string moment)
+    {
+        using Play play = Moments[moment].Comes();
+        play.Until(() => Moments[moment].Costly() != null);
+        MButton button = Moments[moment].Costly()!;
+        UIContainer screen = button.Above<UIContainer>()!;
+        for (int i = 0; i < 6; i++)
+        {
+            play.Hold(Key.F, 0.3);
+            Click();
+        }
+        Assert.True(screen.IsOpen);
+        play.Wait(1);
+        Click();
+        play.Until(() => !screen.IsOpen);
+
+        void Click() => play.Tap(button.Above<Canvas>()!.ToPixel(button.Root.Object.ToWorld(button.Root.Rect.Center)));
+    }
+
+    static Play EndLastLevel(int hearts, GameResult result)
+    {
+        Play play = Play.Start("Campaign_Jungle_Boss");
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        CampaignManager.CampaignUnlockAllButOne();
+        CampaignManager.inst.GetCampaignData("Jungle").CurrentRun!.ResourcesContainer.Take(new Currency(CurrencyType.Heart, 3 - hearts));
+        GameSystem.inst.ForceFinishGame(result);
+        return play;
+    }
+}
