@@ -49,6 +49,8 @@ public class CampaignMapTests
         for (int i = 0; i < 6; i++)
         {
             play.Hold(Key.Up, 0.1);
+            if (new Box(default, App.Size).Contains(Sign("River")))
+                play.Tap(Sign("River"), finger);
             play.Wait(0.4);
         }
         play.Release(Key.Right);

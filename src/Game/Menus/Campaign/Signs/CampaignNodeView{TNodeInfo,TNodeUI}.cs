@@ -32,7 +32,7 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
         _scale = _targetScale;
         UI = UiTemplate.Create<TNodeUI>(view.WorldUI.Root.Object);
         UI.Get<UiRect>()!.Shift = view.WorldUI.Root.Object.ToLocal(Object.Position);
-        UI.OnClickEvent += Press;
+        UI.OnClickEvent += OnClick;
         OnInit();
     }
 
@@ -78,6 +78,13 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
     {
         Tween.Complete(UI.Root.Object);
         UI.Root.Object.PunchScale(new(0.1f), 0.15f).InRealTime();
+    }
+
+    /// <summary>A way is chosen for good, and he may still click from the level that he has just won: its sign waits as long as the cards do.</summary>
+    void OnClick()
+    {
+        if (Data.State.Value != CampaignNodeState.CanChoose || CampaignView.UI.ForkPanel.Active)
+            Press();
     }
 
     void CurrentRun_OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
