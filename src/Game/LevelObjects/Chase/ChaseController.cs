@@ -197,7 +197,11 @@ public abstract class ChaseController : BossfightController
     IEnumerator<After> Watch()
     {
         yield return After.True(() => !IsFleeing);
-        yield return After.Seconds(LastLook);
+        for (double end = Clock.Now + LastLook; Clock.Now < end;)
+        {
+            SPlayer.instance.weapons.StopShooting();   // while he aimed time would nearly stand still, and he would fight on in vain
+            yield return After.Frame;
+        }
         bool isAlive = SPlayer.instance.controller.condition == SCondition.alive;   // only his jeep may be lost
         GameSystem.inst.ShowFailureScreen(isAlive ? GameFailure.None : GameFailure.PlayerDied, useDelay: false);
     }

@@ -25,6 +25,7 @@ public class ChaseTests
         ["the truck falls into a gorge after it has had enough"] = (BeatAndDropTruck, static () => Pursuer is HatTruck { IsReady: true, IsSafe: true, Position.Y: > -5, Driver.weapons.currentWeapon: null }),
         ["the truck has 400 left, and one shot takes 450"] = (HitHard, static () => !Scenes.First<MapChunkSystem>()!.Enabled),
         ["his jeep is a wreck"] = (static _ => Fight.PlayerCarVehicle.TakeDamage(new BaseDamageArgs { damage = 1000 }), HasLost),
+        ["his jeep is a wreck while he aims"] = (WreckWhileAiming, HasLost),
         ["he falls off his jeep"] = (static _ => Fight.PlayerCarVehicle.ClearStick(), HasLost),
     };
 
@@ -281,6 +282,13 @@ public class ChaseTests
         MeetTruck(play);
         Pursuer.Vehicle.SetHealth(400);
         Hit(450);
+    }
+
+    static void WreckWhileAiming(Play play)
+    {
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        Fight.PlayerCarVehicle.TakeDamage(new BaseDamageArgs { damage = 1000 });
     }
 
     static bool HasLost() => GameSystem.inst is { HasEnded: true, Result: not GameResult.Win };
