@@ -52,6 +52,8 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
         Confetti.Burst();
         LastSeconds.Show();
         AudioManager.Instance.Play2D(PrizeAudio);
+        Run(ClaimButton.HoldBack());
+        Run(ExitButton.HoldBack());
     }
 
     public override void OnHide()

@@ -12,6 +12,7 @@ public class HammeringTests
     static readonly Dictionary<string, (Func<Play> Comes, Func<MButton?> Costly)> Moments = new()
     {
         ["his last heart is gone"] = (static () => EndLastLevel(hearts: 1, GameResult.Lose), static () => Scenes.First<CampaignFailScreen>()?.ExitButton),
+        ["he has won the jungle"] = (static () => EndLastLevel(hearts: 3, GameResult.Win), static () => Scenes.First<CampaignCompleteScreen>()?.ClaimButton),
     };
 
     public static TheoryData<string> NamesOfMoments => [.. Moments.Keys];
