@@ -41,6 +41,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     public override void OnShow()
     {
         SkipButton.EnableRootGO(Data.CanSkip);
+        Run(SkipButton.HoldBack());
         _items.AddRange(Data.Minigames.Select(static minigame => new RouletteItemLevel { LevelInfo = minigame }));
         int next = Data.ExplicitMinigameIndex >= 0 ? Data.ExplicitMinigameIndex : MRandom.Range(0, _items.Count);
         (_items[0], _items[next]) = (_items[next], _items[0]);   // the wheel stops on its first card

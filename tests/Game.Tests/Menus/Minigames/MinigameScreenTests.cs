@@ -127,7 +127,7 @@ public class MinigameScreenTests
         play.Wait(4);
         play.Hold(Key.R, 0.1);
         play.Until(static () => IsOpen);
-        play.Wait(0.5);
+        play.Wait(1);
     }
 
     static void Spin(Play play)

@@ -1,5 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Menus.Campaign;
+using Mirevale.Menus.Minigames;
 using Mirevale.Progression.Campaign;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;
@@ -13,6 +14,7 @@ public class HammeringTests
     {
         ["his last heart is gone"] = (static () => EndLastLevel(hearts: 1, GameResult.Lose), static () => Scenes.First<CampaignFailScreen>()?.ExitButton),
         ["he has won the jungle"] = (static () => EndLastLevel(hearts: 3, GameResult.Win), static () => Scenes.First<CampaignCompleteScreen>()?.ClaimButton),
+        ["a minigame is due"] = (OfferMinigame, static () => Scenes.First<MinigameScreen>()?.SkipButton),
     };
 
     public static TheoryData<string> NamesOfMoments => [.. Moments.Keys];
@@ -45,6 +47,14 @@ public class HammeringTests
         CampaignManager.CampaignUnlockAllButOne();
         CampaignManager.inst.GetCampaignData("Jungle").CurrentRun!.ResourcesContainer.Take(new Currency(CurrencyType.Heart, 3 - hearts));
         GameSystem.inst.ForceFinishGame(result);
+        return play;
+    }
+
+    static Play OfferMinigame()
+    {
+        Play play = Menu.Open();
+        (Game.Data.Gameplay.MinigamesPlayed, Game.Data.Gameplay.MinigameMilestoneLevelCompletes) = (9, 9);
+        Game.Inst.minigameManager.TryShowMinigameScreen();
         return play;
     }
 }
