@@ -33,6 +33,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
             _steps.Add(drawer);
         }
         Draw();
+        Run(CloseButton.HoldBack());
         Game.Analytics.LogEvent("OrbelleGift_Show");
     }
 

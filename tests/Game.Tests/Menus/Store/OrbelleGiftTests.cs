@@ -63,7 +63,7 @@ public class OrbelleGiftTests
             ScreenManager.inst.Create(new SettingsScreenData());
             play.Wait(0.5);
             play.Hold(Key.Escape, 0.1);
-            play.Wait(0.5);
+            play.Wait(1);
             opened.Add(Find<DailyScreen>() != null ? "calendar" : Find<OrbelleGiftScreen>() != null ? "gifts" : "");
             play.Hold(Key.Escape, 0.1);
         }

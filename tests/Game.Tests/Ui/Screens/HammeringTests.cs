@@ -1,6 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Menus.Campaign;
 using Mirevale.Menus.Minigames;
+using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;
@@ -15,6 +16,7 @@ public class HammeringTests
         ["his last heart is gone"] = (static () => EndLastLevel(hearts: 1, GameResult.Lose), static () => Scenes.First<CampaignFailScreen>()?.ExitButton),
         ["he has won the jungle"] = (static () => EndLastLevel(hearts: 3, GameResult.Win), static () => Scenes.First<CampaignCompleteScreen>()?.ClaimButton),
         ["a minigame is due"] = (OfferMinigame, static () => Scenes.First<MinigameScreen>()?.SkipButton),
+        ["there are presents"] = (OfferPresents, static () => Scenes.First<OrbelleGiftScreen>()?.CloseButton),
     };
 
     public static TheoryData<string> NamesOfMoments => [.. Moments.Keys];
@@ -55,6 +57,13 @@ public class HammeringTests
         Play play = Menu.Open();
         (Game.Data.Gameplay.MinigamesPlayed, Game.Data.Gameplay.MinigameMilestoneLevelCompletes) = (9, 9);
         Game.Inst.minigameManager.TryShowMinigameScreen();
+        return play;
+    }
+
+    static Play OfferPresents()
+    {
+        Play play = Menu.Open();
+        ScreenManager.inst.Create(new OrbelleGiftScreenData());
         return play;
     }
 }
