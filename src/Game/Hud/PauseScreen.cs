@@ -1,6 +1,8 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Hud.Vehicles;
+using Mirevale.Hud.Weapons;
 using Mirevale.Menus.Levels;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
@@ -43,6 +45,9 @@ public class PauseScreen : UIContainer<PauseScreenData>
         RestartButton.EnableRootGO(GameSystem.IsRestartable);
         LevelsButton.EnableRootGO(GameSystem.Rules.ChoosesLevel && Levels.Count > 0);
         LeaveButton.EnableRootGO(GameSystem.IsCampaign);
+        if (GameplayUI.inst.CurrentScreen is ControlScreen_Weapon or VehicleControlScreen_Turret or VehicleControlScreen_Cannon)   // his next click may still be a shot
+            foreach (MButton way in new[] { RestartButton, MenuButton, LevelsButton })
+                Run(way.HoldBack());
     }
 
     public override void OnHide() => Clock.Release(this);

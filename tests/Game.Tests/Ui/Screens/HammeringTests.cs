@@ -1,8 +1,10 @@
 using Mirevale.Gameplay;
+using Mirevale.Hud;
 using Mirevale.Menus.Campaign;
 using Mirevale.Menus.Minigames;
 using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
+using Mirevale.Tests.Hud;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;
 
@@ -17,6 +19,7 @@ public class HammeringTests
         ["he has won the jungle"] = (static () => EndLastLevel(hearts: 3, GameResult.Win), static () => Scenes.First<CampaignCompleteScreen>()?.ClaimButton),
         ["a minigame is due"] = (OfferMinigame, static () => Scenes.First<MinigameScreen>()?.SkipButton),
         ["there are presents"] = (OfferPresents, static () => Scenes.First<OrbelleGiftScreen>()?.CloseButton),
+        ["he pauses while he aims"] = (PauseAiming, static () => Scenes.First<PauseScreen>()?.RestartButton),
     };
 
     public static TheoryData<string> NamesOfMoments => [.. Moments.Keys];
@@ -64,6 +67,16 @@ public class HammeringTests
     {
         Play play = Menu.Open();
         ScreenManager.inst.Create(new OrbelleGiftScreenData());
+        return play;
+    }
+
+    static Play PauseAiming()
+    {
+        Play play = Playing.Open();
+        Playing.Fly(play);
+        play.Hold(Key.F, 0.1);
+        play.Wait(0.5);
+        play.Hold(Key.Escape, 0.1);
         return play;
     }
 }
