@@ -21,13 +21,12 @@ public class InputSystem : Component
     public static bool GetKeyUp(InputAction action) => Input.Released(KeyOf(action));
 
     /// <summary>Over once nothing has been pressed for so many real seconds.</summary>
-    /// <param name="isMeant">Of what is pressed in this frame: then it doesn't count.</param>
-    public static After Rest(double seconds, Func<bool>? isMeant = null)
+    public static After Rest(double seconds)
     {
         double pressed = Clock.RealNow;
         return After.True(() =>
         {
-            if (Input.AnyPressed && isMeant?.Invoke() != true)
+            if (Input.AnyPressed)
                 pressed = Clock.RealNow;
             return Clock.RealNow > pressed + seconds;
         });

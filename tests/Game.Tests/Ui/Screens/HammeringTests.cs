@@ -32,10 +32,10 @@ public class HammeringTests
         play.Until(() => Moments[moment].Costly() != null);
         MButton button = Moments[moment].Costly()!;
         UIContainer screen = button.Above<UIContainer>()!;
-        for (int i = 0; i < 6; i++)
+        for (int i = 0; i < 8; i++)
         {
-            play.Hold(Key.F, 0.3);
             Click();
+            play.Wait(0.25);
         }
         Assert.True(screen.IsOpen);
         play.Wait(1);

@@ -8,10 +8,10 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     /// <summary>Real seconds after it appears in which it can't be clicked by mistake.</summary>
     const double DeadTime = 0.1;
 
-    /// <summary>In real seconds: whoever hammers on a key or the mouse presses it again sooner.</summary>
-    const double Rest = 0.8;
+    /// <summary>In real seconds: whoever hammers on a key or the mouse presses it again sooner, most often within the shorter time.</summary>
+    const double Rest = 0.8, Pause = 0.4;
 
-    /// <summary>As a share of the screen. Whoever has come so far to a button since it stands there doesn't hammer, but means it.</summary>
+    /// <summary>As a share of the screen. Whoever has paused, and come so far to a button since it stands there, doesn't hammer, but means it.</summary>
     const float Way = 0.1f;
 
     public MButtonConfig Config;
@@ -78,13 +78,16 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     /// <summary>Grey until he has pressed nothing for a moment: what can't be had back, and may appear under a hammering finger, is read first.</summary>
     public IEnumerator<After> HoldBack()
     {
-        Vector2 from = Input.Pointer.Position;
+        (Vector2 from, double pressed, bool hasPaused) = (Input.Pointer.Position, Clock.RealNow, false);
         SetInteractiable(false);
-        yield return InputSystem.Rest(Rest, IsMeant);
+        yield return After.True(() =>
+        {
+            hasPaused |= Clock.RealNow > pressed + Pause;
+            if (Input.AnyPressed && !(hasPaused && IsReachedFrom(from)))
+                pressed = Clock.RealNow;
+            return Clock.RealNow > pressed + Rest;
+        });
         SetInteractiable(true);
-
-        bool IsMeant() => Input.Pointer is { Pressed: true, Position: var at } && MInput.ScreenDistanceInPercentOfMinDimension(from, at) > Way
-            && Root.Rect.Contains(Root.Object.ToLocal(Above<Canvas>()!.ToWorld(at)));
     }
 
     /// <summary>White, if no colour is given.</summary>
@@ -173,6 +176,10 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         float duration = isPressed ? Config.PressDuration : Config.UnpressDuration;
         _animationTask = Run(TimedTaskUtils.Lerp01(duration, realtime: true, t => Root.Object.Scale = curve.Evaluate(t)));
     }
+
+    /// <summary>Whether the pointer has come a long way from there, and presses it.</summary>
+    bool IsReachedFrom(Vector2 place) => Input.Pointer is { Pressed: true, Position: var at } && MInput.ScreenDistanceInPercentOfMinDimension(place, at) > Way
+        && Root.Rect.Contains(Root.Object.ToLocal(Above<Canvas>()!.ToWorld(at)));
 
     void CacheDefaultCanvasGroupAlpha() => _defaultCanvasGroupAlpha ??= CanvasGroup?.Alpha;
 }
