@@ -4,6 +4,7 @@ using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Server.House;
+using Mirevale.Server.Players;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
 using Newtonsoft.Json;
@@ -23,7 +24,8 @@ class Catalogue : IBench
         int[] players = [.. Enumerable.Range(0, Players).Select(_ => Computer.NewPlayer(server))];
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             Fill(db, players[0], server.Services.GetRequiredService<TimeProvider>().Now());
-        string token = server.Services.GetRequiredService<Tokens>().Give(new AuthResponse_Password(AuthResponse_Password.Outcome.Success), players[^1], RoleType.Player).Token!;
+        using IServiceScope call = server.Services.CreateScope();
+        string token = call.ServiceProvider.GetRequiredService<PlayerStore>().Admit(new AuthResponse(), players[^1], server.Services.GetRequiredService<Tokens>()).Token!;
         using var http = new HttpClient { BaseAddress = new(server.Address + "/"), DefaultRequestHeaders = { Authorization = new AuthenticationHeaderValue("Bearer", token) } };
         foreach (MapRankingType ranking in Enum.GetValues<MapRankingType>().Except([MapRankingType.None, MapRankingType.Search]))
             Print($"a page of {ranking}", ApiPaths.MapsList, new ListMapsRequest { RankingPreset = ranking, Page = 3 });

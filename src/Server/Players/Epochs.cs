@@ -9,6 +9,9 @@ namespace Mirevale.Server.Players;
 /// <summary>A ban, another role and a deleted account end all sessions of a player, within half a minute.</summary>
 sealed class Epochs(IMemoryCache cache, Database database)
 {
+    /// <summary>In SQL. None comes twice: a host may put back a copy of the server's folder, which gives the same numbers again while tokens from before are still about.</summary>
+    public const string Fresh = "(random() & 0x7fffffff)";
+
     static readonly TimeSpan Life = TimeSpan.FromSeconds(30);
 
     /// <summary>Whether his session lasts. Whoever is banned is told so.</summary>

@@ -57,7 +57,7 @@ public sealed class PlayerStore(SqliteConnection db, Purse purse, TimeProvider t
     /// <summary>As others see him: without coins, and without who brought him.</summary>
     public PlayerModel? Public(int player, GetPlayerDataArgs args) => Row(player) is { } row ? Public(row, args) : null;
 
-    int Add() => db.QuerySingle<int>("INSERT INTO players (role, created) VALUES (@role, @now) RETURNING id", new { role = RoleType.Player, now = time.Now() });
+    int Add() => db.QuerySingle<int>($"INSERT INTO players (role, created, epoch) VALUES (@role, @now, {Epochs.Fresh}) RETURNING id", new { role = RoleType.Player, now = time.Now() });
 
     /// <summary>With the coins that every account begins with.</summary>
     int Begin(int player)

@@ -20,9 +20,10 @@ sealed class Computer(TestServer server) : IDisposable
         return call.ServiceProvider.GetRequiredService<PlayerStore>().Create();
     }
 
-    public void SignIn(int player, RoleType role = RoleType.Player)
+    public void SignIn(int player)
     {
-        AuthResponse_Password session = server.Services.GetRequiredService<Tokens>().Give(new AuthResponse_Password(AuthResponse_Password.Outcome.Success), player, role);
+        using IServiceScope call = server.Services.CreateScope();
+        AuthResponse session = call.ServiceProvider.GetRequiredService<PlayerStore>().Admit(new AuthResponse(), player, server.Services.GetRequiredService<Tokens>());
         string prefs = Path.Combine(_folder, "prefs.json");
         Dictionary<string, string> values = File.Exists(prefs) ? JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(prefs))! : [];
         (values["JwtToken"], values["JwtExpiration"], values["Server"]) = (session.Token!, "2100-01-01T00:00:00Z", server.Address);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Server.House;
 using Mirevale.Tests.Online;
@@ -43,6 +44,20 @@ public sealed class SessionTests : IDisposable
         Tell("role Anna Player");
         using Visitor pardoned = Visitor.Player(_server, _anna.Id);
         Assert.Equal(200, pardoned.Send(ApiPaths.PlayerGet).Status);
+    }
+
+    /// <summary>It knows nothing of what has come since, and gives the same numbers once more.</summary>
+    [Fact]
+    public void A_copy_that_the_host_puts_back_revives_no_session()
+    {
+        using SqliteConnection db = _server.Services.GetRequiredService<Database>().Open(), copy = new("Data Source=:memory:");
+        copy.Open();
+        db.BackupDatabase(copy);
+        using Visitor former = Visitor.Player(_server);
+        copy.BackupDatabase(db);
+        using Visitor newcomer = Visitor.Player(_server);
+        Assert.Equal(former.Id, newcomer.Id);
+        Assert.Equal([401, 200], new[] { former, newcomer }.Select(static player => player.Send(ApiPaths.PlayerGet).Status));
     }
 
     [Fact]

@@ -222,7 +222,7 @@ public class CommunityTests
         maker.Ask<ReportSubmitResponse>(ApiPaths.ReportsSubmit, new ReportSubmitRequest { TargetType = ReportTargetType.Map, TargetId = $"{map}", Reasons = ["Stolen"], Comment = "<size=500>" });
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             db.Execute("UPDATE players SET role = @role, name = 'mira' WHERE id = @player", new { role, player });
-        computer.SignIn(player, role);
+        computer.SignIn(player);
         using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
         play.Wait(0.5);
