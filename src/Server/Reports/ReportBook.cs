@@ -2,6 +2,7 @@ using System.Globalization;
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Mirevale.Server.House;
+using Mirevale.Server.Players;
 using static Tolvar.Shared.ReportSubmitResponse;
 
 namespace Mirevale.Server.Reports;
@@ -45,7 +46,7 @@ public sealed class ReportBook(SqliteConnection db, TimeProvider time)
     public bool Decide(ReportTargetType type, int target, bool isHidden)
     {
         db.Execute("UPDATE reports SET decided = 1 WHERE type = @type AND target = @target", new { type, target });
-        string change = type == ReportTargetType.Player ? "banned = @isHidden, epoch = epoch + @isHidden" : "hidden = @isHidden";
+        string change = type == ReportTargetType.Player ? $"banned = @isHidden, epoch = iif(@isHidden, {Epochs.Fresh}, epoch)" : "hidden = @isHidden";
         return db.Execute($"UPDATE {Table(type)} SET {change} WHERE id = @target", new { target, isHidden }) > 0;
     }
 

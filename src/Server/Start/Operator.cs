@@ -5,6 +5,7 @@ using Mirevale.Server.House;
 using Mirevale.Server.Inbox;
 using Mirevale.Server.Leaderboards;
 using Mirevale.Server.Maps;
+using Mirevale.Server.Players;
 using Mirevale.Server.Reports;
 
 namespace Mirevale.Server.Start;
@@ -25,7 +26,7 @@ static class Operator
             case ["--data", var folder, [not '-', ..] word, .. var rest]:
                 return TryDo([word, .. rest, "--data", folder]);
             case ["role", var name, var role, .. var rest] when Enum.TryParse(role, ignoreCase: true, out RoleType type) && type is >= RoleType.Player and <= RoleType.Admin:
-                Do(rest, (db, _, _) => db.Execute("UPDATE players SET role = @type, banned = 0, epoch = epoch + 1 WHERE id = @player", new { player = Find(db, name), type }));   // the tokens that he has are void
+                Do(rest, (db, _, _) => db.Execute($"UPDATE players SET role = @type, banned = 0, epoch = {Epochs.Fresh} WHERE id = @player", new { player = Find(db, name), type }));   // the tokens that he has are void
                 Console.WriteLine($"{name} is {type} now.");
                 return true;
             case ["ban", var name, .. var rest]:

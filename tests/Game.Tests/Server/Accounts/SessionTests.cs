@@ -53,11 +53,13 @@ public sealed class SessionTests : IDisposable
         using SqliteConnection db = _server.Services.GetRequiredService<Database>().Open(), copy = new("Data Source=:memory:");
         copy.Open();
         db.BackupDatabase(copy);
-        using Visitor former = Visitor.Player(_server);
+        Tell("role Anna Moderator");
+        using Visitor moderator = Visitor.Player(_server, _anna.Id), former = Visitor.Player(_server);
         copy.BackupDatabase(db);
+        Tell("ban Anna");
         using Visitor newcomer = Visitor.Player(_server);
         Assert.Equal(former.Id, newcomer.Id);
-        Assert.Equal([401, 200], new[] { former, newcomer }.Select(static player => player.Send(ApiPaths.PlayerGet).Status));
+        Assert.Equal([401, 401, 200], new[] { moderator, former, newcomer }.Select(static player => player.Send(ApiPaths.PlayerGet).Status));
     }
 
     [Fact]
