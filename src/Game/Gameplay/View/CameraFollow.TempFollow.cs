@@ -42,6 +42,9 @@ public partial class CameraFollow
         _levelsTime = LevelsTransition + time;
     }
 
+    /// <summary>If the level's own view is still there, it ends.</summary>
+    public void ShowNoMore() => _levelsTime = MathF.Min(_levelsTime, LevelsTransition);
+
     /// <summary>One at a time, and none while the camera is in a fixed state: another is dropped. What it gives can still be changed while the look lasts.</summary>
     public TempFollowSettings? TempFollow(TempFollowSettings settings)
     {

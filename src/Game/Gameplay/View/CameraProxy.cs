@@ -23,7 +23,7 @@ public class CameraProxy : Component
 
     /// <summary>He has seen enough, and is followed as usual.</summary>
     [SceneCall]
-    public void EndLook() => Camera.ShowMore(Ahead, 0);
+    public void EndLook() => Camera.ShowNoMore();
 
     /// <summary>Stays there for the rest of the level.</summary>
     [SceneCall]

@@ -54,6 +54,20 @@ public class CameraProxyTests
             Assert.Equal(11, CameraFollow.inst!.cam.Size, tolerance: 0.1);
     }
 
+    /// <summary>He has drawn his weapon meanwhile.</summary>
+    [Fact]
+    public void A_look_ahead_that_is_over_does_not_come_back_where_it_would_end()
+    {
+        using Play play = Play.Start("Level15");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Wait(1);
+        CameraFollow.inst!.StopTempFollow();
+        play.Wait(2);
+        Scenes.First<CameraProxy>()!.EndLook();
+        play.Wait(1);
+        Assert.Equal(CameraFollow.defaultCamSize, CameraFollow.inst.cam.Size, tolerance: 0.1);
+    }
+
     static void Enter(Play play, string level)
     {
         Game.LoadLevel(level).Forget();
