@@ -2,10 +2,8 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Gameplay.Stages.Enter;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Vehicles;
-using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.LevelObjects.Triggers;
 
@@ -23,19 +21,11 @@ public class Nudge : Component
     /// <summary>In metres a second: whoever is faster hasn't come to lie yet, even if a slow motion hardly lets him move. For so many real seconds he has to have lain.</summary>
     const float Sliding = 0.5f, Settling = 0.3f;
 
-    /// <summary>In metres: whoever walks gets over a hurdle and down from an edge so high, and reaches so far up. No fire may be so near.</summary>
-    const float Hurdle = 0.6f, Edge = 3, UpperReach = 3, Heat = 1.5f;
-
-    /// <summary>In metres: a flag so much lower is best fallen to, and whoever is so much deeper has done something.</summary>
+    /// <summary>In metres: whoever is so much deeper than his stage has done something.</summary>
     const float Deep = 5;
-
-    /// <summary>In metres: whoever has somebody to beat within so many is in the middle of a fight.</summary>
-    const float Fight = 18;
 
     /// <summary>Before he is told to get up, whoever still has his way below him is so often told to roll on.</summary>
     const int Rolls = 6;
-
-    static readonly LayerSet Cover = Layers.Set("ground");
 
     public SceneObject Buttons;
     public SceneObject Hint;
@@ -51,10 +41,7 @@ public class Nudge : Component
     readonly List<ButtonKey> _others = [];
     readonly List<PressurePlate> _plates = [];
     readonly List<MapEvent> _zones = [];
-    readonly List<FireArea> _fires = [];
-
-    /// <summary>Of the stages that he can walk into.</summary>
-    readonly List<ColliderTrigger> _entrances = [];
+    readonly WayAhead _way = new();
     Vector2 _place;
     bool _walks;
     float _untilHop;
@@ -69,9 +56,9 @@ public class Nudge : Component
     /// <summary>The first that would help him.</summary>
     Advice FindAdvice() =>
         !IsNeeded ? Advice.None
-        : IsLying && (!GameSystem.IsRestartable || HasWayAhead || HasFoeInSight) ? Advice.GetUp
-        : IsLying && HasFlagBelow && !GrowsStiff ? (_hops > Rolls ? Advice.GetUp : Advice.RollOn)
-        : _walks && HasFoeInSight && GameplayUI.inst.RagdollControls.OffersWeapon ? Advice.Shoot
+        : IsLying && (!GameSystem.IsRestartable || _way.IsWalkable || WayAhead.HasFoeInSight) ? Advice.GetUp
+        : IsLying && WayAhead.HasFlagBelow && !GrowsStiff ? (_hops > Rolls ? Advice.GetUp : Advice.RollOn)
+        : _walks && WayAhead.HasFoeInSight && GameplayUI.inst.RagdollControls.OffersWeapon ? Advice.Shoot
         : GameplayUI.inst.RagdollControls.OffersRide ? Advice.Ride
         : (GameSystem.IsRestartable || IsToBeFetched) && !GrowsStiff && !HasTriedNothing ? Advice.TryAgain
         : Advice.None;
@@ -89,45 +76,6 @@ public class Nudge : Component
     /// <summary>Neither on his legs nor on a seat.</summary>
     static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };
 
-    /// <summary>To a flag, a foe or a stage, if he gets up and walks.</summary>
-    bool HasWayAhead
-    {
-        get
-        {
-            Vector2 place = SPlayer.instance.controller.GetCurrentRootT().Position, pace = new(SUtils.ToInt(GameSystem.inst.WayOn(place.X)), 0);
-            List<Vector2> goals = [.. Flags.Concat(Foes).Concat(_entrances.Select(static entrance => entrance.Object).Where(static entrance => entrance.ActiveInScene)).Select(static goal => goal.Position)];
-            while (goals.Exists(goal => (goal.X - place.X) * pace.X > 0) && CanStep(ref place, pace))
-                if (goals.Exists(goal => MathF.Abs(goal.X - place.X) < 1 && goal.Y - place.Y is > -Hurdle and < UpperReach))
-                    return true;
-            return false;
-        }
-    }
-
-    static bool HasFoeInSight => Foes.Any(static foe => IsInSight(WayTo(foe)));
-
-    static bool HasFlagBelow => Flags.Select(WayTo).Any(static way => way.Y < -Deep && way.Y < -MathF.Abs(way.X));
-
-    /// <summary>Those that he still has to reach.</summary>
-    static IEnumerable<SceneObject> Flags => GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object);
-
-    /// <summary>Where there are flags, one can leave them alone.</summary>
-    static IEnumerable<SceneObject> Foes => GameSystem.inst.Flags.Count == 0 ? GameSystem.inst.Foes.Select(static foe => foe.controller.GetCurrentRootT()) : [];
-
-    /// <summary>Against no wall, into no gap and no fire, and on soap only downhill.</summary>
-    bool CanStep(ref Vector2 place, Vector2 pace)
-    {
-        Vector2 knee = place + new Vector2(0, Hurdle);
-        if (Physics.Ray(knee, pace, pace.Length(), Cover, out _) || !Physics.Ray(knee + pace, -Vector2.UnitY, Hurdle + Edge, Cover, out RayHit floor))
-            return false;
-        place = floor.Point;
-        bool slips = floor.Collider.Surface.Friction <= LevelParts.Slippery.Friction && Vector2.Dot(floor.Normal, pace) <= 0;
-        return !slips && !_fires.Exists(fire => Vector2.Distance(fire.Object.Position, floor.Point) < Heat);
-    }
-
-    static bool IsInSight(Vector2 way) => way.Length() < Fight && !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position + new Vector2(0, Hurdle), way, way.Length(), Cover, out _);
-
-    static Vector2 WayTo(SceneObject goal) => goal.Position - SPlayer.instance.controller.GetCurrentRootT().Position;
-
     /// <summary>It may well carry him on.</summary>
     bool IsSomethingToCome => _plates.Exists(static plate => plate.MayYetWin) || _zones.Exists(static zone => zone.isInvokingSomeEvent);
 
@@ -141,8 +89,7 @@ public class Nudge : Component
     {
         Scenes.All(_plates);
         Scenes.All(_zones);
-        Scenes.All(_fires);
-        Scenes.All(_entrances, inactive: true);
+        _way.LookAround();
         WaitAnew(Patience);
         FetchButton.Object.Active = Hint.Active = false;
         LendMainKeys(false);
@@ -180,13 +127,9 @@ public class Nudge : Component
     static bool IsIdle(SController player) =>
         player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
 
-    bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks ? WalkingReach : Reach) || _walks && ToFlag(place) < ToFlag(_place) - Approach;
+    bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks ? WalkingReach : Reach) || _walks && WayAhead.ToFlag(place) < WayAhead.ToFlag(_place) - Approach;
 
     static bool Slides(SController player) => IsLying && player.physicsController.GetRootVelocity().Length() > Sliding;
-
-    /// <summary>Metres to the nearest that he still has to reach.</summary>
-    static float ToFlag(Vector2 place) =>
-        Flags.Select(flag => Vector2.Distance(flag.Position, place)).DefaultIfEmpty().Min();
 
     void LendMainKeys(bool lend)
     {

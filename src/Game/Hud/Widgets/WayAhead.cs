@@ -1,0 +1,75 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages.Enter;
+using Mirevale.LevelObjects.Fire;
+
+namespace Mirevale.Hud.Widgets;
+
+/// <summary>Judges what the player can still reach from where he is: on his legs, by a shot, or by falling.</summary>
+public class WayAhead
+{
+    /// <summary>In metres: whoever walks gets over a hurdle and down from an edge so high, and reaches so far up. No fire may be so near.</summary>
+    const float Hurdle = 0.6f, Edge = 3, UpperReach = 3, Heat = 1.5f;
+
+    /// <summary>In metres: a flag so much lower is best fallen to.</summary>
+    const float Deep = 5;
+
+    /// <summary>In metres: whoever has somebody to beat within so many is in the middle of a fight.</summary>
+    const float Fight = 18;
+
+    static readonly LayerSet Cover = Layers.Set("ground");
+
+    readonly List<FireArea> _fires = [];
+
+    /// <summary>Of the stages that he can walk into.</summary>
+    readonly List<ColliderTrigger> _entrances = [];
+
+    /// <summary>To a flag, a foe or a stage, if he gets up and walks.</summary>
+    public bool IsWalkable
+    {
+        get
+        {
+            Vector2 place = SPlayer.instance.controller.GetCurrentRootT().Position, pace = new(SUtils.ToInt(GameSystem.inst.WayOn(place.X)), 0);
+            List<Vector2> goals = [.. Flags.Concat(Foes).Concat(_entrances.Select(static entrance => entrance.Object).Where(static entrance => entrance.ActiveInScene)).Select(static goal => goal.Position)];
+            while (goals.Exists(goal => (goal.X - place.X) * pace.X > 0) && CanStep(ref place, pace))
+                if (goals.Exists(goal => MathF.Abs(goal.X - place.X) < 1 && goal.Y - place.Y is > -Hurdle and < UpperReach))
+                    return true;
+            return false;
+        }
+    }
+
+    public static bool HasFoeInSight => Foes.Any(static foe => IsInSight(WayTo(foe)));
+
+    public static bool HasFlagBelow => Flags.Select(WayTo).Any(static way => way.Y < -Deep && way.Y < -MathF.Abs(way.X));
+
+    /// <summary>Those that he still has to reach.</summary>
+    static IEnumerable<SceneObject> Flags => GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object);
+
+    /// <summary>Where there are flags, one can leave them alone.</summary>
+    static IEnumerable<SceneObject> Foes => GameSystem.inst.Flags.Count == 0 ? GameSystem.inst.Foes.Select(static foe => foe.controller.GetCurrentRootT()) : [];
+
+    /// <summary>Metres from there to the nearest flag that he still has to reach.</summary>
+    public static float ToFlag(Vector2 place) => Flags.Select(flag => Vector2.Distance(flag.Position, place)).DefaultIfEmpty().Min();
+
+    /// <summary>Finds what stands in the level.</summary>
+    public void LookAround()
+    {
+        Scenes.All(_fires);
+        Scenes.All(_entrances, inactive: true);
+    }
+
+    /// <summary>Against no wall, into no gap and no fire, and on soap only downhill.</summary>
+    bool CanStep(ref Vector2 place, Vector2 pace)
+    {
+        Vector2 knee = place + new Vector2(0, Hurdle);
+        if (Physics.Ray(knee, pace, pace.Length(), Cover, out _) || !Physics.Ray(knee + pace, -Vector2.UnitY, Hurdle + Edge, Cover, out RayHit floor))
+            return false;
+        place = floor.Point;
+        bool slips = floor.Collider.Surface.Friction <= LevelParts.Slippery.Friction && Vector2.Dot(floor.Normal, pace) <= 0;
+        return !slips && !_fires.Exists(fire => Vector2.Distance(fire.Object.Position, floor.Point) < Heat);
+    }
+
+    static bool IsInSight(Vector2 way) => way.Length() < Fight && !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position + new Vector2(0, Hurdle), way, way.Length(), Cover, out _);
+
+    static Vector2 WayTo(SceneObject goal) => goal.Position - SPlayer.instance.controller.GetCurrentRootT().Position;
+}

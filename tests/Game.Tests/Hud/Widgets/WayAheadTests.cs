@@ -1,0 +1,43 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Hud;
+using Mirevale.Hud.Widgets;
+
+namespace Mirevale.Tests.Hud.Widgets;
+
+public class WayAheadTests
+{
+    static GameplayUI Hud => GameplayUI.inst;
+    static SController Figure => LevelController.instance.Player.controller;
+
+    [Fact]
+    public void Whoever_can_walk_into_the_next_stage_is_told_to_get_up()
+    {
+        using Play play = Playing.Open();
+        Assets.Get<Template>("Prefabs/Stages/JumpEnter")!.Create().Position = new(7, 0);
+        Playing.SetOff();
+        play.Until(() => Hud.RagdollControls.StandupHint.ActiveInScene);
+        Assert.False(Hud.Nudge.Hint.ActiveInScene);
+        play.Tap("Get up");
+        play.Until(() => Figure.RagdollState.Value == StickRagdollState.Walk);
+    }
+
+    /// <summary>Far over the plush to a flag, from the bricks on to the hay, and down a roof to the last foe.</summary>
+    [Theory, InlineData("Level24", 42, -6, 52), InlineData("Level18", 46, 0, 50), InlineData("Level15", 42, -6.2f, 47)]
+    public void Whoever_can_walk_to_what_is_left_is_told_to_get_up_and_gets_there(string level, float x, float y, float goal)
+    {
+        using Play play = Play.Start(level);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Playing.SetOff();
+        Figure.PerformRunJump(new() { jumpAngle = 130, speedPercent = 0.3f });
+        Figure.life.isSafe = true;
+        foreach (SEnemy foe in GameSystem.inst.Foes.OrderBy(static foe => foe.Object.Position.X).SkipLast(1).ToList())
+            foe.controller.Die();
+        Vector2 way = new Vector2(x, y + 1) - Figure.GetCurrentRootT().Position;
+        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        play.Until(() => Hud.Nudge.IsNeeded);
+        Assert.Equal(Advice.GetUp, Hud.Nudge.Advice);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => Figure.GetCurrentRootT().Position.X > goal, within: 20);
+    }
+}
