@@ -1,4 +1,5 @@
 using Korvo.Audio;
+using Mirevale.Core.Pointer;
 using Mirevale.Gameplay;
 
 namespace Mirevale.Hud.EndScreens;
@@ -8,6 +9,9 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
 {
     /// <summary>In real seconds.</summary>
     const double Rest = 0.7;
+
+    /// <summary>So far, as a share of the screen, the mouse may stray from where he aimed.</summary>
+    const float AimRoom = 0.1f;
 
     public Label LoseText;
     public AudioInfoSO LoseAudio;
@@ -36,16 +40,17 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
     {
     }
 
-    /// <summary>Whoever still fires would press a button that he hasn't seen.</summary>
+    /// <summary>Whoever still fires would press a button that he hasn't seen. Whoever has gone to one with the mouse means it.</summary>
     IEnumerator<After> WaitForRest()
     {
+        Vector2 aim = Input.Pointer.Position;
         yield return After.True(() => IsShown);
         UiGroup buttons = Root.Object.Get<UiGroup>()!;
         buttons.BlocksPointer = false;   // keys press only what the pointer could
         double shot = Clock.RealNow;
         yield return After.True(() =>
         {
-            if (InputSystem.GetKey(InputAction.Shoot))
+            if (InputSystem.GetKey(InputAction.Shoot) || Input.Pointer.Held && MInput.ScreenDistanceInPercentOfMinDimension(aim, Input.Pointer.Position) < AimRoom)
                 shot = Clock.RealNow;
             return Clock.RealNow > shot + Rest;
         });

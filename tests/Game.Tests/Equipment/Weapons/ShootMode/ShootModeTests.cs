@@ -249,9 +249,9 @@ public class ShootModeTests
         Assert.NotNull(((ControlScreen_Weapon)GameplayUI.inst.CurrentScreen!).Target);
     }
 
-    /// <summary>His next shots are none any more.</summary>
-    [Fact]
-    public void Whoever_dies_firing_is_told_so_before_a_key_starts_again()
+    /// <summary>His next shots are none any more, also where the mouse lies on "Restart".</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_dies_firing_is_told_so_before_a_shot_starts_again(bool clicks)
     {
         using Play play = Fly();
         GameSystem lost = Level;
@@ -260,13 +260,21 @@ public class ShootModeTests
         Figure.Die();
         for (int i = 0; i < 6; i++)
         {
-            play.Wait(0.4);
-            play.Hold(Key.Space, 0.1);
+            play.Wait(0.45);
+            Fire();
         }
         Assert.Equal((lost, true), (Level, ScreenManager.inst.TryGetScreen(typeof(LoseScreen_Default), out _)));
         play.Wait(1);
-        play.Hold(Key.Space, 0.1);
+        Fire();
         play.Until(() => Level != lost);
+
+        void Fire()
+        {
+            if (clicks)
+                play.Tap(new Vector2(0.39f, 0.3f) * App.Size);
+            else
+                play.Hold(Key.Space, 0.1);
+        }
     }
 
     [Theory]
