@@ -33,11 +33,15 @@ public class LevelButton : Component
 
     public event Action? OnBought;
 
+    public bool IsOpen => _data.State == MapLockState.Unlocked;
+
+    public int BestStars => _data.BestStars;
+
     /// <summary>To be played and won, which it wasn't yet.</summary>
-    public bool IsNext => _data is { State: MapLockState.Unlocked, BestStars: 0 };
+    public bool IsNext => IsOpen && BestStars == 0;
 
     /// <summary>For sale, and the player has the money.</summary>
-    public bool IsInReach => _data.State != MapLockState.Unlocked && EconomyManager.Inst.CanBuy(Info.Price, out _);
+    public bool IsInReach => !IsOpen && EconomyManager.Inst.CanBuy(Info.Price, out _);
 
     /// <summary>New is what came with an update, until it is first played.</summary>
     bool IsNew => _data.Starts <= 0 && !Game.Data.Other.ExistingLevelIds.Contains(Info.Id);
@@ -49,7 +53,7 @@ public class LevelButton : Component
         LevelIcon.Sprite = info.LevelIconRef;
         DrawPrice();
         NewGroup.Active = IsNew;
-        RefreshLockLevelState(data.State);
+        ShowLock();
     }
 
     /// <summary>False if something else must be done first, which the player is told.</summary>
@@ -86,20 +90,19 @@ public class LevelButton : Component
         LevelPriceText.Color = canPay ? Paint.Ink : Paint.Quiet;
     }
 
-    void RefreshLockLevelState(MapLockState lockState)
+    void ShowLock()
     {
-        bool isOpen = lockState == MapLockState.Unlocked;
-        CompletedGroup.Active = isOpen;
-        LockGroup.Active = !isOpen;
-        LevelIcon.Color = isOpen ? UnlockedColor : LockedColor;
-        Stars.Show(_data.BestStars);
+        CompletedGroup.Active = IsOpen;
+        LockGroup.Active = !IsOpen;
+        LevelIcon.Color = IsOpen ? UnlockedColor : LockedColor;
+        Stars.Show(BestStars);
     }
 
     void OnClick()
     {
         if (_isBuying || !CheckRequirements())
             return;
-        if (_data.State == MapLockState.Unlocked)
+        if (IsOpen)
             Game.LoadLevel(Info.Id).Forget();
         else
             Buy().Forget();

@@ -32,14 +32,14 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         LevelGroupsContainer.Add(new TurningLine());
     }
 
-    /// <summary>By difficulty, those without one at the end. What most players want next has the main keys.</summary>
+    /// <summary>By difficulty, those without one at the end. What most players want next has the main keys; once all are won, the first that lacks a star.</summary>
     public override void OnShow()
     {
         _buttons.Clear();
         LevelGroupsContainer.DestroyAllChildren();
         foreach (IGrouping<SO_LevelDifficulty?, LevelInfo> group in Data.Levels.GroupBy(static level => level.difficulty).OrderBy(static group => group.Key == null))
             Add(group.Key, group);
-        if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsInReach)) is { } next)
+        if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsInReach) ?? _buttons.Where(static level => level.IsOpen).MinBy(static level => level.BestStars)) is { } next)
             Arrows.LeadTo(next.Button);
     }
 

@@ -124,6 +124,19 @@ public class LevelsPanelTests
     }
 
     [Fact]
+    public void Once_all_are_won_Space_plays_the_first_that_lacks_a_star()
+    {
+        using Play play = Menu.Open();
+        List<LevelInfo> levels = Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels;
+        foreach (LevelInfo level in levels)
+            (LevelManager.Inst.GetLevelData(level.Id).State, LevelManager.Inst.GetLevelData(level.Id).BestStars) = (MapLockState.Unlocked, 3);
+        LevelManager.Inst.GetLevelData(levels[9].Id).BestStars = 2;
+        Open(play, levels);
+        play.Hold(Key.Space, 0.05);
+        play.Until(() => Game.CurrentSceneName == levels[9].Id);
+    }
+
+    [Fact]
     public void Levels_stand_below_their_difficulty()
     {
         using Play play = Menu.Open();
