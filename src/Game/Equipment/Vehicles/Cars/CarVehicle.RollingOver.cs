@@ -1,15 +1,15 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Whoever lies below it or at its rider's feet would hold it up for good, and so would a car that it has caught on.</summary>
+/// <summary>Whoever lies below it or at its rider's feet would hold it up for good, and so would a log that lies against him, or a car that it has caught on.</summary>
 public partial class CarVehicle
 {
     /// <summary>Slower than this, in metres a second, it rolls over whoever is so many metres near.</summary>
     const float Crawling = 2, PushReach = 0.2f;
 
-    /// <summary>In seconds of gas: who gets nowhere for longer breaks free of other cars.</summary>
-    const float Patience = 1;
+    /// <summary>In seconds of gas: who gets nowhere for longer breaks free of other cars, and of logs that somebody holds up who lies so many metres near.</summary>
+    const float Patience = 1, JamReach = 3;
 
-    static readonly LayerSet Figures = Layers.Set("stickman", "stickman-enemy", "stickman-ignore"), Cars = Layers.Set("Default");
+    static readonly LayerSet Figures = Layers.Set("stickman", "stickman-enemy", "stickman-ignore"), Things = Layers.Set("Default");
 
     readonly Collider[] _near = new Collider[64];
     readonly HashSet<SPController> _rolledOver = [];
@@ -37,8 +37,7 @@ public partial class CarVehicle
     void RollOver()
     {
         _rolledOver.RemoveWhere(static figure => !figure.Exists());
-        Box place = GetBounds().Grown(PushReach);
-        foreach (Collider near in _near.AsSpan(0, Physics.InBox(place.Center, place.Size, 0, Figures, _near, triggers: false)))
+        foreach (Collider near in Near(PushReach, Figures))
             if (near.Get<SPhysicsLimb>() is { } limb && limb.physicsController is var figure && figure.Controller != Stick && _rolledOver.Add(figure))
             {
                 figure.EnableCollisonWith(AllColliders, false);
@@ -48,10 +47,22 @@ public partial class CarVehicle
 
     void BreakFree()
     {
-        Box place = GetBounds();
-        foreach (Collider near in _near.AsSpan(0, Physics.InBox(place.Center, place.Size, 0, Cars, _near, triggers: false)))
+        foreach (Collider near in Near(0, Things))
             if (near.Above<CarVehicle>() is { } car && car != this && _passed.Add(car))
                 EnableCollision(car, false);
+        List<Collider> fallen = [];
+        foreach (Collider near in Near(JamReach, Figures))
+            if (near.Get<SPhysicsLimb>() is { physicsController: { Controller.IsPlayer: false, HasFallen: true } })
+                fallen.Add(near);
+        foreach (Collider near in Near(JamReach, Things))
+            if (near.Body is { Kinematic: false } && near.Above<Vehicle>() == null)
+                fallen.ForEach(limb => limb.Ignore(near, true));
+    }
+
+    Span<Collider> Near(float reach, LayerSet layers)
+    {
+        Box place = GetBounds().Grown(reach);
+        return _near.AsSpan(0, Physics.InBox(place.Center, place.Size, 0, layers, _near, triggers: false));
     }
 
     void LeaveBehind() => _passed.RemoveWhere(car =>

@@ -78,9 +78,6 @@ public partial class EnemyWeaponController : Component
 
     float Reach => Math.Min(attackRadius, Vector2.Distance(_shoulder.Position, currentWeapon!.shootPoint.Position) + currentWeapon.shotDistance);
 
-    /// <summary>He may bend his back as he likes, and whoever rides leans with his seat.</summary>
-    bool HasFallen => !controller.IsMountedOnVehicle && MathF.Abs(Geometry.Turn(controller.physicsController.physicsLimbs[0].t.Angle)) > SPController.FallenBeyond;
-
     /// <summary>Whom he attacks from now on, however near others are.</summary>
     [SceneCall]
     public void SetTargetOverride(SController target) => _targetOverride = target;
@@ -98,7 +95,7 @@ public partial class EnemyWeaponController : Component
         IsOnTarget = false;
         if (_grip == null)
             return;
-        if (HasFallen)
+        if (controller.physicsController.HasFallen)
         {
             Drop();
             return;

@@ -8,7 +8,7 @@ public partial class SPController
     const float LadderSpeed = 50;
 
     /// <summary>In degrees: a trunk that leans more doesn't come up again.</summary>
-    public const float FallenBeyond = 60;
+    const float FallenBeyond = 60;
 
     /// <summary>The share of its lean that a trunk that stands loses in a second: without it, a load in the hands would bend it little by little.</summary>
     const float Righting = 2;
@@ -72,6 +72,9 @@ public partial class SPController
             }
         }
     }
+
+    /// <summary>He may bend his back as he likes, and whoever rides leans with his seat.</summary>
+    public bool HasFallen => !Controller.IsMountedOnVehicle && MathF.Abs(Geometry.Turn(physicsLimbs[0].t.Angle)) > FallenBeyond;
 
     public void StopStabilizing()
     {

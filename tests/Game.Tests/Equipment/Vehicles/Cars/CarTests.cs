@@ -140,6 +140,17 @@ public class CarTests
     }
 
     [Fact]
+    public async Task A_log_that_lies_against_somebody_who_has_fallen_holds_up_nobody()
+    {
+        using Play play = Play.Start("Test_Floor");
+        using Ride ride = await Finish(play, Ride.Begin("Bike_0", Ride.Level));
+        ride.AddEnemy(5);
+        Scenes.Active.Add(new SceneObject("log", at: ride.Car.MainRb.Object.Position + new Vector2(2, 0.45f)) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)) });
+        ride.Car.SetGas(true);
+        play.Until(() => ride.Car.MainRb.Object.Position.X > 20, within: 15);
+    }
+
+    [Fact]
     public async Task What_is_shot_to_pieces_blows_up_and_is_whole_again_at_the_checkpoint()
     {
         using Play play = Play.Start("Test_Floor");
