@@ -5,6 +5,7 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Vehicles;
 using Mirevale.LevelObjects.Goals;
+using Mirevale.LevelObjects.Movers;
 using Mirevale.LevelObjects.Triggers;
 
 namespace Mirevale.Hud.Widgets;
@@ -41,6 +42,7 @@ public class Nudge : Component
     readonly List<ButtonKey> _others = [];
     readonly List<PressurePlate> _plates = [];
     readonly List<MapEvent> _zones = [];
+    readonly List<Drawbridge> _bridges = [];
     readonly WayAhead _way = new();
     Vector2 _place;
     bool _walks;
@@ -77,7 +79,7 @@ public class Nudge : Component
     static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };
 
     /// <summary>It may well carry him on.</summary>
-    bool IsSomethingToCome => _plates.Exists(static plate => plate.MayYetWin) || _zones.Exists(static zone => zone.isInvokingSomeEvent);
+    bool IsSomethingToCome => _plates.Exists(static plate => plate.MayYetWin) || _zones.Exists(static zone => zone.isInvokingSomeEvent) || _bridges.Exists(static bridge => bridge.IsMoving);
 
     protected override void OnCreated()
     {
@@ -89,6 +91,7 @@ public class Nudge : Component
     {
         Scenes.All(_plates);
         Scenes.All(_zones);
+        Scenes.All(_bridges);
         _way.LookAround();
         WaitAnew(Patience);
         FetchButton.Object.Active = Hint.Active = false;

@@ -51,6 +51,8 @@ public class Drawbridge : Component
 
     public bool IsDown => Hinge is { Motor: null, Angle: < Level + 5 };
 
+    public bool IsMoving => Hinge.Speed is > 1 or < -1;
+
     /// <summary>Lifts its near end, and sinks back: whoever lies there slides over to the far bank.</summary>
     [SceneCall]
     public void Tip() => _tipping = Run(TipOver());
@@ -90,7 +92,7 @@ public class Drawbridge : Component
 
     void RattleWhileItRises()
     {
-        bool rises = Hinge is { Motor: not null, Speed: > 1 or < -1 };
+        bool rises = Hinge.Motor != null && IsMoving;
         if (rises && !Sound.IsPlaying)
             Sound.Play();
         else if (!rises)

@@ -200,6 +200,24 @@ public class NudgeTests
         }, within: 20);
     }
 
+    /// <summary>It tips him over to the far bank.</summary>
+    [Fact]
+    public void Nobody_who_lies_at_the_foot_of_a_falling_bridge_is_taken_to_be_stuck()
+    {
+        using Play play = Play.Start("Level21");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Wait(1);
+        play.Hold(Key.Space, 0.5);
+        play.Until(() => Clock.Scale < 0.1);
+        play.Wait(0.9);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() =>
+        {
+            Assert.False(Hud.Nudge.Hint.ActiveInScene);
+            return Figure.GetCurrentRootT().Position.X > 18;
+        }, within: 20);
+    }
+
     /// <summary>The gas of a car is one.</summary>
     [Fact]
     public void Space_leads_back_once_that_is_offered_unless_a_yellow_button_needs_it()
