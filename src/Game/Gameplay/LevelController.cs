@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.View;
@@ -41,6 +42,10 @@ public partial class LevelController : Component, ISceneChecked
 
     /// <summary>He has reached no other yet.</summary>
     public bool IsAtFirstStage => CheckpointStage.Value == InitializationStage;
+
+    /// <summary>To either side, in metres. Where he rides his vehicle counts: he may hang beside it.</summary>
+    public float WayFromCheckpoint =>
+        MathF.Abs(((Player.controller.CurrentVehicle as Vehicle)?.MainRb.Object ?? Player.controller.GetCurrentRootT()).Position.X - CheckpointStage.Value!.Object.Position.X);
 
     /// <summary>Null while the player is between two stages.</summary>
     public MReactiveProperty<StageController?> CurrentStage { get; } = new(null);

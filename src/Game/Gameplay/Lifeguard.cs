@@ -57,5 +57,5 @@ public class Lifeguard : Component, ISceneChecked
         || GameplayUI.inst.Nudge.Advice == Advice.Shoot || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || IsAtHisStage())
         || !GameSystem.inst.CurrentLevelInfo.hasTimeLimit && SController.Played is { IsMountedOnVehicle: true } or { physicsController.isHanging: true };
 
-    static bool IsAtHisStage() => Math.Abs(SController.Played!.GetCurrentRootT().Position.X - LevelController.instance.CheckpointStage.Value!.Object.Position.X) < Stir;
+    static bool IsAtHisStage() => LevelController.instance.WayFromCheckpoint < Stir;
 }

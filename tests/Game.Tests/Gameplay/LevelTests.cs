@@ -1,6 +1,7 @@
 using Korvo.Stats;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
@@ -272,11 +273,7 @@ public class LevelTests
     [Fact]
     public void Who_gets_no_further_in_a_helicopter_is_asked_before_he_is_taken_back()
     {
-        using Play play = Start("Campaign_Jungle_Camp");
-        play.Wait(1);
-        play.Hold(Key.Space, 0.1);   // enough of the scene
-        play.Wait(0.5);
-        play.Hold(Key.Space, 0.1);
+        using Play play = StartHelicopter();
         play.Hold(Key.Up, 1);
         play.Hold(Key.Right, 1.5);
         play.Press(Key.Q);   // whoever touches no key looks elsewhere
@@ -289,6 +286,17 @@ public class LevelTests
         SPController friend = Scenes.First<SAlly>()!.SController.physicsController;
         Assert.True(friend.GetPhysicsLimb("head")!.t.Position.Y > 1.4f);
         Assert.All(friend.physicsLimbs, static limb => Assert.InRange(limb.rb.Velocity.Length(), 0, 0.3f));
+    }
+
+    /// <summary>He can fly off.</summary>
+    [Fact]
+    public void Whoever_hangs_below_his_helicopter_is_not_taken_to_be_stuck_before_he_has_tried()
+    {
+        using Play play = StartHelicopter();
+        Game.DataController.GetVehicleData(VehicleType.Helicopter_0).PoseIndex = 1;
+        Level.ForgiveFall();
+        for (double end = Clock.RealNow + 8; Clock.RealNow < end; play.Frames(1))
+            Assert.False(GameplayUI.inst.Nudge.Hint.ActiveInScene);
     }
 
     [Fact]
@@ -373,6 +381,16 @@ public class LevelTests
         Assert.Matches("^00:00.[01]", GameplayUI.inst.TimerText.Text);
         play.Wait(0.2);
         Assert.Equal((GameState.AfterGameplay, result), (Level.State, Level.Result));
+    }
+
+    static Play StartHelicopter()
+    {
+        Play play = Start("Campaign_Jungle_Camp");
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);   // enough of the scene
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        return play;
     }
 
     /// <summary>It is closed again when this returns.</summary>

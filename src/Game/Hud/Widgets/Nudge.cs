@@ -70,7 +70,7 @@ public class Nudge : Component
 
     /// <summary>Straight below the stage that dropped him, or on what he hasn't driven off yet: he would only find himself there again.</summary>
     bool HasTriedNothing =>
-        LevelController.instance.CheckpointStage.Value is { Type: StageType.Ragdoll or StageType.Vehicle } stage && MathF.Abs(_place.X - stage.Object.Position.X) < Reach && stage.Object.Position.Y - _place.Y < Deep;
+        LevelController.instance is { CheckpointStage.Value: { Type: StageType.Ragdoll or StageType.Vehicle } stage, WayFromCheckpoint: < Reach } && stage.Object.Position.Y - _place.Y < Deep;
 
     /// <summary>Or limp: where his way depends on that, he lies on purpose until he does, and the level tells him.</summary>
     static bool GrowsStiff => GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
