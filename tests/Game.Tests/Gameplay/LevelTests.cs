@@ -300,6 +300,20 @@ public class LevelTests
     }
 
     [Fact]
+    public void Whoever_has_walked_on_to_a_wall_in_the_jungle_reads_it_before_he_is_taken_back()
+    {
+        using Play play = StartHelicopter();
+        play.Wait(1);
+        play.Hold(Key.E, 0.1);
+        play.Wait(2);
+        Stages.Player.controller.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(24, 0));
+        play.Wait(1);
+        play.Hold(Key.Up, 0.1);
+        play.Until(() => GameplayUI.inst.Nudge.Hint.ActiveInScene);
+        Assert.Null(Stages.CurrentStage.Value);
+    }
+
+    [Fact]
     public void Who_dies_on_his_way_back_is_put_on_no_stage_and_falls_where_he_is()
     {
         using Play play = Start();

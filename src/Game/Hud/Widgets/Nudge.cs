@@ -65,8 +65,8 @@ public class Nudge : Component
         : (GameSystem.IsRestartable || IsToBeFetched) && !GrowsStiff && !HasTriedNothing ? Advice.TryAgain
         : Advice.None;
 
-    /// <summary>Where nobody can start over a lifeguard sees to whoever lies, but takes nobody off his seat. Whoever is chased can only drive on.</summary>
-    static bool IsToBeFetched => !GameSystem.IsRestartable && SPlayer.instance.controller.IsMountedOnVehicle && GameplayUI.inst.CurrentScreen is not VehicleControlScreen_Chase;
+    /// <summary>Where nobody can start over a lifeguard sees to whoever lies, but takes nobody off his seat, and whoever walks on the spot reads it first. Whoever is chased can only drive on.</summary>
+    bool IsToBeFetched => !GameSystem.IsRestartable && (_walks || SPlayer.instance.controller.IsMountedOnVehicle && GameplayUI.inst.CurrentScreen is not VehicleControlScreen_Chase);
 
     /// <summary>Straight below the stage that dropped him, or on what he hasn't driven off yet: he would only find himself there again.</summary>
     bool HasTriedNothing =>
@@ -106,7 +106,7 @@ public class Nudge : Component
         if (walks != _walks || !IsLeftAlone(player) || GetsOn(place) || IsSomethingToCome)
         {
             (_place, _walks) = (place, walks);
-            WaitAnew(IsToBeFetched ? GameSystem.inst.LevelTypeInfo.Patience : walks ? WalkingPatience : player.IsMountedOnVehicle ? RidingPatience : Patience);
+            WaitAnew(walks ? WalkingPatience : IsToBeFetched ? GameSystem.inst.LevelTypeInfo.Patience : player.IsMountedOnVehicle ? RidingPatience : Patience);
         }
         else if (!IsNeeded && Slides(player))
             _untilHop = Math.Max(_untilHop - Clock.RealDelta, Settling);
