@@ -6,6 +6,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Widgets;
@@ -254,6 +255,7 @@ public class LevelTests
         play.Until(() => Stages.CurrentStage.Value != null, within: 12);
     }
 
+    /// <summary>And his view stays as he draws.</summary>
     [Fact]
     public void Who_walks_up_to_a_foe_in_the_jungle_has_time_to_shoot()
     {
@@ -267,6 +269,10 @@ public class LevelTests
         play.Until(() => GameplayUI.inst.Nudge.Advice == Advice.Shoot);
         play.Wait(8);
         Assert.Null(Stages.CurrentStage.Value);
+        Vector2 pointer = App.Size / 2, place = CameraFollow.inst!.SeenAt(pointer);
+        play.Hold(Key.F, 0.1);
+        play.Wait(0.5);
+        Assert.InRange(Vector2.Distance(CameraFollow.inst.SeenAt(pointer), place), 0, 0.3f);
     }
 
     /// <summary>He may only hover there, or think.</summary>

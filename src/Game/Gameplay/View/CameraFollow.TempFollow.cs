@@ -70,7 +70,8 @@ public partial class CameraFollow
         StopLook();
     }
 
-    void StopLook()
+    /// <summary>The level's own view stays.</summary>
+    public void StopLook()
     {
         _log.Debug("StopTempFollow");
         if (TempTaskStoped())

@@ -170,7 +170,10 @@ public class SWeaponController : Component
 
     void SlowTime()
     {
-        CameraFollow.inst!.StopTempFollow();
+        if (controller.RagdollState.Value == StickRagdollState.Walk || controller.physicsController.isGrounded)
+            CameraFollow.inst!.StopLook();   // or what he points at would slide away from under the mouse
+        else
+            CameraFollow.inst!.StopTempFollow();
         SlowmotionManager.instance.StopSlowmotion();
         SlowmotionManager.instance.CreateSlowmotion(new()
         {
