@@ -22,6 +22,9 @@ public class Nudge : Component
     /// <summary>In metres a second: whoever is faster hasn't come to lie yet, even if a slow motion hardly lets him move. For so many real seconds he has to have lain.</summary>
     const float Sliding = 0.5f, Settling = 0.3f;
 
+    /// <summary>In game seconds: whoever slides or crawls gets out of his reach by then. Otherwise he only wriggles, as in some stunts.</summary>
+    const float LongestSlide = 2;
+
     /// <summary>In metres: whoever is so much deeper than his stage has done something.</summary>
     const float Deep = 5;
 
@@ -46,6 +49,7 @@ public class Nudge : Component
     readonly WayAhead _way = new();
     Vector2 _place;
     bool _walks;
+    double _since;
     float _untilHop;
     int _hops;
 
@@ -102,13 +106,15 @@ public class Nudge : Component
     {
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
-        bool walks = player.RagdollState.Value == StickRagdollState.Walk, hops = false;
-        if (walks != _walks || !IsLeftAlone(player) || GetsOn(place) || IsSomethingToCome)
+        bool walks = player.RagdollState.Value == StickRagdollState.Walk, wriggles = IsLying && Clock.Now > _since + LongestSlide, hops = false;
+        if (walks != _walks || !IsLeftAlone(player) || GetsOn(place) && !wriggles || IsSomethingToCome)
         {
             (_place, _walks) = (place, walks);
             WaitAnew(walks ? WalkingPatience : IsToBeFetched ? GameSystem.inst.LevelTypeInfo.Patience : player.IsMountedOnVehicle ? RidingPatience : Patience);
         }
-        else if (!IsNeeded && Slides(player))
+        else if (GetsOn(place))
+            (_place, _since) = (place, Clock.Now);
+        else if (!IsNeeded && !wriggles && Slides(player))
             _untilHop = Math.Max(_untilHop - Clock.RealDelta, Settling);
         else if (!Clock.IsHeld && (_untilHop -= Clock.RealDelta) <= 0)
             (_untilHop, _hops, IsNeeded, hops) = (Pause, _hops + 1, true, true);
@@ -148,5 +154,5 @@ public class Nudge : Component
         return _others.Exists(static key => key is { Enabled: true, Action: InputAction.Shoot });
     }
 
-    void WaitAnew(float patience) => (_untilHop, _hops, IsNeeded, Advice) = (patience, 0, false, Advice.None);
+    void WaitAnew(float patience) => (_since, _untilHop, _hops, IsNeeded, Advice) = (Clock.Now, patience, 0, false, Advice.None);
 }

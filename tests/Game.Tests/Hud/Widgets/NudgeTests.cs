@@ -167,6 +167,22 @@ public class NudgeTests
         static (bool ToLetGo, bool ToTryAgain) Told() => (Hud.RagdollControls.UngrabHint.ActiveInScene, Hud.Nudge.Hint.ActiveInScene);
     }
 
+    /// <summary>His stunt goes on for as long as he touches nothing.</summary>
+    [Theory]
+    [InlineData("Level05", 7.5f, 1.6f, "stunt_caterpillar_0", Advice.TryAgain)]
+    public void Whoever_lies_where_he_gets_no_further_is_told_what_helps(string level, float x, float y, string stunt, Advice advice)
+    {
+        using Play play = Play.Start(level);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Playing.SetOff();
+        Figure.PerformRunJump(new());
+        Vector2 way = new Vector2(x, y) - Figure.GetCurrentRootT().Position;
+        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        play.Wait(0.5);
+        Figure.PlayStunt(stunt, 0.2f);
+        play.Until(() => Hud.Nudge.Advice == advice, within: 12);
+    }
+
     /// <summary>It may carry him on.</summary>
     [Fact]
     public void Nobody_is_taken_to_be_stuck_before_what_he_has_set_off_happens()
