@@ -6,6 +6,7 @@ using Mirevale.Gameplay.View;
 using Mirevale.Hud.Vehicles;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.LevelObjects.Movers;
+using Mirevale.LevelObjects.Scripts;
 using Mirevale.LevelObjects.Triggers;
 
 namespace Mirevale.Hud.Widgets;
@@ -43,6 +44,7 @@ public class Nudge : Component
     /// <summary>Of the buttons, which have them only while the hint stands and no yellow button needs them.</summary>
     readonly List<ButtonKey> _mainKeys = [];
     readonly List<ButtonKey> _others = [];
+    readonly List<LevelHelper> _helpers = [];
     readonly List<PressurePlate> _plates = [];
     readonly List<MapEvent> _zones = [];
     readonly List<Drawbridge> _bridges = [];
@@ -63,10 +65,10 @@ public class Nudge : Component
     Advice FindAdvice() =>
         !IsNeeded ? Advice.None
         : IsLying && (!GameSystem.IsRestartable || _way.IsWalkable || WayAhead.HasFoeInSight) ? Advice.GetUp
-        : IsLying && WayAhead.HasFlagBelow && !GrowsStiff ? (_hops > Rolls ? Advice.GetUp : Advice.RollOn)
+        : IsLying && WayAhead.HasFlagBelow ? (_hops > Rolls ? Advice.GetUp : Advice.RollOn)
         : _walks && WayAhead.HasFoeInSight && GameplayUI.inst.RagdollControls.OffersWeapon ? Advice.Shoot
         : GameplayUI.inst.RagdollControls.OffersRide ? Advice.Ride
-        : (GameSystem.IsRestartable || IsToBeFetched) && !GrowsStiff && !HasTriedNothing ? Advice.TryAgain
+        : (GameSystem.IsRestartable || IsToBeFetched) && !HasTriedNothing ? Advice.TryAgain
         : Advice.None;
 
     /// <summary>Where nobody can start over a lifeguard sees to whoever lies, but takes nobody off his seat, and whoever walks on the spot reads it first. Whoever is chased can only drive on.</summary>
@@ -75,9 +77,6 @@ public class Nudge : Component
     /// <summary>Straight below the stage that dropped him, or on what he hasn't driven off yet: he would only find himself there again.</summary>
     bool HasTriedNothing =>
         LevelController.instance is { CheckpointStage.Value: { Type: StageType.Ragdoll or StageType.Vehicle } stage, WayFromCheckpoint: < Reach } && stage.Object.Position.Y - _place.Y < Deep;
-
-    /// <summary>Or limp: where his way depends on that, he lies on purpose until he does, and the level tells him.</summary>
-    static bool GrowsStiff => GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
 
     /// <summary>Neither on his legs nor on a seat.</summary>
     static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };
@@ -93,6 +92,7 @@ public class Nudge : Component
 
     protected override void OnEnabled()
     {
+        Scenes.All(_helpers);
         Scenes.All(_plates);
         Scenes.All(_zones);
         Scenes.All(_bridges);
@@ -127,7 +127,7 @@ public class Nudge : Component
     }
 
     /// <summary>Nothing else takes care of him, and the camera shows him.</summary>
-    static bool IsLeftAlone(SController player) => LevelWaits && IsIdle(player) && !CameraFollow.inst!.LooksAway;
+    bool IsLeftAlone(SController player) => LevelWaits && IsIdle(player) && !CameraFollow.inst!.LooksAway && !_helpers.Exists(static helper => helper.Advises);
 
     /// <summary>No stage moves him, and no lifeguard comes at once.</summary>
     static bool LevelWaits => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > RidingPatience };

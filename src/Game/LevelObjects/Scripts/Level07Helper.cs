@@ -24,6 +24,8 @@ public class Level07Helper : LevelHelper
     /// <summary>0 at first, 1 once the first floor has opened, and 3 after the second.</summary>
     public int helperState { get; private set; }
 
+    public override bool Advises => helperState == 0 && floor1Entered || helperState == 1 && floor2Entered;
+
     [SceneCall]
     public void EnterFloor1() => (floor1Entered, _nextHop) = (true, Clock.Now + Patience);
 
@@ -45,7 +47,7 @@ public class Level07Helper : LevelHelper
             Open(floor, 1);
         if (helperState == 1 && floor2Entered && joints == JointsParamsState.strong_2_joint)
             Open(floor2, 3);
-        if (Clock.Now > _nextHop && (helperState == 0 && floor1Entered || helperState == 1 && floor2Entered))
+        if (Clock.Now > _nextHop && Advises)
             Hop(helperState == 0 ? GameplayUI.inst.RagdollControls.LimperButton : GameplayUI.inst.RagdollControls.StifferButton);
     }
 

@@ -167,10 +167,11 @@ public class NudgeTests
         static (bool ToLetGo, bool ToTryAgain) Told() => (Hud.RagdollControls.UngrabHint.ActiveInScene, Hud.Nudge.Hint.ActiveInScene);
     }
 
-    /// <summary>His stunt goes on for as long as he touches nothing.</summary>
+    /// <summary>One does a stunt that goes on for as long as he touches nothing, the other has opened the floor beside him.</summary>
     [Theory]
     [InlineData("Level05", 7.5f, 1.6f, "stunt_caterpillar_0", Advice.TryAgain)]
-    public void Whoever_lies_where_he_gets_no_further_is_told_what_helps(string level, float x, float y, string stunt, Advice advice)
+    [InlineData("Level07", 3.4f, 17.6f, null, Advice.RollOn)]
+    public void Whoever_lies_where_he_gets_no_further_is_told_what_helps(string level, float x, float y, string? stunt, Advice advice)
     {
         using Play play = Play.Start(level);
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -179,7 +180,10 @@ public class NudgeTests
         Vector2 way = new Vector2(x, y) - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
         play.Wait(0.5);
-        Figure.PlayStunt(stunt, 0.2f);
+        if (stunt != null)
+            Figure.PlayStunt(stunt, 0.2f);
+        else
+            play.Hold(Key.A, 0.1);
         play.Until(() => Hud.Nudge.Advice == advice, within: 12);
     }
 
