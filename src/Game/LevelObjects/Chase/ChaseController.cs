@@ -29,9 +29,6 @@ public abstract class ChaseController : BossfightController
     /// <summary>Between two places of his trail.</summary>
     const float Stride = 1;
 
-    /// <summary>In seconds: he sees what has become of him.</summary>
-    const float LastLook = 2;
-
     /// <summary>Metres above all that is seen.</summary>
     const float Backstage = 300;
 
@@ -197,12 +194,6 @@ public abstract class ChaseController : BossfightController
     IEnumerator<After> Watch()
     {
         yield return After.True(() => !IsFleeing);
-        for (double end = Clock.Now + LastLook; Clock.Now < end;)
-        {
-            SPlayer.instance.weapons.StopShooting();   // while he aimed time would nearly stand still, and he would fight on in vain
-            yield return After.Frame;
-        }
-        bool isAlive = SPlayer.instance.controller.condition == SCondition.alive;   // only his jeep may be lost
-        GameSystem.inst.ShowFailureScreen(isAlive ? GameFailure.None : GameFailure.PlayerDied, useDelay: false);
+        GameSystem.inst.ShowFailureScreen(GameFailure.None, useDelay: true);   // if he has died, it is lost already
     }
 }
