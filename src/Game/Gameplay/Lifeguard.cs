@@ -54,8 +54,6 @@ public class Lifeguard : Component, ISceneChecked
 
     /// <summary>Who waits on a stage, watches a scene, aims a gun, is told to shoot or hasn't driven off yet doesn't lie. Unless his time runs, he may also ride or hang on something as long as he likes.</summary>
     static bool IsBusy() => OverlayUI.inst.IsCutscene || LevelController.instance.CurrentStage.Value != null || LevelController.instance.IsReturning
-        || GameplayUI.inst.Nudge.Advice == Advice.Shoot || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || IsAtHisStage())
+        || GameplayUI.inst.Nudge.Advice == Advice.Shoot || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || LevelController.instance.WayFromCheckpoint < Stir)
         || !GameSystem.inst.CurrentLevelInfo.hasTimeLimit && SController.Played is { IsMountedOnVehicle: true } or { physicsController.isHanging: true };
-
-    static bool IsAtHisStage() => LevelController.instance.WayFromCheckpoint < Stir;
 }
