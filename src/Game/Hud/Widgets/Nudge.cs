@@ -4,10 +4,7 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Vehicles;
-using Mirevale.LevelObjects.Goals;
-using Mirevale.LevelObjects.Movers;
-using Mirevale.LevelObjects.Scripts;
-using Mirevale.LevelObjects.Triggers;
+using Mirevale.LevelObjects;
 
 namespace Mirevale.Hud.Widgets;
 
@@ -44,10 +41,7 @@ public class Nudge : Component
     /// <summary>Of the buttons, which have them only while the hint stands and no yellow button needs them.</summary>
     readonly List<ButtonKey> _mainKeys = [];
     readonly List<ButtonKey> _others = [];
-    readonly List<LevelHelper> _helpers = [];
-    readonly List<PressurePlate> _plates = [];
-    readonly List<MapEvent> _zones = [];
-    readonly List<Drawbridge> _bridges = [];
+    readonly List<IAwaited> _awaited = [];
     readonly WayAhead _way = new();
     Vector2 _place;
     bool _walks;
@@ -81,9 +75,6 @@ public class Nudge : Component
     /// <summary>Neither on his legs nor on a seat.</summary>
     static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };
 
-    /// <summary>It may well carry him on.</summary>
-    bool IsSomethingToCome => _plates.Exists(static plate => plate.MayYetWin) || _zones.Exists(static zone => zone.isInvokingSomeEvent) || _bridges.Exists(static bridge => bridge.IsMoving);
-
     protected override void OnCreated()
     {
         Buttons.AllBelow(_mainKeys, inactive: true);
@@ -92,10 +83,7 @@ public class Nudge : Component
 
     protected override void OnEnabled()
     {
-        Scenes.All(_helpers);
-        Scenes.All(_plates);
-        Scenes.All(_zones);
-        Scenes.All(_bridges);
+        Scenes.All(_awaited);
         _way.LookAround();
         WaitAnew(Patience);
         FetchButton.Object.Active = Hint.Active = false;
@@ -107,7 +95,7 @@ public class Nudge : Component
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
         bool walks = player.RagdollState.Value == StickRagdollState.Walk, wriggles = IsLying && Clock.Now > _since + LongestSlide, hops = false;
-        if (walks != _walks || !IsLeftAlone(player) || GetsOn(place) && !wriggles || IsSomethingToCome)
+        if (walks != _walks || !IsLeftAlone(player) || GetsOn(place) && !wriggles)
         {
             (_place, _walks) = (place, walks);
             WaitAnew(walks ? WalkingPatience : IsToBeFetched ? GameSystem.inst.LevelTypeInfo.Patience : player.IsMountedOnVehicle ? RidingPatience : Patience);
@@ -126,8 +114,8 @@ public class Nudge : Component
         LendMainKeys(Hint.Active && !HasYellowButton());
     }
 
-    /// <summary>Nothing else takes care of him, and the camera shows him.</summary>
-    bool IsLeftAlone(SController player) => LevelWaits && IsIdle(player) && !CameraFollow.inst!.LooksAway && !_helpers.Exists(static helper => helper.Advises);
+    /// <summary>Nothing else takes care of him, nothing is to come, and the camera shows him.</summary>
+    bool IsLeftAlone(SController player) => LevelWaits && IsIdle(player) && !CameraFollow.inst!.LooksAway && !_awaited.Exists(static thing => thing.IsAwaited);
 
     /// <summary>No stage moves him, and no lifeguard comes at once.</summary>
     static bool LevelWaits => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > RidingPatience };

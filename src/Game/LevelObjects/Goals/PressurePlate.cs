@@ -3,7 +3,7 @@ using Mirevale.Gameplay;
 namespace Mirevale.LevelObjects.Goals;
 
 /// <summary>A plate at the bottom of a hollow, in which one certain thing must come to rest, to win.</summary>
-public class PressurePlate : Component, ITriggerListener
+public class PressurePlate : Component, ITriggerListener, IAwaited
 {
     const float Depth = 0.14f, SinkTime = 0.15f;
 
@@ -30,7 +30,7 @@ public class PressurePlate : Component, ITriggerListener
     float _way;
 
     /// <summary>It is pressed, or what has to come to rest on it is on its way.</summary>
-    public bool MayYetWin => _isPressed || Weight.Exists() && Weight.Get<Body>()!.Velocity.Length() > Still && Left < Departed * _way;
+    public bool IsAwaited => _isPressed || Weight.Exists() && Weight.Get<Body>()!.Velocity.Length() > Still && Left < Departed * _way;
 
     /// <summary>In metres.</summary>
     float Left => Vector2.Distance(Weight!.Position, Object.Position);

@@ -4,7 +4,7 @@ using Mirevale.LevelObjects.Loose;
 namespace Mirevale.LevelObjects.Movers;
 
 /// <summary>Is drawn up by a chain, and falls back once nothing pulls any more. Lying down, it can tip over its far end. Its origin is its hinge, level with the way.</summary>
-public class Drawbridge : Component
+public class Drawbridge : Component, IAwaited
 {
     public const float Length = 9;
     const float Thickness = 0.4f;
@@ -51,7 +51,8 @@ public class Drawbridge : Component
 
     public bool IsDown => Hinge is { Motor: null, Angle: < Level + 5 };
 
-    public bool IsMoving => Hinge.Speed is > 1 or < -1;
+    bool IAwaited.IsAwaited => IsMoving;
+    bool IsMoving => Hinge.Speed is > 1 or < -1;
 
     /// <summary>Lifts its near end, and sinks back: whoever lies there slides over to the far bank.</summary>
     [SceneCall]

@@ -5,7 +5,7 @@ using Mirevale.LevelObjects.Movers;
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>The first floor opens for whoever lies on it limply, the second for whoever is as stiff as a board.</summary>
-public class Level07Helper : LevelHelper
+public class Level07Helper : LevelHelper, IAwaited
 {
     /// <summary>In game seconds, until the player stands there.</summary>
     const float Delay = 1;
@@ -24,7 +24,8 @@ public class Level07Helper : LevelHelper
     /// <summary>0 at first, 1 once the first floor has opened, and 3 after the second.</summary>
     public int helperState { get; private set; }
 
-    public override bool Advises => helperState == 0 && floor1Entered || helperState == 1 && floor2Entered;
+    /// <summary>He lies on a floor that is still closed, and sees which button opens it.</summary>
+    public bool IsAwaited => helperState == 0 && floor1Entered || helperState == 1 && floor2Entered;
 
     [SceneCall]
     public void EnterFloor1() => (floor1Entered, _nextHop) = (true, Clock.Now + Patience);
@@ -47,7 +48,7 @@ public class Level07Helper : LevelHelper
             Open(floor, 1);
         if (helperState == 1 && floor2Entered && joints == JointsParamsState.strong_2_joint)
             Open(floor2, 3);
-        if (Clock.Now > _nextHop && Advises)
+        if (Clock.Now > _nextHop && IsAwaited)
             Hop(helperState == 0 ? GameplayUI.inst.RagdollControls.LimperButton : GameplayUI.inst.RagdollControls.StifferButton);
     }
 

@@ -8,9 +8,6 @@ public abstract class LevelHelper : Component
     /// <summary>In game seconds, from the start of the level until the camera is with the player.</summary>
     protected const float ArrivalTime = 0.2f;
 
-    /// <summary>It waits for something that the player has to do, such as to grow stiff, and shows him how.</summary>
-    public virtual bool Advises => false;
-
     protected static SceneObject? FiguresBack => SController.Played?.physicsController.GetPhysicsLimb("spine0")!.t;
 
     /// <summary>In place of what the camera shows by now, such as the way ahead.</summary>

@@ -3,7 +3,7 @@ using Mirevale.Gameplay;
 namespace Mirevale.LevelObjects.Triggers;
 
 /// <summary>A zone with events for coming in, staying and leaving, each once or again and again.</summary>
-public partial class MapEvent : Component, ITriggerListener, ILevelRestartable
+public partial class MapEvent : Component, ITriggerListener, ILevelRestartable, IAwaited
 {
     public LayerSet triggerMask;
     public MapEventTrigger? triggerEnterEvent;
@@ -14,6 +14,8 @@ public partial class MapEvent : Component, ITriggerListener, ILevelRestartable
 
     /// <summary>A late action is still to come. Until then nothing else happens here.</summary>
     public bool isInvokingSomeEvent => _delayedAction is { IsOver: false };
+
+    bool IAwaited.IsAwaited => isInvokingSomeEvent;
 
     public void TriggerEntered(Collider own, Collider other) => Check(triggerEnterEvent, other);
 
