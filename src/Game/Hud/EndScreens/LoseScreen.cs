@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Core.Pointer;
 using Mirevale.Gameplay;
 
 namespace Mirevale.Hud.EndScreens;
@@ -7,12 +6,6 @@ namespace Mirevale.Hud.EndScreens;
 /// <summary>The end of a level that wasn't won.</summary>
 public abstract class LoseScreen : UIContainer<LoseScreenData>
 {
-    /// <summary>In real seconds.</summary>
-    const double Rest = 0.7;
-
-    /// <summary>So far, as a share of the screen, the mouse may stray from where he aimed.</summary>
-    const float AimRoom = 0.1f;
-
     public Label LoseText;
     public AudioInfoSO LoseAudio;
 
@@ -33,28 +26,19 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
             _ => "title.lost",
         });
         if (GameSystem.inst.FellAiming)
-            Run(WaitForRest());
+            HoldBackButtons();
     }
 
     public override void OnHide()
     {
     }
 
-    /// <summary>Whoever still fires would press a button that he hasn't seen. Whoever has gone to one with the mouse means it.</summary>
-    IEnumerator<After> WaitForRest()
+    /// <summary>Whoever still fires would press one that he hasn't seen.</summary>
+    void HoldBackButtons()
     {
-        Vector2 aim = Input.Pointer.Position;
-        yield return After.True(() => IsShown);
-        UiGroup buttons = Root.Object.Get<UiGroup>()!;
-        buttons.BlocksPointer = false;   // keys press only what the pointer could
-        double shot = Clock.RealNow;
-        yield return After.True(() =>
-        {
-            if (InputSystem.GetKey(InputAction.Shoot) || Input.Pointer.Held && MInput.ScreenDistanceInPercentOfMinDimension(aim, Input.Pointer.Position) < AimRoom)
-                shot = Clock.RealNow;
-            return Clock.RealNow > shot + Rest;
-        });
-        buttons.BlocksPointer = true;
+        var buttons = new List<MButton>();
+        AllBelow(buttons, inactive: true);
+        buttons.ForEach(button => Run(button.HoldBack()));
     }
 
     /// <summary>Before one of its buttons leads away, or back into the level.</summary>

@@ -156,18 +156,12 @@ public class MessageScreen : UIContainer<MessageScreenData>
         button.Text.Text = data.Text;
         button.Text.Color = Paint.On(data.BackgroundColor, data.TextColor);
         button.Button.OnClickEvent += () => OnClick(data);
-        if (data.HasEnter)
-            Run(HoldBack(button.Button));
-        else if (Data.Buttons.Count == 1)
+        if (data.HasEnter || Data.Buttons.Count == 1)
             button.Button.WithKey(InputAction.Confirm);
+        if (data.HasEnter)
+            Run(button.Button.HoldBack());
         if (data.HasEscape)
             button.Button.WithKey(InputAction.Back);
-    }
-
-    IEnumerator<After> HoldBack(MButton yes)
-    {
-        yield return After.Routine(Run(yes.HoldBack()));
-        yes.WithKey(InputAction.Confirm);
     }
 
     void OnClick(MessageButton button)

@@ -75,17 +75,17 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         CanvasGroup.Alpha = _defaultCanvasGroupAlpha!.Value * (interactable ? 1 : Config.DisabledOpacityMod);
     }
 
-    /// <summary>Grey until he has pressed nothing for a moment: what can't be had back, and may appear under a hammering finger, is read first.</summary>
+    /// <summary>Grey until he has held nothing for a moment: what can't be had back, and may appear under a hammering finger, is read first.</summary>
     public IEnumerator<After> HoldBack()
     {
-        (Vector2 from, double pressed, bool hasPaused) = (Input.Pointer.Position, Clock.RealNow, false);
+        (Vector2 from, double held, bool hasPaused) = (Input.Pointer.Position, Clock.RealNow, false);
         SetInteractiable(false);
         yield return After.True(() =>
         {
-            hasPaused |= Clock.RealNow > pressed + Pause;
-            if (Input.AnyPressed && !(hasPaused && IsReachedFrom(from)))
-                pressed = Clock.RealNow;
-            return Clock.RealNow > pressed + Rest;
+            hasPaused |= Clock.RealNow > held + Pause;
+            if (Input.AnyHeld && !(hasPaused && IsReachedFrom(from)))
+                held = Clock.RealNow;
+            return Clock.RealNow > held + Rest;
         });
         SetInteractiable(true);
     }
@@ -177,9 +177,12 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         _animationTask = Run(TimedTaskUtils.Lerp01(duration, realtime: true, t => Root.Object.Scale = curve.Evaluate(t)));
     }
 
-    /// <summary>Whether the pointer has come a long way from there, and presses it.</summary>
-    bool IsReachedFrom(Vector2 place) => Input.Pointer is { Pressed: true, Position: var at } && MInput.ScreenDistanceInPercentOfMinDimension(place, at) > Way
-        && Root.Rect.Contains(Root.Object.ToLocal(Above<Canvas>()!.ToWorld(at)));
+    /// <summary>Whether the pointer lies on it, and has come a long way from there.</summary>
+    bool IsReachedFrom(Vector2 place)
+    {
+        Vector2 at = Input.Pointer.Position;
+        return MInput.ScreenDistanceInPercentOfMinDimension(place, at) > Way && Root.Rect.Contains(Root.Object.ToLocal(Above<Canvas>()!.ToWorld(at)));
+    }
 
     void CacheDefaultCanvasGroupAlpha() => _defaultCanvasGroupAlpha ??= CanvasGroup?.Alpha;
 }
