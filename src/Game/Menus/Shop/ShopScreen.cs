@@ -54,11 +54,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         SwapItemsButton.OnClickEvent += OnButtonClick_SwapItems;
         Counter.OnPaid += ShowBought;
         this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
-        this.Follow(InternetChecker.Inst.IsConnected, (_, isConnected) =>
-        {
-            if (isConnected)
-                DrawPrices();   // he can pay with coins again
-        });
+        this.Follow(InternetChecker.Inst.IsConnected, (_, _) => DrawPrices());   // coins lie on the server
         ProductScrollPanel.Init();
         ProductScrollPanel.OnProductChanged += ProductScrollPanel_OnProductChanged;
         InitOutfits();

@@ -71,7 +71,7 @@ public class ShopTests
     }
 
     [Fact]
-    public void He_can_pay_with_coins_as_soon_as_the_server_is_back()
+    public void He_can_pay_with_coins_while_the_server_answers()
     {
         using Play play = Menu.Open();
         Open(play);
@@ -82,6 +82,8 @@ public class ShopTests
         Assert.Equal(MFormat.Localize("Server.IsMissing"), Scenes.First<MessageScreen>()!.MessageText.Text);
         InternetChecker.Inst.IsConnected.Value = true;
         Assert.Contains(CurrencyType.Coins, Offered());
+        InternetChecker.Inst.IsConnected.Value = false;
+        Assert.DoesNotContain(CurrencyType.Coins, Offered());
 
         static IEnumerable<CurrencyType> Offered() => Shop.Counter.BuyButtons.Where(static button => button.Object.ActiveInScene).Select(static button => button.Price!.Type);
     }
