@@ -32,7 +32,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         LevelGroupsContainer.Add(new TurningLine());
     }
 
-    /// <summary>By difficulty, those without one at the end. What most players want next has the main keys; once all are won, the first that lacks a star.</summary>
+    /// <summary>By difficulty, those without one at the end. What most players want next has the main keys; once all are won, the one that lacks most stars.</summary>
     public override void OnShow()
     {
         _buttons.Clear();

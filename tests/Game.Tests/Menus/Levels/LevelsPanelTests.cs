@@ -124,13 +124,13 @@ public class LevelsPanelTests
     }
 
     [Fact]
-    public void Once_all_are_won_Space_plays_the_first_that_lacks_a_star()
+    public void Once_all_are_won_Space_plays_the_one_that_lacks_most_stars()
     {
         using Play play = Menu.Open();
         List<LevelInfo> levels = Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels;
         foreach (LevelInfo level in levels)
             (LevelManager.Inst.GetLevelData(level.Id).State, LevelManager.Inst.GetLevelData(level.Id).BestStars) = (MapLockState.Unlocked, 3);
-        LevelManager.Inst.GetLevelData(levels[9].Id).BestStars = 2;
+        (LevelManager.Inst.GetLevelData(levels[4].Id).BestStars, LevelManager.Inst.GetLevelData(levels[9].Id).BestStars) = (2, 1);
         Open(play, levels);
         play.Hold(Key.Space, 0.05);
         play.Until(() => Game.CurrentSceneName == levels[9].Id);
