@@ -8,6 +8,7 @@ using Mirevale.Editor.Tools;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Storage;
 using Mirevale.Online.Api;
+using Mirevale.Online.CloudSaves;
 using Mirevale.Online.Reach;
 using Mirevale.Online.SignIn;
 using Mirevale.Services.Analytics;
@@ -25,12 +26,13 @@ public partial class Game
     /// <summary>Starts the game anew with another save. The former one is kept. The device stays known, and a finished tutorial finished.</summary>
     /// <param name="maps">Those that come with it, by their paths in the save.</param>
     /// <param name="deletesAccount">No save of the present player is kept, nor those that were kept before. Other players' are.</param>
-    public async Task ResetGameFromSave(DataContainer_Game data, bool removeMaps, bool keepClientAuthState, IReadOnlyDictionary<string, byte[]>? maps = null, bool deletesAccount = false)
+    /// <param name="waits">The present save isn't given up: its player will go on with it here.</param>
+    public async Task ResetGameFromSave(DataContainer_Game data, bool removeMaps, bool keepClientAuthState, IReadOnlyDictionary<string, byte[]>? maps = null, bool deletesAccount = false, bool waits = false)
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
         await After.RealSeconds(0.1);
         await AtRest;
-        if (!await Replace(data, removeMaps ? maps ?? new Dictionary<string, byte[]>() : null, deletesAccount ? IsOf(Data.Player.LatestModel!) : null))
+        if (!await Replace(data, removeMaps ? maps ?? new Dictionary<string, byte[]>() : null, deletesAccount ? IsOf(Data.Player) : null, waits))
         {
             overlayUI.EnableOverlayTextScreen(false, null);
             return;
@@ -39,6 +41,15 @@ public partial class Game
         NotificationManager.CancelAllScheduled();
         ForgetPreferences(keepClientAuthState);
         await StartAnew();
+    }
+
+    /// <summary>For another player, or for this one if he starts over at home. On a friend's server the present save waits here until its player signs in again. The settings belong to the device, and stay.</summary>
+    public async Task BeginNewGame(bool keepClientAuthState)
+    {
+        await OtherSave.MarkPlayed();
+        DataContainer_Game save = NewSave();
+        save.Settings = Data.Settings;
+        await ResetGameFromSave(save, removeMaps: true, keepClientAuthState, waits: !ServerChoice.IsOwn);
     }
 
     /// <summary>With the same save: for what is chosen at the start.</summary>
@@ -53,17 +64,18 @@ public partial class Game
     }
 
     /// <summary>If the new one can't be written, the game goes on with the old.</summary>
-    async Task<bool> Replace(DataContainer_Game data, IReadOnlyDictionary<string, byte[]>? maps, Predicate<byte[]>? isDeleted)
+    async Task<bool> Replace(DataContainer_Game data, IReadOnlyDictionary<string, byte[]>? maps, Predicate<byte[]>? isDeleted, bool waits)
     {
         (DataContainer_Game old, MetaData meta) = (Data, Data.Meta);
-        old.Meta = new();   // whoever brings it back goes on from it, whatever the cloud has by then
+        if (!waits)
+            old.Meta = new();   // whoever brings it back goes on from it, whatever the cloud has by then
         DataManager.Save();
         IsInitialized = false;
         DataController.SetModel(data);
         byte[] progress = DataManager.ToFile(DataController);
         try
         {
-            await Worker.Run(() => SaveFolder.Replace(progress, maps, isDeleted));
+            await Worker.Run(() => SaveFolder.Replace(progress, maps, waits ? SaveFolder.Waiting : SaveFolder.Kept, isDeleted));
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -76,9 +88,7 @@ public partial class Game
         }
     }
 
-    /// <summary>Numbers of players count from one on each server, so the moment in which he signed up tells the rest.</summary>
-    static Predicate<byte[]> IsOf(PlayerModel player) => progress =>
-        DataManager.ReadModel(progress)?.Player.LatestModel is { } other && other.Id == player.Id && other.CreatedAt == player.CreatedAt;
+    static Predicate<byte[]> IsOf(PlayerData player) => progress => DataManager.ReadModel(progress)?.Player.IsSameAs(player) == true;
 
     /// <summary>From here on the old run neither works nor saves.</summary>
     void DisposeOnReset()

@@ -20,8 +20,9 @@ public class Network : Component
     public async Task Init()
     {
         inst = this;
+        Game.Data.Meta.MarkByTimes();
         if (ParkedSessions.IsLeavingHome)
-            await HomeSave.Remember();
+            await OtherSave.LeaveCopy();
         ParkedSessions.GoTo(ServerChoice.Endpoint.ServerUrl);
         if (Game.Data.Meta is { LastCloudSaveHash: { } hash } meta && hash == SaveHash.InMemory())
             meta.LastCloudSaveHash = SaveHash.Taken;   // what the start is about to pay him, as he hadn't fetched it, is no deed of his
@@ -42,7 +43,12 @@ public class Network : Component
         return false;
     }
 
-    public void InitApiClient() => _client!.Subscribe();
+    public void InitApiClient()
+    {
+        _client!.Subscribe();
+        if (ServerChoice.IsOwn)
+            _client.TryPullCloudSave(isAskedFor: false).Forget();   // what waits at home waits on this disk, whether the server answers or not
+    }
 
     public void Tick() => _client!.Tick();
 

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Mirevale.Core.Storage;
 
@@ -9,4 +10,7 @@ public static class DeviceSecret
 
     /// <summary>Made when first asked for. It outlives resets of the game.</summary>
     public static string Get() => Prefs.Text(Key, static () => RandomNumberGenerator.GetHexString(32));
+
+    /// <summary>What nobody can read who hasn't the secret, and always the same for the same text.</summary>
+    public static string Hide(string text) => Convert.ToHexString(HMACSHA256.HashData(Encoding.UTF8.GetBytes(Get()), Encoding.UTF8.GetBytes(text)));
 }

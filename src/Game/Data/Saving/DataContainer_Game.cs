@@ -1,3 +1,4 @@
+using Korvo.Stats;
 using Mirevale.Data.Records;
 
 namespace Mirevale.Data.Saving;
@@ -16,9 +17,10 @@ public class DataContainer_Game : DataContainer
     public MissionsData Missions = new();
     public ContentData Content = new();
 
-    /// <summary>Playing on loses none: a save with fewer isn't simply newer.</summary>
-    public int CountWins() => Gameplay.Levels.Sum(static level => level.Wins);
-
-    /// <summary>The tutorial, which everybody wins, doesn't count.</summary>
-    public bool HasWins() => Gameplay.Levels.Exists(static level => level is { Wins: > 0, Id: not Game.TutorialScene }) || Gameplay.OnlineLevels.Exists(static level => level.Wins > 0);
+    /// <summary>Something that he would miss. What everybody gets doesn't count: the tutorial's win and its box, and the money of the day.</summary>
+    public bool HasDeeds() => Gameplay.Levels.Exists(static level => level is { Wins: > 0, Id: not Game.TutorialScene })
+        || Gameplay.OnlineLevels.Exists(static level => level.Wins > 0)
+        || Inventory.Currencies.Exists(static currency => currency is { Type: CurrencyType.Gems, Amount: > 0 })
+        || Inventory.CustomSkins.Exists(static skin => skin.CanRemove)
+        || Stats.Stats.Exists(static stat => stat is BasicStat { Type: EStat.BuyProduct, Value: > 0 });
 }

@@ -104,8 +104,10 @@ public partial class DataManager
     public byte[] ToFile(DataContainerController container)
     {
         container.OnBeforeSerialize();
-        return Encrypt(Serialize(container.ModelBase), _managerConfig.Encrypt);
+        return ToFile(container.ModelBase);
     }
+
+    public byte[] ToFile(DataContainer model) => Encrypt(Serialize(model), _managerConfig.Encrypt);
 
     public T? GetController<T>() where T : DataContainerController => _containerControllers.Find(container => container.GetType() == typeof(T)) as T;
 

@@ -8,7 +8,10 @@ namespace Mirevale.Data.Saving;
 /// </summary>
 static class SaveFolder
 {
-    internal const string Current = "Data", Next = "Data.next", Kept = "Kept", Home = "Home", Progress = "GameData.json";
+    internal const string Current = "Data", Next = "Data.next", Kept = "Kept", Waiting = "Waiting", Progress = "GameData.json";
+
+    /// <summary>Where one waited that was left at home, before others did.</summary>
+    const string Home = "Home";
 
     const int MostKept = 10;
 
@@ -16,10 +19,10 @@ static class SaveFolder
     static readonly string[] MapFolders = ["Maps", "Unsaved"];
 
     /// <summary>By their numbers, the oldest first.</summary>
-    public static IEnumerable<string> AllKept => Numbered.Where(IsSave);
+    public static IEnumerable<string> AllKept => Numbered(Kept).Where(IsSave);
 
-    /// <summary>Also those that are half deleted.</summary>
-    static IEnumerable<string> Numbered => Directory.Exists(Full(Kept)) ? Directory.GetDirectories(Full(Kept)).Where(static folder => Number(folder) > 0).OrderBy(Number) : [];
+    /// <summary>Those whose players will go on with them here.</summary>
+    public static IEnumerable<string> AllWaiting => Numbered(Waiting).Prepend(Full(Home)).Where(IsSave);
 
     /// <summary>Ends what the last run left half done, before anything is read.</summary>
     public static void Finish()
@@ -35,50 +38,33 @@ static class SaveFolder
 
     /// <summary>Beside the main thread, while nobody saves.</summary>
     /// <param name="files">That come with the progress, by their paths; null for the maps that are here.</param>
+    /// <param name="place">Of the present save from now on: with those that are kept, or that wait.</param>
     /// <param name="isDeleted">Tells by its progress whether a former save is deleted rather than kept.</param>
-    public static async Task Replace(byte[] progress, IReadOnlyDictionary<string, byte[]>? files, Predicate<byte[]>? isDeleted = null)
+    public static async Task Replace(byte[] progress, IReadOnlyDictionary<string, byte[]>? files, string place, Predicate<byte[]>? isDeleted = null)
     {
         Files.Finish();
         await Files.Delete(Next);
         await Write(Next, progress, files ?? ReadMaps());
-        await Files.Move(Current, NextKept());
+        await Files.Move(Current, NextIn(place));
         await Files.Move(Next, Current);
         if (isDeleted != null)
-            Delete(AllKept.Append(Full(Home)).Where(folder => IsSave(folder) && isDeleted(File.ReadAllBytes($"{folder}/{Progress}"))));
+            Delete(AllKept.Concat(AllWaiting).Where(folder => isDeleted(File.ReadAllBytes($"{folder}/{Progress}"))));
         DeleteOldest();
     }
 
     /// <summary>Puts a save that nobody plays on with to the others that are kept.</summary>
     public static async Task Keep(byte[] progress, IReadOnlyDictionary<string, byte[]> files)
     {
-        const string fresh = $"{Kept}/new";
-        await Files.Delete(fresh);
-        await Write(fresh, progress, files);
-        await Files.Move(fresh, NextKept());
+        await Add(Kept, progress, files);
         DeleteOldest();
     }
 
-    /// <summary>Remembers the save with which the player leaves home. One that still lies there is kept.</summary>
-    public static async Task CopyHome()
+    /// <summary>The player takes the present save along, and finds it here, too, when he comes back.</summary>
+    public static async Task CopyToWaiting()
     {
-        await KeepHome();
-        const string fresh = $"{Home}.next";
-        await Files.Delete(fresh);
-        await Write(fresh, File.ReadAllBytes(Full($"{Current}/{Progress}")), ReadMaps());
-        await Files.Move(fresh, Home);
+        Files.Finish();
+        await Add(Waiting, File.ReadAllBytes(Full($"{Current}/{Progress}")), ReadMaps());
     }
-
-    /// <summary>He plays on with another one.</summary>
-    public static async Task KeepHome()
-    {
-        if (!IsSave(Full(Home)))
-            return;
-        await Files.Move(Home, NextKept());
-        DeleteOldest();
-    }
-
-    /// <summary>Null if he isn't away.</summary>
-    public static byte[]? ReadHome() => IsSave(Full(Home)) ? File.ReadAllBytes(Full($"{Home}/{Progress}")) : null;
 
     /// <summary>The files of the maps that are here, or in another save, by their paths in it.</summary>
     public static Dictionary<string, byte[]> ReadMaps(Predicate<string>? isWanted = null, string save = Current) => MapFolders
@@ -88,6 +74,14 @@ static class SaveFolder
         .Where(path => isWanted?.Invoke(path) != false)
         .ToDictionary(static path => path, path => File.ReadAllBytes(Full($"{save}/{path}")));
 
+    static async Task Add(string place, byte[] progress, IReadOnlyDictionary<string, byte[]> files)
+    {
+        string fresh = $"{place}/new";
+        await Files.Delete(fresh);
+        await Write(fresh, progress, files);
+        await Files.Move(fresh, NextIn(place));
+    }
+
     static async Task Write(string folder, byte[] progress, IReadOnlyDictionary<string, byte[]> files)
     {
         foreach ((string path, byte[] bytes) in files)
@@ -96,17 +90,20 @@ static class SaveFolder
     }
 
     /// <summary>No time in the name: clocks go back, and a move deletes what is in its way.</summary>
-    static string NextKept()
+    static string NextIn(string place)
     {
-        Directory.CreateDirectory(Full(Kept));
-        return $"{Kept}/{AllKept.Select(Number).LastOrDefault() + 1}";
+        Directory.CreateDirectory(Full(place));
+        return $"{place}/{Numbered(place).Where(IsSave).Select(Number).LastOrDefault() + 1}";
     }
+
+    /// <summary>Also those that are half deleted.</summary>
+    static IEnumerable<string> Numbered(string place) => Directory.Exists(Full(place)) ? Directory.GetDirectories(Full(place)).Where(static folder => Number(folder) > 0).OrderBy(Number) : [];
 
     /// <summary>The first one of a day outlives the others: a server that sends one save after another must not bury it.</summary>
     static void DeleteOldest()
     {
         IEnumerable<string> firstOfDays = AllKept.GroupBy(static folder => File.GetLastWriteTimeUtc($"{folder}/{Progress}").Date).Select(static day => day.First());
-        Delete(Numbered.Except(AllKept.TakeLast(MostKept)).Except(firstOfDays.TakeLast(MostKept)));
+        Delete(Numbered(Kept).Except(AllKept.TakeLast(MostKept)).Except(firstOfDays.TakeLast(MostKept)));
     }
 
     /// <summary>Without its progress it is no save any more. One that another program holds stays: the save that he goes on with is in its place already.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.Data.Look;
-using Mirevale.Data.Saving;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
@@ -32,7 +31,6 @@ static class Leaving
         ],
     });
 
-    /// <summary>His settings belong to the device, and stay.</summary>
     static async Task LogOut(Action leave)
     {
         leave();
@@ -40,9 +38,7 @@ static class Leaving
         if (!await client.SendLastSave() && !await MessageScreen.YesCancel(MFormat.Localize("Dialog.Logout.Title"), MFormat.Localize("Dialog.Logout.Unsaved"), ButtonText))
             return;
         client.LogOut();
-        DataContainer_Game save = Game.NewSave();
-        save.Settings = Game.Data.Settings;
-        await Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: false);
+        await Game.Inst.BeginNewGame(keepClientAuthState: false);
     }
 
     static async Task Delete(Action leave)

@@ -1,13 +1,9 @@
-using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
-using Mirevale.Maps.Storage;
 using Mirevale.Online.CloudSaves;
-using Mirevale.Online.Reach;
-using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>What becomes of a save in the cloud that isn't the one which is played here.</summary>
+/// <summary>Looks for other saves of the player than the one that is played here.</summary>
 public partial class Client
 {
     const float LongestDownload = 15;
@@ -25,12 +21,24 @@ public partial class Client
         (_cloudSaveState, _knowsCloudSave) = (CloudSaveState.Pulling, false);
         try
         {
-            _knowsCloudSave = await Pull(isAskedFor);
+            _knowsCloudSave = await SettleWaiting() && await Pull(isAskedFor);
         }
         finally
         {
             _cloudSaveState = CloudSaveState.None;
         }
+    }
+
+    /// <summary>False if the game has begun anew.</summary>
+    async Task<bool> SettleWaiting()
+    {
+        while (await OtherSave.FindWaiting() is { } waiting)
+        {
+            await UntilHeIsFree();
+            if (!await waiting.Settle(() => Choose(waiting.Option)))
+                return false;
+        }
+        return true;
     }
 
     /// <summary>What else the cloud has waits until he can attend to it, and by then there may be a newer one.</summary>
@@ -41,19 +49,15 @@ public partial class Client
             Response<CloudSavePullResponse> response = await PullCloudSave(new(), isAskedFor);
             if (response.Value is not { } cloud || cloud is { Type: CloudSavePullResponse.Outcome.Success, SaveTime: null })
                 return false;
-            MetaData meta = Game.Data.Meta;
             if (cloud.Type != CloudSavePullResponse.Outcome.Success)
-            {
                 _log.Info($"Couldn't pull cloud save! ResponseType:{cloud.Type}");
-                ForgetCloudSave();
+            _cloudSaveTime = cloud.SaveTime;
+            if (_cloudSaveTime == null || _cloudSaveTime == Game.Data.Meta.LastCloudSaveTime)
                 return true;
-            }
-            if (meta.SentCloudSave is { } sent && sent.Time == cloud.SaveTime)
-                Remember(meta, sent);
-            if (meta.LastCloudSaveTime == cloud.SaveTime || _uselessCloudSave == cloud.SaveTime)
-                return _uselessCloudSave != cloud.SaveTime;
+            if (_cloudSaveTime == _uselessCloudSave)
+                return false;
             if (hasWaited && IsFree)
-                return await TryOpen(cloud);
+                return await TryOpen(cloud.PresignedDownloadUrl!, cloud.SaveTime!.Value);
             await UntilHeIsFree();
         }
         return false;   // he has logged out meanwhile
@@ -69,18 +73,23 @@ public partial class Client
         while (!IsFree);
     }
 
-    async Task<bool> TryOpen(CloudSavePullResponse cloud)
+    async Task<bool> TryOpen(string address, DateTime time)
     {
-        DateTime time = cloud.SaveTime ?? default;
         try
         {
             CloudPackage package;
-            bool isSafe;
             using (Busy("LoadingCloudSave", isShown: true))   // so he begins nothing before the question
-                (package, isSafe) = (await Download(cloud.PresignedDownloadUrl!), await IsSafe());
+                package = await Download(address);
             DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
-            bool isFormer = save.Stats.FirstSessionDate == Game.Data.Stats.FirstSessionDate && time < Game.Data.Meta.LastCloudSaveTime;   // the host has put back a backup
-            return await Compare(package, new(isFormer ? CloudSaveOption.Former : CloudSaveOption.Cloud, time, save), isSafe && !isFormer && save.CountWins() >= Game.Data.CountWins());
+            save.Meta.MarkByTimes(time);
+            (save.Meta.LastCloudSaveTime, save.Meta.LastCloudSaveHash) = (time, SaveHash.Taken);
+            string mark = save.Meta.Marks[^1];
+            var cloud = new OtherSave(new(CloudSaveOption.Cloud, time, save), package.Maps);
+            if (!await cloud.Settle(() => Choose(cloud.Option)))
+                return false;
+            if (Game.Data.Meta.Marks[^1] == mark)
+                Game.Data.Meta.LastCloudSaveTime = time;
+            return true;
         }
         catch (Exception e)
         {
@@ -97,68 +106,15 @@ public partial class Client
         return answer.Status is 0 or >= 400 ? throw new IOException($"{answer.Status} {answer.Problem}") : await Worker.Run(() => CloudPackage.Unpack(answer.Bytes));
     }
 
-    /// <summary>No win, and no map of his own.</summary>
-    static bool HasNothing => !Game.Data.HasWins() && MapManager.inst.OwnMaps.Count == 0;
-
-    /// <summary>Whether the cloud has had all that is here.</summary>
-    static async Task<bool> IsSafe()
-    {
-        Game.DataManager.Save();
-        return await SaveHash.Now() == Game.Data.Meta.LastCloudSaveHash && !await UnsavedChanges.Exist();
-    }
-
-    /// <summary>He is asked only if both have something that the other lacks.</summary>
-    async Task<bool> Compare(CloudPackage package, CloudSaveOption cloud, bool isSafe)
-    {
-        (_, DateTime time, DataContainer_Game save) = cloud;
-        string hash = await Worker.Run(() => package.Hash);
-        if (hash == await SaveHash.Now())
-        {
-            Remember(Game.Data.Meta, new(time, hash));   // the server has a new address, and all else is as it was
-            return true;
-        }
-        if (isSafe || HasNothing && cloud.Id != CloudSaveOption.Former)
-            return await TakeCloudSave(package, save, time);
-        if (!save.HasWins() && package.Maps.Count == 0)
-            return await KeepLocalSave(package, time);
-        if (await Choose(CloudSaveOption.Local, cloud))
-            return await TakeCloudSave(package, save, time);
-        await KeepLocalSave(package, time);
-        await Game.Inst.Restart();
-        return true;
-    }
-
-    /// <summary>Who comes home from another server with another game than he left with chooses, too.</summary>
-    async Task ComeHome()
-    {
-        if (_cloudSaveState != CloudSaveState.None || await HomeSave.Find() is not { } save)
-            return;
-        _cloudSaveState = CloudSaveState.Pulling;
-        try
-        {
-            await UntilHeIsFree();
-            if (HasNothing || await Choose(CloudSaveOption.Away, new(CloudSaveOption.Home, save.Meta.LastSaveTime, save)))
-                await HomeSave.GoOn(save);
-            else
-                await Worker.Run(SaveFolder.KeepHome);
-        }
-        finally
-        {
-            _cloudSaveState = CloudSaveState.None;
-        }
-    }
-
     /// <summary>Asked again if he has followed a friend's link into a level instead.</summary>
-    /// <param name="present">What the save that is played now is called.</param>
     /// <returns>Whether he takes the other one.</returns>
-    async Task<bool> Choose(string present, CloudSaveOption other)
+    async Task<bool> Choose(CloudSaveOption other)
     {
         for (CloudSaveOption? chosen = null; ; await UntilHeIsFree())
         {
-            CloudSaveOption played = new(present, Game.Data.Meta.LastSaveTime, Game.Data);
             UIContainer question = ScreenManager.inst.Create(new CloudSaveScreenData
             {
-                Options = other.Id == CloudSaveOption.Former ? [other, played] : [played, other],
+                Options = [new(other.NameOfPlayed, Game.Data.Meta.LastSaveTime, Game.Data), other],
                 OnConfirm = option => chosen = option,
             })!;
             await After.True(() => !question.IsOpen);
@@ -166,30 +122,4 @@ public partial class Client
                 return chosen == other;
         }
     }
-
-    /// <summary>The one here goes on from it, and the cloud's is kept.</summary>
-    static async Task<bool> KeepLocalSave(CloudPackage package, DateTime time)
-    {
-        await Worker.Run(() => SaveFolder.Keep(package.Progress, package.Maps));
-        MetaData meta = Game.Data.Meta;
-        (meta.LastCloudSaveTime, meta.LastCloudSaveHash, meta.SentCloudSave) = (time, null, null);
-        return true;
-    }
-
-    /// <summary>It takes the place of the one here, which is kept. What belongs to this device stays.</summary>
-    async Task<bool> TakeCloudSave(CloudPackage package, DataContainer_Game save, DateTime time)
-    {
-        Game game = Game.Inst;
-        save.Player.TakeAccountOf(Game.Data.Player);
-        save.Settings = Game.Data.Settings;
-        Remember(save.Meta, new(time, SaveHash.Taken));
-        await game.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, await MapManager.inst.AddImported(package.Maps));
-        if (Game.Inst == game)
-            throw new IOException("It can't be written.");
-        UINotificationManager.inst.Create(MFormat.Localize("CloudSave.GoOn"), Color.White, "Default");
-        return true;
-    }
-
-    /// <summary>There is none, or none of this account.</summary>
-    static void ForgetCloudSave() => (Game.Data.Meta.LastCloudSaveTime, Game.Data.Meta.SentCloudSave) = (null, null);
 }

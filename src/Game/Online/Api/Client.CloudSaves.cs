@@ -22,6 +22,9 @@ public partial class Client
     /// <summary>The cloud's save was looked at since the login. Before that, a push could bury another one.</summary>
     bool _knowsCloudSave;
 
+    /// <summary>By which the server knows that one. Null if it has none.</summary>
+    DateTime? _cloudSaveTime;
+
     /// <summary>Another save may take the place of the one that is played, once he has nothing open.</summary>
     public bool HasOtherSave => _cloudSaveState == CloudSaveState.Pulling;
 
@@ -41,8 +44,7 @@ public partial class Client
             await MapManager.inst.SaveAllWork();
         using (Busy("OverlayText.SavingProgress", HasCloudSave))
             await PushLast().Within(LongestFarewell);
-        Game.DataManager.Save();
-        return ServerChoice.IsOwn || HasNothing || await SaveHash.Now() == Game.Data.Meta.LastCloudSaveHash;
+        return ServerChoice.IsOwn || !OtherSave.PlayedIsMissed || await IsInCloud();
     }
 
     /// <summary>Before the game ends, so that he can go on at another computer. If the server is away he hears nothing of it: the next start sends it.</summary>
@@ -83,6 +85,13 @@ public partial class Client
             (_knowsCloudSave ? TryPushCloudSave(isLast: false) : TryPullCloudSave(isAskedFor: false)).Forget();
     }
 
+    /// <summary>As far as the game knows.</summary>
+    async Task<bool> IsInCloud()
+    {
+        Game.DataManager.Save();
+        return Game.Data.Meta.LastCloudSaveTime is { } time && (time == _cloudSaveTime || !_knowsCloudSave) && await SaveHash.Now() == Game.Data.Meta.LastCloudSaveHash;
+    }
+
     async Task PushLast()
     {
         await After.True(() => _cloudSaveState != CloudSaveState.Pushing);
@@ -114,14 +123,14 @@ public partial class Client
     /// <param name="meta">Of the save that is played now: another one may take its place meanwhile.</param>
     async Task Push(MetaData meta, bool isLast)
     {
-        Game.DataManager.Save();
-        string hash = await SaveHash.Now();
-        if (meta.LastCloudSaveTime != null && meta.LastCloudSaveHash == hash)
+        if (await IsInCloud())
             return;
+        await OtherSave.MarkPlayed();
+        string mark = meta.Marks[^1];
         byte[] package = await Game.DataManager.PackGameDataToZipFromFiles(new() { WriteMaps = true });
         if (!HasCloudSave)
             return;   // he has logged out meanwhile
-        Response<CloudSavePushResponse> response = await PushCloudSave(new() { BuildsOn = meta.LastCloudSaveTime, IsLast = isLast });
+        Response<CloudSavePushResponse> response = await PushCloudSave(new() { BuildsOn = _cloudSaveTime, IsLast = isLast });
         if (response.Value is { Type: CloudSavePushResponse.Outcome.Cooldown })
             return;   // the game has sent one just before this start: the next push brings what is new
         if (response.Value is not { Type: CloudSavePushResponse.Outcome.Success, SaveTime: { } time } answer)
@@ -136,17 +145,13 @@ public partial class Client
             return;
         CloudSaveSign.Show(CloudSaveSignState.SyncIn);
         _nextPush = Clock.RealNow + ShortestInterval;
-        meta.SentCloudSave = new(time, hash);
-        await Game.SaveProgress();
         await Upload(package, answer.PresignUploadUrl!);
         _log.Info("CloudSave upload completed successfully!");
         CloudSaveSign.Show(CloudSaveSignState.SyncOut_Success);
-        Remember(meta, meta.SentCloudSave);
+        _cloudSaveTime = time;
+        if (meta.Marks[^1] == mark)
+            meta.LastCloudSaveTime = time;
     }
-
-    /// <summary>What is played now goes on from this one.</summary>
-    static void Remember(MetaData meta, CloudSaveMark cloud) =>
-        (meta.LastCloudSaveTime, meta.LastCloudSaveHash, meta.SentCloudSave) = (cloud.Time, cloud.Hash, null);
 
     /// <summary>The address is the right to it: no session goes there.</summary>
     static async Task Upload(byte[] package, string address)

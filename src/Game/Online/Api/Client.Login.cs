@@ -1,9 +1,11 @@
 using Mirevale.Core.Storage;
+using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Economy.Inbox;
 using Mirevale.Online.Reach;
 using Mirevale.Online.SignIn;
 using Mirevale.Services.Push;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Online.Api;
 
@@ -15,6 +17,10 @@ public partial class Client
 
     /// <summary>How often he has closed the screen without signing in.</summary>
     int _refusals;
+
+    /// <summary>See <see cref="PlayerData.Person"/>. Null for a guest, and who signs in without an address.</summary>
+    static string? Person => ServerChoice.IsOwn ? ServerEnvironment.own
+        : Prefs.Text(LoginController_Email.LastAddressKey) is { Length: > 0 } address ? DeviceSecret.Hide(address.ToLowerInvariant()) : null;
 
     /// <summary>One attempt at a time: a second one sees first what has come of the other, and doesn't ask again what he has just refused.</summary>
     /// <param name="getAccessToText">What a full account is needed for.</param>
@@ -98,19 +104,24 @@ public partial class Client
                 TimeZoneOffset = (float)TimeZoneInfo.Local.GetUtcOffset(Clock.Utc).TotalHours,
             }, isAskedFor);
         if (answer.Value?.Player is { } player)
-            FinishLoggingIn(player, isAskedFor);
+            await FinishLoggingIn(player, isAskedFor);
         else if (!answer.IsUnauthorized)
             _log.Error("Error getting player profile!");
         return answer;
     }
 
-    /// <summary>What waited for him to be known goes out now, and what waits for him there comes in.</summary>
-    void FinishLoggingIn(PlayerModel player, bool isAskedFor)
+    /// <summary>What waited for him to be known goes out now, and what waits for him there comes in. If another one's session has ended in this game, it isn't his: it waits for that one, and a new game begins.</summary>
+    async Task FinishLoggingIn(PlayerModel player, bool isAskedFor)
     {
-        (player.Profile ??= new()).Apply(Game.Data.Player.UnsentProfile);
-        if (player.Id != Game.Data.Player.LastOnlineId)
-            ForgetCloudSave();
-        (Game.Data.Player.LatestModel, Game.Data.Player.LastOnlineId) = (player, player.Id);
+        PlayerData last = Game.Data.Player, present = new() { LatestModel = player, UnsentProfile = last.UnsentProfile, LastOnlineId = player.Id, Person = Person };
+        if (last.LatestModel is { Id: > PlayerModel.GuestId } && !last.IsSameAs(present))
+        {
+            await Game.Inst.BeginNewGame(keepClientAuthState: true);
+            UINotificationManager.inst.Create(MFormat.Localize("CloudSave.OtherWaits"), Color.White, "Default");
+            return;
+        }
+        last.TakeAccountOf(present);
+        (player.Profile ??= new()).Apply(last.UnsentProfile);
         PlayerManager.SetPlayer(player);
         IsLoggedIn.Value = true;   // whoever follows it asks who he is
         if (IsFullAccount)
@@ -126,8 +137,6 @@ public partial class Client
             PushTokenService.Inst!.TrySendPushToken().Forget();
         if (HasCloudSave)
             TryPullCloudSave(isAskedFor).Forget();
-        else if (ServerChoice.IsOwn)
-            ComeHome().Forget();
         if (IsFullAccount && isAskedFor)
             TryRequestSetUsername();
     }

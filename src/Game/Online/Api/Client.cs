@@ -94,7 +94,11 @@ public partial class Client
         return timer;
     }
 
-    void HandlePlayer() => PlayerManager.SetPlayer(Game.Data.Player.LatestModel ??= CreateFallbackPlayer());
+    void HandlePlayer()
+    {
+        PlayerManager.SetPlayer(Game.Data.Player.LatestModel ??= CreateFallbackPlayer());
+        Game.Data.Player.Person ??= Person;   // a save from before doesn't know
+    }
 
     static PlayerModel CreateFallbackPlayer() => new()
     {

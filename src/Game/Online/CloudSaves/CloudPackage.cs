@@ -11,9 +11,6 @@ sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> 
 {
     const int MostUnpackedBytes = 256 << 20;
 
-    /// <summary>What <see cref="SaveHash.Now"/> would be if it was played here.</summary>
-    public string Hash => SaveHash.Of(Progress, Maps.Where(static file => file.Key.EndsWith($"/{MapFiles.Meta}", StringComparison.Ordinal)).Select(static file => ReadMeta(file.Value)));
-
     public static CloudPackage Unpack(byte[] package)
     {
         using var zip = new ZipArchive(new MemoryStream(package));
@@ -28,13 +25,6 @@ sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> 
             left -= bytes.Length;
         }
         return files.Remove(SaveFolder.Progress, out byte[]? progress) ? new(progress, files) : throw new InvalidDataException("There is no progress in the save.");
-    }
-
-    static MetaModel ReadMeta(byte[] file)
-    {
-        var meta = new MetaModel();
-        MapFiles.Read(file, meta);
-        return meta;
     }
 
     static bool IsOfMap(string path) => path.Split('/') is [MapManager.MapsFolder, var id, var file]

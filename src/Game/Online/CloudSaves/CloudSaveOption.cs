@@ -7,9 +7,12 @@ public record CloudSaveOption(string Id, DateTime SaveTime, DataContainer_Game D
 {
     public const string Local = "Local", Cloud = "Cloud";
 
-    /// <summary>What a server still has of him whose host has put back a backup.</summary>
-    public const string Former = "Former";
-
     /// <summary>What he brings along to his own server, and what he had when he left it.</summary>
     public const string Away = "Away", Home = "Home";
+
+    /// <summary>What he has played here while he was signed out, and what he had before.</summary>
+    public const string Since = "Since", Waiting = "Waiting";
+
+    /// <summary>What the save that is played is called beside this one.</summary>
+    public string NameOfPlayed => Id switch { Home => Away, Waiting => Since, _ => Local };
 }

@@ -1,3 +1,4 @@
+using Mirevale.Progression.Levels;
 using Mirevale.Ui.Layout;
 
 namespace Mirevale.Online.CloudSaves;
@@ -29,7 +30,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
             view.OnClickEvent += () => Select(option);
             view.Button.WithKey(i == 0 ? InputAction.Left : InputAction.Right);
         }
-        Select(Data.Options[1]);
+        Select(Data.Options.OrderBy(static option => LevelManager.StarsOf(option.Data.Gameplay)).Last());   // whoever answers in haste loses least
     }
 
     public override void OnHide() { }

@@ -34,12 +34,10 @@ public static class ServerChoice
     /// <param name="address">Or "own".</param>
     public static async Task GoTo(string address)
     {
-        bool comesHome = !IsOwn && address == ServerEnvironment.own;
         _chosenNow = address;
         Prefs.Set(ChosenKey, address);
         Prefs.Save();
-        if (!comesHome || !await HomeSave.TryGoOn())
-            await Game.Inst.Restart();
+        await Game.Inst.Restart();
     }
 
     static ServerEndpoint Find(string key)

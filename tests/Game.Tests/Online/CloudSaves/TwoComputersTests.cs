@@ -155,62 +155,6 @@ public class TwoComputersTests
         Assert.DoesNotContain(ApiPaths.CloudSavePush, server.Calls);
     }
 
-    /// <summary>Such as one whose host has put back a former state. That one he takes only if he chooses it.</summary>
-    [Theory]
-    [InlineData("Level02", 1, "Level01:1 Level02:1", "Cloud")]
-    [InlineData(null, -1, "Level01:1", "Local")]
-    public void A_server_whose_save_has_fewer_wins_or_is_older_takes_nothing_from_him(string? level, int later, string wins, string framed)
-    {
-        using var server = new TestServer();
-        using var computer = new Computer(server);
-        int player = Computer.NewPlayer(server);
-        string saves = server.Services.GetRequiredService<ServerFolder>().At("Saves");
-        computer.Win(player, "Level01");
-        byte[] former = File.ReadAllBytes(Directory.GetFiles(saves).Single());
-        using (Play more = computer.Start())
-        {
-            more.Wait(10);
-            if (level != null)
-                more.Win(level);
-            else
-                EconomyManager.Inst.Add(new(CurrencyType.Gems, 500));
-            more.Wait(40);
-        }
-        using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
-            File.WriteAllBytes($"{saves}/{player}-{db.QuerySingle<long>("UPDATE saves SET time = time + @later RETURNING time", new { later })}.zip", former);
-
-        using Play play = computer.Start();
-        play.Until(static () => CloudPlays.IsAsked, within: 60);
-        CloudSaveScreen question = Scenes.First<CloudSaveScreen>()!;
-        Assert.Equal((wins, framed), (CloudPlays.Wins, question.Selected.Id));
-        play.Wait(1);
-        play.Hold(Key.Left, 0.1);
-        Assert.NotEqual(framed, question.Selected.Id);
-    }
-
-    [Fact]
-    public void A_former_state_takes_nothing_from_who_has_no_win_either()
-    {
-        using var server = new TestServer();
-        using var computer = new Computer(server);
-        int player = Computer.NewPlayer(server);
-        string saves = server.Services.GetRequiredService<ServerFolder>().At("Saves");
-        byte[] former;
-        using (Play play = computer.Start(player))
-        {
-            play.Wait(60);
-            former = File.ReadAllBytes(Directory.GetFiles(saves).Single());
-            EconomyManager.Inst.Add(new(CurrencyType.Gems, 500));
-            play.Wait(60);
-        }
-        using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
-            File.WriteAllBytes($"{saves}/{player}-{db.QuerySingle<long>("UPDATE saves SET time = time - 1 RETURNING time")}.zip", former);
-
-        using Play next = computer.Start();
-        next.Wait(60);
-        Assert.Equal((500, false), (EconomyManager.Inst.Get(CurrencyType.Gems).Amount, CloudPlays.IsAsked));
-    }
-
     [Theory]
     [InlineData("This computer", "Level01:1 Level03:1", "Level01:1 Level02:1")]
     [InlineData("Your other computer", "Level01:1 Level02:1", "Level01:1 Level03:1")]
@@ -282,7 +226,7 @@ public class TwoComputersTests
         using Play play = computer.Start();
         play.Until(static () => Network.ApiClient is { IsFullAccount: true });
         play.Wait(5);
-        (Game.Data.Meta.LastCloudSaveTime, Game.Data.Meta.LastCloudSaveHash) = (null, null);   // as when the server has got a new address
+        Game.Data.Meta.LastCloudSaveTime = null;   // as when the server has got a new address
         Network.ApiClient!.TryPullCloudSave().Forget();
         play.Wait(5);
         Assert.Equal((false, true), (CloudPlays.IsAsked, Game.Data.Meta.LastCloudSaveTime != null));

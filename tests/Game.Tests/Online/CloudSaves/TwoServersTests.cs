@@ -16,7 +16,7 @@ public class TwoServersTests
         play.Wait(10);
         Go(ServerChoice.GoTo(other.Address));
         Go(ServerChoice.GoTo(server.Address));
-        Assert.NotNull(Game.Data.Meta.LastCloudSaveTime);   // it is the same game
+        play.Until(static () => Game.Data.Meta.LastCloudSaveTime != null, within: 60);   // it is the same game
         Go(ServerChoice.GoTo(other.Address));
         Go(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
         Assert.Equal("", CloudPlays.Wins);

@@ -42,9 +42,9 @@ public sealed class OwnServerTests : IDisposable
         Go(play, friend.Address);
         Assert.Equal(3, LevelManager.Inst.GetLevelData("Level01").Wins);
         LoseAll(play);
-        Assert.Equal(0, LevelManager.Inst.GetLevelData("Level01").Wins);
+        Assert.Equal("", CloudPlays.Wins);
         Go(play, "own");
-        Assert.Equal(3, LevelManager.Inst.GetLevelData("Level01").Wins);
+        play.Until(static () => CloudPlays.Wins == "Level01:3", within: 30);
 
         Go(play, friend.Address);
         LoseAll(play);

@@ -84,7 +84,7 @@ public class CommunityTests
         using var computer = new Computer(server);
         using Visitor maker = Visitor.Player(server);
         MapDto map = maker.Publish(MapTests.Map()).MapMetadata!;
-        computer.SignIn(Computer.NewPlayer(server));
+        computer.SignIn(Computer.NewPlayer(server), "ann@example.org");
         using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
         Network.ApiClient!.IsLoggedIn.Value = false;

@@ -1,0 +1,37 @@
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Caching.Memory;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Server.House;
+
+namespace Mirevale.Tests.Online.CloudSaves;
+
+/// <summary>What a host has copied of his server's folder, to put it back when something has gone wrong there.</summary>
+sealed class HostCopy : IDisposable
+{
+    readonly TestServer _server;
+    readonly SqliteConnection _players = new("Data Source=:memory:");
+    readonly Dictionary<string, byte[]> _saves;
+
+    public HostCopy(TestServer server)
+    {
+        _server = server;
+        _players.Open();
+        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        db.BackupDatabase(_players);
+        _saves = Saves.ToDictionary(static file => file, File.ReadAllBytes);
+    }
+
+    string[] Saves => Directory.GetFiles(Directory.CreateDirectory(_server.Services.GetRequiredService<ServerFolder>().At("Saves")).FullName);
+
+    public void PutBack()
+    {
+        using SqliteConnection db = _server.Services.GetRequiredService<Database>().Open();
+        _players.BackupDatabase(db);
+        Array.ForEach(Saves, File.Delete);
+        foreach ((string file, byte[] bytes) in _saves)
+            File.WriteAllBytes(file, bytes);
+        ((MemoryCache)_server.Services.GetRequiredService<IMemoryCache>()).Clear();   // the server starts anew
+    }
+
+    public void Dispose() => _players.Dispose();
+}

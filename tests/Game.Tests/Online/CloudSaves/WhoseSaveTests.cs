@@ -1,0 +1,143 @@
+using Mirevale.Economy;
+using Mirevale.Online;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Online.CloudSaves;
+
+public sealed class WhoseSaveTests : IDisposable
+{
+    readonly TestServer _server = new();
+    readonly Computer _computer, _other;
+    int _anna, _ben;
+
+    public WhoseSaveTests()
+    {
+        (_computer, _other) = (new(_server), new(_server));
+        (_anna, _ben) = (Computer.NewPlayer(_server), Computer.NewPlayer(_server));
+    }
+
+    public void Dispose()
+    {
+        _computer.Dispose();
+        _other.Dispose();
+        _server.Dispose();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_came_since_a_copy_that_the_host_puts_back_is_there_for_who_signs_out_and_in(bool hasAccount)
+    {
+        using HostCopy before = new(_server);
+        _anna = Computer.NewPlayer(_server);
+        _computer.SignIn(_anna, "anna@example.com");
+        _computer.Win(_anna, "Level01");
+        using HostCopy since = new(_server);
+        using (Play play = _computer.Start())
+        {
+            play.Wait(10);
+            play.Win("Level02");
+            play.Wait(40);
+            (hasAccount ? since : before).PutBack();
+            SignOut(play);
+        }
+        if (!hasAccount)
+            _anna = Computer.NewPlayer(_server);
+        _computer.SignIn(_anna, "anna@example.com");
+        _computer.Win(_anna, "Level03", before: "Level01:1 Level02:1");
+        _other.Win(_anna, "Level04", before: "Level01:1 Level02:1 Level03:1");
+    }
+
+    [Fact]
+    public void Who_signs_in_where_anothers_session_has_ended_has_his_own_game_and_leaves_the_others()
+    {
+        _computer.Win(_anna, "Level01");
+        _computer.Win(_ben, "Level02");
+        _computer.Win(_anna, "Level03", before: "Level01:1");
+        _computer.Win(_ben, "Level04", before: "Level02:1");
+        _other.Win(_anna, "Level05", before: "Level01:1 Level03:1");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_he_has_earned_at_one_computer_stays_though_the_other_has_sent_its_save_to_a_server_that_was_put_back(bool winsThere)
+    {
+        _computer.Win(_anna, "Level01");
+        using HostCopy copy = new(_server);
+        _computer.Win(_anna, "Level02", before: "Level01:1");
+        using (Play play = _other.Start(_anna))
+        {
+            play.Until(static () => CloudPlays.Wins == "Level01:1 Level02:1", within: 30);
+            play.Wait(10);
+            EconomyManager.Inst.Add(new(CurrencyType.Gems, 500));
+            play.Wait(40);
+        }
+        copy.PutBack();
+        using (Play play = _computer.Start())
+        {
+            play.Wait(10);
+            if (winsThere)
+                play.Win("Level03");
+            play.Wait(40);
+            Assert.False(CloudPlays.IsAsked);
+        }
+        using Play again = _other.Start();
+        again.Wait(40);
+        Assert.Equal((500, winsThere), (EconomyManager.Inst.Get(CurrencyType.Gems).Amount, CloudPlays.IsAsked));
+    }
+
+    [Fact]
+    public void Who_has_earned_something_since_he_signed_out_is_asked_before_it_gives_way()
+    {
+        _computer.Win(_anna, "Level01");
+        using (Play play = _computer.Start())
+        {
+            play.Wait(10);
+            SignOut(play);
+            EconomyManager.Inst.Add(new(CurrencyType.Gems, 500));
+            play.Wait(6);
+        }
+        using Play again = _computer.Start(_anna);
+        again.Until(static () => CloudPlays.IsAsked, within: 30);
+        Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Gems).Amount);
+        again.Wait(1);
+        again.Tap("Play on with this");
+        again.Wait(1);
+        again.Tap("Yes", within: 1);
+        again.Until(static () => CloudPlays.Wins == "Level01:1", within: 30);
+        again.Wait(40);
+        Assert.False(CloudPlays.IsAsked);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_save_from_before_plays_on_unless_the_host_has_put_back_an_older_one(bool isPutBack)
+    {
+        _computer.Win(_anna, "Level01");
+        using HostCopy copy = new(_server);
+        using (Play play = _computer.Start())
+        {
+            play.Wait(10);
+            play.Win("Level02");
+            play.Wait(40);
+            Game.Data.Meta.Marks.Clear();
+            play.Wait(6);
+        }
+        if (isPutBack)
+            copy.PutBack();
+        using Play again = _computer.Start();
+        again.Wait(40);
+        Assert.Equal(("Level01:1 Level02:1", isPutBack), (CloudPlays.Wins, CloudPlays.IsAsked));
+    }
+
+    static void SignOut(Play play)
+    {
+        play.Wait(Network.ApiClient!.SendLastSave());
+        Network.ApiClient.LogOut();
+        play.Wait(Game.Inst.BeginNewGame(keepClientAuthState: false));
+        play.Until(static () => Game.IsInitialized);
+        Assert.Equal("", CloudPlays.Wins);
+    }
+}
