@@ -5,6 +5,7 @@ public static class Input
 {
     static Switches Keys = new(), Buttons = new();
     static Fingers Fingers = new();
+    static double _pressed;
 
     /// <summary>Where the host writes what happens.</summary>
     public static InputState State { get; private set; } = new();
@@ -35,6 +36,9 @@ public static class Input
     /// <summary>Any key, any button or a finger went down in this frame.</summary>
     public static bool AnyPressed => State.Events.Exists(static e => e.Kind is InputState.EventKind.KeyDown or InputState.EventKind.ButtonDown or InputState.EventKind.FingerDown);
 
+    /// <summary>In real seconds: how long nothing had gone down before what went down last.</summary>
+    public static double Pause { get; private set; }
+
     /// <summary>The same, and it is still down.</summary>
     public static bool AnyHeld => Keys.AnyHeld || Buttons.AnyHeld || Touches.Length > 0;
 
@@ -55,6 +59,7 @@ public static class Input
     {
         (State, Pointer, IsTyping) = (new(), new(), false);
         (Keys, Buttons, Fingers) = (new(), new(), new());
+        _pressed = double.NegativeInfinity;
         Loop.At(FrameStep.Input, ReadEvents);
     }
 
@@ -68,6 +73,8 @@ public static class Input
         while (State.Coming.TryPeek(out InputState.Event next) && Take(next))
             State.Events.Add(State.Coming.Dequeue());
         Pointer.Follow(Fingers);
+        if (AnyPressed)
+            (Pause, _pressed) = (Clock.RealNow - _pressed, Clock.RealNow);
     }
 
     /// <summary>False if it would hide what happened earlier in this frame: it then waits for the next one, with all that follows.</summary>

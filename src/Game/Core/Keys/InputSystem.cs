@@ -3,6 +3,9 @@ namespace Mirevale.Core.Keys;
 /// <summary>Knows the keys.</summary>
 public class InputSystem : Component
 {
+    /// <summary>In real seconds: whoever hammers on a key or the mouse presses it again sooner.</summary>
+    const double ShortPause = 0.4;
+
     public static InputSystem? Instance;
 
     /// <summary>If none is set, the packaged ones.</summary>
@@ -19,6 +22,9 @@ public class InputSystem : Component
     public static bool GetKeyDown(InputAction action) => Input.Pressed(KeyOf(action));
 
     public static bool GetKeyUp(InputAction action) => Input.Released(KeyOf(action));
+
+    /// <summary>He has paused before his last press. Whoever still hammers from the level doesn't mean what has come since.</summary>
+    public static bool IsMeant => Input.Pause > ShortPause;
 
     /// <summary>Over once nothing has been pressed for so many real seconds.</summary>
     public static After Rest(double seconds)

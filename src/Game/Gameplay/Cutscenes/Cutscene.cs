@@ -45,7 +45,7 @@ public abstract class Cutscene : Component
     /// <summary>A frame later, or his key would do something in the level as well.</summary>
     protected override void OnFrame()
     {
-        if (IsPlaying && CanBeEnded && Input.AnyPressed)
+        if (IsPlaying && CanBeEnded && Input.AnyPressed && InputSystem.IsMeant)
             this.WaitFrames(Finish, 1);
     }
 

@@ -84,6 +84,22 @@ public class JungleBossfightCutsceneTests
         CheckThatHeHasWon(play);
     }
 
+    /// <summary>His weapon may be gone already: as the one with the hat has had enough, there is nobody left to aim at.</summary>
+    [Fact]
+    public void Whoever_still_clicks_as_it_begins_sees_it_until_he_means_to_end_it()
+    {
+        using Play play = GetAway();
+        for (int i = 0; i < 20; i++)
+        {
+            play.Tap(App.Size / 2);
+            play.Wait(0.2);
+        }
+        Assert.True(OverlayUI.inst.IsCutscene);
+        play.Wait(0.5);
+        play.Tap(App.Size / 2);
+        CheckThatHeHasWon(play);
+    }
+
     static bool IsBlack => OverlayUI.inst.Object.Child("Cover/black")!.Active;
 
     /// <summary>The last piece of the road lies below his jeep.</summary>
