@@ -6,6 +6,9 @@ public class InputSystem : Component
     /// <summary>In real seconds: whoever hammers on a key or the mouse presses it again sooner.</summary>
     const double ShortPause = 0.4;
 
+    /// <summary>In real seconds, to see what is new on the screen.</summary>
+    const double Glance = 2;
+
     public static InputSystem? Instance;
 
     /// <summary>If none is set, the packaged ones.</summary>
@@ -25,6 +28,9 @@ public class InputSystem : Component
 
     /// <summary>He has paused before his last press. Whoever still hammers from the level doesn't mean what has come since.</summary>
     public static bool IsMeant => Input.Pause > ShortPause;
+
+    /// <summary>The same, or he has had the time to see what stands there since then: who hammers on is led on.</summary>
+    public static bool IsMeantFor(double since) => IsMeant || Clock.RealNow > since + Glance;
 
     /// <summary>Over once nothing has been pressed for so many real seconds.</summary>
     public static After Rest(double seconds)

@@ -58,6 +58,9 @@ public partial class CampaignUI : Component
     public Vector2 CollectedMoneyTextPosition => CollectedMoneyText.Object.Position;
     public Vector2 HeartsPosition => Healthbar.Object.Position;
 
+    /// <summary>Whoever still hammers from the level sees his hearts first.</summary>
+    public bool TakesPress => Clock.RealNow > _stepSince + BeforePress && InputSystem.IsMeantFor(_stepSince);
+
     public void Init(CampaignView view)
     {
         _view = FreePlay.View = view;
@@ -166,7 +169,7 @@ public partial class CampaignUI : Component
     /// <summary>The second click on a reward doesn't begin the level whose button has taken its place.</summary>
     void PressCurrent()
     {
-        if (Clock.RealNow > _stepSince + BeforePress)
+        if (TakesPress)
             _view.Find(_run!.CurrentNode?.Id)?.Press();
     }
 

@@ -100,6 +100,25 @@ public class CampaignMapTests
         play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_Boss", within: 30);
     }
 
+    /// <summary>The key with which he has jumped and fired begins the next try there, as does the mouse in the place of his pedal.</summary>
+    [Fact]
+    public void Whoever_still_hammers_from_a_lost_level_sees_his_hearts_before_he_tries_again()
+    {
+        using Play play = Play.Start(new StartOptions { Scene = "Campaign_Jungle_Crash", Developer = true });
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        GameSystem.ForceLose();
+        play.Until(static () => CampaignManager.inst.MapIsShown);
+        for (int i = 0; i < 8; i++)
+        {
+            play.Hold(Key.Space, 0.1);
+            play.Wait(0.1);
+        }
+        Assert.True(CampaignManager.inst.MapIsShown);
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        play.Until(static () => !CampaignManager.inst.MapIsShown);
+    }
+
     [Fact]
     public void Whoever_turns_his_window_still_sees_where_he_goes_on()
     {

@@ -83,7 +83,7 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
     /// <summary>A way is chosen for good, and he may still click from the level that he has just won: its sign waits as long as the cards do.</summary>
     void OnClick()
     {
-        if (Data.State.Value != CampaignNodeState.CanChoose || CampaignView.UI.ForkPanel.Active)
+        if (Data.State.Value == CampaignNodeState.CanChoose ? CampaignView.UI.ForkPanel.Active : CampaignView.UI.TakesPress)
             Press();
     }
 
