@@ -139,7 +139,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         WaitingToOpenGroup.Active = state == LootboxScreenState.WaitingToOpen;
         OpenedGroup.Active = false;
         CountersGroup.Active = state is LootboxScreenState.Opened or LootboxScreenState.Claiming && Reward is RewardCurrency;
-        CloseButton.CanvasGroup!.Interactable = state == LootboxScreenState.WaitingToOpen;
+        CloseButton.CanvasGroup!.BlocksPointer = CloseButton.CanvasGroup.Interactable = state == LootboxScreenState.WaitingToOpen;
         CloseButton.CanvasGroup.Alpha = state == LootboxScreenState.WaitingToOpen ? 1 : 0;
         if (state != LootboxScreenState.Opened)
             return;
@@ -149,7 +149,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         this.WaitRealtime(OfferReward, BeforeTaking);
     }
 
-    /// <summary>From now on Escape takes it, too, though its button isn't seen.</summary>
+    /// <summary>From now on Escape takes it, too, though its button is neither seen nor clicked: whoever closes an ad clicks there as well.</summary>
     void OfferReward()
     {
         OpenedGroup.Active = CloseButton.CanvasGroup!.Interactable = true;

@@ -185,6 +185,7 @@ public class LootBoxScreenTests
             Assert.Equal(0, Money);
             ads.Close(answer);
             play.Frames(1);
+            play.Tap(Screen.CloseButton.Object.Position);   // once more where he has closed it
         }
         Assert.Equal((2 * amount, 2), (Money, ads.Shown));
     }
