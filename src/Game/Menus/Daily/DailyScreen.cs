@@ -21,6 +21,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     public AudioInfoSO UnlockProductAudioInfo;
 
     readonly List<DailyRewardDrawer> _drawers = [];
+    double _offeredSince;
 
     public DailyScreenState DailyState { get; private set; }
 
@@ -35,7 +36,11 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     {
         ClaimButton.OnClickEvent += ClaimTodayClick;
         ClaimNextDayButton.OnClickEvent += () => ClaimNextDayClick().Forget();
-        CloseButton.OnClickEvent += Hide;
+        CloseButton.OnClickEvent += () =>
+        {
+            if (InputSystem.IsMeantFor(_offeredSince))   // else he still hammers on what took today's, and hasn't seen that he can have tomorrow's
+                Hide();
+        };
     }
 
     public override void OnShow()
@@ -132,6 +137,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         Draw();
         ClaimNextDayButton.EnableRootGO(Current is not RewardEmpty);
         CloseButton.EnableRootGO(true);
+        _offeredSince = Clock.RealNow;
         DailyState = DailyScreenState.WaitToClaimNextDay;
     }
 

@@ -79,9 +79,13 @@ public class DailyTests
         Assert.StartsWith("Claim 200", Screen!.ClaimButton.Text!.Text);
 
         play.Wait(1);
-        play.Hold(Key.Space, 0.1);
-        play.Wait(1.5);
+        for (int i = 0; i < 12; i++)
+        {
+            play.Hold(Key.Space, 0.1);
+            play.Wait(0.1);
+        }
         Assert.Equal(DailyScreenState.WaitToClaimNextDay, Screen!.DailyState);
+        play.Wait(0.4);
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
         Assert.True(Screen == null && Find<LevelsPanel>() != null);
