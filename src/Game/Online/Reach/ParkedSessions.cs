@@ -27,6 +27,7 @@ static class ParkedSessions
         Prefs.Set(ParkedKey, JsonUtils.Serializer.Serialize(parked));
         Prefs.Set(ServerKey, server);
         Prefs.Save();
+        Game.DataManager.Save();   // at once, too: whoever closes the game while it loads would be somebody else at the next start
     }
 
     /// <summary>What the player is called on a server other than the present one; null if he has no name there.</summary>

@@ -25,4 +25,21 @@ public class TwoServersTests
 
         void Go(Task anew) => play.Until(() => anew.IsCompleted && Game.IsInitialized);
     }
+
+    [Fact]
+    public void Who_closes_the_game_while_it_loads_on_his_way_to_a_friend_has_his_wins_there()
+    {
+        using TestServer friend = new(), home = new(isPrivate: true);
+        using var computer = new Computer(friend);
+        using (Play play = computer.Start())
+        {
+            play.Until(static () => Network.ApiClient is { IsFullAccount: true });
+            play.Win("Level01");
+            ServerChoice.GoTo(friend.Address).Forget();
+            play.Until(() => Prefs.Text("Server") == friend.Address);
+            Assert.False(Game.IsInitialized);
+        }
+        Environment.SetEnvironmentVariable(ServerChoice.Variable, friend.Address);
+        computer.Win(Computer.NewPlayer(friend), "Level02", before: "Level01:1");
+    }
 }
