@@ -27,7 +27,8 @@ public partial class Game
     /// <param name="maps">Those that come with it, by their paths in the save.</param>
     /// <param name="deletesAccount">No save of the present player is kept, nor those that were kept before. Other players' are.</param>
     /// <param name="waits">The present save isn't given up: its player will go on with it here.</param>
-    public async Task ResetGameFromSave(DataContainer_Game data, bool removeMaps, bool keepClientAuthState, IReadOnlyDictionary<string, byte[]>? maps = null, bool deletesAccount = false, bool waits = false)
+    /// <returns>False if it can't be written. Then the game goes on as it is.</returns>
+    public async Task<bool> ResetGameFromSave(DataContainer_Game data, bool removeMaps, bool keepClientAuthState, IReadOnlyDictionary<string, byte[]>? maps = null, bool deletesAccount = false, bool waits = false)
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
         await After.RealSeconds(0.1);
@@ -35,21 +36,23 @@ public partial class Game
         if (!await Replace(data, removeMaps ? maps ?? new Dictionary<string, byte[]>() : null, deletesAccount ? IsOf(Data.Player) : null, waits))
         {
             overlayUI.EnableOverlayTextScreen(false, null);
-            return;
+            return false;
         }
         DisposeOnReset();
         NotificationManager.CancelAllScheduled();
         ForgetPreferences(keepClientAuthState);
         await StartAnew();
+        return true;
     }
 
     /// <summary>For another player, or for this one if he starts over at home. On a friend's server the present save waits here until its player signs in again. The settings belong to the device, and stay.</summary>
-    public async Task BeginNewGame(bool keepClientAuthState)
+    /// <returns>As above.</returns>
+    public async Task<bool> BeginNewGame(bool keepClientAuthState)
     {
         await OtherSave.MarkPlayed();
         DataContainer_Game save = NewSave();
         save.Settings = Data.Settings;
-        await ResetGameFromSave(save, removeMaps: true, keepClientAuthState, waits: !ServerChoice.IsOwn);
+        return await ResetGameFromSave(save, removeMaps: true, keepClientAuthState, waits: !ServerChoice.IsOwn);
     }
 
     /// <summary>With the same save: for what is chosen at the start.</summary>
@@ -63,7 +66,6 @@ public partial class Game
         await StartAnew();
     }
 
-    /// <summary>If the new one can't be written, the game goes on with the old.</summary>
     async Task<bool> Replace(DataContainer_Game data, IReadOnlyDictionary<string, byte[]>? maps, Predicate<byte[]>? isDeleted, bool waits)
     {
         (DataContainer_Game old, MetaData meta) = (Data, Data.Meta);

@@ -12,6 +12,9 @@ public partial class Client
     /// <summary>One that can't be used. It isn't tried again in this run.</summary>
     DateTime? _uselessCloudSave;
 
+    /// <summary>A save that waits here could neither be played nor kept, as when the disk is full. All stays as it is until the next start.</summary>
+    bool _hasNoRoom;
+
     /// <summary>After every login. Nothing is pushed until it has worked.</summary>
     /// <param name="isAskedFor">Otherwise the player doesn't hear of a server that gives no answer.</param>
     public async Task TryPullCloudSave(bool isAskedFor = true)
@@ -21,7 +24,12 @@ public partial class Client
         (_cloudSaveState, _knowsCloudSave) = (CloudSaveState.Pulling, false);
         try
         {
-            _knowsCloudSave = await SettleWaiting() && await Pull(isAskedFor);
+            _knowsCloudSave = !_hasNoRoom && await SettleWaiting() && await Pull(isAskedFor);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            _log.Error($"A save waits on: {e.Message}");
+            _hasNoRoom = true;
         }
         finally
         {

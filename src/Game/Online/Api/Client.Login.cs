@@ -116,8 +116,8 @@ public partial class Client
         PlayerData last = Game.Data.Player, present = new() { LatestModel = player, UnsentProfile = last.UnsentProfile, LastOnlineId = player.Id, Person = Person };
         if (last.LatestModel is { Id: > PlayerModel.GuestId } && !last.IsSameAs(present))
         {
-            await Game.Inst.BeginNewGame(keepClientAuthState: true);
-            UINotificationManager.inst.Create(MFormat.Localize("CloudSave.OtherWaits"), Color.White, "Default");
+            if (await Game.Inst.BeginNewGame(keepClientAuthState: true))
+                UINotificationManager.inst.Create(MFormat.Localize("CloudSave.OtherWaits"), Color.White, "Default");
             return;
         }
         last.TakeAccountOf(present);

@@ -92,12 +92,11 @@ sealed record OtherSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte
     /// <summary>What belongs to this device stays.</summary>
     async Task Take()
     {
-        (Game game, DataContainer_Game save) = (Game.Inst, Option.Data);
+        DataContainer_Game save = Option.Data;
         save.Player.TakeAccountOf(Game.Data.Player);
         save.Settings = Game.Data.Settings;
         save.Meta.Outlive(Game.Data.Meta);
-        await game.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, await MapManager.inst.AddImported(Maps));
-        if (Game.Inst == game)
+        if (!await Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, await MapManager.inst.AddImported(Maps)))
             throw new IOException("It can't be written.");
         UINotificationManager.inst.Create(MFormat.Localize("CloudSave.GoOn"), Color.White, "Default");
     }
@@ -105,10 +104,11 @@ sealed record OtherSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte
     /// <summary>Whoever brings it back goes on from it, whatever there is by then.</summary>
     async Task Keep()
     {
-        Game.Data.Meta.Outlive(Option.Data.Meta);
+        MetaData meta = Option.Data.Meta;
         Option.Data.Meta = new();
         byte[] progress = Game.DataManager.ToFile(Option.Data);
         await Worker.Run(() => SaveFolder.Keep(progress, Maps));
+        Game.Data.Meta.Outlive(meta);   // not before: it would be deleted the next time
         if (Folder != null)
             await Files.Delete(Folder);
     }

@@ -1,3 +1,4 @@
+using Mirevale.Data.Saving;
 using Mirevale.Economy;
 using Mirevale.Online;
 using Mirevale.Ui.Screens;
@@ -108,6 +109,39 @@ public sealed class WhoseSaveTests : IDisposable
         again.Until(static () => CloudPlays.Wins == "Level01:1", within: 30);
         again.Wait(40);
         Assert.False(CloudPlays.IsAsked);
+    }
+
+    [Theory]
+    [InlineData("Played here since")]
+    [InlineData("As you signed out")]
+    public void Who_chooses_while_the_disk_has_no_room_loses_neither_game_and_is_asked_again_only_at_the_next_start(string choice)
+    {
+        _computer.Win(_anna, "Level01");
+        using (Play play = _computer.Start())
+        {
+            play.Wait(10);
+            SignOut(play);
+            EconomyManager.Inst.Add(new(CurrencyType.Gems, 500));
+            play.Wait(6);
+        }
+        string kept = $"{_computer.Data}/{SaveFolder.Kept}";
+        File.WriteAllText(kept, "");   // no folder can be made there
+        using (Play play = _computer.Start(_anna))
+        {
+            play.Allow("Can't save another game");
+            play.Allow("A save waits on");
+            play.Until(static () => CloudPlays.IsAsked, within: 30);
+            play.Wait(1);
+            play.Tap(choice);
+            play.Tap("Play on with this");
+            play.Wait(1);
+            play.Tap("Yes", within: 1);
+            play.Wait(70);
+            Assert.Equal((500, false), (EconomyManager.Inst.Get(CurrencyType.Gems).Amount, CloudPlays.IsAsked));
+        }
+        File.Delete(kept);
+        using Play again = _computer.Start();
+        again.Until(static () => CloudPlays.IsAsked, within: 30);
     }
 
     [Theory]
