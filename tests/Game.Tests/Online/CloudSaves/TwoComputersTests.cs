@@ -157,7 +157,7 @@ public class TwoComputersTests
 
     [Theory]
     [InlineData("This computer", "Level01:1 Level03:1", "Level01:1 Level02:1")]
-    [InlineData("Your other computer", "Level01:1 Level02:1", "Level01:1 Level03:1")]
+    [InlineData("The server", "Level01:1 Level02:1", "Level01:1 Level03:1")]
     public void Who_has_won_on_both_at_once_is_asked_once_and_the_other_save_is_kept(string choice, string played, string kept)
     {
         using var server = new TestServer();

@@ -113,7 +113,7 @@ public sealed class WhoseSaveTests : IDisposable
 
     [Theory]
     [InlineData("Played here since")]
-    [InlineData("As you signed out")]
+    [InlineData("When you signed out")]
     public void Who_chooses_while_the_disk_has_no_room_loses_neither_game_and_is_asked_again_only_at_the_next_start(string choice)
     {
         _computer.Win(_anna, "Level01");
