@@ -5,11 +5,19 @@ namespace Mirevale.Data.Records;
 
 public class MetaData : SaveData
 {
-    /// <summary>Who goes on from a save that is older than so many marks is asked.</summary>
+    /// <summary>Of runs. Who goes on from a save that is older than so many is asked.</summary>
     const int MostMarks = 300;
+
+    /// <summary>Of a mark's end, which counts those of one run.</summary>
+    const int Digits = 6;
 
     /// <summary>Stands before the marks of a save in place of which the player has chosen this one.</summary>
     const char Outlived = '-';
+
+    /// <summary>How the marks of this run begin. A save that is read begins another one.</summary>
+    readonly string _run = Convert.ToBase64String(RandomNumberGenerator.GetBytes(6));
+
+    int _count;
 
     /// <summary>The one that saved last.</summary>
     public string? GameVersion;
@@ -22,7 +30,7 @@ public class MetaData : SaveData
     /// <summary>What was in this save at its last mark.</summary>
     public string? LastCloudSaveHash;
 
-    /// <summary>Whatever leaves the game, for a server or to wait for its player, has a mark like no other, and all that goes on from it keeps that. The newest is the last.</summary>
+    /// <summary>Whatever leaves the game, for a server or to wait for its player, has a mark like no other, and all that goes on from it keeps that, or a later one of the same run. The newest is the last.</summary>
     public List<string> Marks = [];
 
     /// <summary>In saves from before: one that was on its way to the server.</summary>
@@ -31,18 +39,19 @@ public class MetaData : SaveData
     public int PlayerId;
 
     /// <param name="byChoice">Whether it is enough that he has chosen it in place of the other.</param>
-    public bool GoesOnFrom(MetaData other, bool byChoice = true) => other.Marks.Count > 0 && (Marks.Contains(other.Marks[^1]) || byChoice && Marks.Contains(Outlived + other.Marks[^1]));
+    public bool GoesOnFrom(MetaData other, bool byChoice = true) => other.Marks.Count > 0 && (Holds(other.Marks[^1]) || byChoice && Holds(Outlived + other.Marks[^1]));
 
     /// <param name="hash">Of what is in this save.</param>
     public void Mark(string hash)
     {
-        Marks.Add(Convert.ToBase64String(RandomNumberGenerator.GetBytes(6)));
+        Marks.RemoveAll(mark => mark.StartsWith(_run, StringComparison.Ordinal));
+        Marks.Add(_run + $"{++_count}".PadLeft(Digits, '0'));
         Marks.RemoveRange(0, Math.Max(0, Marks.Count - MostMarks));
         (LastCloudSaveTime, LastCloudSaveHash) = (null, hash);
     }
 
     /// <summary>The player has chosen this one, and isn't asked about the other again.</summary>
-    public void Outlive(MetaData other) => Marks.InsertRange(Math.Max(0, Marks.Count - 1), other.Marks.Except(Marks).Select(static mark => Outlived + mark.TrimStart(Outlived)).ToList());
+    public void Outlive(MetaData other) => Marks.InsertRange(Math.Max(0, Marks.Count - 1), other.Marks.Where(mark => !Holds(mark)).Select(static mark => Outlived + mark.TrimStart(Outlived)).ToList());
 
     /// <summary>Saves from before have no marks. The times by which a server knew them do as well.</summary>
     /// <param name="time">Of this one.</param>
@@ -52,4 +61,6 @@ public class MetaData : SaveData
             Marks.AddRange(new[] { LastCloudSaveTime, SentCloudSave?.Time, time }.OfType<DateTime>().Select(static known => $"{known.Ticks}"));
         SentCloudSave = null;
     }
+
+    bool Holds(string mark) => Marks.Exists(own => own[..^Digits] == mark[..^Digits] && string.CompareOrdinal(own, mark) >= 0);
 }

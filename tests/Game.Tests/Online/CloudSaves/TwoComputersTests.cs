@@ -57,6 +57,25 @@ public class TwoComputersTests
     }
 
     [Fact]
+    public void However_often_one_computer_has_sent_its_save_the_other_one_goes_on_from_it_without_a_question()
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server);
+        a.Win(player, "Level01");
+        b.Win(player, "Level02", before: "Level01:1");
+        using (Play play = a.Start())
+        {
+            play.Wait(10);
+            for (int i = 0; i < 1000; i++)
+                Game.Data.Meta.Mark("");
+            play.Win("Level03");
+            play.Wait(40);
+        }
+        b.Win(player, "Level04", before: "Level01:1 Level02:1 Level03:1");
+    }
+
+    [Fact]
     public void Who_closes_the_game_while_his_save_is_on_its_way_finds_it_there_too()
     {
         using var server = new TestServer();
