@@ -29,7 +29,7 @@ static class SaveHash
     internal static string Text(byte[] progress, IEnumerable<MetaModel> maps)
     {
         DataContainer_Game save = DataManager.ReadModel(progress) ?? new();
-        (save.Meta, save.Settings, save.Missions) = (new(), new(), new());
+        (save.Meta, save.Settings, save.Missions) = (new() { Marks = null! }, new(), new());   // as in saves from before, which had none
         save.Player.TakeAccountOf(new());   // nobody's
         (save.Stats.ActivePlaytimeSeconds, save.Stats.DailyIndex, save.Other.LastCollectDailyTime) = (0, 0, default);
         save.Stats.Stats.RemoveAll(static stat => stat is BasicStat { Type: EStat.PlaytimeSeconds or EStat.GameEnters or EStat.MoneyEarn });

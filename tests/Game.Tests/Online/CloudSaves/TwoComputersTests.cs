@@ -1,6 +1,7 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Economy.Inbox;
 using Mirevale.Gameplay;
@@ -73,6 +74,14 @@ public class TwoComputersTests
             play.Wait(40);
         }
         b.Win(player, "Level04", before: "Level01:1 Level02:1 Level03:1");
+    }
+
+    /// <summary>Or whoever has two computers would be asked after the update which one counts.</summary>
+    [Fact]
+    public void What_was_sent_before_saves_had_marks_counts_as_sent()
+    {
+        using Play play = Play.Start();
+        Assert.DoesNotContain(nameof(MetaData.Marks), SaveHash.Text(Game.DataManager.ToFile(Game.DataController), []));
     }
 
     [Fact]
