@@ -38,8 +38,8 @@ public class MetaData : SaveData
 
     public int PlayerId;
 
-    /// <param name="byChoice">Whether it is enough that he has chosen it in place of the other.</param>
-    public bool GoesOnFrom(MetaData other, bool byChoice = true) => other.Marks.Count > 0 && (Holds(other.Marks[^1]) || byChoice && Holds(Outlived + other.Marks[^1]));
+    /// <summary>Or he has chosen it in place of the other.</summary>
+    public bool GoesOnFrom(MetaData other) => other.Marks.Count > 0 && (Holds(other.Marks[^1]) || Holds(Outlived + other.Marks[^1]));
 
     /// <param name="hash">Of what is in this save.</param>
     public void Mark(string hash)
@@ -52,6 +52,13 @@ public class MetaData : SaveData
 
     /// <summary>The player has chosen this one, and isn't asked about the other again.</summary>
     public void Outlive(MetaData other) => Marks.InsertRange(Math.Max(0, Marks.Count - 1), other.Marks.Where(mark => !Holds(mark)).Select(static mark => Outlived + mark.TrimStart(Outlived)).ToList());
+
+    /// <summary>Another server has another save, or none, and what he has chosen here takes nothing from him there.</summary>
+    public void LeaveServer()
+    {
+        LastCloudSaveTime = null;
+        Marks.RemoveAll(static mark => mark[0] == Outlived);
+    }
 
     /// <summary>Saves from before have no marks. The times by which a server knew them do as well.</summary>
     /// <param name="time">Of this one.</param>

@@ -71,7 +71,7 @@ sealed record OtherSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte
     {
         await MarkPlayed();
         (MetaData played, MetaData other) = (Game.Data.Meta, Option.Data.Meta);
-        if (played.GoesOnFrom(other, byChoice: Option.Id != CloudSaveOption.Home))   // what he has chosen on a friend's server takes nothing from his home
+        if (played.GoesOnFrom(other))
         {
             if (Folder != null)
                 await Files.Delete(Folder);

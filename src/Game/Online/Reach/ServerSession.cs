@@ -37,6 +37,6 @@ sealed class ServerSession
         foreach (string key in Keys)
             Prefs.Set(key, Login.GetValueOrDefault(key, ""));
         Game.Data.Player.TakeAccountOf(new() { LastOnlineId = LastOnlineId, LatestModel = LatestModel, UnsentProfile = UnsentProfile, Person = Person });
-        Game.Data.Meta.LastCloudSaveTime = null;   // another server has another save, or none
+        Game.Data.Meta.LeaveServer();
     }
 }

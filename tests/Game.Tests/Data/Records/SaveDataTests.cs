@@ -22,6 +22,18 @@ public class SaveDataTests
     }
 
     [Fact]
+    public void What_a_player_has_chosen_on_one_server_takes_nothing_from_him_on_another()
+    {
+        MetaData chosen = new(), other = new();
+        chosen.Mark("");
+        other.Mark("");
+        chosen.Outlive(other);
+        bool here = chosen.GoesOnFrom(other);
+        chosen.LeaveServer();
+        Assert.Equal((true, false), (here, chosen.GoesOnFrom(other)));
+    }
+
+    [Fact]
     public void What_a_file_lacks_keeps_its_default()
     {
         var gameplay = new GameplayData();
