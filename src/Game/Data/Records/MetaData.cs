@@ -42,7 +42,7 @@ public class MetaData : SaveData
     public bool GoesOnFrom(MetaData other) => other.Marks.Count > 0 && (Holds(other.Marks[^1]) || Holds(Outlived + other.Marks[^1]));
 
     /// <param name="hash">Of what is in this save.</param>
-    public void Mark(string hash)
+    public void Mark(string? hash)
     {
         Marks.RemoveAll(mark => mark.StartsWith(_run, StringComparison.Ordinal));
         Marks.Add(_run + $"{++_count}".PadLeft(Digits, '0'));
@@ -50,8 +50,12 @@ public class MetaData : SaveData
         (LastCloudSaveTime, LastCloudSaveHash) = (null, hash);
     }
 
-    /// <summary>The player has chosen this one, and isn't asked about the other again.</summary>
-    public void Outlive(MetaData other) => Marks.InsertRange(Math.Max(0, Marks.Count - 1), other.Marks.Where(mark => !Holds(mark)).Select(static mark => Outlived + mark.TrimStart(Outlived)).ToList());
+    /// <summary>The player has chosen this one, and isn't asked about the other again. That is a deed as any other: what was played elsewhere doesn't take its place unasked.</summary>
+    public void Outlive(MetaData other)
+    {
+        Marks.AddRange(other.Marks.Where(mark => !Holds(mark)).Select(static mark => Outlived + mark.TrimStart(Outlived)).ToList());
+        Mark(LastCloudSaveHash);
+    }
 
     /// <summary>Another server has another save, or none, and what he has chosen here takes nothing from him there.</summary>
     public void LeaveServer()

@@ -80,6 +80,8 @@ sealed record OtherSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte
         bool isNewer = other.GoesOnFrom(played), isAsked = !isNewer && IsMissed && PlayedIsMissed;
         if (isAsked ? await ask() : isNewer || IsMissed)
         {
+            if (isAsked)
+                other.Outlive(played);
             await Take();
             return false;
         }
@@ -95,7 +97,6 @@ sealed record OtherSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte
         DataContainer_Game save = Option.Data;
         save.Player.TakeAccountOf(Game.Data.Player);
         save.Settings = Game.Data.Settings;
-        save.Meta.Outlive(Game.Data.Meta);
         if (!await Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, await MapManager.inst.AddImported(Maps)))
             throw new IOException("It can't be written.");
         UINotificationManager.inst.Create(MFormat.Localize("CloudSave.GoOn"), Color.White, "Default");

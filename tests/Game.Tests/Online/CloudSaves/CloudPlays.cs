@@ -47,6 +47,19 @@ static class CloudPlays
         play.Frames(1);
     }
 
+    /// <summary>Answers with which save he goes on.</summary>
+    /// <param name="card">Null for the one that is framed.</param>
+    public static void Choose(this Play play, string? card = null)
+    {
+        play.Until(static () => IsAsked, within: 60);
+        play.Wait(1);
+        if (card != null)
+            play.Tap(card);
+        play.Tap("Play on with this");
+        play.Wait(1);
+        play.Tap("Yes", within: 1);
+    }
+
     /// <summary>The wins of each save that is kept, the oldest first.</summary>
     public static IEnumerable<string> Kept(this Computer computer) => Directory.GetDirectories($"{computer.Data}/{SaveFolder.Kept}").OrderBy(static folder => int.Parse(Path.GetFileName(folder)))
         .Select(static folder => WinsOf(DataManager.ReadModel(File.ReadAllBytes($"{folder}/{SaveFolder.Progress}"))!));

@@ -208,12 +208,7 @@ public class TwoComputersTests
             play.Wait(5);
             Assert.False(CloudPlays.IsAsked);
             Game.LoadMenu().Forget();
-            play.Until(static () => CloudPlays.IsAsked);
-            play.Wait(1);
-            play.Tap(choice);
-            play.Tap("Play on with this");
-            play.Wait(1);
-            play.Tap("Yes", within: 1);
+            play.Choose(choice);
             Game game = Game.Inst;
             play.Until(() => Game.Inst != game && CloudPlays.Wins == played);
             play.Wait(70);

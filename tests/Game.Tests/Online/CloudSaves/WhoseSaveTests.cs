@@ -102,13 +102,39 @@ public sealed class WhoseSaveTests : IDisposable
         using Play again = _computer.Start(_anna);
         again.Until(static () => CloudPlays.IsAsked, within: 30);
         Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Gems).Amount);
-        again.Wait(1);
-        again.Tap("Play on with this");
-        again.Wait(1);
-        again.Tap("Yes", within: 1);
+        again.Choose();
         again.Until(static () => CloudPlays.Wins == "Level01:1", within: 30);
         again.Wait(40);
         Assert.False(CloudPlays.IsAsked);
+    }
+
+    [Fact]
+    public void What_he_has_just_chosen_here_gives_way_to_what_he_chose_elsewhere_only_if_he_says_so()
+    {
+        _computer.Win(_anna, "Level01");
+        using (Play play = _computer.Start())
+        {
+            play.Wait(10);
+            SignOut(play);
+            play.Win("Level02");
+            play.Wait(6);
+        }
+        using (Play play = _other.Start(online: false))
+        {
+            play.Win("Level03");
+            play.Wait(6);
+        }
+        _server.Trouble = static (call, server) => server(call);
+        using (Play play = _other.Start(_anna))
+        {
+            play.Choose("This computer");
+            play.Wait(60);
+        }
+        using Play again = _computer.Start(_anna);
+        again.Choose("When you signed out");
+        again.Until(static () => CloudPlays.Wins == "Level01:1", within: 30);
+        again.Choose("The server");
+        again.Until(static () => CloudPlays.Wins == "Level03:1", within: 30);
     }
 
     [Theory]
@@ -130,12 +156,7 @@ public sealed class WhoseSaveTests : IDisposable
         {
             play.Allow("Can't save another game");
             play.Allow("A save waits on");
-            play.Until(static () => CloudPlays.IsAsked, within: 30);
-            play.Wait(1);
-            play.Tap(choice);
-            play.Tap("Play on with this");
-            play.Wait(1);
-            play.Tap("Yes", within: 1);
+            play.Choose(choice);
             play.Wait(70);
             Assert.Equal((500, false), (EconomyManager.Inst.Get(CurrencyType.Gems).Amount, CloudPlays.IsAsked));
         }

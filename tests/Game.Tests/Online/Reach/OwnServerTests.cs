@@ -50,7 +50,7 @@ public sealed class OwnServerTests : IDisposable
         LoseAll(play);
         LevelManager.Inst.GetLevelData("Level02").Wins = 1;
         Go(play, "own");
-        ChooseFormerGame(play);
+        play.Choose();
         play.Until(static () => CloudPlays.Wins == "Level01:3", within: 30);
         KillServer();   // as above
     }
@@ -68,7 +68,7 @@ public sealed class OwnServerTests : IDisposable
         LevelManager.Inst.GetLevelData("Level02").Wins = 1;
         play.Result(MapManager.inst.ImportFromBytes(Packages.Map(), MapManager.MapStorageLocation.Main));
         Go(play, "own");
-        ChooseFormerGame(play);
+        play.Choose();
         play.Until(static () => Game.IsInitialized && CloudPlays.Wins == "", within: 30);
         Assert.Equal(new[] { own, Packages.Id }.Order(), MapManager.inst.MapControllers.Select(static map => map.Model.FileId).Order());
         KillServer();   // as above
@@ -79,15 +79,6 @@ public sealed class OwnServerTests : IDisposable
     static void LoseAll(Play play) => Begin(play, Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
 
     static void Begin(Play play, Task anew) => play.Until(() => anew.IsCompleted && Game.IsInitialized);
-
-    static void ChooseFormerGame(Play play)
-    {
-        play.Until(static () => CloudPlays.IsAsked, within: 30);
-        play.Wait(1);
-        play.Tap("Play on with this");
-        play.Wait(1);
-        play.Tap("Yes", within: 1);
-    }
 
     static void KillServer()
     {
