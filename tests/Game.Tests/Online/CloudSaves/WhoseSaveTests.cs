@@ -91,14 +91,7 @@ public sealed class WhoseSaveTests : IDisposable
     [Fact]
     public void Who_has_earned_something_since_he_signed_out_is_asked_before_it_gives_way()
     {
-        _computer.Win(_anna, "Level01");
-        using (Play play = _computer.Start())
-        {
-            play.Wait(10);
-            SignOut(play);
-            EconomyManager.Inst.Add(new(CurrencyType.Gems, 500));
-            play.Wait(6);
-        }
+        WinAndSignOut(static _ => EconomyManager.Inst.Add(new(CurrencyType.Gems, 500)));
         using Play again = _computer.Start(_anna);
         again.Until(static () => CloudPlays.IsAsked, within: 30);
         Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Gems).Amount);
@@ -111,14 +104,7 @@ public sealed class WhoseSaveTests : IDisposable
     [Fact]
     public void What_he_has_just_chosen_here_gives_way_to_what_he_chose_elsewhere_only_if_he_says_so()
     {
-        _computer.Win(_anna, "Level01");
-        using (Play play = _computer.Start())
-        {
-            play.Wait(10);
-            SignOut(play);
-            play.Win("Level02");
-            play.Wait(6);
-        }
+        WinAndSignOut(static play => play.Win("Level02"));
         using (Play play = _other.Start(online: false))
         {
             play.Win("Level03");
@@ -142,14 +128,7 @@ public sealed class WhoseSaveTests : IDisposable
     [InlineData("When you signed out")]
     public void Who_chooses_while_the_disk_has_no_room_loses_neither_game_and_is_asked_again_only_at_the_next_start(string choice)
     {
-        _computer.Win(_anna, "Level01");
-        using (Play play = _computer.Start())
-        {
-            play.Wait(10);
-            SignOut(play);
-            EconomyManager.Inst.Add(new(CurrencyType.Gems, 500));
-            play.Wait(6);
-        }
+        WinAndSignOut(static _ => EconomyManager.Inst.Add(new(CurrencyType.Gems, 500)));
         string kept = $"{_computer.Data}/{SaveFolder.Kept}";
         File.WriteAllText(kept, "");   // no folder can be made there
         using (Play play = _computer.Start(_anna))
@@ -185,6 +164,17 @@ public sealed class WhoseSaveTests : IDisposable
         using Play again = _computer.Start();
         again.Wait(40);
         Assert.Equal(("Level01:1 Level02:1", isPutBack), (CloudPlays.Wins, CloudPlays.IsAsked));
+    }
+
+    /// <param name="since">What he does while he is signed out.</param>
+    void WinAndSignOut(Action<Play> since)
+    {
+        _computer.Win(_anna, "Level01");
+        using Play play = _computer.Start();
+        play.Wait(10);
+        SignOut(play);
+        since(play);
+        play.Wait(6);
     }
 
     static void SignOut(Play play)
