@@ -57,7 +57,7 @@ class SavePushes : IBench
             DateTime? before = Game.Data.Meta.LastCloudSaveTime;
             Client.CloudsavePush();
             pushing.Add(LongestFrame());
-            if (Game.Data.Meta.LastCloudSaveTime == before)
+            if (Game.Data.Meta.LastCloudSaveTime is not { } time || time == before)
                 Console.WriteLine("It hasn't arrived within the turn.");
         }
         Console.WriteLine($"the longest frame of {TurnSeconds} s, median of {Turns}: {alone.Median():0.0} ms alone, {pushing.Median():0.0} ms with a push; at best {alone.Min():0.0} and {pushing.Min():0.0}");
