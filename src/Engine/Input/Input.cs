@@ -36,11 +36,11 @@ public static class Input
     /// <summary>Any key, any button or a finger went down in this frame.</summary>
     public static bool AnyPressed => State.Events.Exists(static e => e.Kind is InputState.EventKind.KeyDown or InputState.EventKind.ButtonDown or InputState.EventKind.FingerDown);
 
-    /// <summary>In real seconds: how long nothing had gone down before what went down last.</summary>
-    public static double Pause { get; private set; }
-
     /// <summary>The same, and it is still down.</summary>
     public static bool AnyHeld => Keys.AnyHeld || Buttons.AnyHeld || Touches.Length > 0;
+
+    /// <summary>In real seconds: how long nothing had gone down before what went down last.</summary>
+    public static double Pause { get; private set; }
 
     /// <summary>Set while a text field is edited: keys then go to it alone, except Escape, Tab and F1 to F12.</summary>
     public static bool IsTyping
