@@ -12,10 +12,10 @@ public partial class Client
     /// <summary>One that can't be used. It isn't tried again in this run.</summary>
     DateTime? _uselessCloudSave;
 
-    /// <summary>A save that waits here could neither be played nor kept, as when the disk is full. All stays as it is until the next start.</summary>
-    bool _hasNoRoom;
+    /// <summary>Once in each run, and before the cloud's save.</summary>
+    Task<bool>? _waiting;
 
-    /// <summary>After every login. Nothing is pushed until it has worked.</summary>
+    /// <summary>After every login, and at home after every start. Nothing is pushed until it has worked.</summary>
     /// <param name="isAskedFor">Otherwise the player doesn't hear of a server that gives no answer.</param>
     public async Task TryPullCloudSave(bool isAskedFor = true)
     {
@@ -24,12 +24,7 @@ public partial class Client
         (_cloudSaveState, _knowsCloudSave) = (CloudSaveState.Pulling, false);
         try
         {
-            _knowsCloudSave = !_hasNoRoom && await SettleWaiting() && await Pull(isAskedFor);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            _log.Error($"A save waits on: {e.Message}");
-            _hasNoRoom = true;
+            _knowsCloudSave = await (_waiting ??= SettleWaiting()) && await Pull(isAskedFor);
         }
         finally
         {
@@ -37,16 +32,24 @@ public partial class Client
         }
     }
 
-    /// <summary>False if the game has begun anew.</summary>
+    /// <summary>False if the game has begun anew, or if one could neither be played nor kept, as when the disk is full: then all stays as it is until the next start.</summary>
     async Task<bool> SettleWaiting()
     {
-        while (await OtherSave.FindWaiting() is { } waiting)
+        try
         {
-            await UntilHeIsFree();
-            if (!await waiting.Settle(() => Choose(waiting.Option)))
-                return false;
+            while (await OtherSave.FindWaiting() is { } waiting)
+            {
+                await UntilHeIsFree();
+                if (!await waiting.Settle(() => Choose(waiting.Option)))
+                    return false;
+            }
+            return true;
         }
-        return true;
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            _log.Error($"A save waits on: {e.Message}");
+            return false;
+        }
     }
 
     /// <summary>What else the cloud has waits until he can attend to it, and by then there may be a newer one.</summary>
@@ -86,7 +89,7 @@ public partial class Client
         try
         {
             CloudPackage package;
-            using (Busy("LoadingCloudSave", isShown: true))   // so he begins nothing before the question
+            using (Busy("LoadingCloudSave", isShown: true))
                 package = await Download(address);
             DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
             save.Meta.MarkByTimes(time);
