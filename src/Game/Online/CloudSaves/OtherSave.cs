@@ -69,7 +69,8 @@ sealed record OtherSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte
     /// <returns>Whether the game goes on as it is. Otherwise it has begun anew.</returns>
     public async Task<bool> Settle(Func<Task<bool>> ask)
     {
-        await MarkPlayed();
+        using (OverlayUI.inst.Busy("LoadingCloudSave"))   // so he begins nothing before the question
+            await MarkPlayed();
         (MetaData played, MetaData other) = (Game.Data.Meta, Option.Data.Meta);
         if (played.GoesOnFrom(other))
         {
