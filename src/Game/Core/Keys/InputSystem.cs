@@ -4,7 +4,7 @@ namespace Mirevale.Core.Keys;
 public class InputSystem : Component
 {
     /// <summary>In real seconds: whoever hammers on a key or the mouse presses it again sooner.</summary>
-    const double ShortPause = 0.4;
+    public const double ShortPause = 0.4;
 
     /// <summary>In real seconds, to see what is new on the screen.</summary>
     const double Glance = 2;

@@ -61,7 +61,7 @@ public class MetaData : SaveData
     public void LeaveServer()
     {
         LastCloudSaveTime = null;
-        Marks.RemoveAll(static mark => mark[0] == Outlived);
+        Marks.RemoveAll(static mark => mark.StartsWith(Outlived));
     }
 
     /// <summary>Saves from before have no marks. The times by which a server knew them do as well.</summary>

@@ -24,7 +24,7 @@ static class SaveHash
     /// <summary>Of what isn't saved yet, too.</summary>
     public static string InMemory() => Of(Game.DataManager.ToFile(Game.DataController), MapManager.inst.OwnMaps.Select(static map => map.Model.Meta));
 
-    public static string Of(byte[] progress, IEnumerable<MetaModel> maps) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Text(progress, maps))));
+    static string Of(byte[] progress, IEnumerable<MetaModel> maps) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Text(progress, maps))));
 
     internal static string Text(byte[] progress, IEnumerable<MetaModel> maps)
     {

@@ -8,8 +8,8 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     /// <summary>Real seconds after it appears in which it can't be clicked by mistake.</summary>
     const double DeadTime = 0.1;
 
-    /// <summary>In real seconds: whoever hammers on a key or the mouse presses it again sooner, most often within the shorter time.</summary>
-    const double Rest = 0.8, Pause = 0.4;
+    /// <summary>In real seconds: whoever hammers on a key or the mouse always presses it again sooner.</summary>
+    const double Rest = 0.8;
 
     /// <summary>As a share of the screen. Whoever has paused, and come so far to a button since it stands there, doesn't hammer, but means it.</summary>
     const float Way = 0.1f;
@@ -82,7 +82,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         SetInteractiable(false);
         yield return After.True(() =>
         {
-            hasPaused |= Clock.RealNow > held + Pause;
+            hasPaused |= Clock.RealNow > held + InputSystem.ShortPause;
             if (Input.AnyHeld && !(hasPaused && IsReachedFrom(from)))
                 held = Clock.RealNow;
             return Clock.RealNow > held + Rest;
