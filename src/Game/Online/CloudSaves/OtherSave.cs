@@ -1,3 +1,5 @@
+using System.Text;
+using Mirevale.Data;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Maps.Storage;
@@ -17,7 +19,8 @@ sealed record OtherSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte
     /// <summary>Whether there is something in the save that is played that he would miss.</summary>
     public static bool PlayedIsMissed => Game.Data.HasDeeds() || MapManager.inst.OwnMaps.Count > 0;
 
-    bool IsMissed => Option.Data.HasDeeds() || Maps.Keys.Any(static path => !MapManager.inst.MapControllers.Exists(map => path.Contains($"{map.Model.FileId}")));
+    /// <summary>Whether there is something in this one that he would miss, such as a map that he has changed only there. What isn't saved yet lies beside all maps.</summary>
+    bool IsMissed => Option.Data.HasDeeds() || Maps.Any(static file => !file.Key.StartsWith(MapManager.MapsFolder) || file.Key.EndsWith(MapFiles.Meta) && !IsHere(file.Value));
 
     /// <summary>The first that waits on this computer for the present player: since he signed out, or left home. Null if there is none.</summary>
     public static async Task<OtherSave?> FindWaiting()
@@ -91,6 +94,10 @@ sealed record OtherSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte
             await Game.Inst.Restart();
         return !isAsked;
     }
+
+    /// <param name="about">What a save says about a map.</param>
+    static bool IsHere(byte[] about) => JsonUtils.Serializer.Deserialize<MetaModel>(Encoding.UTF8.GetString(about)) is { } there
+        && MapManager.inst.MapControllers.Exists(map => SaveHash.Text(map.Model.Meta) == SaveHash.Text(there));
 
     /// <summary>What belongs to this device stays.</summary>
     async Task Take()

@@ -35,7 +35,10 @@ static class SaveHash
         save.Stats.Stats.RemoveAll(static stat => stat is BasicStat { Type: EStat.PlaytimeSeconds or EStat.GameEnters or EStat.MoneyEarn });
         save.Inventory.Currencies.RemoveAll(static currency => currency.Type is CurrencyType.Coins or CurrencyType.Money);   // the server's, and the daily present
         save.Inventory.Lootboxes.ForEach(static box => box.UnlockTime = default);   // a clock that was put back moves it
-        save.Content.MapPaths = [.. maps.Select(static map => $"{map.FileId} {map.LastEditDate:O} {map.Name} {map.Description} {string.Join(' ', map.Tags)} {map.Lang} {map.PublishingPrice} {map.YouTubeUrl}").Order(StringComparer.Ordinal)];
+        save.Content.MapPaths = [.. maps.Select(Text).Order(StringComparer.Ordinal)];
         return JsonUtils.Serializer.Serialize(save);
     }
+
+    /// <summary>Which map it is, when he last built on it, and what he says about it.</summary>
+    internal static string Text(MetaModel map) => $"{map.FileId} {map.LastEditDate:O} {map.Name} {map.Description} {string.Join(' ', map.Tags)} {map.Lang} {map.PublishingPrice} {map.YouTubeUrl}";
 }

@@ -1,9 +1,11 @@
 using Dapper;
+using Korvo.Stats;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Economy.Inbox;
+using Mirevale.Editor;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
@@ -12,6 +14,7 @@ using Mirevale.Online;
 using Mirevale.Online.CloudSaves;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Daily;
+using Mirevale.Progression.Statistics;
 using Mirevale.Server.House;
 using Mirevale.Tests.Editor;
 using Mirevale.Tests.Maps.Storage;
@@ -138,6 +141,57 @@ public class TwoComputersTests
         }
         using Play other = b.Start(player);
         other.Until(static () => Game.IsInitialized && MapManager.inst.OwnMaps is [{ Model.Name: "Our tower" }], within: 60);
+    }
+
+    /// <summary>Whoever has only looked at his map there, and published it, loses nothing.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_has_won_nothing_yet_is_asked_before_what_he_has_changed_of_a_map_at_one_computer_gives_way(bool changes)
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server);
+        using (Play play = a.Start(player))
+        {
+            play.Result(MapManager.inst.CreateNewMap());
+            play.Wait(60);
+        }
+        using (Play play = b.Start(player))
+        {
+            play.Until(static () => Game.IsInitialized && MapManager.inst.OwnMaps.Count == 1, within: 60);
+            play.Wait(10);
+            StatManager.Instance.AddStat(EStat.Death, 1);
+            if (changes)
+                Rename(play, "Our tower");
+            else
+            {
+                new EditedMap(play, MapManager.inst.OwnMaps[0]).Open();
+                MapEditor.inst.UI.OpenMenu();
+                play.Wait(MapEditor.inst.ExitEditor());
+                Assert.True(play.Result(MapManager.inst.PublishMap(MapManager.inst.OwnMaps[0], new())).Value!.Success);
+            }
+            play.Wait(60);
+        }
+        using Play again = a.Start(online: false);
+        again.Wait(3);
+        StatManager.Instance.AddStat(EStat.Death, 1);
+        if (changes)
+            Rename(again, "My tower");
+        server.Trouble = static (call, server) => server(call);
+        again.Wait(60);
+        Assert.Equal(changes, CloudPlays.IsAsked);
+        if (!changes)
+            return;
+        again.Choose("The server");
+        again.Until(static () => Game.IsInitialized && MapManager.inst.OwnMaps is [{ Model.Name: "Our tower" }], within: 30);
+
+        static void Rename(Play play, string name)
+        {
+            MapController map = MapManager.inst.OwnMaps[0];
+            map.Model.Meta.Name = name;
+            play.Wait(map.Meta.SaveToFile());
+        }
     }
 
     [Fact]
