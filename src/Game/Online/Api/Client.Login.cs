@@ -114,13 +114,16 @@ public partial class Client
     async Task FinishLoggingIn(PlayerModel player, bool isAskedFor)
     {
         PlayerData last = Game.Data.Player, present = new() { LatestModel = player, UnsentProfile = last.UnsentProfile, LastOnlineId = player.Id, Person = Person };
-        if (last.LatestModel is { Id: > PlayerModel.GuestId } && !last.IsSameAs(present))
+        bool isNobodys = Game.Data.Meta.Marks.Count == 0;   // new, or kept and brought back, wherever that was: it is his who plays it
+        if (last.LatestModel is { Id: > PlayerModel.GuestId } && !last.IsSameAs(present) && !isNobodys)
         {
             if (await Game.Inst.BeginNewGame(keepClientAuthState: true))
                 UINotificationManager.inst.Create(MFormat.Localize("CloudSave.OtherWaits"), Color.White, "Default");
             return;
         }
         last.TakeAccountOf(present);
+        if (isNobodys)
+            Game.Data.Meta.Mark(null);
         (player.Profile ??= new()).Apply(last.UnsentProfile);
         PlayerManager.SetPlayer(player);
         IsLoggedIn.Value = true;   // whoever follows it asks who he is

@@ -1,5 +1,7 @@
 using Mirevale.Data.Saving;
 using Mirevale.Maps.Storage;
+using Mirevale.Online;
+using Mirevale.Online.Reach;
 using Mirevale.Tests.Maps.Storage;
 
 namespace Mirevale.Tests.Online.CloudSaves;
@@ -72,5 +74,30 @@ public class KeptSaveTests
         using Play play = a.Start();
         play.Until(static () => CloudPlays.IsAsked, within: 30);
         Assert.Equal("Level01:1", CloudPlays.Wins);
+    }
+
+    [Fact]
+    public void A_save_that_was_kept_on_one_server_can_be_brought_back_on_another()
+    {
+        using TestServer friend = new(), home = new(isPrivate: true);
+        using var computer = new Computer(friend);
+        using (Play play = computer.Start())
+        {
+            play.Until(static () => Network.ApiClient is { IsFullAccount: true });
+            play.Wait(10);
+            play.Win("Level01");
+            play.Wait(40);
+            Game game = Game.Inst;
+            game.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: true).Forget();
+            play.Until(() => Game.Inst != game && Game.IsInitialized);
+        }
+        Environment.SetEnvironmentVariable(ServerChoice.Variable, friend.Address);
+        computer.Win(Computer.NewPlayer(friend), "Level02");
+        Directory.Delete($"{computer.Data}/Data", recursive: true);
+        Directory.Move($"{computer.Data}/{SaveFolder.Kept}/1", $"{computer.Data}/Data");
+
+        using Play again = computer.Start();
+        again.Choose("This computer");
+        again.Until(static () => CloudPlays.Wins == "Level01:1", within: 30);
     }
 }

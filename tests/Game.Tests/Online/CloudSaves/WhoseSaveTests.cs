@@ -59,6 +59,22 @@ public sealed class WhoseSaveTests : IDisposable
         _other.Win(_anna, "Level05", before: "Level01:1 Level03:1");
     }
 
+    [Fact]
+    public void Who_signs_in_over_a_save_that_has_never_come_to_the_server_leaves_it_too()
+    {
+        _server.Refuse(ApiPaths.CloudSavePull);
+        using (Play play = _computer.Start(_anna))
+        {
+            play.Allow(ApiPaths.CloudSavePull);
+            play.Wait(10);
+            play.Win("Level01");
+            play.Wait(6);
+        }
+        _server.Trouble = static (call, server) => server(call);
+        _computer.Win(_ben, "Level02");
+        _computer.Win(_anna, "Level03", before: "Level01:1");
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
