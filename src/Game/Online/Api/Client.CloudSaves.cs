@@ -47,7 +47,7 @@ public partial class Client
         return ServerChoice.IsOwn || !OtherSave.PlayedIsMissed || await IsInCloud();
     }
 
-    /// <summary>Before the game ends, so that he can go on at another computer. If the server is away he hears nothing of it: the next start sends it.</summary>
+    /// <summary>Before the game ends or leaves the server, so that he can go on at another computer. If the server is away he hears nothing of it: the next start there sends it.</summary>
     public async Task SendSaveBeforeEnd()
     {
         if (!HasCloudSave || !InternetChecker.Inst.IsConnected.Value)

@@ -34,6 +34,7 @@ public static class ServerChoice
     /// <param name="address">Or "own".</param>
     public static async Task GoTo(string address)
     {
+        await Network.ApiClient!.SendSaveBeforeEnd();   // or his last win would be missing here if he goes on with another game there
         _chosenNow = address;
         Prefs.Set(ChosenKey, address);
         Prefs.Save();

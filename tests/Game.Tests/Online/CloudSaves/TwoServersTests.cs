@@ -42,4 +42,21 @@ public class TwoServersTests
         Environment.SetEnvironmentVariable(ServerChoice.Variable, friend.Address);
         computer.Win(Computer.NewPlayer(friend), "Level02", before: "Level01:1");
     }
+
+    [Fact]
+    public void Who_goes_to_another_server_right_after_a_win_has_it_on_the_first_one_too()
+    {
+        using TestServer other = new(isPrivate: true), server = new();
+        using Computer computer = new(server), second = new(server);
+        int player = Computer.NewPlayer(server);
+        computer.Win(player, "Level01");
+        using (Play play = computer.Start())
+        {
+            play.Wait(10);
+            play.Win("Level02");
+            Task anew = ServerChoice.GoTo(other.Address);
+            play.Until(() => anew.IsCompleted && Game.IsInitialized);
+        }
+        second.Win(player, "Level03", before: "Level01:1 Level02:1");
+    }
 }
