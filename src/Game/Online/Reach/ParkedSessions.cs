@@ -17,6 +17,11 @@ static class ParkedSessions
     public static void GoTo(string? server)
     {
         string last = Prefs.Text(ServerKey);
+        if (HasOtherAccount(last))
+        {
+            Game.Data.Player.TakeAccountOf(new());
+            Game.Data.Meta.LeaveServer();
+        }
         if (server == null || server == last)
             return;
         Dictionary<string, ServerSession> parked = Read();
@@ -32,6 +37,9 @@ static class ParkedSessions
 
     /// <summary>What the player is called on a server other than the present one; null if he has no name there.</summary>
     public static string? NameOn(string server) => Read().GetValueOrDefault(server)?.LatestModel is { Id: > PlayerModel.GuestId } player ? player.Username : null;
+
+    /// <summary>His computer has failed on his way there, or home: his preferences had arrived, but his save hadn't.</summary>
+    static bool HasOtherAccount(string server) => Game.Data.Player.Person is { } person && (person == ServerEnvironment.own) != (server == OwnServer.Address);
 
     static Dictionary<string, ServerSession> Read() => JsonUtils.Serializer.Deserialize<Dictionary<string, ServerSession>>(Prefs.Text(ParkedKey, "{}")) ?? [];
 }

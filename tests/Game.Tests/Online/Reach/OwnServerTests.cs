@@ -74,6 +74,41 @@ public sealed class OwnServerTests : IDisposable
         KillServer();   // as above
     }
 
+    [OnLinux]
+    public void Whose_computer_fails_on_his_way_home_or_to_a_friend_has_there_what_he_brings_along()
+    {
+        foreach ((bool goesHome, bool isPutOff) in new[] { (true, false), (false, false), (true, true), (false, true) })
+        {
+            using var friend = new TestServer();
+            using var computer = new Computer(friend);
+            computer.SignIn(Computer.NewPlayer(friend), "anna@example.com");
+            (string from, string to) = goesHome ? (friend.Address, "own") : ("own", friend.Address);
+            Environment.SetEnvironmentVariable(Variable, from);
+            string save = $"{computer.Data}/Data/GameData.json";
+            byte[] last;
+            using (Play play = computer.Start())
+            {
+                play.Until(static () => Network.ApiClient is { IsFullAccount: true }, within: 60);
+                play.Wait(10);
+                play.Win("Level01");
+                play.Wait(40);
+                last = File.ReadAllBytes(save);
+                Go(play, to);
+                KillServer();
+            }
+            File.WriteAllBytes(save, last);   // his preferences know already where he is
+            if (isPutOff)
+                using (Play play = computer.Start())   // where he was
+                    play.Wait(10);
+            Environment.SetEnvironmentVariable(Variable, to);
+            using Play again = computer.Start();
+            again.Until(static () => Network.ApiClient is { IsLoggedIn.Value: true }, within: 60);
+            again.Wait(10);
+            Assert.Equal((goesHome, isPutOff, "Level01:1"), (goesHome, isPutOff, CloudPlays.Wins));
+            KillServer();   // as above
+        }
+    }
+
     static void Go(Play play, string server) => Begin(play, ServerChoice.GoTo(server));
 
     static void LoseAll(Play play) => Begin(play, Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
