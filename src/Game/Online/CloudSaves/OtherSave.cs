@@ -28,7 +28,7 @@ sealed record OtherSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte
         foreach (string folder in SaveFolder.AllWaiting.ToList())
             try
             {
-                DataContainer_Game save = Game.DataManager.ReadProgress((await Files.Read($"{folder}/{SaveFolder.Progress}"))!);
+                DataContainer_Game save = await Read($"{folder}/{SaveFolder.Progress}");
                 if (!save.Player.IsSameAs(Game.Data.Player))
                     continue;
                 save.Meta.MarkByTimes(save.Meta.LastSaveTime);
@@ -40,6 +40,20 @@ sealed record OtherSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte
                 _log.Error($"'{folder}' can't be read: {e.Message}");
             }
         return null;
+    }
+
+    /// <summary>If the file is damaged, the one before it: here, too, there are always two.</summary>
+    static async Task<DataContainer_Game> Read(string file)
+    {
+        try
+        {
+            return Game.DataManager.ReadProgress((await Files.Read(file))!);
+        }
+        catch (Exception e) when (File.Exists($"{file}.old"))
+        {
+            _log.Error($"'{file}' can't be read: {e.Message}");
+            return await Read($"{file}.old");
+        }
     }
 
     /// <summary>Before the played save is compared, or leaves the game: what he has done since its last mark gets another one.</summary>

@@ -118,6 +118,18 @@ public sealed class WhoseSaveTests : IDisposable
     }
 
     [Fact]
+    public void Whose_save_was_damaged_while_it_waited_finds_what_was_written_before()
+    {
+        using HostCopy copy = new(_server);
+        WinAndSignOut(static _ => { });
+        copy.PutBack();   // nor has the server anything
+        File.WriteAllText($"{_computer.Data}/{SaveFolder.Waiting}/1/{SaveFolder.Progress}", "");
+        using Play again = _computer.Start(_anna);
+        again.Allow("can't be read");
+        again.Until(static () => CloudPlays.Wins == "Level01:1", within: 30);
+    }
+
+    [Fact]
     public void What_he_has_just_chosen_here_gives_way_to_what_he_chose_elsewhere_only_if_he_says_so()
     {
         WinAndSignOut(static play => play.Win("Level02"));
