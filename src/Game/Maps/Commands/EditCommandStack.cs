@@ -22,26 +22,19 @@ public partial class EditCommandStack(int maxSize)
         Tell();
     }
 
-    public void Undo()
+    public void Undo() => Step(_undo, _redo, static step => step.Undo());
+
+    public void Redo() => Step(_redo, _undo, static step => step.Do());
+
+    void Step(List<EditCommandTransaction> from, List<EditCommandTransaction> to, Action<EditCommandTransaction> take)
     {
         CloseEdit();
-        Move(_undo, _redo)?.Undo();
-    }
-
-    public void Redo()
-    {
-        CloseEdit();
-        Move(_redo, _undo)?.Do();
-    }
-
-    EditCommandTransaction? Move(List<EditCommandTransaction> from, List<EditCommandTransaction> to)
-    {
         if (from is not [.., var newest])
-            return null;
+            return;
         from.RemoveAt(from.Count - 1);
         to.Add(newest);
+        take(newest);
         Tell();
-        return newest;
     }
 
     void Tell()

@@ -56,6 +56,8 @@ public class PropertyTests
             delay.InputField.End();
             Assert.Equal(shown, delay.InputField.Text);
         }
+        map.Keys(Key.LeftControl, Key.Z);
+        Assert.Equal("2.5", delay.InputField.Text);
 
         // A look at a number leaves it as it is, though it is shown rounded.
         ((MO_MovingPlatform)map.Objects[0]).Delay.Value = 1.23456f;
