@@ -41,7 +41,7 @@ public class EditEntityScreen : Component
 
     public void Tick()
     {
-        bool isShown = _isWanted && HasProperties;
+        bool isShown = _isWanted && HasProperties && !MapEditor.inst.IsPulling;   // it would lie where the player may want to put that
         Object.Active = isShown;
         if (!isShown)
             _shown = [];

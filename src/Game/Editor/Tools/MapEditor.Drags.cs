@@ -13,6 +13,8 @@ public partial class MapEditor
     /// <summary>What comes out of the palette.</summary>
     EditCmd_Create? _pulled;
 
+    public bool IsPulling => _pulled != null;
+
     /// <summary>In the middle of what is seen of the map.</summary>
     public void Create(SO_MapObjectInfo info)
     {

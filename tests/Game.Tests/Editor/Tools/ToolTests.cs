@@ -137,6 +137,10 @@ public class ToolTests
         Assert.Equal((4, 1), (map.Objects.Count, MapEditor.inst.commandStack.UndoCount.Value));
         map.Keys(Key.LeftControl, Key.Z);
         Assert.Equal(3, map.Objects.Count);
+        MapEditor.inst.UI.EditEntityScreen.Toggle();
+        play.Drag(tile, App.Size * new Vector2(0.85f, 0.6f), 0.3);   // where its properties are shown then
+        play.Frames(1);
+        Assert.Equal((4, true), (map.Objects.Count, MapEditor.inst.UI.EditEntityScreen.Object.Active));
     }
 
     /// <summary>In the middle of what the palette leaves free, at a round place.</summary>
