@@ -92,7 +92,10 @@ public partial class MapEditor
         else if (_drag != null)
             CancelDrag();
         else if (HasSelectedObjects)
+        {
             Map.ClearSelectObjects();
+            _hover = default;   // a click takes something else now
+        }
         else
             UI.OpenMenu();
     }

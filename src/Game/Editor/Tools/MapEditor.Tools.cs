@@ -22,7 +22,7 @@ public partial class MapEditor
     (Vector2 Screen, Vector2 World, double Time, MapObject? Hit)? _press;
 
     /// <summary>Each click on the same spot goes one object deeper.</summary>
-    (Vector2 World, int Depth) _lastClick = (new(float.PositiveInfinity), 0);
+    (MapObject? Object, Vector2 World) _lastClick;
 
     /// <summary>What the mouse has taken last, and where: there it takes it again, whatever lies before it.</summary>
     (MapObject? Object, Vector2 World) _taken;
@@ -121,8 +121,8 @@ public partial class MapEditor
 
     void Click(Vector2 at)
     {
-        (MapObject? next, int depth) = NextUnder(at);
-        _lastClick = (at, depth);
+        MapObject? next = NextUnder(at);
+        _lastClick = (next, at);
         _hover = (null, PointerInWorld);
         if (_pick != null)
             Pick(next);
@@ -133,12 +133,12 @@ public partial class MapEditor
         _taken = (next, at);
     }
 
-    /// <summary>What a click would take: the frontmost, then the one below, and after the last nothing.</summary>
-    (MapObject? Object, int Depth) NextUnder(Vector2 at)
+    /// <summary>What a click would take: the frontmost, then the one below, and after the last nothing. What has been let go since is taken anew.</summary>
+    MapObject? NextUnder(Vector2 at)
     {
         List<MapObject> hits = Hits(at);
-        int depth = Vector2.Distance(at, _lastClick.World) < SameSpot ? (_lastClick.Depth + 1) % (hits.Count + 1) : 0;
-        return (hits.ElementAtOrDefault(depth), depth);
+        bool goesOn = Vector2.Distance(at, _lastClick.World) < SameSpot && (_pick != null || SelectedObjects.Contains(_lastClick.Object!));
+        return hits.ElementAtOrDefault(goesOn ? hits.IndexOf(_lastClick.Object!) + 1 : 0);
     }
 
     /// <summary>What a drag would move.</summary>
@@ -186,7 +186,7 @@ public partial class MapEditor
         if (CurrentEditMode.Value is not (EditMode.None or EditMode.Pick) || Input.Pointer.Held || Input.Pointer.IsOverUi || IsFinger)
             _hover = (null, PointerInWorld);
         else if (_hover.World != PointerInWorld)
-            _hover = (NextUnder(PointerInWorld).Object, PointerInWorld);
+            _hover = (NextUnder(PointerInWorld), PointerInWorld);
         return _hover.Object is { } o && o.Exists() && !SelectedObjects.Contains(o) ? o : null;
     }
 

@@ -21,6 +21,12 @@ public class ToolTests
         EditedMap map = EditedMap.Open(play, Blocks);
         string[] clicks = [.. Enumerable.Range(0, 4).Select(_ => { map.Click(1, 0); return map.Selected; })];
         Assert.Equal(["2", "1", "", "2"], clicks);
+        foreach (Action letsGo in new[] { () => map.Keys(Key.Escape), () => map.Drag(-5, 0, -5.5f, 0) })
+        {
+            letsGo();
+            map.Click(1, 0);
+            Assert.Equal("2", map.Selected);
+        }
         map.Click(4, 3);
         Assert.Equal("", map.Selected);
         map.Click(-5, 0);
