@@ -125,7 +125,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
             Make.Row(((Element)menu.IconImage).Object.Sized(150, 150), Make.Column(
                 menu.IconScreenshotButton = Make.Button("MapSettings.TakeIcon"), menu.IconFileButton = Make.Button("MapSettings.PickIcon")).Growing()),
             Make.Section("MapSettings.Screenshots"),
-            Make.Row([.. menu.ScreenshotDrawers.Select(static drawer => (Element)drawer)]),
+            Make.Answers([.. menu.ScreenshotDrawers.Select(static drawer => (Element)drawer)]),
             menu.Video(),
             menu.SettingsButton = Make.Button("MapConfig.Title", icon: "settings"));
     }

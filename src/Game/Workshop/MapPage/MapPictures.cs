@@ -6,7 +6,8 @@ namespace Mirevale.Workshop.MapPage;
 /// <summary>A map's icon, and below it its video and its screenshots. A click shows them large.</summary>
 public class MapPictures : Component
 {
-    const float TileHeight = 90;
+    /// <summary>As they are taken. Four find room.</summary>
+    const float TileWidth = 160, TileHeight = 90;
 
     public ImageLoader Preview;
     public SceneObject Tiles;
@@ -25,7 +26,7 @@ public class MapPictures : Component
         Load(Preview, (isHere ? Of(map.Icon) : online?.PreviewImage) ?? ImageData.FromTexture2D(MapManager.DefaultMapIcon));
         Tiles.DestroyAllChildren();
         if (YouTubeHelper.TryExtractVideoId(online?.YouTubeUrl ?? map.Model.Meta.YouTubeUrl, out string? video))
-            Tiles.Add(Video(video));
+            Tiles.Add(Video(video).Sized(TileWidth));
         foreach (ImageData picture in isHere ? map.Screenshots.Select(Of).OfType<ImageData>() : online?.Screenshots ?? [])
             Load(AddTile(), picture);
         Tiles.Active = Tiles.Children.Count > 0;
@@ -45,7 +46,7 @@ public class MapPictures : Component
     ImageLoader AddTile()
     {
         ImageLoader tile = Loader();
-        Tiles.Add(tile.Object);
+        Tiles.Add(tile.Object.Sized(TileWidth));
         return tile;
     }
 
@@ -67,7 +68,7 @@ public class MapPictures : Component
 
     internal static MapPictures Build()
     {
-        var pictures = new MapPictures { Preview = Loader(), Tiles = new("tiles", active: false) { new LayoutSize(height: TileHeight), new Row { Spacing = 16, Stretches = true, Even = true } } };
+        var pictures = new MapPictures { Preview = Loader(), Tiles = new("tiles", active: false) { new LayoutSize(height: TileHeight), new Row { Spacing = 8, Stretches = true } } };
         _ = new SceneObject("pictures") { pictures, new LayoutSize { Flexible = 1 }, new Column { Spacing = 16 }, pictures.Preview.Object, pictures.Tiles };
         return pictures;
     }
