@@ -17,11 +17,11 @@ public class LevelPricesRemoteConfig : RemoteConfigBase
     /// <summary>Null for a level without a price of its own or of its group.</summary>
     public LevelCurrenciesConfig? GetLevelCurrenciesConfigBy(LevelInfo levelInfo)
     {
-        if (SpecificLevelsPrices.TryGetValue(levelInfo.Id, out LevelCurrenciesConfig? own))
+        if (SpecificLevelsPrices.GetValueOrDefault(levelInfo.Id) is { } own)
             return own;
-        if (!LevelsPricesByGroup.TryGetValue(levelInfo.levelType, out LevelCurrenciesConfig? group))
+        if (LevelsPricesByGroup.GetValueOrDefault(levelInfo.levelType) is not { } group)
             return null;
-        return levelInfo.difficulty != null && LevelPriceDifficultyModifiers.TryGetValue(levelInfo.difficulty.Id, out LevelCurrenciesModifier? modifier)
+        return levelInfo.difficulty != null && LevelPriceDifficultyModifiers.GetValueOrDefault(levelInfo.difficulty.Id) is { } modifier
             ? group with { Modifier = modifier }
             : group;
     }

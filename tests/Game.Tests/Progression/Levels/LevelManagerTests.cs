@@ -29,6 +29,8 @@ public class LevelManagerTests
         }
         Game.RemoteConfigs.Merge("LevelPrices", new() { ["StarRewardModifiers"] = new JArray(0, 2) });
         Assert.Equal(200, LevelManager.ModifyAmountByStars(90, stars: 3));
+        Game.RemoteConfigs.Merge("LevelPrices", JObject.Parse("{ 'LevelPriceDifficultyModifiers': { 'Hard': null }, 'LevelsPricesByGroup': { 'killer': null } }"));
+        Assert.Equal([200, 250], new[] { LevelType.parkour, LevelType.killer }.Select(static type => Level("New", type, "Hard").Price.Amount));
     }
 
     [Fact]
