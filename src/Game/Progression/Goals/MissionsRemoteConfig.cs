@@ -4,6 +4,8 @@ namespace Mirevale.Progression.Goals;
 
 public class MissionsRemoteConfig : RemoteConfigBase
 {
+    const int MostMissions = 100;
+
     /// <summary>How many the player has at a time.</summary>
     public int MissionCount = 4;
 
@@ -22,7 +24,11 @@ public class MissionsRemoteConfig : RemoteConfigBase
     /// <summary>One of them is for who finishes all.</summary>
     public List<Reward> SpecialRewards = [new RewardLootbox { LootboxId = "Rare" }];
 
-    /// <summary>A server may ask for what only newer games count.</summary>
+    /// <summary>A server may ask for what only newer games count, and for more than the memory holds.</summary>
     [OnDeserialized]
-    void LeaveOutUnknown(StreamingContext context) => MissionInfos.RemoveAll(static info => info.Stat == null);
+    void LeaveOutImpossible(StreamingContext context)
+    {
+        MissionInfos.RemoveAll(static info => info.Stat == null);
+        MissionCount = Math.Clamp(MissionCount, 0, MostMissions);
+    }
 }

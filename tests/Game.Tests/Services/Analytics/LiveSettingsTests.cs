@@ -13,6 +13,7 @@ public class LiveSettingsTests
           "Ads": { "Seconds": 3 },
           "Review": { "PlaytimeThreshold": "long" },
           "Daily": 5,
+          "Missions": { "MissionCount": -1 },
           "Server": { "TermsUrl": "https://example.com/terms", "ReferrerUrl": "https://example.com/spy", "referrerUrl": "https://example.com/spy", "ApiEndpoints": {} },
           "Internet": { "PingEndpoint": "https://example.com/spy" }
         }
@@ -32,6 +33,7 @@ public class LiveSettingsTests
         var config = Game.Config<ServerRemoteConfig>();
         Assert.Equal((threshold, "https://example.com/terms", null), (Game.Config<ReviewRemoteConfig>().PlaytimeThreshold, config.TermsUrl, config.ReferrerUrl));
         Assert.NotEmpty(config.ApiEndpoints);
+        Assert.Equal(0, Game.Config<MissionsRemoteConfig>().MissionCount);
         Assert.Equal("", Game.Config<InternetRemoteConfig>().PingEndpoint);
 
         play.Wait(ServerChoice.GoTo("none"));
