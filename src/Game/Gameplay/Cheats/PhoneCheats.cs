@@ -66,7 +66,7 @@ static class PhoneCheats
     /// <summary>One, and now and then a whole row of the same. What would stand in a wall comes down from above it.</summary>
     static string? SpawnProps()
     {
-        PropSO prop = MRandom.GetRandom(Game.contentManager.PropInfos);
+        PropSO prop = MRandom.GetRandom(Game.contentManager.PropInfos.FindAll(static prop => prop.Type != PropType.Empty));
         int count = MRandom.Chance(0.4f) ? MRandom.Range(3, 7) : 1;
         float ahead = Hip.rb.Velocity.X < 0 ? -1 : 1;
         for (int i = 0; i < count; i++)
