@@ -8,13 +8,15 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Clear = new(1, 1, 1, 0);
 
-    /// <summary>"#RRGGBB" or "#RRGGBBAA".</summary>
+    /// <summary>"#RRGGBB" or "#RRGGBBAA", in short "#RGB" or "#RGBA".</summary>
     public static Color Parse(ReadOnlySpan<char> text) =>
         TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' is no colour: write #RRGGBB or #RRGGBBAA.");
 
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = default;
+        if (text.Length is 4 or 5)   // each digit stands for two
+            text = string.Concat(text.ToArray().Select(static digit => new string(digit, 2))).AsSpan(1);
         if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint n))
             return false;
         if (text.Length == 7)

@@ -89,19 +89,8 @@ public static class NodeExtensions
 
     static object? Plain(JToken value) => ((JValue)value).Value;
 
-    static Color? ReadColor(string text)
-    {
-        if (System.Drawing.Color.FromName(text) is { IsKnownColor: true } named)
-            return new(named.R / 255f, named.G / 255f, named.B / 255f);
-        if (text is ['#', ..] and { Length: 4 or 5 })
-            text = "#" + string.Concat(text.Skip(1).Select(digit => new string(digit, 2)));
-        try
-        {
-            return Color.Parse(text);
-        }
-        catch (FormatException)
-        {
-            return null;
-        }
-    }
+    static Color? ReadColor(string text) =>
+        System.Drawing.Color.FromName(text) is { IsKnownColor: true } named ? new(named.R / 255f, named.G / 255f, named.B / 255f)
+        : Color.TryParse(text, out Color color) ? color
+        : null;
 }

@@ -14,6 +14,7 @@ public class ColorPickerTests
         (Action Deed, string Shown)[] cases =
         [
             (() => Type(picker.HexInput, "ff0000"), "0 100 100 100"),
+            (() => Type(picker.HexInput, "#00F8"), "240 100 100 53"),
             (() => Type(picker.HexInput, "#00FF0080"), "120 100 100 50"),
             (() => Type(picker.HexInput, "green"), "120 100 100 50"),
             (() => Type(picker.Saturation.InputField, "250"), "120 100 100 50"),
