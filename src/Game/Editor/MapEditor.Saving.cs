@@ -95,6 +95,8 @@ public partial class MapEditor
     /// <summary>What the player has built stays as it is, saved or not.</summary>
     async Task LeaveWithIcon()
     {
+        if (MapController.Icon.IsDirty.Value)
+            await MapController.SaveAbout();   // he has taken one
         await MapController.Icon.SaveToFile();
         await FlowManager.ReturnToMap(MapController.Model.FileId);
         ScreenManager.inst.Create(new PublishMapScreenData(MapController));

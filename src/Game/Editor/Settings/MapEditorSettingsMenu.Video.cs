@@ -75,7 +75,7 @@ public partial class MapEditorSettingsMenu
     void SetLink(string link)
     {
         Map.Model.Meta.YouTubeUrl = link;
-        Map.Meta.SaveToFile().Forget();
+        Map.SaveAbout().Forget();
         DrawVideo().Forget();
     }
 

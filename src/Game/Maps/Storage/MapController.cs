@@ -89,6 +89,15 @@ public sealed class MapController : IDisposable
         return writes.Length > 0;
     }
 
+    /// <summary>What the player has just said about the map. On one that he has from somebody that is work of his, too.</summary>
+    public async Task SaveAbout()
+    {
+        if (Model.IsAsItCame)
+            Model.NoteWork();
+        await Meta.SaveToFile();
+        MapManager.inst.TellChanged();
+    }
+
     public void SetIcon(Texture texture) => Icon.Set(texture);
 
     public void SetScreenshot(int index, Texture texture) => Screenshots[index].Set(texture);

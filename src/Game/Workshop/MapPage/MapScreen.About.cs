@@ -1,5 +1,3 @@
-using Mirevale.Maps.Storage;
-
 namespace Mirevale.Workshop.MapPage;
 
 /// <summary>What its maker says about the map.</summary>
@@ -17,10 +15,7 @@ public partial class MapScreen
 
     async Task SaveMeta()
     {
-        if (Map.Model.IsAsItCame)
-            Map.Model.NoteWork();   // his words on it are work of his, too
-        await Map.Meta.SaveToFile();
-        MapManager.inst.TellChanged();
+        await Map.SaveAbout();
         if (this.Exists())
             Draw();
     }

@@ -126,7 +126,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
 
     void Describe(string text)
     {
-        if (!DescriptionIsValid(text))
+        if (!DescriptionIsValid(text) || text == (Meta.Description ?? ""))
             return;
         Meta.Description = text.Replace('\n', ' ');   // lists show one line
         Note();
@@ -136,7 +136,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
     {
         if (!int.TryParse(text, out int price))
             AddError("price", MFormat.Localize("PriceIncorrectFormat"));
-        else if (PriceIsValid(price))
+        else if (PriceIsValid(price) && price != Meta.PublishingPrice)
         {
             Meta.PublishingPrice = price;
             Note();
@@ -146,7 +146,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
     /// <summary>Saved at once: the window may close over it. What he hasn't saved in the editor stays unsaved.</summary>
     void Note()
     {
-        Map.Meta.SaveToFile().Forget();
+        Map.SaveAbout().Forget();
         Draw();
     }
 

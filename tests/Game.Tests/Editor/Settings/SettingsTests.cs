@@ -96,6 +96,7 @@ public class SettingsTests
         Remember('b', "My cat");
         EditedMap.Open(play, """{ "Type": 38, "Pos": "vec2(0,0)" }""");
         MetaModel map = MapEditor.inst.MapController.Model.Meta;
+        (map.IsImported, map.ImportDate) = (true, map.LastEditDate);   // a friend's
         ScreenManager.inst.Create(new MapEditorSettingsMenuData(MapEditor.inst));
         play.Wait(0.5);
         (string Link, string Says, string? Kept)[] cases =
@@ -110,7 +111,7 @@ public class SettingsTests
             menu.LinkInput.End();
             play.Wait(1);
             Assert.Contains(says, Scenes.First<MessageScreen>()?.MessageText.Text ?? "");
-            Assert.Equal((kept, kept), (map.YouTubeUrl, Saved()));
+            Assert.Equal((kept, kept, kept == null), (map.YouTubeUrl, Saved(), MapEditor.inst.MapController.Model.IsAsItCame));
             Scenes.First<MessageScreen>()?.Hide();
             play.Wait(0.5);
         }

@@ -91,12 +91,14 @@ public sealed class PublishTests : IDisposable
     {
         MapController map = Open();
         Assert.False(map.HasPicture);
+        (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, map.Model.Meta.LastEditDate);   // a friend's
+        _play.Wait(map.Meta.SaveToFile());
         _play.Tap("Take its picture");
         _play.Until(static () => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         _play.Wait(0.5);
         _play.Tap("Take it");
         _play.Until(static () => Game.IsMenu && Scenes.First<PublishMapScreen>() is { IsShown: true });
-        Assert.Equal((true, false), (map.HasPicture, Screen.PictureButton.Object.Active));
+        Assert.Equal((true, false, false), (map.HasPicture, Screen.PictureButton.Object.Active, map.Model.IsAsItCame));
     }
 
     /// <summary>The window may close over it.</summary>
@@ -105,9 +107,13 @@ public sealed class PublishTests : IDisposable
     {
         MapController map = Open();
         map.Content.SetDirty(true);
+        (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, map.Model.Meta.LastEditDate);   // a friend's
+        Screen.DescriptionInput.Edit();
+        Screen.DescriptionInput.End();
+        Assert.True(map.Model.IsAsItCame);   // he has only looked
         Type(Screen.DescriptionInput, "Mind it!");
         Tap(Screen.TagsButton);
-        Assert.Equal((false, true), (map.Meta.IsDirty.Value, map.Content.IsDirty.Value));
+        Assert.Equal((false, true, false), (map.Meta.IsDirty.Value, map.Content.IsDirty.Value, map.Model.IsAsItCame));
         Assert.Equal("Mind it!", _play.Result(map.ReadSaved()).Model.Description);
     }
 
