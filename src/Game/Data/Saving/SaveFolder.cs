@@ -45,8 +45,17 @@ static class SaveFolder
         Files.Finish();
         await Files.Delete(Next);
         await Write(Next, progress, files ?? ReadMaps());
-        await Files.Move(Current, NextIn(place));
-        await Files.Move(Next, Current);
+        string former = NextIn(place);
+        await Files.Move(Current, former);
+        try
+        {
+            await Files.Move(Next, Current);
+        }
+        catch
+        {
+            await Files.Move(former, Current);   // the game goes on with it
+            throw;
+        }
         if (isDeleted != null)
             Delete(AllKept.Concat(AllWaiting).Where(folder => isDeleted(File.ReadAllBytes($"{folder}/{Progress}"))));
         DeleteOldest();
