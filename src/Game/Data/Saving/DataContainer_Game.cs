@@ -21,6 +21,6 @@ public class DataContainer_Game : DataContainer
     public bool HasDeeds() => Gameplay.Levels.Exists(static level => level is { Wins: > 0, Id: not Game.TutorialScene })
         || Gameplay.OnlineLevels.Exists(static level => level.Wins > 0)
         || Inventory.Currencies.Exists(static currency => currency is { Type: CurrencyType.Gems, Amount: > 0 })
-        || Inventory.CustomSkins.Exists(static skin => skin.CanRemove)
+        || Inventory.CustomSkins.Exists(static skin => skin.CanRemove || skin.Data.IsCustom)
         || Stats.Stats.Exists(static stat => stat is BasicStat { Type: EStat.BuyProduct, Value: > 0 });
 }

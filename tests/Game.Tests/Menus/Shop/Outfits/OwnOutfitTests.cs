@@ -53,6 +53,12 @@ public class OwnOutfitTests
         Tap(play, "My outfit");
         Assert.Equal("My outfit", CustomSkinsPanel.SelectedSkin!.Name);
         Assert.Throws<PlayFailed>(() => play.Tap("Delete"));
+        Assert.False(Game.Data.HasDeeds());
+        Tap(play, "Head");
+        play.Hold(Key.Left, 0.1);
+        Assert.True(Game.Data.HasDeeds());   // he would miss the first, too
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
         New(play, "My outfit 3");
         New(play, name: null);
         Assert.Equal(["My outfit", "My outfit 3", "My outfit 4"], SkinManager.inst.Skins.Select(static skin => skin.Model.Name));
