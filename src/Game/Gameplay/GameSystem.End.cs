@@ -37,10 +37,10 @@ public partial class GameSystem
 
     public void ForceFinishGame(GameResult result) => EndGameplay(result, new() { UseDelay = false });
 
-    /// <summary>The level is lost, and its player may be brought back. The first end counts: after it this does nothing.</summary>
+    /// <summary>The level is lost, and its player may be brought back. The first end counts: after it, or once he is safe, this does nothing.</summary>
     public void ShowFailureScreen(GameFailure failure, bool useDelay)
     {
-        if (HasEnded)
+        if (HasEnded || levelController.Player.controller.life.isSafe)
             return;
         FellAiming = levelController.Player.weapons.state == SWeaponControllerState.shoot;
         SetState(GameState.Dead);

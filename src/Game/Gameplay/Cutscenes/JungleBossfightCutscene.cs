@@ -36,7 +36,7 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (other.Above<SController>() is not { IsPlayer: true, condition: not SCondition.dead } player)
+        if (GameSystem.inst.HasEnded || other.Above<SController>() is not { IsPlayer: true } player)
             return;
         own.Enabled = false;
         player.life.isSafe = true;

@@ -1,5 +1,7 @@
+using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
 using Mirevale.Progression.Campaign;
+using Mirevale.Stick.Damage;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Gameplay.Cutscenes;
@@ -18,24 +20,30 @@ public class JungleBossfightCutsceneTests
         CheckThatHeHasWon(play);
     }
 
-    [Fact]
-    public void Nothing_kills_him_once_he_has_got_away()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nothing_stops_him_once_he_has_got_away(bool losesHisJeep)
     {
         using Play play = GetAway();
         play.Frames(3);
-        SController.Played!.Die();
+        Stop(losesHisJeep);
         play.Until(() => OverlayUI.inst.IsCutscene);
         play.Hold(Key.Space, 0.1);
         CheckThatHeHasWon(play);
     }
 
-    [Fact]
-    public void The_dead_do_not_get_away()
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 0.2)]
+    public void Whoever_has_lost_does_not_get_away(bool hisJeep, double before)
     {
-        using Play play = GetAway();
-        SController.Played!.Die();
+        using Play play = Flee();
+        Stop(hisJeep);
+        play.Wait(before);
+        EndRoad();
         play.Wait(0.5);
-        Assert.False(IsBlack);
+        Assert.Equal((GameState.Dead, false), (GameSystem.inst.State, IsBlack));
     }
 
     [Fact]
@@ -102,8 +110,22 @@ public class JungleBossfightCutsceneTests
 
     static bool IsBlack => OverlayUI.inst.Object.Child("Cover/black")!.Active;
 
-    /// <summary>The last piece of the road lies below his jeep.</summary>
+    static void Stop(bool hisJeep)
+    {
+        if (hisJeep)
+            ((CarVehicle)SController.Played!.CurrentVehicle!).TakeDamage(new BaseDamageArgs { damage = 1000 });
+        else
+            SController.Played!.Die();
+    }
+
     static Play GetAway(StartOptions? options = null, bool aims = false)
+    {
+        Play play = Flee(options, aims);
+        EndRoad();
+        return play;
+    }
+
+    static Play Flee(StartOptions? options = null, bool aims = false)
     {
         Play play = Play.Start(options ?? new StartOptions { Scene = "Campaign_Jungle_Boss", Developer = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -116,10 +138,15 @@ public class JungleBossfightCutsceneTests
             play.Hold(Key.F, 0.1);
             play.Wait(1);
         }
+        return play;
+    }
+
+    /// <summary>Its last piece lies below his jeep.</summary>
+    static void EndRoad()
+    {
         SceneObject road = Assets.Get<Template>("Prefabs/Chase/LastBridge")!.Build();
         road.LocalPosition = new(SController.Played!.GetCurrentRootT().Position.X - 16, 0);
         Scenes.Active.Add(road);
-        return play;
     }
 
     static void CheckThatHeHasWon(Play play)
