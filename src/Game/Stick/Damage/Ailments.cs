@@ -21,6 +21,9 @@ public class Ailments : FigurePart
 
     public bool isStunned => _passingJoints == Stiff && Clock.Now < _passingEnd;
 
+    /// <summary>No rider stays dizzy: he would tip over as he drives on.</summary>
+    bool HasPassed => Clock.Now >= _passingEnd || _passingJoints == Weak && Figure.IsMountedOnVehicle;
+
     /// <summary>It is stuck in ice or hangs on a bolt, and can't do anything.</summary>
     public bool isHeld { get; set; }
 
@@ -77,7 +80,7 @@ public class Ailments : FigurePart
             StopBurning();
         if (_poison.IsActive && !GoesOn(_poison))
             StopPoisoning();
-        if (_passingJoints == null || Clock.Now < _passingEnd)
+        if (_passingJoints == null || !HasPassed)
             return;
         if (_passingJoints == Stiff)
             BecomeDizzy();

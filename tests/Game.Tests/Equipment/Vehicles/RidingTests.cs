@@ -2,6 +2,7 @@ using Mirevale.Effects;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
@@ -138,6 +139,61 @@ public class RidingTests
             play.Wait(0.1);
             Assert.InRange(CameraFollow.inst.cam.Size, Jeep.CameraArgs.CamSize - 0.1, 12.1);
         }
+    }
+
+    /// <summary>Whether he is shocked, or flew by a cheat until he got on.</summary>
+    [Fact]
+    public void Nothing_takes_a_rider_out_of_the_pose_of_his_seat()
+    {
+        using Play play = Rides.BeginOnFoot();
+        play.GetOn(Jeep);
+        play.Wait(0.5);
+        float[] seated = Pose();
+        Player.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 5, stunTime = 0.5f });
+        play.Wait(0.3);
+        Assert.Equal(seated, Pose());
+        play.Wait(3);
+        Assert.Equal(seated, Pose());
+
+        play.Hold(Key.E, 0.05);
+        CheatsData cheats = Game.DataController.GetCheats();
+        (cheats.Enabled, cheats.Fly) = (true, true);
+        play.Hold(Key.Up, 0.3);
+        Assert.True(GameplayUI.inst.RagdollControls.IsFlying);
+        Jeep.TryInteract(new() { Actor = Player });
+        play.Wait(0.5);
+        Assert.Equal((true, false), (Jeep.IsMounted, GameplayUI.inst.RagdollControls.IsFlying));
+        Assert.Equal(seated, Pose());
+
+        static float[] Pose() => [.. Player.animationController.animationLimbs.Select(static limb => limb.t.LocalAngle)];
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_shocked_as_he_sets_off_on_his_skateboard_rides_on(bool beforeHeGetsOn)
+    {
+        using Play play = Rides.Begin();
+        play.Wait(VehicleWords.Take("Skate_0"));
+        play.Wait(1);
+        var board = (Vehicle)Player.CurrentVehicle!;
+        if (beforeHeGetsOn)
+        {
+            play.SetOffAndGetOff();
+            Shock();
+            play.Wait(1);
+            play.GetOn(board);
+        }
+        else
+            play.Hold(Key.Space, 0.05);
+        play.Press(Key.Right);
+        play.Wait(0.3);
+        if (!beforeHeGetsOn)
+            Shock();
+        play.Wait(3);
+        Assert.InRange(Player.GetLimb("head").GetTransform().Position.Y - board.MainRb.Object.Position.Y, 1.4f, 1.6f);
+
+        static void Shock() => Player.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 5, stunTime = 0.5f });
     }
 
     [Fact]

@@ -107,7 +107,14 @@ public class Moves : FigurePart
         OnStuntPlayed?.Invoke(name);
     }
 
-    public void PlayStuntHard(string name) => Skeleton.PlayStunt(name);
+    /// <summary>Whoever rides or aims keeps his pose until he lets go.</summary>
+    public void PlayStuntHard(string name)
+    {
+        if (Figure.IsMountedOnVehicle || Figure.State.Value == SCState.shoot_mode)
+            Skeleton.anim.Play(name);
+        else
+            Skeleton.PlayStunt(name);
+    }
 
     /// <summary>Gets up and stays on its legs, which follow the clip. It leans forwards by so many degrees.</summary>
     public void Walk(string clip = "Ragdoll_Run_0", float lean = 10)

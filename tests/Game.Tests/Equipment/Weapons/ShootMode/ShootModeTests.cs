@@ -10,6 +10,7 @@ using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Weapons;
+using Mirevale.Stick.Damage;
 using Mirevale.Tests.Hud;
 using Mirevale.Ui.Screens;
 
@@ -235,6 +236,18 @@ public class ShootModeTests
         Assert.NotEqual(Ragdoll.IsVisible, Figure.animationController.IsVisible);
         Assert.False(Figure.animationController.GetLimb("head")!.GetGraphics().Object.Flipped);
         Assert.All(Figure.ikController.ikUnits, static unit => Assert.Equal(1, unit.ikSolver.Weight));
+    }
+
+    [Fact]
+    public void Whoever_is_shocked_still_holds_his_weapon()
+    {
+        using Play play = Fly();
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        Ragdoll.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 5, stunTime = 1 });
+        play.Hold(Key.Left, 0.5);
+        Assert.All(Figure.ikController.ikUnits.Where(static unit => SUtils.weaponIKUnits.Contains(unit.ikUnitName)), static hand =>
+            Assert.InRange(Vector2.Distance(hand.connectedAnimationLimb.t.ToWorld(hand.defaultLocalPosition), hand.ikSolver.Object.Position), 0, 0.05f));
     }
 
     [Fact]
