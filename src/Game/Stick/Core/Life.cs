@@ -39,7 +39,7 @@ public class Life : FigurePart
                 return;
             float old = _health;
             _health = Math.Clamp(value, 0, maxHealth);
-            if (changeParamsStateAccordingToHealth && !Figure.isStunned)
+            if (changeParamsStateAccordingToHealth)
                 WeakenByHealth();
             if (condition == SCondition.alive)
                 healthbar.SetValue(healthPercent);
@@ -135,7 +135,7 @@ public class Life : FigurePart
     void Strengthen(JointsParamsState state)
     {
         currentParamsState = state;
-        Ragdoll.SetJointParams(state);
+        Figure.ailments.SetLastingJoints(state);
     }
 
     /// <summary>Whoever is on his way back to a stage is still seen where he was.</summary>

@@ -64,6 +64,15 @@ public class Ailments : FigurePart
 
     public void ForgetStun() => _passingJoints = null;
 
+    /// <summary>Whoever is stunned has them once he is himself again.</summary>
+    public void SetLastingJoints(JointsParamsState state)
+    {
+        if (isStunned)
+            _lastingJoints = state;
+        else
+            Ragdoll.SetJointParams(state);
+    }
+
     /// <summary>At once, whatever ails it, and clean of soot.</summary>
     public void Recover()
     {

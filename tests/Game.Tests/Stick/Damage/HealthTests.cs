@@ -175,6 +175,18 @@ public class HealthTests
         }
     }
 
+    [Fact]
+    public void Whom_a_shock_leaves_hardly_alive_is_weak_once_it_has_passed()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController enemy = Figures.AddEnemy();
+        enemy.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);   // a blow in his fall would weaken him, too
+        enemy.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 80, stunTime = 0.5f });
+        Assert.Equal(strong_2_joint, enemy.physicsController.jointParamsState);
+        play.Wait(3);
+        Assert.Equal(weak_2_joint, enemy.physicsController.jointParamsState);
+    }
+
     /// <summary>As the last pulses of a charged plate do.</summary>
     [Fact]
     public void Nobody_twitches_for_ever_after_a_shock_that_stuns_for_no_time()
