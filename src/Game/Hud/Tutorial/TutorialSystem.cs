@@ -65,6 +65,7 @@ public class TutorialSystem : Component, ISceneChecked
         }
         View.SkipButton.OnClickEvent += AskToSkip;
         this.Listen<GameStartEvent>(_ => StartTutorial());
+        this.Listen<OnInGameRestartEvent>(_ => _isRunning = View.Root.Active = true);   // also for whoever was brought back from the dead
     }
 
     protected override void OnFrame()

@@ -2,6 +2,7 @@ using Mirevale.Economy;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Hud;
@@ -48,6 +49,27 @@ public class TutorialTests
             play.Until(() => IsSeen("Run"));
             play.Wait(0.3);
         }
+    }
+
+    /// <summary>He has learnt to aim by then, so the buttons for that are hidden.</summary>
+    [Fact]
+    public void Whoever_dies_and_goes_on_is_still_taught()
+    {
+        using Play play = Open();
+        play.Hold(Key.Space, 1.1);
+        play.Until(() => IsSeen("AimLeft"));
+        play.Hold(Key.Left, 0.5);
+        play.Until(() => IsSeen("Jump"));
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        SPlayer.instance.controller.Die();
+        play.Wait(1);
+        GameSystem.inst.Respawn();
+        GameplayUI.inst.Show(true);
+        play.Until(() => IsSeen("Run"));
+        play.Wait(0.3);
+        Assert.Equal(MFormat.Localize("hint.hold_again"), HintScreen.Told);
+        FollowHints(play, byMouse: false, within: 30);
     }
 
     /// <summary>Keys and clicks anywhere, as of a small child.</summary>
