@@ -21,8 +21,10 @@ public partial class SWeapon
         _crosshairDrawer ??= Pool.Get<PoolObject>(CrosshairPath);
         _shotZoneDrawer ??= Pool.Get<PoolObject>(ShotZonePath);
         (Vector2 muzzle, Vector2 aim) = (Muzzle, shootPoint.Right);
-        _crosshairDrawer.Object.Active = Physics.Ray(muzzle, aim, shotDistance, raycastMask, out RayHit hit);
-        _crosshairDrawer.Object.Position = hit.Point;
+        _path.Find(muzzle, muzzle, aim, shotDistance, raycastMask, currentController!.CurrentVehicle);
+        _crosshairDrawer.Object.Active = !_path.Hits.IsEmpty;
+        if (_path.Hits is [var hit, ..])
+            _crosshairDrawer.Object.Position = hit.Point;
         SceneObject zone = _shotZoneDrawer.Object;
         (zone.Position, zone.Angle) = (muzzle, Geometry.AngleOf(aim) - 90);
         float width = 2 * MathF.Tan(float.DegreesToRadians(spreadAngle / 2)) * shotDistance;

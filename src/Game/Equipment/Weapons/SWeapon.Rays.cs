@@ -71,7 +71,7 @@ public partial class SWeapon
     void LookAhead(Vector2 direction)
     {
         LastHit = null;
-        _path.Find(Chest, shootPoint.Position, direction, shotDistance, raycastMask);
+        _path.Find(Chest, shootPoint.Position, direction, shotDistance, raycastMask, currentController?.CurrentVehicle);
     }
 
     /// <summary>Whoever cuts it wants to see what falls.</summary>

@@ -21,13 +21,16 @@ sealed class ShotPath
     public ReadOnlySpan<RopeHit> Ropes => _ropes.AsSpan(0, _ropeCount);
 
     /// <param name="chest">Of whoever holds the weapon: what the barrel sticks in, or through, is met at no distance.</param>
-    public void Find(Vector2 chest, Vector2 muzzle, Vector2 direction, float distance, LayerSet mask)
+    /// <param name="seat">What he rides: his shots pass through it.</param>
+    public void Find(Vector2 chest, Vector2 muzzle, Vector2 direction, float distance, LayerSet mask, IMount? seat = null)
     {
         Struck.Clear();
         int touched = Physics.RayAll(chest, muzzle - chest, Vector2.Distance(chest, muzzle), mask, _hits);
         foreach (ref RayHit hit in _hits.AsSpan(0, touched))
             hit = hit with { Distance = 0 };
         _hitCount = touched + Physics.RayAll(muzzle, direction, distance, mask, _hits.AsSpan(touched));
+        if (seat != null)
+            PassThrough(seat);
         FindRopes(muzzle, direction, distance, mask);
     }
 
@@ -40,6 +43,15 @@ sealed class ShotPath
             return false;
         Struck.Add(figure);
         return true;
+    }
+
+    void PassThrough(IMount seat)
+    {
+        int left = 0;
+        foreach (RayHit hit in Hits)
+            if (hit.Collider.Above<IMount>() != seat)
+                _hits[left++] = hit;
+        _hitCount = left;
     }
 
     void FindRopes(Vector2 from, Vector2 direction, float distance, LayerSet mask)

@@ -1,4 +1,5 @@
 using Korvo.Ropes;
+using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Equipment.Weapons.Trails;
@@ -62,6 +63,27 @@ public class ShotTests
         rifle.Shoot();
         Assert.Equal([10], near.Taken);
         Assert.Empty(behind.Taken);
+    }
+
+    /// <summary>On a slope the tail of his jeep lies between him and whoever follows him.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_whoever_sits_in_it_shoots_past_a_jeep(bool sitsInIt)
+    {
+        using Play play = Figures.Yard();
+        var jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create<CarVehicle>();
+        jeep.Object.Position = new(0, High);
+        Board behind = Board.Add(4, High + 0.8f);
+        SController shooter = Figures.AddPlayer(-5, High);
+        if (sitsInIt)
+            jeep.MountStick(shooter, pose: null);
+        play.Frames(1);
+        SWeapon rifle = Hold(new RifleWeapon(), 0, 0);
+        rifle.EquipOnStickman(shooter);
+        (rifle.shootPoint.Position, rifle.shootPoint.Angle) = (new(-3, High + 0.8f), 0);
+        rifle.Shoot();
+        Assert.Equal((sitsInIt, sitsInIt), (jeep.Health == jeep.StartHealth, behind.Taken.Count == 1));
     }
 
     /// <summary>A rope that hangs aslant reaches beyond the wall on both sides, but crosses the shot only in its middle.</summary>
