@@ -39,7 +39,7 @@ public partial class Game
         new(5, _log, DataManager.Save),
         new(1, _log, new SaveWarnings(DataController, DataManager.DataDirectoryPath).Tick),
         new(6, _log, AskForGameConfig) { Next = 1 },
-        new(20, _log, inboxManager.AskAgain),
+        new(20, _log, inboxManager.AskAgain, economyManager.AskAgain),
         new(0, _log, DrawLabels),
     ];
 

@@ -42,7 +42,7 @@ public partial class EconomyManager
     /// <summary>Asks him, takes the payment, and gives what it is for.</summary>
     public async Task<BuyResponse> TryBuy(Currency price, TryBuyArgs args)
     {
-        bool isPaid = CanPayThere(price, args) && CheckBalance(price) && await Confirm(args.ConfirmDialogText) && await Pay(price, args);
+        bool isPaid = CanPayThere(price, args) && (IsInDoubt(args.ServerSide) || CheckBalance(price) && await Confirm(args.ConfirmDialogText)) && await Pay(price, args);
         if (isPaid && price.Type != CurrencyType.Ads)
             UIMisc.Instance.PlayPurchaseSound();
         return new() { Result = isPaid ? BuyResult.Success : BuyResult.Failed };

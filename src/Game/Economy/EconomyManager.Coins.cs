@@ -1,5 +1,7 @@
 using Mirevale.Data.Records;
+using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
+using Mirevale.Menus.Levels;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
@@ -18,7 +20,17 @@ public partial class EconomyManager
 
     static Client Client => Network.ApiClient!;
 
-    /// <summary>After a login: what was paid for, or would have been, when the last answer was lost.</summary>
+    /// <summary>His coins may be gone for it already: only the server knows, and hasn't said so yet.</summary>
+    public static bool IsInDoubt(ProductInfo product) => FindUnanswered(TryBuyArgs.ServerSidePurchase.Product, product.ProductId) != null;
+
+    /// <summary>Else he would miss what he has paid for until his next login. Where he still has it before him, the next press goes on.</summary>
+    public void AskAgain()
+    {
+        if (Unanswered.Count > 0 && Game.IsMenu && ScreenManager.inst.HasAtMost<LevelsPanel>() && Client.IsFullAccount && InternetChecker.Inst.IsConnected.Value)
+            FinishPurchases().Forget();
+    }
+
+    /// <summary>What was paid for, or would have been, when the last answer was lost.</summary>
     public async Task FinishPurchases()
     {
         foreach (CoinPurchase purchase in Unanswered.Where(IsOurs).ToArray())
@@ -31,7 +43,7 @@ public partial class EconomyManager
     /// <summary>Who asks again, because no answer came, goes on with the same purchase.</summary>
     async Task<bool> SpendCoins(Currency price, TryBuyArgs.ServerSidePurchase what, Action? give)
     {
-        CoinPurchase? purchase = Unanswered.Find(purchase => IsOurs(purchase) && (purchase.Call.SpendType, purchase.Call.SpendId) == (what.SpendType, what.SpendId));
+        CoinPurchase? purchase = FindUnanswered(what.SpendType, what.SpendId);
         if (purchase == null)
             Unanswered.Add(purchase = new()
             {
@@ -66,6 +78,11 @@ public partial class EconomyManager
         bool isTheirs = bought.Type is PurchaseStoreItemResponse.Outcome.Success or PurchaseStoreItemResponse.Outcome.AlreadyOwned;
         return new(isTheirs ? SpendCurrencyResponse.Outcome.Success : SpendCurrencyResponse.Outcome.NotEnoughCurrency) { NewAmount = bought.NewCoinsAmount };
     }
+
+    static CoinPurchase? FindUnanswered(string type, string id) => Unanswered.Find(purchase => IsOurs(purchase) && (purchase.Call.SpendType, purchase.Call.SpendId) == (type, id));
+
+    /// <summary>Then he has agreed to it, and may have too few left for it by now: it goes on all the same.</summary>
+    static bool IsInDoubt(TryBuyArgs.ServerSidePurchase? what) => what != null && FindUnanswered(what.SpendType, what.SpendId) != null;
 
     static bool IsOurs(CoinPurchase purchase) => purchase.Player == Client.PlayerManager.Current!.Id && purchase.Server == ServerChoice.Endpoint.ServerUrl;
 

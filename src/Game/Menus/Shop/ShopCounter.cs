@@ -76,6 +76,8 @@ public class ShopCounter : Component
             MessageScreen.Refuse("", MFormat.Localize("Server.IsMissing"));
             return;
         }
+        if (EconomyManager.IsInDoubt(product))
+            price = product.Price.GetCurrencyBy(CurrencyType.Coins) ?? price;   // they may be taken by now, and he shall not pay twice
         _isBuying = true;
         using var end = new AtEnd(() => _isBuying = false);
         if ((await EconomyManager.Inst.TryBuy(price, ArgsFor(product, price))).Result != BuyResult.Success)
@@ -85,10 +87,9 @@ public class ShopCounter : Component
             OnPaid?.Invoke(product, price);
     }
 
-    /// <summary>He has the coins for it, but they lie there.</summary>
-    static bool OnlyTheServerIsMissing(ProductInfo product, Currency price) =>
-        !InternetChecker.Inst.IsConnected.Value && !EconomyManager.Inst.CanBuy(price, out _)
-        && product.Price.GetCurrencyBy(CurrencyType.Coins) is { } coins && EconomyManager.Inst.CanBuyForCurrency(coins);
+    /// <summary>He has the coins for it, or may have paid them by now, but they lie there.</summary>
+    static bool OnlyTheServerIsMissing(ProductInfo product, Currency price) => !InternetChecker.Inst.IsConnected.Value && (EconomyManager.IsInDoubt(product)
+        || !EconomyManager.Inst.CanBuy(price, out _) && product.Price.GetCurrencyBy(CurrencyType.Coins) is { } coins && EconomyManager.Inst.CanBuyForCurrency(coins));
 
     static TryBuyArgs ArgsFor(ProductInfo product, Currency price) => new()
     {

@@ -3,7 +3,9 @@ using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
+using Mirevale.Economy.Prices;
 using Mirevale.Economy.Store;
+using Mirevale.Menus.Shop;
 using Mirevale.Online;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Tests.Online;
@@ -47,6 +49,50 @@ public class CoinPurchaseTests
         Assert.Equal((3, ShopProductState.Unlocked), (Coins, Game.DataController.GetProductData(Tracksuit)!.State));
         Assert.True(LootboxManager.inst.CanClaim(LootboxManager.inst.Get(0)!));
         Assert.Equal([-4, -3], Moves(server));
+    }
+
+    /// <summary>The line breaks in the moment of the answer, and soon it is back.</summary>
+    [Fact]
+    public void What_coins_are_gone_for_takes_no_other_payment_and_comes_by_itself()
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Start();
+        play.Allow(ApiPaths.StoreSpend);
+        Game.Config<ProductPricesRemoteConfig>().Prices[Tracksuit] = new() { Currencies = [new(CurrencyType.Gems, 5), new(CurrencyType.Coins, 4)] };
+        EconomyManager.Inst.Set(new(CurrencyType.Gems, 5));
+        server.Cut(ApiPaths.StoreSpend, Fault.AnswerIsLost);
+        Buy(play, 4, TryBuyArgs.ServerSidePurchase.Product, Tracksuit);
+        play.Tap("Shop", within: 1);
+        play.Wait(0.5);
+        var shop = Scenes.First<ShopScreen>()!;
+        shop.Choose(Tracksuit);
+        play.Wait(0.2);
+        shop.Counter.BuyButtons.Find(static button => button.Price?.Type == CurrencyType.Gems)!.Click();
+        play.Wait(0.5);
+        Assert.Null(Scenes.First<MessageScreen>());   // he has agreed to it, and a "No" would change nothing
+
+        server.Cut(ApiPaths.StoreSpend, Fault.None);
+        play.Hold(Key.Escape, 0.05);
+        play.Until(static () => Game.DataController.GetProductData(Tracksuit)!.State == ShopProductState.Unlocked, within: 25);
+        Assert.Equal((6, 5), (Coins, EconomyManager.Inst.Get(CurrencyType.Gems).Amount));
+    }
+
+    /// <summary>His purse shows by now that they are gone.</summary>
+    [Fact]
+    public void What_his_last_coins_are_gone_for_takes_no_others()
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Start();
+        play.Allow(ApiPaths.StoreSpend);
+        server.Cut(ApiPaths.StoreSpend, Fault.AnswerIsLost);
+        Buy(play, 10, TryBuyArgs.ServerSidePurchase.Product, Tracksuit);
+        server.Cut(ApiPaths.StoreSpend, Fault.None);
+        Task sync = Network.ApiClient!.SyncCoinsAndProgress(drawCoins: false, isAskedFor: false);
+        play.Until(() => sync.IsCompleted);
+        Assert.Equal(0, Coins);
+        Assert.Equal(BuyResult.Success, Buy(play, 10, TryBuyArgs.ServerSidePurchase.Product, Tracksuit));
     }
 
     static Play Start()
