@@ -2,6 +2,7 @@ using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
+using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Services.Ads;
 
@@ -78,6 +79,15 @@ public class ShopCounter : Component
         }
         if (EconomyManager.IsInDoubt(product))
             price = product.Price.GetCurrencyBy(CurrencyType.Coins) ?? price;   // they may be taken by now, and he shall not pay twice
+        if (price.Type == CurrencyType.Coins && Network.ApiClient is { HasOtherSave: true })
+        {
+            // what he bought now would go with this one
+            if (Game.IsMenu)
+                ScreenManager.inst.HideAll();   // it comes at once, but not while the shop or what he came from is open
+            else
+                MessageScreen.Refuse("", MFormat.Localize("CloudSave.ComesFirst"));
+            return;
+        }
         _isBuying = true;
         using var end = new AtEnd(() => _isBuying = false);
         if ((await EconomyManager.Inst.TryBuy(price, ArgsFor(product, price))).Result != BuyResult.Success)

@@ -5,11 +5,14 @@ using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Economy.Inbox;
+using Mirevale.Economy.Prices;
 using Mirevale.Editor;
+using Mirevale.Editor.Hub;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.Inbox;
+using Mirevale.Menus.Shop;
 using Mirevale.Online;
 using Mirevale.Online.CloudSaves;
 using Mirevale.Progression.Campaign;
@@ -19,6 +22,7 @@ using Mirevale.Server.House;
 using Mirevale.Tests.Editor;
 using Mirevale.Tests.Maps.Storage;
 using Mirevale.Ui.Screens;
+using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Online.CloudSaves;
 
@@ -117,6 +121,46 @@ public class TwoComputersTests
         play.Wait(1);
         play.Tap("Inbox.ClaimAll");
         play.Until(static () => CloudPlays.Wins == "Level01:1" && InboxManager.Inst.UnclaimedRewards.Count == 1, within: 30);
+    }
+
+    /// <summary>They lie on the server, and what they buy goes with the save.</summary>
+    [Fact]
+    public void Coins_buy_nothing_until_his_save_has_come()
+    {
+        const string tracksuit = "skin.Gopnik";
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server), c = new(server);
+        int player = Computer.NewPlayer(server);
+        a.Win(player, "Level01");
+        using (Play play = b.Start(player))
+        {
+            PressBuy(play);
+            play.Until(static () => CloudPlays.Wins == "Level01:1" && EconomyManager.Inst.Get(CurrencyType.Coins).Amount == 10, within: 30);
+        }
+        using (Play play = c.Start(player))
+        {
+            PressBuy(play, "Level02");
+            Assert.Equal(MFormat.Localize("CloudSave.ComesFirst"), Scenes.First<MessageScreen>()?.MessageText.Text);
+        }
+
+        static void PressBuy(Play play, string? level = null)
+        {
+            play.Until(static () => Network.ApiClient is { IsFullAccount: true } && Game.gameMode is { IsRunning: true });
+            if (level != null)
+            {
+                Game.LoadLevel(level).Forget();
+                play.Until(() => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == level);
+            }
+            else
+                ScreenManager.inst.Create(new CreateScreenData());   // his outfits there lead to the shop, too
+            Game.Config<ProductPricesRemoteConfig>().Prices[tracksuit] = new() { Currencies = [new(CurrencyType.Coins, 4)] };
+            var shop = (ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!;
+            play.Wait(0.5);
+            shop.Choose(tracksuit);
+            play.Wait(0.3);
+            shop.Counter.BuyButtons[0].Click();
+            play.Wait(0.5);
+        }
     }
 
     [Fact]
