@@ -62,6 +62,7 @@ public partial class PublishedMapScreen
             RatingText = Make.Number(), RatingsText = Make.Small(), StatsText = Make.Small(), SizeText = Make.Line(),
         };
         (screen.RatingText.FontSize, screen.StatsText.FontSize) = (32, 18);
+        screen.RatingText.Shortens = screen.RatingsText.Shortens = false;   // a long name makes room
         SceneObject rating = Make.Column(Make.Middle(Make.Picture("UI/star#gold", 36), screen.RatingText), screen.RatingsText.Centered());
         screen.Creator = AccountPanelController.Build(Make.EntryButton([face, name.Growing(), rating]).Sized(height: 100), face, name);
 
