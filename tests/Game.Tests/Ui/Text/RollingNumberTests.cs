@@ -49,6 +49,7 @@ public class RollingNumberTests
     static UITextEffect_Counter Put()
     {
         Loop.Begin();
+        Game.Localization = new KeysAsTexts("en");   // a test before may have left German
         UITextEffect_Counter counter = Make.Line().Centered().Counting();
         Scenes.Active.Add(new("canvas") { new Canvas(), counter.Object });
         return counter;
