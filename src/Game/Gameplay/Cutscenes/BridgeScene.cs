@@ -14,6 +14,9 @@ static class BridgeScene
     /// <summary>Whatever flies comes by, too.</summary>
     const float Reach = 1000;
 
+    /// <summary>Deeper than anybody sees, and far above the studio where his face is taken.</summary>
+    const float BlackDepth = 100;
+
     /// <summary>In front of all that stands in levels.</summary>
     const int Covering = 5000;
 
@@ -34,7 +37,7 @@ static class BridgeScene
         {
             Animator = new() { Motions = Assets.Get<MotionSet>("Cutscenes/Bridge") }, AnimationEventListener = new(), View = new(), CameraShaker = new() { Args = Shake("Medium") },
             SuspenseSound = new() { Sound = Assets.Get<Sound>("Audio/Campaign#drum-roll"), Loop = true, Group = "SFX" },
-            BlackScreen = new("black", active: false) { new MeshVisual { Mesh = Rectangle(new(new(-Reach, -Reach), new(Reach, Reach))), Color = Paint.Ink, Order = Covering } },
+            BlackScreen = new("black", active: false) { new MeshVisual { Mesh = Rectangle(new(new(-Reach, -BlackDepth), new(Reach, Reach))), Color = Paint.Ink, Order = Covering } },
         };
         scene.Root = new("scene", active: false)
         {

@@ -1,5 +1,7 @@
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cutscenes;
+using Mirevale.Menus.Preview;
 using Mirevale.Progression.Campaign;
 using Mirevale.Stick.Damage;
 using Mirevale.Ui.Screens;
@@ -106,6 +108,19 @@ public class JungleBossfightCutsceneTests
         play.Wait(0.5);
         play.Tap(App.Size / 2);
         CheckThatHeHasWon(play);
+    }
+
+    /// <summary>Both lie in the level.</summary>
+    [Fact]
+    public void The_black_behind_the_news_does_not_cover_his_face()
+    {
+        using Play play = GetAway();
+        play.Wait(2.5);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => Scenes.First<OutfitStudio>().Exists(), within: 2);
+        Visual black = Scenes.First<JungleBossfightCutscene>()!.BlackScreen.Get<MeshVisual>()!;
+        Assert.True(black.Bounds.Contains(SController.Played!.GetCurrentRootT().Position));
+        Assert.False(black.Bounds.Contains(Scenes.First<OutfitStudio>()!.Object.Position));
     }
 
     static bool IsBlack => OverlayUI.inst.Object.Child("Cover/black")!.Active;
