@@ -53,6 +53,7 @@ public partial class Vehicle
         _isMounting = false;
         if (!CanMount(stick))
             return;
+        SetUpright();
         MountStick(stick, pose: null);
         if (!stick.IsPlayer || !GameplayUI.inst.Exists())
             return;
@@ -61,6 +62,9 @@ public partial class Vehicle
     }
 
     public virtual void Dismount() => ClearStick();
+
+    /// <summary>Whoever gets on sees to it first, if it can fall over.</summary>
+    protected virtual void SetUpright() { }
 
     /// <summary>He falls off as he is.</summary>
     public virtual void ClearStick()

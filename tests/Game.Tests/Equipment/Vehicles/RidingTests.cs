@@ -9,6 +9,8 @@ using Mirevale.Hud;
 using Mirevale.Hud.Stages.Riding;
 using Mirevale.Hud.Vehicles;
 using Mirevale.LevelObjects.Fluids;
+using Mirevale.LevelObjects.Movers;
+using Mirevale.LevelObjects.Terrain;
 using Mirevale.Stick.Damage;
 using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Tests.LevelObjects;
@@ -194,6 +196,69 @@ public class RidingTests
         Assert.InRange(Player.GetLimb("head").GetTransform().Position.Y - board.MainRb.Object.Position.Y, 1.4f, 1.6f);
 
         static void Shock() => Player.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 5, stunTime = 0.5f });
+    }
+
+    [Theory]
+    [InlineData("Skate_0", 75)]
+    [InlineData("Motorcycle_0", 180)]
+    [InlineData("Bike_0", -100)]
+    [InlineData("Jeep_0", 180)]
+    [InlineData("Scooter_0", 180, "lift")]
+    [InlineData("Wheelchair_0", 105, "low ceiling")]
+    public void Whoever_gets_on_a_vehicle_that_lies_on_its_back_drives_on(string kind, float turned, string place = "")
+    {
+        using Play play = Rides.Begin();
+        CarVehicle vehicle = Take(play, kind);
+        play.SetOffAndGetOff();
+        play.Wait(1);
+        Vector2 ground = vehicle.MainRb.Object.Position with { Y = 0 };
+        if (place == "lift")
+        {
+            var lift = LevelThings.Put<MovingPlatform>("MovingPlatform", ground + new Vector2(0, 0.3f));
+            (lift.localWaypoints, lift.speed) = ([default, new(0, 30)], 4);
+        }
+        else if (place == "low ceiling")
+            LevelThings.Put<Collider>("Block", ground + new Vector2(0, 4.1f)).Object.Scale = new(8, 1);
+        vehicle.Object.TurnAround(vehicle.MainRb.Object.Position, turned);
+        vehicle.Object.Position += new Vector2(0, 0.7f - vehicle.GetBounds().Low.Y);
+        play.Wait(1.5);
+        play.GetOn(vehicle);
+        play.Wait(1);
+        AssertDrives(play, vehicle);
+    }
+
+    static CarVehicle Take(Play play, string kind)
+    {
+        play.Wait(VehicleWords.Take(kind));
+        play.Wait(1);
+        return (CarVehicle)Player.CurrentVehicle!;
+    }
+
+    static void AssertDrives(Play play, CarVehicle vehicle)
+    {
+        float x = vehicle.MainRb.Object.Position.X;
+        Assert.True(Player.GetLimb("head").GetTransform().Position.Y > vehicle.MainRb.Object.Position.Y + 0.8f);
+        play.Hold(Key.Right, 1);
+        Assert.Same(vehicle, Player.CurrentVehicle);
+        Assert.True(vehicle.MainRb.Object.Position.X > x + 0.5f);
+    }
+
+    [Fact]
+    public void Whoever_gets_on_a_bicycle_whose_wheels_lean_on_a_wall_drives_away_from_there()
+    {
+        using Play play = Rides.Begin();
+        CarVehicle bike = Take(play, "Bike_0");
+        play.SetOffAndGetOff();
+        SceneObject wall = Assets.Get<Template>("Prefabs/Terrain/Default")!.Build();
+        wall.Get<Terrain2D>()!.Points = [new(100, 5), new(101, 5), new(101, -1), new(100, -1)];
+        Scenes.Active.Add(wall);
+        bike.Object.TurnAround(bike.MainRb.Object.Position, -90);
+        bike.Object.Position += new Vector2(101.05f, 0.1f) - bike.GetBounds().Low;
+        play.Wait(0.25);
+        StagePlay.Drop(bike.MainRb.Object.Position + new Vector2(2, 1));
+        bike.TryInteract(new() { Actor = Player });
+        play.Wait(1);
+        AssertDrives(play, bike);
     }
 
     [Fact]

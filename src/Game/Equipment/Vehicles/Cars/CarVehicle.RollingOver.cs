@@ -9,7 +9,7 @@ public partial class CarVehicle
     /// <summary>In seconds of gas: who gets nowhere for longer breaks free of other cars, and of logs that somebody holds up who lies so many metres near.</summary>
     const float Patience = 1, JamReach = 3;
 
-    static readonly LayerSet Figures = Layers.Set("stickman", "stickman-enemy", "stickman-ignore"), Things = Layers.Set("Default");
+    static readonly LayerSet Figures = Layers.Set("stickman", "stickman-enemy", "stickman-ignore"), Things = Layers.Set("Default"), Ground = Layers.Set("ground");
 
     readonly Collider[] _near = new Collider[64];
     readonly HashSet<SPController> _rolledOver = [];

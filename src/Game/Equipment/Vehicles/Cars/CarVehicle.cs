@@ -10,6 +10,12 @@ public partial class CarVehicle : Vehicle
     /// <summary>In seconds: whoever flies for longer turns over with all his strength.</summary>
     const float HopTime = 0.6f;
 
+    /// <summary>Of what points up from its seat: on no road does it stand more askew.</summary>
+    const float Steepest = 0.5f;
+
+    /// <summary>In metres: so far from the ground and from walls it is set upright.</summary>
+    const float Room = 0.1f;
+
     /// <summary>So many degrees it rears at most while its other wheel rolls.</summary>
     const float SteepestRear = 40;
 
@@ -59,6 +65,11 @@ public partial class CarVehicle : Vehicle
     /// <summary>Only somebody's hands start the engine.</summary>
     public bool IsRunning => IsMounted && !IsWrecked;
 
+    bool HasFallenOver => MainRb.Object.Up.Y < Steepest;
+
+    /// <summary>Some of what is seen of it passes through the ground.</summary>
+    float LowestPoint => AllColliders.Min(static part => part.Bounds.Low.Y);
+
     /// <summary>Whoever dies stays on his seat, but lets go of the pedals.</summary>
     bool HasDriver => Stick is { condition: SCondition.alive };
 
@@ -101,6 +112,27 @@ public partial class CarVehicle : Vehicle
             limb.rb.Velocity += DismountDir.Right * DismountVelocity;
         base.Dismount();
         rider.PlayStunt("stunt_flip_0", 0.2f);
+    }
+
+    /// <summary>On its roof it would press him into the ground. It is put where it lay, clear of walls and slopes: there may be a ceiling.</summary>
+    protected override void SetUpright()
+    {
+        if (!HasFallenOver)
+            return;
+        Box lay = GetBounds();
+        float ground = LowestPoint, x = lay.Center.X;
+        Object.TurnAround(MainRb.Object.Position, -MainRb.Object.SeenAngle);
+        Box stands = GetBounds();
+        float half = stands.Size.X / 2 + Room;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            if (Physics.Ray(lay.Center, new(side, 0), half, Ground, out RayHit wall))
+                x += side * (wall.Distance - half);
+        half -= Room;
+        foreach (float at in (ReadOnlySpan<float>)[x - half, x, x + half])
+            if (Physics.Ray(new(at, lay.High.Y), -Vector2.UnitY, lay.High.Y - ground, Ground, out RayHit slope))
+                ground = Math.Max(ground, slope.Point.Y);
+        Object.Position += new Vector2(x - stands.Center.X, ground + Room - LowestPoint);
+        _airtime = MainRb.Spin = 0;   // or gas would turn it over again at once
     }
 
     protected override void OnCreated()
