@@ -82,6 +82,9 @@ public class PlayTests
     public void Who_falls_short_can_hold_on(string script) => Follow("Level14", script);
 
     [Fact]
+    public void Whoever_gets_up_on_an_awning_and_slides_past_the_flag_turns_round() => Follow("Level01", "Level01-impatient");
+
+    [Fact]
     public void The_pond_frog_spits_back_whoever_misses_the_large_one() => Follow("Level04", "Level04-missed");
 
     [Fact]
@@ -104,6 +107,9 @@ public class PlayTests
 
     [Fact]
     public void Whoever_gets_up_from_the_straw_in_the_shaft_steps_off_its_ledge() => Follow("Level26", "Level26-resting");
+
+    [Fact]
+    public void Whoever_gets_up_while_he_falls_down_the_shaft_walks_on_to_its_bottom() => Follow("Level26", "Level26-impatient");
 
     /// <summary>Each of these plays ends while something leads the camera: a vine, a chase, a fixed view, a slow motion.</summary>
     [Fact]

@@ -14,6 +14,9 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     /// <summary>In game seconds: for so long a wish stands.</summary>
     const double TakeOffTime = 0.6;
 
+    /// <summary>In metres: whoever has come down so far since he got up may have passed what he went for.</summary>
+    const float Descent = 1.5f;
+
     public MButton RotateLeftButton;
     public MButton RotateRightButton;
     public MButton StandupButton;
@@ -39,6 +42,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     SController _stick;
     Action? _wish;
     double _wishEnds;
+    float _gotUpAt;
 
     protected override bool SteersByLetters => !Stiffness.Active;
 
@@ -96,6 +100,13 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         }
         SteerFlight();
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
+        Vector2 place = _stick.GetCurrentRootT().Position;
+        if (_stick.physicsController.isGrounded && place.Y < _gotUpAt - Descent)
+        {
+            _gotUpAt = place.Y;
+            if (_stick.Orientation != GameSystem.inst.WayOn(place.X) && GameplayUI.inst.Nudge.Way.IsWalkable)   // down a shaft he goes on as he came
+                TurnToWhatIsLeft();
+        }
         if (_stick.RagdollState.Value == StickRagdollState.Walk)
             CameraFollow.inst!.Aim = new(SUtils.ToInt(_stick.Orientation), 0);
         Advice advice = GameplayUI.inst.Nudge.Advice;
@@ -161,7 +172,9 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             _stick.moves.Slacken();
             return;
         }
-        _stick.SetOrientation(GameSystem.inst.WayOn(_stick.GetCurrentRootT().Position.X));
+        Vector2 place = _stick.GetCurrentRootT().Position;
+        _gotUpAt = place.Y;
+        _stick.SetOrientation(GameSystem.inst.WayOn(place.X));
         _stick.moves.Walk();
     }
 

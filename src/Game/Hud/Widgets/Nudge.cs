@@ -42,12 +42,13 @@ public class Nudge : Component
     readonly List<ButtonKey> _mainKeys = [];
     readonly List<ButtonKey> _others = [];
     readonly List<IAwaited> _awaited = [];
-    readonly WayAhead _way = new();
     Vector2 _place;
     bool _walks;
     double _since;
     float _untilHop;
     int _hops;
+
+    public WayAhead Way { get; } = new();
 
     /// <summary>He has lain, ridden or walked on the spot for too long.</summary>
     public bool IsNeeded { get; private set; }
@@ -58,7 +59,7 @@ public class Nudge : Component
     /// <summary>The first that would help him.</summary>
     Advice FindAdvice() =>
         !IsNeeded ? Advice.None
-        : IsLying && (!GameSystem.IsRestartable || _way.IsWalkable || WayAhead.HasFoeInSight) ? Advice.GetUp
+        : IsLying && (!GameSystem.IsRestartable || Way.IsWalkable || WayAhead.HasFoeInSight) ? Advice.GetUp
         : IsLying && WayAhead.HasFlagBelow ? (_hops > Rolls ? Advice.GetUp : Advice.RollOn)
         : _walks && WayAhead.HasFoeInSight && GameplayUI.inst.RagdollControls.OffersWeapon ? Advice.Shoot
         : GameplayUI.inst.RagdollControls.OffersRide ? Advice.Ride
@@ -84,7 +85,7 @@ public class Nudge : Component
     protected override void OnEnabled()
     {
         Scenes.All(_awaited);
-        _way.LookAround();
+        Way.LookAround();
         WaitAnew(Patience);
         FetchButton.Object.Active = Hint.Active = false;
         LendMainKeys(false);
