@@ -13,6 +13,9 @@ namespace Mirevale.Gameplay;
 /// <summary>What a win is worth: its stars, and what it pays, written into one save.</summary>
 public partial class GameSystem
 {
+    /// <summary>So much health may get lost in sums of many small blows, and nobody reads that he misses it.</summary>
+    const float Rounding = 1e-4f;
+
     /// <summary>What the player has won in this play.</summary>
     public IReadOnlyList<LevelStarType> Stars { get; private set; } = [];
 
@@ -20,7 +23,7 @@ public partial class GameSystem
     public List<LevelStarType> GetStars(float completeTime)
     {
         List<LevelStarType> stars = [LevelStarType.Completion];
-        if (levelController.Player.controller.healthPercent >= CurrentLevelInfo.goalHealth)
+        if (levelController.Player.controller.healthPercent >= CurrentLevelInfo.goalHealth - Rounding)
             stars.Add(LevelStarType.Health);
         if (completeTime <= CurrentLevelInfo.GoalTimeAdjusted)
             stars.Add(LevelStarType.Time);

@@ -73,6 +73,7 @@ public class LevelTests
     [Theory]
     [InlineData(1, 12, "Completion Health Time")]
     [InlineData(0.9f, 12.01f, "Completion Health")]
+    [InlineData(0.89995f, 12.01f, "Completion Health")]
     [InlineData(0.89f, 1, "Completion Time")]
     [InlineData(0.1f, 60, "Completion")]
     public void Stars_are_earned_for_health_and_time(float health, float seconds, string stars)
