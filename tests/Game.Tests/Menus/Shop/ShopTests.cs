@@ -206,6 +206,11 @@ public class ShopTests
         play.Tap("Yes", within: 1);
         play.Wait(0.5);
         Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.Golden, 0), (Shop.GetCurrentProduct()!.ProductId, Look, EconomyManager.Inst.Get(CurrencyType.Gems).Amount));
+
+        string name = Shop.ProductName.Text;
+        play.Hold(Key.Escape, 0.05);
+        Open(play);
+        Assert.Equal(name, Shop.ProductName.Text);
         play.Hold(Key.Left, 0.1);
         Assert.Equal(ProductVariantType.None, Look);
     }

@@ -9,7 +9,7 @@ public abstract class ContainerDrawerBase : Component
     /// <summary>Holds the views of the items.</summary>
     public UiRect Container;
 
-    public bool IsEnabled => Root.Object.ActiveInScene;
+    public bool IsEnabled => Root.Object.Active;
 
     public virtual void Init()
     {
