@@ -13,7 +13,13 @@ static class Fonts
         ("NotoSansDevanagari-Regular.ttf", "NotoSansDevanagari-Bold.ttf"),
         ("NotoSansThai-Regular.ttf", "NotoSansThai-Bold.ttf"),
         ("NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc"),
-        ("segoeui.ttf", "segoeuib.ttf"),            // comes with Windows
+        ("segoeui.ttf", "segoeuib.ttf"),            // comes with Windows, as do the next six
+        ("Nirmala.ttf", "NirmalaB.ttf"),
+        ("Nirmala.ttc", "Nirmala.ttc"),
+        ("LeelawUI.ttf", "LeelaUIb.ttf"),
+        ("msyh.ttc", "msyhbd.ttc"),
+        ("YuGothR.ttc", "YuGothB.ttc"),
+        ("malgun.ttf", "malgunbd.ttf"),
         ("Arial Unicode.ttf", "Arial Bold.ttf"),    // comes with macOS
     ];
 
@@ -54,7 +60,7 @@ static class Fonts
 
     static Dictionary<string, string> FindFiles()
     {
-        var found = new Dictionary<string, string>();
+        var found = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         var everywhere = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
         foreach (string folder in Folders.Where(Directory.Exists))
             foreach (string file in Directory.EnumerateFiles(folder, "*.tt?", everywhere))
