@@ -75,6 +75,7 @@ public class SEnemy : Component
         controller.OnDieEvent += OnDeath;
         controller.OnLimbCollisionEvent += OnLimbCollision;
         controller.OnLimbDamageEvent += OnLimbGetDamage;
+        controller.ailments.OnHurt += CountDamage;
         controller.wounds.OnCrushedByPlayer += SPlayer.ShowCrash;
         controller.OnHealthChangedEvent += (before, after) => EventManager.instance.TriggerEvent(new EnemyHealthChangedEvent(this, before, after));
         EnemyControllerInitialize(startSettings);

@@ -82,6 +82,7 @@ public class SPlayer : Component
         controller.OnDieEvent += OnDeath;
         controller.OnLimbCollisionEvent += OnLimbCollision;
         controller.OnLimbDamageEvent += OnLimbGetDamage;
+        controller.ailments.OnHurt += CountDamage;
         controller.wounds.OnHurt += ReddenScreen;
         controller.wounds.OnJarred += EffectsManager.Vibrate;
         controller.moves.OnBodyLeads += FollowWithCamera;

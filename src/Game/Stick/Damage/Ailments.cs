@@ -19,6 +19,9 @@ public class Ailments : FigurePart
     JointsParamsState _lastingJoints;
     string _lastingClip;
 
+    /// <summary>Fire or poison has taken so much. Given the health before, too.</summary>
+    public event Action<float, float>? OnHurt;
+
     public bool isStunned => _passingJoints == Stiff && Clock.Now < _passingEnd;
 
     /// <summary>No rider stays dizzy: he would tip over as he drives on.</summary>
@@ -106,7 +109,11 @@ public class Ailments : FigurePart
         if (Figure.condition == SCondition.dead)
             return true;
         if (ailment.TakeDamage() is > 0 and var damage)
+        {
+            float before = Figure.health;
             Figure.health -= damage;
+            OnHurt?.Invoke(damage, before);
+        }
         if (IsHeard && ailment.MakesScream())
             Figure.voice.PlayPainSound();
         return true;

@@ -30,11 +30,14 @@ public class EnemyTests
         Assert.Equal("Headshot", Scenes.First<TrickPopup>()!.Text.Text);
         enemy.physicsController.GetPhysicsLimb("head")!.TakeDamage(new FireDamageArgs(1.5f));
         Assert.Equal((5, 2), Counted());
+        enemy.SetPoisoning(0.5f);
+        play.Wait(1);
+        Assert.Equal((9, 2), Counted());
 
         enemy.Die();
         play.Wait(1);
         Shoot("head", 0);
-        Assert.Equal((5, 2), Counted());
+        Assert.Equal((9, 2), Counted());
 
         void Shoot(string limb, double wait)
         {
