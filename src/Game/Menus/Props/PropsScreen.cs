@@ -28,16 +28,18 @@ public class PropsScreen : UIContainer<PropsScreenData>
     {
     }
 
-    /// <summary>The cheapest first, and at the end what no money buys.</summary>
+    /// <summary>What is new first, then the cheapest, and at the end what no money buys.</summary>
     void Draw()
     {
         Container.DestroyAllChildren();
-        foreach (PropSO prop in Game.contentManager.PropInfos.OrderBy(static prop => !prop.CanBuyInShop).ThenBy(static prop => prop.Price.GetComparableValue()))
+        foreach (PropSO prop in Game.contentManager.PropInfos
+            .OrderByDescending(static prop => DataOf(prop).IsNew).ThenBy(static prop => !prop.CanBuyInShop).ThenBy(static prop => prop.Price.GetComparableValue()))
         {
-            ProductData data = Game.DataController.GetProductData(prop.ProductId)!;
+            ProductData data = DataOf(prop);
             var button = ButtonTemplate.Create<PropShopButton>(Container);
             button.Draw(prop, data, PriceOf(prop), isSelected: prop.Type == Data.CurrentProp);
             button.OnClickEvent += () => OnClick(button, prop, data).Forget();
+            data.IsNew = false;   // he sees its mark now, and may not want it anywhere
         }
     }
 
@@ -76,6 +78,8 @@ public class PropsScreen : UIContainer<PropsScreenData>
         Data.OnPickEvent(prop);
         Hide();
     }
+
+    static ProductData DataOf(PropSO prop) => Game.DataController.GetProductData(prop.ProductId)!;
 
     /// <summary>Null if it can't be paid for.</summary>
     static Currency? PriceOf(PropSO prop) => prop.CanBuyInShop ? EconomyManager.Inst.Offered(prop.Price).FirstOrDefault() : null;

@@ -1,5 +1,6 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Prices;
+using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
@@ -52,6 +53,17 @@ public class PropsModeTests
         using Play next = StagePlay.Start(options);
         Assert.Equal(PropType.WoodenBox, OnlyProp().Info.Type);
         Assert.Equal(new(8, 0.5f), OnlyProp().Object.Position);
+    }
+
+    [Fact]
+    public void What_is_new_is_marked_until_he_has_seen_it()
+    {
+        using Play play = StagePlay.Start("Dev_Yard");
+        EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("prop.Fan")!);
+        Assert.Equal(1, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
+        Choose(play, place: 1);
+        Assert.Equal((true, 0), (ButtonOf(PropType.Fan).NewRoot.Active, ButtonOf(PropType.Fan).Object.Index));   // further down he wouldn't see it
+        Assert.Equal(0, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
     }
 
     /// <summary>Two ads, each of which he first agrees to.</summary>
