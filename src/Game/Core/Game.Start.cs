@@ -202,9 +202,9 @@ public partial class Game
 
     async Task InitBackground()
     {
+        adManager.InitAsync().Forget();   // the first thing that he opens may be a box
         await After.Seconds(BackgroundDelay);
         CachedDownloader.DropUnused().Forget();
-        await adManager.InitAsync();
     }
 
     /// <summary>The look-up keeps what it finds for those who ask later.</summary>

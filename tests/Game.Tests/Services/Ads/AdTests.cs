@@ -194,7 +194,7 @@ public class AdTests
     static Play Start(Func<Play> open, float seconds)
     {
         Play play = open();
-        play.Until(static () => AdManager.IsInitialized, within: 20);
+        play.Until(static () => AdManager.IsInitialized, within: 1);
         Game.Config<AdsRemoteConfig>().Seconds = seconds;
         return play;
     }
