@@ -180,7 +180,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
         List<ShopGroup> groups = Model.Inventory.ShopGroups;
         _shopGroupControllers.Clear();
         foreach (ShopGroupInfo info in Context.Content.ShopGroupInfos)
-            AddShopGroup(groups.Find(group => group.GroupId == info.GroupId) ?? Add(groups, new ShopGroup { GroupId = info.GroupId }));
+            AddShopGroup(groups.Find(group => group.GroupId == info.GroupId) ?? Add(groups, new ShopGroup { GroupId = info.GroupId, SelectedProductIds = [.. info.DefaultProductIds] }));
     }
 
     ShopGroupController AddShopGroup(ShopGroup group)
@@ -194,7 +194,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     {
         if (Context.Content.ShopGroupInfos.Find(info => info.GroupId == group.GroupId) is not { } info)
             _log.Error($"Can't find shop group info for '{group.GroupId}'!");
-        else if (group.SelectedProducts.Count == 0)
+        else if (group.SelectedProducts.Count == 0 && info.MinSelectedItems > 0)   // of some he may have laid all away
             group.Add(info.DefaultProductIds);
     }
 

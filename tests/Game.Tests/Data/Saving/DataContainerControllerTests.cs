@@ -13,8 +13,11 @@ public sealed class DataContainerControllerTests : IDisposable
 
     public void Dispose() => _lines.Dispose();
 
-    [Fact]
-    public void What_the_game_has_gained_since_is_added_and_what_it_has_lost_removed()
+    /// <summary>He may have laid all his stunts away.</summary>
+    [Theory]
+    [InlineData(1, "weapon.Bow Flip")]
+    [InlineData(0, "weapon.Bow")]
+    public void What_the_game_has_gained_since_is_added_and_what_it_has_lost_removed(int fewestStunts, string equipped)
     {
         var model = new DataContainer_Game
         {
@@ -27,10 +30,10 @@ public sealed class DataContainerControllerTests : IDisposable
             Other = new() { ExistingLevelIds = ["Level01"] },
         };
 
-        Controller(model).OnAfterDeserialize();
+        Controller(model, fewestStunts).OnAfterDeserialize();
 
         Assert.Equal(["Gems 7", "Money 50"], model.Inventory.Currencies.Select(currency => $"{currency.Type} {currency.Amount}"));
-        Assert.Equal(["weapon.Bow", "Flip"], model.Inventory.ShopGroups.SelectMany(group => group.SelectedProductIds));
+        Assert.Equal(equipped, string.Join(' ', model.Inventory.ShopGroups.SelectMany(group => group.SelectedProductIds)));
         Assert.Equal(3, Assert.Single(model.Inventory.Lootboxes).SlotId);
         Assert.Equal(["Level01"], model.Other.ExistingLevelIds);
     }
@@ -89,14 +92,14 @@ public sealed class DataContainerControllerTests : IDisposable
         Assert.Same(game.Model.Player.EquipedSkin, game.EquipedSkin.Value);
     }
 
-    static DataContainerController_Game Controller(DataContainer_Game model)
+    static DataContainerController_Game Controller(DataContainer_Game model, int fewestStunts = 1)
     {
         ContentManager content = Saves.Content;
         var flip = new StuntInfoSO { Name = "Flip" };
         content.StuntInfos = [flip];
         content.WeaponInfos[0].IsUnlockedByDefault = true;
         content.AllProductsInfo = [content.WeaponInfos[0], flip];
-        content.ShopGroupInfos[1].DefaultProductIds = ["Flip"];
+        (content.ShopGroupInfos[1].DefaultProductIds, content.ShopGroupInfos[1].MinSelectedItems) = (["Flip"], fewestStunts);
         return new DataContainerController_Game(new() { Id = "Game", Path = [] }, model, new SaveDataControllerContext(content));
     }
 }
