@@ -69,15 +69,16 @@ public partial class Game
     async Task<bool> Replace(DataContainer_Game data, IReadOnlyDictionary<string, byte[]>? maps, Predicate<byte[]>? isDeleted, bool waits)
     {
         (DataContainer_Game old, MetaData meta) = (Data, Data.Meta);
+        DataManager.Save();
         if (!waits)
             old.Meta = new();   // whoever brings it back goes on from it, whatever the cloud has by then
-        DataManager.Save();
+        byte[] former = DataManager.ToFile(DataController);
         IsInitialized = false;
         DataController.SetModel(data);
         byte[] progress = DataManager.ToFile(DataController);
         try
         {
-            await Worker.Run(() => SaveFolder.Replace(progress, maps, waits ? SaveFolder.Waiting : SaveFolder.Kept, isDeleted));
+            await Worker.Run(() => SaveFolder.Replace(progress, maps, former, waits ? SaveFolder.Waiting : SaveFolder.Kept, isDeleted));
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -38,9 +38,10 @@ static class SaveFolder
 
     /// <summary>Beside the main thread, while nobody saves.</summary>
     /// <param name="files">That come with the progress, by their paths; null for the maps that are here.</param>
+    /// <param name="last">The progress of the present save, as it is from now on. Until then it stays whose it was, also if the computer fails.</param>
     /// <param name="place">Of the present save from now on: with those that are kept, or that wait.</param>
     /// <param name="isDeleted">Tells by its progress whether a former save is deleted rather than kept.</param>
-    public static async Task Replace(byte[] progress, IReadOnlyDictionary<string, byte[]>? files, string place, Predicate<byte[]>? isDeleted = null)
+    public static async Task Replace(byte[] progress, IReadOnlyDictionary<string, byte[]>? files, byte[] last, string place, Predicate<byte[]>? isDeleted = null)
     {
         Files.Finish();
         await Files.Delete(Next);
@@ -49,6 +50,7 @@ static class SaveFolder
         await Files.Move(Current, former);
         try
         {
+            await Files.Write($"{former}/{Progress}", last, keepOld: true);
             await Files.Move(Next, Current);
         }
         catch

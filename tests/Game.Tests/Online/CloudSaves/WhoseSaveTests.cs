@@ -24,6 +24,25 @@ public sealed class WhoseSaveTests : IDisposable
         _server.Dispose();
     }
 
+    [Fact]
+    public void Whose_computer_fails_while_he_gives_up_his_game_leaves_it_to_nobody_else()
+    {
+        _computer.Win(_anna, "Level01");
+        (string save, string kept) = ($"{_computer.Data}/{SaveFolder.Current}/{SaveFolder.Progress}", $"{_computer.Data}/{SaveFolder.Kept}");
+        File.WriteAllText(kept, "");   // so it goes no further
+        byte[] last;
+        using (Play play = _computer.Start())
+        {
+            play.Allow("Can't save another game");
+            play.Wait(10);
+            Assert.False(play.Result(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false, deletesAccount: true)));
+            last = File.ReadAllBytes(save);
+        }
+        File.WriteAllBytes(save, last);
+        File.Delete(kept);
+        _computer.Win(_ben, "Level02");
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
