@@ -54,6 +54,14 @@ public abstract class Gadget : Component, IBounds
     /// <summary>He has let go of it. If he has another one, that is on his back.</summary>
     protected virtual void OnUnequip() => Target.PreviewGadget?.Show(Target.HasUses);
 
+    /// <summary>On his legs, to what is left to be done.</summary>
+    protected void WalkOn()
+    {
+        if (GameSystem.inst.Exists())
+            Stick.SetOrientation(GameSystem.inst.WayOn(Stick.GetCurrentRootT().Position.X));
+        Stick.moves.Walk();
+    }
+
     /// <summary>Both hands hold it there at once, even if they would rest.</summary>
     protected void PutIntoHands(SceneObject held, Vector2 at)
     {

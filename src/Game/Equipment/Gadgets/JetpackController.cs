@@ -107,7 +107,10 @@ public class JetpackController : Gadget, IGrabListener
     protected override void OnUnequip()
     {
         base.OnUnequip();
-        Stick.PlayStunt(Moves.Stretched, 0.3f);
+        if (Stick is { State.Value: SCState.physics, RagdollState.Value: StickRagdollState.Walk })
+            WalkOn();
+        else
+            Stick.PlayStunt(Moves.Stretched, 0.3f);
         _strap.Destroy();
         rb.Velocity += Geometry.Direction(MRandom.Range(0f, 360)) * TearingSpeed;
         this.Wait(() => Grip.Enabled = _fuel > 0, TimeToFlee);

@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 
 namespace Mirevale.Equipment.Gadgets;
@@ -87,7 +86,10 @@ public class ParachuteController : Gadget
         if (!StandsStill(Stick.physicsController))
             _movedAt = Clock.Now;
         else if (Clock.Now > _movedAt + Rest)
+        {
+            PutDown();   // or the cloth would hold him upright on the spot for good
             WalkOn();
+        }
     }
 
     protected override void OnLateFrame()
@@ -129,15 +131,6 @@ public class ParachuteController : Gadget
 
     static bool StandsStill(SPController ragdoll) =>
         ragdoll.GetMeanVelocity().Length() < Still && Physics.Ray(ragdoll.GetRootT().Position, -Vector2.UnitY, LegRoom, ragdoll.groundedLayerMask, out _);
-
-    /// <summary>Or the cloth would hold him upright on the spot for good.</summary>
-    void WalkOn()
-    {
-        PutDown();
-        if (GameSystem.inst.Exists())
-            Stick.SetOrientation(GameSystem.inst.WayOn(Stick.GetCurrentRootT().Position.X));
-        Stick.moves.Walk();
-    }
 
     /// <summary>Nothing is seen of it at 0, and all at 1.</summary>
     void Unfold(float share)

@@ -131,6 +131,21 @@ public class GadgetTests
         Assert.True(Figure.physicsController.isGrabbing);
     }
 
+    [Fact]
+    public void Whoever_walked_before_he_took_the_jetpack_walks_on_without_it()
+    {
+        using Play play = Fly("Jetpack");
+        Level.Foes.ToList().ForEach(static foe => foe.Remove());   // they would stand in his way
+        play.Until(static () => Figure.physicsController.isGrounded && Figure.physicsController.GetMeanVelocity().Length() < 0.5f, within: 20);
+        play.Hold(Key.Up, 0.1);
+        play.Wait(1);
+        play.Hold(Key.W, 0.1);
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        float x = Figure.GetCurrentRootT().Position.X;
+        play.Until(() => Math.Abs(Figure.GetCurrentRootT().Position.X - x) > 2, within: 6);
+    }
+
     /// <summary>Not at once, or he would never get rid of it.</summary>
     [Fact]
     public void A_loose_jetpack_takes_along_whoever_meets_it()
