@@ -24,8 +24,8 @@ public class CameraTrigger : Component, ITriggerListener
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (_currentPlayer != null || SPlayer.Of(other) is not { } player || !IsOpen)
-            return;
+        if (_currentPlayer != null || SPlayer.Of(other) is not { controller.State.Value: not SCState.shoot_mode } player || !IsOpen)
+            return;   // who aims has to see himself, and what he points at
         _currentPlayer = player;
         Stop();
         _look = Camera.TempFollow(view);

@@ -10,6 +10,7 @@ using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Weapons;
+using Mirevale.LevelObjects.Scripts;
 using Mirevale.Stick.Damage;
 using Mirevale.Tests.Hud;
 using Mirevale.Ui.Screens;
@@ -101,6 +102,24 @@ public class ShootModeTests
             play.Hold(key, time);
             return Geometry.Turn(Barrel - before);
         }
+    }
+
+    /// <summary>While it shows something else, the mouse aims at nothing.</summary>
+    [Fact]
+    public void A_zone_with_a_view_of_its_own_waits_until_he_has_aimed()
+    {
+        using Play play = Fly();
+        var zone = Assets.Get<Template>("Prefabs/LevelObjects/CameraTrigger")!.Create<CameraTrigger>();
+        zone.Object.Scale = new(10);
+        zone.Object.Position = new(0, -100);
+        play.Wait(0.6);
+        play.Hold(Key.F, 0.1);
+        zone.Object.Position = Shoulder;
+        play.Wait(1);
+        Assert.True(CameraFollow.inst!.TempTaskStoped());
+        play.Hold(Key.F, 0.1);
+        play.Wait(0.5);
+        Assert.False(CameraFollow.inst.TempTaskStoped());
     }
 
     [Fact]
