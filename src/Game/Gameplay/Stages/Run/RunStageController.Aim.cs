@@ -76,7 +76,7 @@ public partial class RunStageController
 
     void DrawCountdown()
     {
-        float way = endFlag.Position.X - _trackTargets.Min(static point => point.Position.X);
+        float way = endFlag.LocalPosition.X - _trackTargets.Min(WayTo);
         float left = way / (Skeleton.RunSpeed * SlowmotionManager.Standstill);
         if (SlowmotionManager.instance.state != SlowmotionState.duration)
             _timeToAim = left;

@@ -94,7 +94,7 @@ public partial class RunStageController : StageController<RunStageController, St
     }
 
     /// <summary>How many of the figure's points are in the jump zone.</summary>
-    public int GetTrackTargetsCount() => _trackTargets.Count(point => point.Position.X > startFlag.Position.X && point.Position.X < endFlag.Position.X);
+    public int GetTrackTargetsCount() => _trackTargets.Count(point => WayTo(point) > startFlag.LocalPosition.X && WayTo(point) < endFlag.LocalPosition.X);
 
     /// <summary>In degrees.</summary>
     public float GetStageRotation() => Geometry.AngleOf(GetStageDirection());
@@ -133,6 +133,9 @@ public partial class RunStageController : StageController<RunStageController, St
         State.Value = StageState.AfterStart;
         StartRunMotion(Math.Clamp(runSpeedPercent, 0, 1));
     }
+
+    /// <summary>Along the run-up: in maps it may lead up a wall, or back.</summary>
+    float WayTo(SceneObject point) => Object.ToLocal(point.Position).X;
 
     /// <summary>Nobody else may end this slow motion.</summary>
     void EnterZone()

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Riding;
 using Mirevale.Maps;
 using Mirevale.Maps.Kinds.Stages;
@@ -35,6 +36,19 @@ public class StageKindTests
         play.Until(static () => Clock.Scale < 0.1);
         play.Hold(Key.Left, 0.2);
         Assert.True(Scenes.First<MO_RunStage>()!.Stage.JumpAngle > 50);
+    }
+
+    [Theory]
+    [InlineData(90)]
+    [InlineData(180)]
+    public void One_can_jump_off_a_run_up_wherever_it_leads(int turned)
+    {
+        using Play play = Play.Start();
+        play.PlayMap($$"""{ "Type": 6, "Rot": {{turned}} }""");
+        play.SetOff();
+        play.Until(static () => Clock.Scale < 0.1);
+        play.Hold(Key.Space, 0.1);
+        Assert.True(SPlayer.instance.controller.IsFree);
     }
 
     [Fact]
