@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Properties;
@@ -9,6 +10,11 @@ public class MO_RunStage : MapObject
 {
     /// <summary>In metres: so far the posts' picture reaches beyond them.</summary>
     const float Rim = 0.28f;
+
+    /// <summary>In metres, from his hip: what he runs on or starts in is no wall.</summary>
+    const float Reach = 0.4f;
+
+    static readonly LayerSet Walls = Layers.Set("ground");
 
     public RunStageController Stage;
 
@@ -35,6 +41,17 @@ public class MO_RunStage : MapObject
         Posts.Size.X = Safe(new Vector2(RunDistance.Value, 0)).X + 2 * Rim;
         Posts.Object.LocalPosition = new(-Rim - Posts.LocalBounds.Low.X, 0);
         Stage.jumpForceMultiplier = JumpForce.Value / 100;
+    }
+
+    /// <summary>Builders put walls everywhere, and his skeleton alone would run through them.</summary>
+    protected override void OnFixedStep()
+    {
+        if (Stage.State.Value != StageState.AfterStart)
+            return;
+        Vector2 hip = Stage.Stick!.animationController.animationObjectTransform.Position;
+        bool startedInOne = Physics.InCircle(hip, 0, Walls, [null!], triggers: false) > 0;   // and may go on into the next, if they stand side by side
+        if (!startedInOne && Physics.Ray(hip, Stage.GetStageDirection(), Reach, Walls, out _))
+            Stage.Stumble();
     }
 
     protected override void OnInit()

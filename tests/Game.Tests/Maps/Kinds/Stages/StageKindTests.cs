@@ -51,6 +51,24 @@ public class StageKindTests
         Assert.True(SPlayer.instance.controller.IsFree);
     }
 
+    /// <summary>But not what he starts in.</summary>
+    [Theory]
+    [InlineData(3, -0.5f, 2)]
+    [InlineData(0, 4.3f, 6)]
+    public void A_wall_ends_a_run_up(float wall, float from, float to)
+    {
+        using Play play = Play.Start();
+        play.PlayMap($$"""
+            { "Type": 31, "Pos": "vec2(20,-1)", "Scale": "vec2(30,1)" },
+            { "Type": 31, "Pos": "vec2({{wall}},1)" },
+            { "Type": 31, "Pos": "vec2({{wall + 2}},1)" },
+            { "Type": 6 }
+            """);
+        play.SetOff();
+        play.Wait(3);
+        Assert.InRange(SPlayer.instance.controller.GetCurrentRootT().Position.X, from, to);
+    }
+
     [Fact]
     public void A_vehicle_placed_in_the_air_lands_beside_its_flag()
     {
