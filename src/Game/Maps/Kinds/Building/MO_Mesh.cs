@@ -31,7 +31,7 @@ public class MO_Mesh : MapObject
             return;
         Object.Layer = Layers.Number("Default");   // where blasts throw what they reach
         Body body = Get<Body>() ?? Object.Add(new Body());
-        (body.HasGravity, body.Mass) = (GravityEnabled.Value, Mass.Value);
+        (body.HasGravity, body.Mass) = (GravityEnabled.Value && HasCollision!.Value, Mass.Value);
         if (Get<StartsOver>() == null)
             Object.Add(new StartsOver());
     }

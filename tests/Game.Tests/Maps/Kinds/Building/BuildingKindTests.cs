@@ -28,16 +28,17 @@ public class BuildingKindTests
         Map map = NewMap();
         var ground = Create<MO_Block>(map, "Ground_0");
         ground.Object.Scale = new(10, 1);
-        MO_Mesh[] shapes = [.. new[] { "Circle_0", "Triangle_1", "Ice_0" }.Select((kind, i) => Create<MO_Mesh>(map, kind, new(9 * i - 9, 2)))];
+        MO_Mesh[] shapes = [.. new[] { "Circle_0", "Triangle_1", "Ice_0", "Triangle_0" }.Select((kind, i) => Create<MO_Mesh>(map, kind, new(9 * i - 9, 2)))];
         (shapes[1].PhysicsEnabled.Value, shapes[1].Mass.Value) = (true, 30);
         (shapes[2].PhysicsEnabled.Value, shapes[2].GravityEnabled.Value) = (true, false);
-        Assert.Equal([false, true, true], shapes.Select(static shape => shape.Mass.ShouldDisplayInEditor()));
+        (shapes[3].PhysicsEnabled.Value, shapes[3].HasCollision!.Value) = (true, false);
+        Assert.Equal([false, true, true, true], shapes.Select(static shape => shape.Mass.ShouldDisplayInEditor()));
         shapes[1].SetPosition(new(0, 6));
         play.Frames(2);
         map.OnStartGame();
         play.Wait(2);
-        Assert.Equal([null, 30, 5], shapes.Select(static shape => shape.Get<Body>()?.Mass));
-        Assert.Equal([2, 2, 2], shapes.Select(static shape => MathF.Round(shape.Object.Position.Y, 1)));
+        Assert.Equal([null, 30, 5, 5], shapes.Select(static shape => shape.Get<Body>()?.Mass));
+        Assert.Equal([2, 2, 2, 2], shapes.Select(static shape => MathF.Round(shape.Object.Position.Y, 1)));
         Assert.InRange(ground.Get<Block>()!.Turf.Bounds.High.X, 9, 10);
     }
 
