@@ -66,6 +66,9 @@ public partial class Vehicle
     /// <summary>Whoever gets on sees to it first, if it can fall over.</summary>
     protected virtual void SetUpright() { }
 
+    /// <summary>The vehicle has been moved below him.</summary>
+    protected void SitAnew() => LoadStickPose(Stick!, Stick!.physicsController, ChosenPose());
+
     /// <summary>He falls off as he is.</summary>
     public virtual void ClearStick()
     {

@@ -227,6 +227,26 @@ public class RidingTests
         AssertDrives(play, vehicle);
     }
 
+    [Theory]
+    [InlineData("Skate_0", 120)]
+    [InlineData("Wheelchair_0", 105)]
+    [InlineData("Chair_0", 180)]
+    [InlineData("Jeep_0", 180)]
+    public void Whoever_falls_over_with_his_vehicle_gets_up_as_he_drives_on(string kind, float turned)
+    {
+        using Play play = Rides.Begin();
+        CarVehicle vehicle = Take(play, kind);
+        play.Hold(Key.Space, 0.05);
+        play.Wait(0.5);
+        vehicle.Object.TurnAround(vehicle.MainRb.Object.Position, turned);
+        vehicle.Object.Position += new Vector2(0, 2);
+        vehicle.LoadStickPose(Player, Player.physicsController, vehicle.Poses[0]);
+        play.Wait(2);
+        Assert.True(vehicle.MainRb.Object.Up.Y < 0.5f);
+        play.Hold(Key.Right, 1.5);
+        AssertDrives(play, vehicle);
+    }
+
     static CarVehicle Take(Play play, string kind)
     {
         play.Wait(VehicleWords.Take(kind));
