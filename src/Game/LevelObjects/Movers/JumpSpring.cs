@@ -28,6 +28,9 @@ public class JumpSpring : Component, ITriggerListener
     public SceneObject topT, bottomT;
     public Body topRb;
 
+    /// <summary>Not there while it snaps back: it would crush whoever has slipped under it.</summary>
+    public Collider Plate;
+
     /// <summary>From one plate to the other.</summary>
     public Coil Coil;
 
@@ -56,6 +59,7 @@ public class JumpSpring : Component, ITriggerListener
 
     protected override void OnFixedStep()
     {
+        Plate.Enabled = _progress is not { } now || springCurve.At(now) >= springCurve.At(now - Clock.Delta / springDuration);
         if (_progress is not { } progress)
             return;
         float height = springCurve.At(progress);
@@ -87,13 +91,13 @@ public class JumpSpring : Component, ITriggerListener
             springDuration = 0.5f, springStartY = rest, springCurve = new(new(0, 0, 0, 0), new(peak, 1, 2 / peak), new(1, 0)), springSound = LevelParts.LevelSound("Spring"),
             bottomT = new("base") { LevelParts.Picture("Movers/movers#spring-base", -41) }, bottomSpringAnchor = new(0, 0.2f),
             topT = new("top") { LevelParts.Picture("Movers/movers#spring-plate", -40) }, topSpringAnchor = new(0, -0.08f),
-            topRb = new() { Kinematic = true }, Coil = new() { Radius = 0.45f },
+            topRb = new() { Kinematic = true }, Plate = new(Shape.Box(width, thickness)), Coil = new() { Radius = 0.45f },
         };
         return new("JumpSpring")
         {
             spring, spring.Coil, spring.bottomT, new Collider(Shape.Box(width, thickness, new(0, thickness / 2))),
             new Collider(Shape.Box(0.96f, rest - thickness, new(0, rest / 2))), new Collider(Shape.Box(width, 0.3f, new(0, rest + 0.2f))) { IsTrigger = true },
-            new SceneObject("plate", at: new(0, rest)) { spring.topRb, spring.topT, new StartsOver(), new CollisionImpulseMod { Modifier = 0 }, new Collider(Shape.Box(width, thickness)) },
+            new SceneObject("plate", at: new(0, rest)) { spring.topRb, spring.topT, new StartsOver(), new CollisionImpulseMod { Modifier = 0 }, spring.Plate },
         };
     }
 }

@@ -1,6 +1,7 @@
 using Mirevale.DevTools.Ropes;
 using Mirevale.DevTools.Yard;
 using Mirevale.LevelObjects.Movers;
+using Mirevale.Tests.Gameplay.Stages;
 
 namespace Mirevale.Tests.LevelObjects.Movers;
 
@@ -83,6 +84,22 @@ public class MoverTests
         Assert.Equal(speed + spring.Object.Up.X * 14, thrown.X, 2.5f);
 
         float Height() => spring.Object.ToLocal(spring.topRb.Object.Position).Y;
+    }
+
+    /// <summary>As between two of them, when one leaps after the other.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    [InlineData(1)]
+    public void A_spring_crushes_nobody_who_lies_under_its_plate_when_it_snaps_back(float x)
+    {
+        using Play play = Figures.Yard();
+        var spring = Put<JumpSpring>("JumpSpring", new(0, High));
+        SController figure = Figures.AddPlayer(0, High + 3);
+        play.Until(() => spring.topRb.Object.Position.Y > High + 3.5f);
+        StagePlay.Drop(new(x, High + 2));
+        play.Wait(0.5);
+        Assert.InRange(figure.healthPercent, 0.9f, 1);
     }
 
     [Theory]
