@@ -85,6 +85,9 @@ public class PlayTests
     public void Whoever_gets_up_on_an_awning_and_slides_past_the_flag_turns_round() => Follow("Level01", "Level01-impatient");
 
     [Fact]
+    public void Whoever_walks_down_the_long_stair_pushes_the_tea_table_out_of_his_way() => Follow("Level03", "Level03-walking");
+
+    [Fact]
     public void The_pond_frog_spits_back_whoever_misses_the_large_one() => Follow("Level04", "Level04-missed");
 
     [Fact]
