@@ -104,7 +104,7 @@ public class BulletTrail_Bolt : BulletTrail
     /// <summary>The limbs that it has come through since the last step.</summary>
     void TryHookLimbs()
     {
-        _args.LimbsToHook.RemoveAll(hook => hook.Joint == null && MathF.Abs(Vector2.Cross(Direction, FromStart(hook))) > Beside);
+        _args.LimbsToHook.RemoveAll(hook => hook.Joint == null && (hook.SPLimb.physicsController.Controller.isHeld || MathF.Abs(Vector2.Cross(Direction, FromStart(hook))) > Beside));
         foreach (LimbToHook hook in _args.LimbsToHook)
             if (hook.Joint == null && _way >= WayTo(hook) - Ahead)
                 Hook(hook);
