@@ -247,6 +247,18 @@ public class RidingTests
         AssertDrives(play, vehicle);
     }
 
+    [Fact]
+    public void Whoever_rears_up_at_a_wall_falls_over_before_he_gets_up()
+    {
+        using Play play = Rides.Begin();
+        CarVehicle motorcycle = Take(play, "Motorcycle_0");
+        LevelThings.Put<Collider>("Block", motorcycle.MainRb.Object.Position + new Vector2(12, 0)).Object.Scale = new(1, 8);
+        play.Hold(Key.Space, 0.05);
+        play.Press(Key.Right);
+        play.Until(() => motorcycle.MainRb.Object.Up.Y < -0.5f);
+        play.Until(() => motorcycle.MainRb.Object.Up.Y > 0.9f, within: 3);
+    }
+
     static CarVehicle Take(Play play, string kind)
     {
         play.Wait(VehicleWords.Take(kind));

@@ -6,7 +6,7 @@ public partial class CarVehicle
     /// <summary>Slower than this, in metres a second, it rolls over whoever is so many metres near.</summary>
     const float Crawling = 2, PushReach = 0.2f;
 
-    /// <summary>In seconds of gas: who gets nowhere for longer gets up if he has fallen over, and breaks free of other cars, and of logs that somebody holds up who lies so many metres near.</summary>
+    /// <summary>In seconds of gas: who gets nowhere for longer gets up if he has lain for as long, and breaks free of other cars, and of logs that somebody holds up who lies so many metres near.</summary>
     const float Patience = 1, JamReach = 3;
 
     static readonly LayerSet Figures = Layers.Set("stickman", "stickman-enemy", "stickman-ignore"), Things = Layers.Set("Default"), Ground = Layers.Set("ground");
@@ -47,11 +47,10 @@ public partial class CarVehicle
 
     void BreakFree()
     {
-        if (HasFallenOver && Stick!.IsPlayer)
+        if (_lain > Patience && Stick!.IsPlayer)
         {
             SetUpright();
             SitAnew();
-            _heldUp = 0;
         }
         foreach (Collider near in Near(0, Things))
             if (near.Above<CarVehicle>() is { } car && car != this && _passed.Add(car))

@@ -10,8 +10,8 @@ public partial class CarVehicle : Vehicle
     /// <summary>In seconds: whoever flies for longer turns over with all his strength.</summary>
     const float HopTime = 0.6f;
 
-    /// <summary>Of what points up from its seat: on no road does it stand more askew.</summary>
-    const float Steepest = 0.5f;
+    /// <summary>In degrees: on no road does it lean more.</summary>
+    const float Steepest = 60;
 
     /// <summary>In metres: so far from the ground and from walls it is set upright.</summary>
     const float Room = 0.1f;
@@ -54,6 +54,9 @@ public partial class CarVehicle : Vehicle
     /// <summary>For so many seconds no wheel has touched the ground.</summary>
     float _airtime;
 
+    /// <summary>For so many seconds it has lain there: who rears up at a wall hasn't fallen yet.</summary>
+    float _lain;
+
     public bool Gas => _gas && HasDriver;
     public bool Braking => _braking && HasDriver;
 
@@ -65,7 +68,7 @@ public partial class CarVehicle : Vehicle
     /// <summary>Only somebody's hands start the engine.</summary>
     public bool IsRunning => IsMounted && !IsWrecked;
 
-    bool HasFallenOver => MainRb.Object.Up.Y < Steepest;
+    bool HasFallenOver => MathF.Abs(Geometry.Turn(MainRb.Object.SeenAngle)) > Steepest;
 
     /// <summary>Some of what is seen of it passes through the ground.</summary>
     float LowestPoint => AllColliders.Min(static part => part.Bounds.Low.Y);
@@ -153,6 +156,7 @@ public partial class CarVehicle : Vehicle
         if (!MainRb.IsAsleep)
             MainRb.Push(new(0, -AdditionalGravity * Clock.Step), ForceKind.Acceleration);
         _airtime = IsGrounded ? 0 : _airtime + Clock.Step;
+        _lain = HasFallenOver ? _lain + Clock.Step : 0;
         if (_passed.Count > 0)
             LeaveBehind();
         if (!Gas && !Braking)
