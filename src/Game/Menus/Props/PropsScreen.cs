@@ -24,9 +24,8 @@ public class PropsScreen : UIContainer<PropsScreenData>
 
     public override void OnShow() => Draw();
 
-    public override void OnHide()
-    {
-    }
+    /// <summary>He has seen what is new, and may not want it anywhere.</summary>
+    public override void OnHide() => Game.contentManager.PropInfos.ForEach(static prop => DataOf(prop).IsNew = false);
 
     /// <summary>What is new first, then the cheapest, and at the end what no money buys.</summary>
     void Draw()
@@ -39,14 +38,13 @@ public class PropsScreen : UIContainer<PropsScreenData>
             var button = ButtonTemplate.Create<PropShopButton>(Container);
             button.Draw(prop, data, PriceOf(prop), isSelected: prop.Type == Data.CurrentProp);
             button.OnClickEvent += () => OnClick(button, prop, data).Forget();
-            data.IsNew = false;   // he sees its mark now, and may not want it anywhere
         }
     }
 
     async Task OnClick(PropShopButton button, PropSO prop, ProductData data)
     {
         if (data.State == ShopProductState.Unlocked)
-            Pick(prop, data);
+            Pick(prop);
         else if (PriceOf(prop) is not { } price)
             button.Refuse();
         else if (!_isBuying)
@@ -67,14 +65,13 @@ public class PropsScreen : UIContainer<PropsScreenData>
         if (answer.Result != BuyResult.Success || !this.Exists())
             return;
         if (data.State == ShopProductState.Unlocked)
-            Pick(prop, data);
+            Pick(prop);
         else
             Draw();
     }
 
-    void Pick(PropSO prop, ProductData data)
+    void Pick(PropSO prop)
     {
-        data.IsNew = false;
         Data.OnPickEvent(prop);
         Hide();
     }

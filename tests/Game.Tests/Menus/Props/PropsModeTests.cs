@@ -63,6 +63,8 @@ public class PropsModeTests
         Assert.Equal(1, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
         Choose(play, place: 1);
         Assert.Equal((true, 0), (ButtonOf(PropType.Fan).NewRoot.Active, ButtonOf(PropType.Fan).Object.Index));   // further down he wouldn't see it
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
         Assert.Equal(0, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
     }
 
