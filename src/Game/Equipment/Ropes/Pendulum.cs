@@ -86,9 +86,11 @@ public class Pendulum : Component
         _side = arm.X;
     }
 
-    /// <summary>He hangs in line with the rope, and doesn't dangle.</summary>
+    /// <summary>He hangs in line with the rope, and doesn't dangle. A slack one does nothing: beside its anchor he would be whirled to death.</summary>
     void Straighten(Vector2 rope)
     {
+        if (rope.Length() < Rope!.Length / 2)
+            return;
         float turning = Vector2.Cross(rope, Body.Velocity) / rope.LengthSquared();
         for (int spine = 0; spine < 3; spine++)
         {

@@ -1,3 +1,4 @@
+using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Ropes;
 using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Gadgets;
@@ -103,6 +104,26 @@ public class HookTests
         play.Hold(Key.Down, 15);
         Assert.True(Hook.IsActive);
         Assert.InRange(Hook.Pendulum.Length, 12, Hook.maxRopeDistance + 0.1f);
+    }
+
+    [Fact]
+    public void Whoever_swings_up_to_the_claw_falls_back_on_to_the_line()
+    {
+        using Play play = Fly();
+        AddRock(new(0, 8));
+        play.Hold(Key.W, 0.1);
+        play.Until(() => Hook.IsActive);
+        Vector2 up = Hook.Anchors[0].Position - Hook.hookHandle.Object.Position;
+        Hook.hookHandle.Object.Position += up;
+        Ragdoll.LimbsRbAction(limb => (limb.Object.Position, limb.Velocity) = (limb.Object.Position + up, new(3, 0)));
+        float fastest = 0;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            play.Frames(1);
+            fastest = Math.Max(fastest, Ragdoll.Fastest());
+        }
+        Assert.InRange(fastest, 3, 20);
+        Assert.True(Hook.IsActive);
     }
 
     [Fact]
