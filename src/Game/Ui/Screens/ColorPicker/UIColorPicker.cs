@@ -1,9 +1,11 @@
+using Mirevale.Ui.Layout;
+
 namespace Mirevale.Ui.Screens.ColorPicker;
 
 /// <summary>Lets the player mix a colour. All its controls show the same one.</summary>
 public class UIColorPicker : UIContainer<UIColorPickerData>
 {
-    const float WheelSize = 300, BoxSize = 156;
+    const float WheelSize = 300, BoxSize = 156, Gap = 12;
 
     public MButton BackButton;
     public ColorPad ColorWheel, ColorBox;
@@ -85,9 +87,11 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
             Value = ColorChannel.Build("ColorPicker.Value", 100, Vector4.UnitZ), Alpha = ColorChannel.Build("ColorPicker.Alpha", 100, Vector4.UnitW),
             OldColorImage = Make.Swatch(), CurrentColorImage = Make.Swatch(), HexInput = Make.TextField().Sized(width: 160),
         };
-        return Make.Window(picker, 860, Make.Title("ColorPicker.Title"), picker.BackButton = Make.CloseButton(), Make.Row(
-            picker.BuildWheel(),
-            Make.Column(picker.Hue, picker.Saturation, picker.Value, picker.Alpha, Make.Row(picker.OldColorImage, picker.CurrentColorImage, picker.HexInput.Growing())).Growing()));
+        return Make.Window(picker, 860, Make.Title("ColorPicker.Title"), picker.BackButton = Make.CloseButton(), new SceneObject("parts")
+        {
+            new Row { Spacing = Gap }, new Column { Spacing = Gap }, new TurningLine(), Make.Middle(picker.BuildWheel()),
+            Make.Column(picker.Hue, picker.Saturation, picker.Value, picker.Alpha, Make.Row(picker.OldColorImage, picker.CurrentColorImage, picker.HexInput.Growing())).Growing(),
+        });
     }
 
     /// <summary>The hue on a ring, and within it saturation and value in a box.</summary>

@@ -5,10 +5,12 @@ namespace Mirevale.Tests.Ui.Screens.ColorPicker;
 
 public class ColorPickerTests
 {
-    [Fact]
-    public void All_its_controls_lead_to_one_colour_which_the_caller_gets_once()
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void All_its_controls_lead_to_one_colour_which_the_caller_gets_once(int width, int height)
     {
-        using Play play = Play.Start();
+        using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });
         var chosen = new List<string>();
         UIColorPicker picker = Open();
         (Action Deed, string Shown)[] cases =
@@ -52,7 +54,7 @@ public class ColorPickerTests
 
         void Type(TextField field, string text)
         {
-            field.Edit();
+            Press(field, new(0.5f));
             field.SetQuietly("");
             play.Type(text);
             field.End();
@@ -61,7 +63,9 @@ public class ColorPickerTests
         void Press(Component pad, Vector2 at)
         {
             UiRect rect = pad.Get<UiRect>()!;
-            play.Tap(pad.Object.ToWorld(rect.Rect.Low + at * rect.Size));
+            Vector2 place = pad.Object.ToWorld(rect.Rect.Low + at * rect.Size);
+            Assert.True(new Box(default, App.Size).Contains(place));
+            play.Tap(place);
         }
     }
 }
