@@ -53,8 +53,8 @@ static class EditorTemplate
             Palette = UiRect.Along(Spot.Bottom, PaletteHeight),
             Hints = new()
             {
-                Pull = FirstHints.Build("MapEditor.Hint.Pull", new(60, 12)),   // beside what the groups are called
-                Play = FirstHints.Build("MapEditor.Hint.Play", new(0, 16)),
+                Pull = FirstHints.Build("MapEditor.Hint.Pull", new(60, 12), new(-60, 12)),   // beside what the groups are called
+                Play = FirstHints.Build("MapEditor.Hint.Play", new(0, 16), new(0, 86)),   // above the groups, where they reach so far
             },
         };
         SceneObject name = Make.Corner(Spot.Top, Sign(ui.NameText.Object, ui.UnsavedMark));

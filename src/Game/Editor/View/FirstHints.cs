@@ -1,3 +1,5 @@
+using Mirevale.Ui.Layout;
+
 namespace Mirevale.Editor.View;
 
 /// <summary>Says how to begin, in a map that was never edited before. Each hint goes with its first use.</summary>
@@ -15,15 +17,21 @@ public class FirstHints : Component
     }
 
     /// <param name="shift">From the middle of the upper edge of what it speaks of.</param>
-    internal static SceneObject Build(string key, Vector2 shift)
+    /// <param name="upright">The same in an upright window.</param>
+    internal static SceneObject Build(string key, Vector2 shift, Vector2 upright)
     {
-        UiRect place = UiRect.At(Spot.Top, new(0, Height), shift).Floating();
-        place.Pivot = Spot.Bottom;
         Label text = Make.Small(key);
         text.Color = Paint.Ink;
         return new("hint", active: false)
         {
-            place, Make.Plate("notice"), new UiGroup { BlocksPointer = false }, new Row { Padding = new(24, 6, 24, 0), Align = Spot.Center }, new FitContent { Width = true, Height = false }, text.Object,
+            Place(shift), new UprightPlace(Place(upright)), Make.Plate("notice"), new UiGroup { BlocksPointer = false }, new Row { Padding = new(24, 6, 24, 0), Align = Spot.Center }, new FitContent { Width = true, Height = false }, text.Object,
         };
+
+        static UiRect Place(Vector2 shift)
+        {
+            UiRect place = UiRect.At(Spot.Top, new(0, Height), shift).Floating();
+            place.Pivot = Spot.Bottom;
+            return place;
+        }
     }
 }
