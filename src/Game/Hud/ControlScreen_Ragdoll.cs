@@ -100,15 +100,12 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         }
         SteerFlight();
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
-        Vector2 place = _stick.GetCurrentRootT().Position;
-        if (_stick.physicsController.isGrounded && place.Y < _gotUpAt - Descent)
-        {
-            _gotUpAt = place.Y;
-            if (_stick.Orientation != GameSystem.inst.WayOn(place.X) && GameplayUI.inst.Nudge.Way.IsWalkable)   // down a shaft he goes on as he came
-                TurnToWhatIsLeft();
-        }
         if (_stick.RagdollState.Value == StickRagdollState.Walk)
+        {
+            if (HasPassed(_stick.GetCurrentRootT().Position))
+                EnableStandingMode(true);
             CameraFollow.inst!.Aim = new(SUtils.ToInt(_stick.Orientation), 0);
+        }
         Advice advice = GameplayUI.inst.Nudge.Advice;
         ShowOnly(HintFor(advice));
         LendMainKeys(advice);
@@ -151,6 +148,10 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _ridingKeys.ForEach(key => key.Enabled = advice == Advice.Ride);
         _weaponKeys.ForEach(key => key.Enabled = advice == Advice.Shoot);
     }
+
+    /// <summary>He has come down to what he went for, but beyond it. Down a shaft he goes on as he came.</summary>
+    bool HasPassed(Vector2 place) =>
+        _stick.physicsController.isGrounded && place.Y < _gotUpAt - Descent && _stick.Orientation != GameSystem.inst.WayOn(place.X) && GameplayUI.inst.Nudge.Way.IsWalkable;
 
     /// <summary>What the player asks for a moment too early, while the figure takes off, is not lost.</summary>
     void OnceHeFlies(Action deed)
