@@ -1,5 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
+using Mirevale.Gameplay.View;
 
 namespace Mirevale.Tests.Hud;
 
@@ -22,7 +23,9 @@ static class Playing
         StageController stage = LevelController.instance.CurrentStage.Value!;
         stage.State.Value = StageState.AfterStart;
         stage.RemoveStick();
-        LevelController.instance.Player.controller.SetState(SCState.physics);
+        SController figure = LevelController.instance.Player.controller;
+        figure.SetState(SCState.physics);
+        CameraFollow.inst!.TrackSLimbsHolder(figure.physicsController, instantTeleport: false, "spine0");
     }
 
     /// <summary>The same, high above the ground.</summary>
