@@ -259,6 +259,24 @@ public class RidingTests
         play.Until(() => motorcycle.MainRb.Object.Up.Y > 0.9f, within: 3);
     }
 
+    [Fact]
+    public void Whoever_rolls_over_in_water_comes_up_again_by_himself()
+    {
+        using Play play = Rides.Begin();
+        CarVehicle bike = Take(play, "Bike_0");
+        play.Hold(Key.Space, 0.05);
+        LevelThings.Put<Water>("Water", new(0, 50)).Object.Scale = new(4);
+        bike.Object.Position += new Vector2(0, 50);
+        bike.LoadStickPose(Player, Player.physicsController, bike.Poses[0]);
+        play.Press(Key.Right);
+        for (int frame = 0; frame < 480; frame++)
+        {
+            float angle = bike.MainRb.Object.SeenAngle;
+            play.Frames(1);
+            Assert.InRange(Geometry.Turn(bike.MainRb.Object.SeenAngle - angle), -45, 45);
+        }
+    }
+
     static CarVehicle Take(Play play, string kind)
     {
         play.Wait(VehicleWords.Take(kind));

@@ -13,6 +13,9 @@ public partial class CarVehicle : Vehicle
     /// <summary>In degrees: on no road does it lean more.</summary>
     const float Steepest = 60;
 
+    /// <summary>In radians a second: whoever turns faster doesn't lie there.</summary>
+    const float Rolling = 1;
+
     /// <summary>In metres: so far from the ground and from walls it is set upright.</summary>
     const float Room = 0.1f;
 
@@ -54,7 +57,7 @@ public partial class CarVehicle : Vehicle
     /// <summary>For so many seconds no wheel has touched the ground.</summary>
     float _airtime;
 
-    /// <summary>For so many seconds it has lain there: who rears up at a wall hasn't fallen yet.</summary>
+    /// <summary>For so many seconds it has lain still: who rears up at a wall, or rolls over in water, may come back on his wheels.</summary>
     float _lain;
 
     public bool Gas => _gas && HasDriver;
@@ -156,7 +159,7 @@ public partial class CarVehicle : Vehicle
         if (!MainRb.IsAsleep)
             MainRb.Push(new(0, -AdditionalGravity * Clock.Step), ForceKind.Acceleration);
         _airtime = IsGrounded ? 0 : _airtime + Clock.Step;
-        _lain = HasFallenOver ? _lain + Clock.Step : 0;
+        _lain = HasFallenOver && MathF.Abs(MainRb.Spin) < Rolling ? _lain + Clock.Step : 0;
         if (_passed.Count > 0)
             LeaveBehind();
         if (!Gas && !Braking)
