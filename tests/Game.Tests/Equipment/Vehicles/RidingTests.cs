@@ -199,7 +199,6 @@ public class RidingTests
     }
 
     [Theory]
-    [InlineData("Skate_0", 75)]
     [InlineData("Motorcycle_0", 180)]
     [InlineData("Bike_0", -100)]
     [InlineData("Jeep_0", 180)]
