@@ -6,6 +6,9 @@ public class Moves : FigurePart
     /// <summary>How it flies unless it shows something else.</summary>
     internal const string Stretched = "stunt_stretch_0";
 
+    /// <summary>How it walks.</summary>
+    internal const string Walking = "Ragdoll_Run_0";
+
     JumpArgs _cachedJumpArgs = new();
 
     /// <summary>−1, 0 or 1: how the player turns the figure.</summary>
@@ -117,7 +120,7 @@ public class Moves : FigurePart
     }
 
     /// <summary>Gets up and stays on its legs, which follow the clip. It leans forwards by so many degrees.</summary>
-    public void Walk(string clip = "Ragdoll_Run_0", float lean = 10)
+    public void Walk(string clip = Walking, float lean = 10)
     {
         Ragdoll.SetStabilizationLimbsJoints(lean * SUtils.ToInt(Figure.Orientation), spring: 1000, damper: 0.2f, maxForce: null);
         PlayStuntHard(clip);

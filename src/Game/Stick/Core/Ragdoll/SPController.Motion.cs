@@ -16,11 +16,24 @@ public partial class SPController
     /// <summary>In metres per second: nobody rolls faster by his own strength.</summary>
     const float RollingPace = 2.5f;
 
+    /// <summary>In metres: whoever walks hops over a hurdle so high, and a little higher than it is. He feels for it so far.</summary>
+    public const float Hurdle = 0.6f;
+    const float Clearance = 0.1f, Stride = 0.9f;
+
+    /// <summary>In metres per second: how fast he hops on, and how slow he treads on the spot; and for how many seconds he does that first.</summary>
+    const float HoppingPace = 1.5f, TreadingPace = 0.75f, Treading = 0.3f;
+
+    /// <summary>Of a wall's normal: a slope that leans more is walked up.</summary>
+    const float Steep = 0.7f;
+
     /// <summary>Metres per second that are forgotten in a second.</summary>
     const float Forgetting = 30;
 
     /// <summary>Of the whole figure, in metres per second: its fastest, until it has forgotten that. Only a player's is remembered.</summary>
     float _pace;
+
+    /// <summary>When he last came further on his legs, or had no ground below them.</summary>
+    double _gotOn;
 
     bool IsPlayers => initializationSettings.ownerType == StickmanOwnerType.Player;
 
@@ -163,6 +176,21 @@ public partial class SPController
     {
         if (IsPlayers)
             _pace = Math.Max(GetMeanVelocity().Length(), _pace - Forgetting * Clock.Step);
+    }
+
+    /// <summary>Whoever treads against something low hops over it.</summary>
+    void TakeHurdle()
+    {
+        Vector2 speed = GetMeanVelocity(), pace = new(SUtils.ToInt(Orientation), 0);
+        if (!isGrounded || speed.X * pace.X > TreadingPace || Controller.animationController.anim.State() != Moves.Walking)
+            _gotOn = Clock.Now;
+        if (Clock.Now < _gotOn + Treading)
+            return;
+        Vector2 heel = new Vector2(Root.t.Position.X, GetBounds().Low.Y + Clearance / 2) - pace * Stride / 2;
+        if (Physics.Ray(heel, pace, Stride, groundedLayerMask, out RayHit edge) && MathF.Abs(edge.Normal.X) > Steep
+            && !Physics.Ray(heel + new Vector2(0, Hurdle), pace, 2 * Stride, groundedLayerMask, out _)
+            && Physics.Ray(edge.Point + new Vector2(Clearance / 2 * pace.X, Hurdle), -Vector2.UnitY, Hurdle, groundedLayerMask, out RayHit top))
+            AddVelocityToAllLimbs(new Vector2(HoppingPace * pace.X, MathF.Sqrt(-2 * Physics.Gravity.Y * (top.Point.Y - heel.Y + 2 * Clearance))) - speed);
     }
 
     void TurnByControl()

@@ -169,8 +169,10 @@ public partial class SPController : Component, ISLimbsHolder
         RememberPace();
         TurnByControl();
         RecoverFromJolt();
-        if (Controller.RagdollState.Value == StickRagdollState.Walk)
-            SetConfigrableJointsToAnimation(WalkSpring, 0, null);
+        if (Controller.RagdollState.Value != StickRagdollState.Walk)
+            return;
+        SetConfigrableJointsToAnimation(WalkSpring, 0, null);
+        TakeHurdle();
     }
 
     SPhysicsLimb Root => physicsLimbs[1];
