@@ -26,6 +26,17 @@ public class FireTests
     }
 
     [Fact]
+    public void Whoever_walks_into_it_comes_out_of_it()
+    {
+        using Play play = Figures.Yard();
+        SController player = Figures.AddPlayer(10, 1);
+        Put<FireArea>("Fire", new(12, 0));
+        player.moves.Walk();
+        play.Until(() => player.GetCurrentRootT().Position.X > 13, within: 8);
+        Assert.Equal(SCondition.alive, player.condition);
+    }
+
+    [Fact]
     public void A_barrel_goes_off_at_once_and_a_crate_falls_to_ashes_but_not_in_a_pause()
     {
         using Play play = Figures.Yard();
