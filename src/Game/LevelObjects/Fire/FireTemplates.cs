@@ -20,7 +20,7 @@ static class FireTemplates
             new FireArea { Particles = embers, BaseEmissionRate = 5, Colliders = [zone] }, zone, embers, crackle, new NearbyLoop { Source = crackle },
             new SceneObject("smoke", at: new(0, Height)) { FireParts.Smoke(Width * 0.4f) },
             FireParts.Flame(new(-0.27f, 0.2f), 0.68f), FireParts.Flame(new(0.25f, 0.2f), 0.64f), FireParts.Flame(new(0, 0.2f), 0.84f),
-            LevelParts.Picture("Props/campfire", FireParts.Order + 2),
+            new SceneObject("logs", layer: "ground") { LevelParts.Picture("Props/campfire", FireParts.Order + 2), new Collider(Shape.Solid([new(-0.6f, 0), new(0.6f, 0), new(0.6f, 0.2f), new(0.44f, 0.32f), new(-0.44f, 0.32f), new(-0.6f, 0.2f)])) },
         };
     }
 
