@@ -42,6 +42,9 @@ public class WayAhead
 
     public static bool HasFlagBelow => Flags.Select(WayTo).Any(static way => way.Y < -Deep && way.Y < -MathF.Abs(way.X));
 
+    /// <summary>All that he still has to reach stands higher than he is.</summary>
+    public static bool IsBelowFlags => Flags.Any() && Flags.All(static flag => WayTo(flag).Y > 0);
+
     /// <summary>Those that he still has to reach.</summary>
     static IEnumerable<SceneObject> Flags => GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object);
 

@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.Stages.Ladder;
+using Mirevale.Hud.Widgets;
 using static Mirevale.Gameplay.Stages.Ladder.LadderStageController;
 
 namespace Mirevale.Hud.Stages.Ladder;
@@ -15,7 +16,7 @@ public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
     public MButton JumpDirectionRightButton;
     public MButton ForcedJumpButton;
 
-    /// <summary>From a ladder's foot a jump leads nowhere: seen there by whoever hasn't climbed yet.</summary>
+    /// <summary>Seen by whoever hasn't climbed often yet, where a jump leads nowhere.</summary>
     public SceneObject ClimbHint;
 
     public event Action? OnForcedJumpEvent;
@@ -26,7 +27,7 @@ public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
     /// <summary>−1 is left, 1 right.</summary>
     public int JumpDirectionInput { get; private set; }
 
-    bool IsAtFoot => Stage.climbProgress == LadderClimbProgress.start;
+    bool IsTooLow => Stage.climbProgress == LadderClimbProgress.start || Stage.climbProgress == LadderClimbProgress.middle && WayAhead.IsBelowFlags;
 
     public override void Init()
     {
@@ -38,14 +39,14 @@ public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
     {
         ClimbInput = GetDirection(IsHeld(ClimbDownButton, InputAction.Down), IsHeld(ClimbUpButton, InputAction.Up));
         JumpDirectionInput = GetDirection(JumpDirectionLeftButton, JumpDirectionRightButton);
-        ClimbHint.Active = IsAtFoot && Game.Data.Other.LaddersClimbed < PracticeClimbs;
+        ClimbHint.Active = IsTooLow && Game.Data.Other.LaddersClimbed < PracticeClimbs;
     }
 
     public override void Dispose() => ClimbInput = 0;
 
     void Jump()
     {
-        if (!IsAtFoot)
+        if (!IsTooLow)
             Game.Data.Other.LaddersClimbed++;
         OnForcedJumpEvent?.Invoke();
     }

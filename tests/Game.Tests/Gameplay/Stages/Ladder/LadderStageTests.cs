@@ -4,6 +4,7 @@ using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Ladder;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Hud;
+using Mirevale.Hud.Stages.Ladder;
 
 namespace Mirevale.Tests.Gameplay.Stages.Ladder;
 
@@ -111,6 +112,22 @@ public class LadderStageTests
         StagePlay.Player.Ungrab();
         play.Frames(1);
         Assert.Null(Scenes.First<LadderGrabUnit>());
+    }
+
+    [Fact]
+    public void Whoever_climbs_for_as_long_as_he_is_told_to_gets_into_the_hollow_tree()
+    {
+        using Play play = Play.Start("Level05");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.4);
+        SceneObject hint = Scenes.First<StageScreen_Ladder>()!.ClimbHint;
+        Assert.True(hint.ActiveInScene);
+        play.Press(Key.Up);
+        play.Until(() => !hint.ActiveInScene);
+        play.Release(Key.Up);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => GameSystem.inst.Result == GameResult.Win, within: 12);
     }
 
     static Play Climb()
