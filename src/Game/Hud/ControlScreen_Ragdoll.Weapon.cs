@@ -14,12 +14,13 @@ public partial class ControlScreen_Ragdoll
 
     public WeaponButton WeaponButton;
 
-    /// <summary>Seen by beginners where enemies must be beaten, and by whoever stands before one of them for too long.</summary>
+    /// <summary>Seen by beginners where enemies must be beaten, and by whoever could hit one of them from where he lies or walks.</summary>
     public SceneObject WeaponHint;
 
     static bool IsToPractiseShooting => GameSystem.inst.CurrentLevelInfo.levelType == LevelType.killer && Game.Data.Other.WeaponsDrawn < PracticeDraws;
 
-    internal bool OffersWeapon => WeaponButton.Button.Root.Object.Active && !IsOutOfAmmo;
+    /// <summary>Metres that a shot would fly if he drew it now.</summary>
+    internal float? WeaponReach => WeaponButton.Button.Root.Object.Active && !IsOutOfAmmo ? _stick.Get<SWeaponController>()!.Reach : null;
 
     bool IsOutOfAmmo => _stick.Get<SWeaponController>()!.GetAmmoInfo() is { ammoCount: <= 0, totalAmmoCount: <= 0 };
 

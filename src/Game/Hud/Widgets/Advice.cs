@@ -9,7 +9,7 @@ public enum Advice
     /// <summary>He rests on his way down.</summary>
     RollOn = 2,
 
-    /// <summary>He stands before somebody to beat.</summary>
+    /// <summary>From where he is he could hit somebody to beat.</summary>
     Shoot = 3,
 
     /// <summary>Something here takes him on.</summary>

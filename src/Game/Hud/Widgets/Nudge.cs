@@ -58,10 +58,10 @@ public class Nudge : Component
 
     /// <summary>The first that would help him.</summary>
     Advice FindAdvice() =>
-        !IsNeeded ? Advice.None
+        (IsNeeded || _walks && IsLeftAlone(SPlayer.instance.controller)) && CanShoot ? Advice.Shoot
+        : !IsNeeded ? Advice.None
         : IsLying && (!GameSystem.IsRestartable || Way.IsWalkable || WayAhead.HasFoeInSight) ? Advice.GetUp
         : IsLying && WayAhead.HasFlagBelow ? (_hops > Rolls ? Advice.GetUp : Advice.RollOn)
-        : _walks && WayAhead.HasFoeInSight && GameplayUI.inst.RagdollControls.OffersWeapon ? Advice.Shoot
         : GameplayUI.inst.RagdollControls.OffersRide ? Advice.Ride
         : (GameSystem.IsRestartable || IsToBeFetched) && !HasTriedNothing ? Advice.TryAgain
         : Advice.None;
@@ -72,6 +72,9 @@ public class Nudge : Component
     /// <summary>Straight below the stage that dropped him, or on what he hasn't driven off yet: he would only find himself there again.</summary>
     bool HasTriedNothing =>
         LevelController.instance is { CheckpointStage.Value: { Type: StageType.Ragdoll or StageType.Vehicle } stage, WayFromCheckpoint: < Reach } && stage.Object.Position.Y - _place.Y < Deep;
+
+    /// <summary>Whoever walks on would walk into their guns.</summary>
+    static bool CanShoot => !SPlayer.instance.controller.IsMountedOnVehicle && GameplayUI.inst.RagdollControls.WeaponReach is { } reach && WayAhead.HasTarget(reach);
 
     /// <summary>Neither on his legs nor on a seat.</summary>
     static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };

@@ -1,6 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Enter;
+using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Fire;
 
 namespace Mirevale.Hud.Widgets;
@@ -16,6 +17,9 @@ public class WayAhead
 
     /// <summary>In metres: whoever has somebody to beat within so many is in the middle of a fight.</summary>
     const float Fight = 18;
+
+    /// <summary>In metres: so far he gets with whatever he holds in his hands.</summary>
+    const float Arm = 1.5f;
 
     static readonly LayerSet Cover = Layers.Set("ground");
 
@@ -38,7 +42,11 @@ public class WayAhead
         }
     }
 
-    public static bool HasFoeInSight => Foes.Any(static foe => IsInSight(WayTo(foe)));
+    public static bool HasFoeInSight => Foes.Any(static foe => WayTo(foe).Length() < Fight && IsFree(WayTo(foe), Hurdle));
+
+    /// <summary>One of them whom he sees and hits from where he is, if a shot flies so many metres.</summary>
+    public static bool HasTarget(float reach) =>
+        Foes.Any(foe => WayTo(foe).Length() < Math.Clamp(reach, Arm, Fight) && CameraFollow.inst!.SeesWell(foe.Position) && IsFree(WayTo(foe), 0));
 
     public static bool HasFlagBelow => Flags.Select(WayTo).Any(static way => way.Y < -Deep && way.Y < -MathF.Abs(way.X));
 
@@ -72,7 +80,8 @@ public class WayAhead
         return !slips && !_fires.Exists(fire => Vector2.Distance(fire.Object.Position, floor.Point) < Heat);
     }
 
-    static bool IsInSight(Vector2 way) => way.Length() < Fight && !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position + new Vector2(0, Hurdle), way, way.Length(), Cover, out _);
+    /// <summary>From so many metres above his hip.</summary>
+    static bool IsFree(Vector2 way, float height) => !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position + new Vector2(0, height), way, way.Length(), Cover, out _);
 
     static Vector2 WayTo(SceneObject goal) => goal.Position - SPlayer.instance.controller.GetCurrentRootT().Position;
 }

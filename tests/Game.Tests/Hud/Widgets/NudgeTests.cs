@@ -90,8 +90,9 @@ public class NudgeTests
         Assert.Equal(StickRagdollState.Walk, Figure.RagdollState.Value);
     }
 
-    [Fact]
-    public void Space_draws_his_weapon_once_he_has_stood_before_an_enemy_for_a_while()
+    /// <summary>Whoever is told to get up first walks into their guns.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Space_draws_his_weapon_where_he_could_hit_an_enemy(bool walks)
     {
         using Play play = Play.Start("Level15");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -99,10 +100,10 @@ public class NudgeTests
         Figure.life.isSafe = true;
         Vector2 way = GameSystem.inst.Foes.First().controller.GetCurrentRootT().Position - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way - new Vector2(3, 0));
-        play.Until(() => Hud.RagdollControls.StandupHint.ActiveInScene);
-        Assert.False(Hud.RagdollControls.WeaponHint.ActiveInScene);   // one thing at a time
-        play.Hold(Key.Up, 0.1);
-        play.Until(() => Hud.Nudge.Advice == Advice.Shoot);
+        if (walks)
+            play.Hold(Key.Up, 0.1);
+        play.Until(() => Hud.Nudge.Advice != Advice.None, within: walks ? 1 : 10);
+        Assert.Equal((Advice.Shoot, false), (Hud.Nudge.Advice, Hud.RagdollControls.StandupHint.ActiveInScene));   // one thing at a time
         play.Hold(Key.Space, 0.1);
         Assert.Equal((SCState.shoot_mode, false), (Figure.State.Value, Hud.Nudge.Hint.ActiveInScene));
     }

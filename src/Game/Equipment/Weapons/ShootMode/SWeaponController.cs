@@ -52,10 +52,15 @@ public class SWeaponController : Component
     /// <summary>What was left when he last put it away.</summary>
     public WeaponAmmoState? cachedWeaponAmmoState { get; set; }
 
+    static SWeapon? Sample => CurrentTemplate?.Sample.Get<SWeapon>();
+
     static Template? CurrentTemplate => GameSystem.inst.GetPlayerWeapon(out ProductVariantType variant)?.GetTemplate(variant);
 
     /// <summary>What he could shoot if he drew it now.</summary>
-    public WeaponAmmoState GetAmmoInfo() => cachedWeaponAmmoState ?? CurrentTemplate?.Sample.Get<SWeapon>()!.Ammo ?? default;
+    public WeaponAmmoState GetAmmoInfo() => cachedWeaponAmmoState ?? Sample?.Ammo ?? default;
+
+    /// <summary>And how far, in metres.</summary>
+    public float Reach => Sample?.shotDistance ?? 0;
 
     /// <summary>The reason is for whoever asked; it is empty if all went well.</summary>
     public bool TryEnterShootMode(SController stick, out string failReason)
