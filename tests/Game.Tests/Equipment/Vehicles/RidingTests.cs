@@ -221,9 +221,11 @@ public class RidingTests
         vehicle.Object.TurnAround(vehicle.MainRb.Object.Position, turned);
         vehicle.Object.Position += new Vector2(0, 0.7f - vehicle.GetBounds().Low.Y);
         play.Wait(1.5);
+        Place whole = vehicle.Object.Local;
         play.GetOn(vehicle);
         play.Wait(1);
         AssertDrives(play, vehicle);
+        Assert.Equal(whole, vehicle.Object.Local);   // after a return its parts stand there again
     }
 
     [Theory]

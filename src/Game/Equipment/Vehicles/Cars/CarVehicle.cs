@@ -127,7 +127,9 @@ public partial class CarVehicle : Vehicle
             return;
         Box lay = GetBounds();
         float ground = LowestPoint, x = lay.Center.X;
-        Object.TurnAround(MainRb.Object.Position, -MainRb.Object.SeenAngle);
+        (Vector2 middle, float lean) = (MainRb.Object.Position, MainRb.Object.SeenAngle);
+        foreach (SceneObject part in Object.Children)   // the whole stays where they start over
+            part.TurnAround(middle, -lean);
         Box stands = GetBounds();
         float half = stands.Size.X / 2 + Room;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -137,7 +139,9 @@ public partial class CarVehicle : Vehicle
         foreach (float at in (ReadOnlySpan<float>)[x - half, x, x + half])
             if (Physics.Ray(new(at, lay.High.Y), -Vector2.UnitY, lay.High.Y - ground, Ground, out RayHit slope))
                 ground = Math.Max(ground, slope.Point.Y);
-        Object.Position += new Vector2(x - stands.Center.X, ground + Room - LowestPoint);
+        var way = new Vector2(x - stands.Center.X, ground + Room - LowestPoint);
+        foreach (SceneObject part in Object.Children)
+            part.Position += way;
         _airtime = MainRb.Spin = 0;   // or gas would turn it over again at once
     }
 
