@@ -55,6 +55,9 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
 
     static Client Client => Network.ApiClient!;
 
+    /// <summary>Null for all of them.</summary>
+    static LanguageInfo? Language => Game.contentManager.LanguageInfos.Find(static language => language.LanguageCode == _propLang.Value);
+
     static (LeaderboardType, LeaderboardPeriod, string?) Chosen => (_propType.Value, _propPeriod.Value, _propLang.Value);
 
     public override void Init()
@@ -110,12 +113,11 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
 
     void DrawLanguage()
     {
-        LanguageInfo? language = Game.contentManager.LanguageInfos.Find(static language => language.LanguageCode == _propLang.Value);
-        LangButton.SetIcon(language?.Icon ?? WorldwideIcon);
-        LangButton.SetText(language == null ? MFormat.Localize("Leaderboard.Worldwide") : MFormat.LanguageName(language.LanguageCode), Color.White);
+        LangButton.SetIcon(Language?.Icon ?? WorldwideIcon);
+        LangButton.SetText(Language == null ? MFormat.Localize("Leaderboard.Worldwide") : MFormat.LanguageName(Language.LanguageCode), Color.White);
     }
 
-    static void ChooseLanguage() => ScreenUtils.ChooseLanguageScreen(null, 0, static language => _propLang.Value = language?.LanguageCode);
+    static void ChooseLanguage() => ScreenUtils.ChooseLanguageScreen(Language == null ? null : [Language], 0, static language => _propLang.Value = language?.LanguageCode);
 
     /// <summary>Whatever is chosen while an answer is on its way is asked for next: the last choice is the one that is shown.</summary>
     async Task Request(bool isOpening = false)

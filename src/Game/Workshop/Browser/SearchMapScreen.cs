@@ -18,6 +18,7 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
     bool _isRefused, _isAskedFor;
 
     MapSearchArgs Args => Data.Args;
+    LanguageInfo? Language => Game.contentManager.LanguageInfos.Find(info => info.LanguageCode == Args.Lang);
 
     public override void Init()
     {
@@ -34,10 +35,10 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         SearchField.Entered += () => Go(SearchField);
         CreatorField.Entered += () => Go(CreatorField);
         TagsButton.OnClickEvent += () => TagChoice.Open(Args.Tags, Draw);
-        LanguageOption.Button.OnClickEvent += () => ScreenUtils.ChooseLanguageScreen(null, 0, language => Change(() => Args.Lang = language?.LanguageCode));
-        SortOption.Button.OnClickEvent += () => Choose(_sorts.ConvertAll(static info => Option($"{info.Sort}", info.Id, info.Icon)), id => Args.Sort = Enum.Parse<MapSortStrategy>(id));
-        DirectionOption.Button.OnClickEvent += () => Choose([Direction(SortDirection.Ascending), Direction(SortDirection.Descending)], id => Args.SortDirection = Enum.Parse<SortDirection>(id));
-        PeriodOption.Button.OnClickEvent += () => Choose([.. Enum.GetValues<SearchPeriod>().Reverse().Select(Period)], id => Args.SearchPeriod = Enum.Parse<SearchPeriod>(id));
+        LanguageOption.Button.OnClickEvent += () => ScreenUtils.ChooseLanguageScreen(Language == null ? null : [Language], 0, language => Change(() => Args.Lang = language?.LanguageCode));
+        SortOption.Button.OnClickEvent += () => Choose(_sorts.ConvertAll(static info => Option($"{info.Sort}", info.Id, info.Icon)), $"{Args.Sort}", id => Args.Sort = Enum.Parse<MapSortStrategy>(id));
+        DirectionOption.Button.OnClickEvent += () => Choose([Direction(SortDirection.Ascending), Direction(SortDirection.Descending)], $"{Args.SortDirection}", id => Args.SortDirection = Enum.Parse<SortDirection>(id));
+        PeriodOption.Button.OnClickEvent += () => Choose([.. Enum.GetValues<SearchPeriod>().Reverse().Select(Period)], $"{Args.SearchPeriod}", id => Args.SearchPeriod = Enum.Parse<SearchPeriod>(id));
         State.OnChanged += (_, state) =>
         {
             if (state == UIContainerState.IsShown)
@@ -68,8 +69,7 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         SearchField.SetQuietly(Args.SearchString ?? "");
         CreatorField.SetQuietly(Args.CreatorId is { } creator ? MFormat.PlayerId(creator) : "");
         TagsDrawer.Draw(Args.Tags);
-        LanguageInfo? language = Game.contentManager.LanguageInfos.Find(info => info.LanguageCode == Args.Lang);
-        LanguageOption.Draw(language == null ? MFormat.Localize("Search.AnyLanguage") : MFormat.LanguageName(language.LanguageCode), language?.Icon ?? Assets.Get<Sprite>("UI/icons#world"));
+        LanguageOption.Draw(Language == null ? MFormat.Localize("Search.AnyLanguage") : MFormat.LanguageName(Language.LanguageCode), Language?.Icon ?? Assets.Get<Sprite>("UI/icons#world"));
         MapSortByInfo? sort = _sorts.Find(info => info.Sort == Args.Sort);
         SortOption.Draw(MFormat.Localize(sort?.Id), sort?.Icon);
         BasicOption direction = Direction(Args.SortDirection), period = Period(Args.SearchPeriod);
@@ -118,10 +118,11 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
             SearchButton.Click();
     }
 
-    void Choose(List<BasicOption> options, Action<string> write) => ScreenManager.inst.Create(new SelectionScreenData
+    void Choose(List<BasicOption> options, string current, Action<string> write) => ScreenManager.inst.Create(new SelectionScreenData
     {
         Title = MFormat.Localize("PickOptionTitle"),
         Options = [.. options],
+        DefaultOptions = [.. options.Where(option => option.Id == current)],
         OnConfirmEvent = chosen => Change(() => write(((BasicOption)chosen[0]).Id)),
     });
 

@@ -77,6 +77,10 @@ public class LeaderboardTests
         Speak("en");
         ScreenManager.inst.Create(new LeaderboardScreenData());
         Assert.Equal(("English", "you"), Read());
+        play.Tap("English", within: 1);
+        play.Tap("OK", within: 1);   // what he had was marked
+        play.Wait(1);
+        Assert.Equal(("English", "you"), Read());
 
         static void Speak(string language) => Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
 
