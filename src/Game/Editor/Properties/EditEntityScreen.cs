@@ -1,6 +1,7 @@
 using Mirevale.Maps;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Properties;
+using Mirevale.Ui.Layout;
 
 namespace Mirevale.Editor.Properties;
 
@@ -91,7 +92,7 @@ public class EditEntityScreen : Component
         var screen = new EditEntityScreen { CloseButton = Make.CloseButton(), TitleText = Make.Line().Wrapped(), PropertiesContainer = Make.List().Snug() };
         _ = new SceneObject("properties", active: false)
         {
-            screen, new UiRect { AnchorLow = Spot.BottomRight, AnchorHigh = Spot.TopRight, OffsetLow = new(-Width, paletteHeight + 20), OffsetHigh = new(-20, -100) }, new Column(),
+            screen, Place(100), new UprightPlace(Place(160)), new Column(),   // there the map's name stands above it
             new SceneObject("panel")
             {
                 new LayoutSize(), Make.Plate("panel"), new Column(),
@@ -100,5 +101,7 @@ public class EditEntityScreen : Component
             },
         };
         return screen;
+
+        UiRect Place(float fromTop) => new() { AnchorLow = Spot.BottomRight, AnchorHigh = Spot.TopRight, OffsetLow = new(-Width, paletteHeight + 20), OffsetHigh = new(-20, -fromTop) };
     }
 }
