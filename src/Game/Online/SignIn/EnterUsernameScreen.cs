@@ -64,7 +64,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
 
     void DrawName(string name)
     {
-        NameSign.Active = name != "";
+        NameSign.Active = name.Length is > 0 and <= NetworkUtils.MAX_USERNAME_LENGTH;
         NameText.Text = RichText.Escape(name);
     }
 
