@@ -46,7 +46,7 @@ public class WayAhead
 
     /// <summary>One of them whom he sees and hits from where he is, if a shot flies so many metres.</summary>
     public static bool HasTarget(float reach) =>
-        Foes.Any(foe => WayTo(foe).Length() < Math.Clamp(reach, Arm, Fight) && CameraFollow.inst!.SeesWell(foe.Position) && IsFree(WayTo(foe), 0));
+        Foes.Any(foe => WayTo(foe).Length() < Math.Clamp(reach, Arm, Fight) && CameraFollow.inst!.cam.View.Contains(foe.Position) && IsFree(WayTo(foe), 0));
 
     public static bool HasFlagBelow => Flags.Select(WayTo).Any(static way => way.Y < -Deep && way.Y < -MathF.Abs(way.X));
 
