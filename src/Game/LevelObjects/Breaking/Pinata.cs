@@ -64,9 +64,14 @@ public class Pinata : Component
     }
 
     /// <summary>It rains on the guests, but stops nobody in flight.</summary>
-    static SceneObject Piece(string name, Vector2 at) => new(name, at, layer: "splinter", active: false)
+    static SceneObject Piece(string name, Vector2 at)
     {
-        LevelParts.Picture("Props/pinata#" + name, Order + 1), new Collider(Shape.Circle(0.25f)) { Surface = new(0.6f, Bounce: 0.5f, BounceMix: Mix.Maximum) }, new Body { Mass = 0.5f },
-        new RandomForceOnActivate { _force = new() { Value = new() { Min = 2, Max = 5 } }, _angle = new() { Value = new() { Min = 30, Max = 150 } }, _torque = new() { Value = new() { Min = -0.2f, Max = 0.2f } } },
-    };
+        SpriteVisual picture = LevelParts.Picture("Props/pinata#" + name, Order + 1);
+        Box seen = picture.LocalBounds;
+        return new(name, at, layer: "splinter", active: false)
+        {
+            picture, new Collider(Shape.Box(seen.Size.X, seen.Size.Y, seen.Center)) { Surface = new(0.6f, Bounce: 0.5f, BounceMix: Mix.Maximum) }, new Body { Mass = 0.5f },
+            new RandomForceOnActivate { _force = new() { Value = new() { Min = 2, Max = 5 } }, _angle = new() { Value = new() { Min = 30, Max = 150 } }, _torque = new() { Value = new() { Min = -0.2f, Max = 0.2f } } },
+        };
+    }
 }
