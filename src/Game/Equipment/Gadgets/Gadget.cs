@@ -68,7 +68,7 @@ public abstract class Gadget : Component, IBounds
         _held = held;
         foreach (GrabLimb hand in Stick.physicsController.grabLimbs)
         {
-            Stretch(hand, at);
+            Stick.physicsController.Stretch(hand, at);
             hand.lastGrabTime = double.NegativeInfinity;
             Stick.physicsController.TryGrab(hand, held, at);
         }
@@ -92,18 +92,5 @@ public abstract class Gadget : Component, IBounds
             if (hand.state == GrabLimbState.grab && hand.lastGrabObject == _held)
                 return true;
         return false;
-    }
-
-    /// <summary>Lays the arm so that the hand is there, or as near as it can be. A hand that was only pulled there might bend the elbow the wrong way.</summary>
-    void Stretch(GrabLimb hand, Vector2 to)
-    {
-        SceneObject lower = hand.limb.Object, upper = lower.Get<SPhysicsLimb>()!.hj!.Other!.Object;
-        Vector2 shoulder = upper.Position, elbow = lower.Position, palm = hand.grabPoint.Position;
-        float length = Vector2.Distance(shoulder, elbow) + Vector2.Distance(elbow, palm);
-        float bend = SUtils.ToInt(Stick.Orientation) * float.RadiansToDegrees(MathF.Acos(Math.Min(Vector2.Distance(shoulder, to) / length, 1)));
-        float way = Geometry.AngleOf(to - shoulder), turn = way - bend - Geometry.AngleOf(elbow - shoulder);
-        upper.Angle += turn;
-        lower.Position = shoulder + Geometry.Rotate(elbow - shoulder, turn);
-        lower.Angle += way + bend - Geometry.AngleOf(palm - elbow);
     }
 }

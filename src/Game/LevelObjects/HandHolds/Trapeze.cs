@@ -16,9 +16,6 @@ public class Trapeze : Component, IGrabListener
     /// <summary>From so many metres away the player's hands find the bar: both move fast.</summary>
     const float Catch = 1.1f;
 
-    /// <summary>In seconds, until a hand from so far away has closed around the bar. Looked at closely that would tear at it.</summary>
-    const float Closing = 0.1f;
-
     /// <summary>So far to the right it waits to be freed, in degrees. At 0 it hangs free.</summary>
     public float HeldBack = 60;
     public Body Bar;
@@ -36,7 +33,7 @@ public class Trapeze : Component, IGrabListener
         figure.HoldOnly(Bar.Object);
         Bar.Kinematic = false;
         Pendulum.HangOn(Tether, figure);
-        this.Wait(static () => Physics.Refine(GrabRope.CatchTime), Closing);
+        Physics.Refine(GrabRope.CatchTime);
     }
 
     public void OnUngrab(GrabLimb grabLimb)

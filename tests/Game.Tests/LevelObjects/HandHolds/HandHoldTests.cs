@@ -1,4 +1,6 @@
+using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Yard;
+using Mirevale.LevelObjects.HandHolds;
 using Mirevale.Tests.LevelObjects.Ziplines;
 
 namespace Mirevale.Tests.LevelObjects.HandHolds;
@@ -39,5 +41,24 @@ public class HandHoldTests
             play.Wait(0.3);
         }
         Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public void Whoever_catches_a_trapeze_as_he_flies_past_keeps_his_arms()
+    {
+        using Play play = Figures.Yard();
+        SPController ragdoll = FigureYard.Figure.physicsController;
+        var trapeze = Put<Trapeze>("Trapeze", new(0, 100));
+        trapeze.Hold(0);
+        FigureYard.LetGo(FigureYard.Figure);
+        Vector2 hip = ragdoll.GetRootT().Position;
+        ragdoll.LimbsRbAction(limb => limb.Object.TurnAround(hip, 120));
+        ZiplineTests.BringHand(FigureYard.Figure, trapeze.Bar.Object.Position - new Vector2(1.1f, 0.8f), speed: new(10, -7));
+        play.Until(() => ragdoll.isGrabbing, within: 0.3);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            Assert.InRange(ragdoll.Gap(), 0, 0.07f);
+            play.Frames(1);
+        }
     }
 }

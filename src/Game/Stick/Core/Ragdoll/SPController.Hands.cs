@@ -50,9 +50,26 @@ public partial class SPController
         {
             Vector2 palm = hand.grabPoint.Position, nearest = thing.Nearest(palm);
             bool isLeaving = hand.lastGrabObject == thing.Object && Clock.Now < hand.lastGrabTime + TimeToLeave;
-            if (hand.state == GrabLimbState.none && !isLeaving && Vector2.Distance(palm, nearest) < within)
-                TryGrab(hand, thing.Object, nearest);
+            if (hand.state != GrabLimbState.none || isLeaving || Vector2.Distance(palm, nearest) >= within)
+                continue;
+            Stretch(hand, nearest);
+            Vector2 rest = nearest - hand.grabPoint.Position;
+            LimbsRbAction(body => body.Object.Position += rest);   // hanging by an arm that doesn't reach, he would be torn
+            TryGrab(hand, thing.Object, nearest);
         }
+    }
+
+    /// <summary>Lays the arm so that the hand is there, or as near as it can be. A hand that was only pulled there might bend the elbow the wrong way.</summary>
+    public void Stretch(GrabLimb hand, Vector2 to)
+    {
+        SceneObject lower = hand.limb.Object, upper = lower.Get<SPhysicsLimb>()!.hj!.Other!.Object;
+        Vector2 shoulder = upper.Position, elbow = lower.Position, palm = hand.grabPoint.Position;
+        float length = Vector2.Distance(shoulder, elbow) + Vector2.Distance(elbow, palm);
+        float bend = SUtils.ToInt(Orientation) * float.RadiansToDegrees(MathF.Acos(Math.Min(Vector2.Distance(shoulder, to) / length, 1)));
+        float way = Geometry.AngleOf(to - shoulder), turn = way - bend - Geometry.AngleOf(elbow - shoulder);
+        upper.Angle += turn;
+        lower.Position = shoulder + Geometry.Rotate(elbow - shoulder, turn);
+        lower.Angle += way + bend - Geometry.AngleOf(palm - elbow);
     }
 
     /// <summary>The hand holds the object at the point, unless it has only just let go of it.</summary>
