@@ -3,6 +3,9 @@ namespace Mirevale.Gameplay.View;
 /// <summary>Lets a level's events direct the camera. They can't call it themselves: it may be the one that an earlier level brought.</summary>
 public class CameraProxy : Component
 {
+    /// <summary>From a picture that stands still, in real seconds.</summary>
+    const double LongestAbsence = 1;
+
     /// <summary>From whom the camera follows to the middle of the view, and half its height.</summary>
     public Vector2 Offset = new(7, 1.5f);
     public float Size = 9;
@@ -12,6 +15,8 @@ public class CameraProxy : Component
 
     /// <summary>Looks ahead before the player starts, too, each time that he begins at the first stage.</summary>
     public bool FromTheStart;
+
+    Routine? _watch;
 
     static CameraFollow Camera => CameraFollow.inst!;
 
@@ -25,9 +30,14 @@ public class CameraProxy : Component
     [SceneCall]
     public void EndLook() => Camera.ShowNoMore();
 
-    /// <summary>Stays there for the rest of the level.</summary>
+    /// <summary>Stays there, unless the player gets out of the picture for good: the kick of a weapon takes him far.</summary>
     [SceneCall]
-    public void Watch(SceneObject middle) => Camera.SetCameraState(new CameraState { center = middle.Position, size = Size });
+    public void Watch(SceneObject middle)
+    {
+        Camera.SetCameraState(new CameraState { center = middle.Position, size = Size });
+        _watch?.Stop();
+        _watch = Run(FollowOnceHeIsGone());
+    }
 
     /// <summary>Until a stage takes the player again.</summary>
     [SceneCall]
@@ -43,6 +53,17 @@ public class CameraProxy : Component
             if (LevelController.instance.CheckpointStage.Value == restart.initialStageController)
                 LookAhead();
         });
+    }
+
+    static IEnumerator<After> FollowOnceHeIsGone()
+    {
+        for (double seen = Clock.UnheldNow; Clock.UnheldNow < seen + LongestAbsence;)
+        {
+            yield return After.Frame;
+            if (!GameSystem.inst.IsPlayed || Camera.cam.View.Contains(SController.Played!.GetCurrentRootT().Position))
+                seen = Clock.UnheldNow;
+        }
+        Camera.ReturnFromCameraState();
     }
 
     IEnumerator<After> LookAheadFirst()

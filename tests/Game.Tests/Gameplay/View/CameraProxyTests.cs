@@ -1,6 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Tests.Gameplay.Stages;
 
 namespace Mirevale.Tests.Gameplay.View;
 
@@ -20,6 +21,20 @@ public class CameraProxyTests
         Enter(play, "Dev_Yard");
         Assert.Equal(camera.DefaultFollowOffset.X, camera.Object.Position.X, tolerance: 0.1);
         Assert.Equal(CameraFollow.defaultCamSize, camera.cam.Size, tolerance: 0.1);
+    }
+
+    [Fact]
+    public void Whoever_leaves_a_picture_that_stands_still_is_followed_again_but_a_leap_out_of_it_moves_nothing()
+    {
+        using Play play = StagePlay.Start("Level08");
+        play.Hold(Key.Space, 0.1);
+        CameraFollow camera = CameraFollow.inst!;
+        StagePlay.Drop(new(-4, 17));
+        play.Wait(1.5);
+        Assert.Equal(0, camera.Object.Position.X, tolerance: 0.01);
+        StagePlay.Drop(new(22, 3));
+        play.Wait(3);
+        Assert.True(camera.cam.View.Contains(StagePlay.Player.GetCurrentRootT().Position));
     }
 
     /// <summary>Such as a crash, or the kick of a shot.</summary>
