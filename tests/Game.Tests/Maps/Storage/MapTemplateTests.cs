@@ -11,9 +11,10 @@ namespace Mirevale.Tests.Maps.Storage;
 
 public class MapTemplateTests
 {
-    /// <summary>Also of those that the server publishes.</summary>
+    public static TheoryData<string> Maps => [.. AllMaps];
+
     public static IEnumerable<object[]> Plays =>
-        from map in Assets.Paths<TextAsset>("MapTemplates").Concat(Directory.GetFiles(ServerMaps(), "*.json").Select(Path.GetFileName).Order())
+        from map in AllMaps
         from seed in Enumerable.Range(1, 5)
         select new object[] { map, seed };
 
@@ -22,11 +23,25 @@ public class MapTemplateTests
     public void Can_be_won(string map, int seed)
     {
         using Play play = Play.Start(new StartOptions { Seed = seed, Developer = true });
-        MapController imported = play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake(map.EndsWith(".json") ? Path.Combine(ServerMaps(), map) : map), MapManager.MapStorageLocation.Main));
-        Game.LoadAndPlayCustomMap(new() { FileId = imported.Model.FileId }).Forget();
-        play.Until(static () => Game.CurrentSceneName == "MapPlay");
+        Begin(play, map);
         PlayTests.Win(play, $"-{Path.GetFileNameWithoutExtension(map)}");
         Assert.True(ScreenManager.inst.TryGetScreen(typeof(WinScreen_MapEditor), out _));
+    }
+
+    /// <summary>Whoever looks on keeps his place until somebody comes, and so does whoever lies in wait.</summary>
+    [Theory]
+    [MemberData(nameof(Maps))]
+    public void Nobody_falls_off_before_the_player_comes(string map)
+    {
+        using Play play = Play.Start();
+        Begin(play, map);
+        var others = new List<SEnemy>();
+        Scenes.All(others);
+        Vector2[] places = [.. others.Select(Place)];
+        play.Wait(4);
+        Assert.All(others.Zip(places), static other => Assert.InRange(Vector2.Distance(Place(other.First), other.Second), 0, 0.8f));
+
+        static Vector2 Place(SEnemy other) => other.controller.GetCurrentRootT().Position;
     }
 
     /// <summary>Their view stands still, and the moon lies far below it.</summary>
@@ -34,7 +49,7 @@ public class MapTemplateTests
     public void Whoever_misses_the_shooting_stars_is_seen_on_the_moon()
     {
         using Play play = Play.Start();
-        play.PlayMap(play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake(Path.Combine(ServerMaps(), "Shootingstars.json")), MapManager.MapStorageLocation.Main)).Model.FileId);
+        Begin(play, "Shootingstars.json");
         play.Wait(1);
         play.Hold(Key.Space, 0.7);
         play.Until(static () => Clock.Scale < 0.1);
@@ -86,6 +101,12 @@ public class MapTemplateTests
         Assert.Equal(things, map.Model.Content.GetList("Objects")?.Count ?? 0);
         Assert.Equal((true, false), (map.Icon.Texture!.Width > 2, map.HasPicture));
     }
+
+    /// <summary>Also those that the server publishes.</summary>
+    static string[] AllMaps => [.. Assets.Paths<TextAsset>("MapTemplates"), .. Directory.GetFiles(ServerMaps(), "*.json").Select(static map => Path.GetFileName(map)).Order()];
+
+    static void Begin(Play play, string map) =>
+        play.PlayMap(play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake(map.EndsWith(".json") ? Path.Combine(ServerMaps(), map) : map), MapManager.MapStorageLocation.Main)).Model.FileId);
 
     static string ServerMaps([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "../../../../src/Server/Files/Maps");
 }
