@@ -104,11 +104,14 @@ public class BulletTrail_Bolt : BulletTrail
     /// <summary>The limbs that it has come through since the last step.</summary>
     void TryHookLimbs()
     {
-        _args.LimbsToHook.RemoveAll(hook => hook.Joint == null && (hook.SPLimb.physicsController.Controller.isHeld || MathF.Abs(Vector2.Cross(Direction, FromStart(hook))) > Beside));
+        _args.LimbsToHook.RemoveAll(hook => hook.Joint == null && IsSpared(hook));
         foreach (LimbToHook hook in _args.LimbsToHook)
             if (hook.Joint == null && _way >= WayTo(hook) - Ahead)
                 Hook(hook);
     }
+
+    /// <summary>He has moved out of the way, or hangs on another bolt by now: two would tear him apart.</summary>
+    bool IsSpared(LimbToHook hook) => hook.SPLimb.physicsController.Controller.isHeld || MathF.Abs(Vector2.Cross(Direction, FromStart(hook))) > Beside;
 
     /// <summary>Until the limb is where it will stay on the shaft.</summary>
     float WayTo(LimbToHook hook)

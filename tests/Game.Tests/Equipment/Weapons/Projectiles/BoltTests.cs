@@ -32,6 +32,19 @@ public class BoltTests
         Assert.False(Scenes.First<BulletTrail_Bolt>(inactive: true)!.Object.Active);
     }
 
+    /// <summary>Two would tear him apart.</summary>
+    [Fact]
+    public void Shot_at_from_both_sides_he_hangs_on_one()
+    {
+        using Play play = Figures.Yard();
+        SController enemy = Figures.AddEnemy(14);
+        play.WaitGame(0.5);
+        Shoot(new(11, 1));
+        Shoot(new(17, 1), toLeft: true);
+        play.WaitGame(1);
+        Assert.All(enemy.physicsController.physicsLimbs, static limb => Assert.InRange(limb.rb.Simulated.Position.X, 18, 20.5f));
+    }
+
     /// <summary>Others hang there until there are too many bolts.</summary>
     [Fact]
     public void It_lets_go_of_the_player_after_three_seconds()
@@ -57,15 +70,15 @@ public class BoltTests
         play.Until(() => enemy.condition == SCondition.dead, within: 30);
     }
 
-    /// <summary>To the right, where a wall is at 20.</summary>
-    static void Shoot(Vector2 from, LayerSet? targets = null, bool wall = true)
+    /// <summary>There is a wall at 20, or at 8.</summary>
+    static void Shoot(Vector2 from, LayerSet? targets = null, bool wall = true, bool toLeft = false)
     {
         if (wall)
-            Scenes.Active.Add(new SceneObject("wall", at: new(21, 5), layer: "ground") { new Collider(Shape.Box(2, 10)) });
+            Scenes.Active.Add(new SceneObject("wall", at: new(toLeft ? 7 : 21, 5), layer: "ground") { new Collider(Shape.Box(2, 10)) });
         var bow = Assets.Get<Template>("Prefabs/Weapons/Crossbow_1")!.Create<BoltWeapon>();
         bow.EquipOnStickman(Figures.AddEnemy(from.X, from.Y - 0.5f));
         bow.raycastMask = targets ?? SWeapon.PlayersTargets;
-        (bow.Object.Position, bow.Object.Angle) = (from, 0);
+        (bow.Object.Position, bow.Object.Angle) = (from, toLeft ? 180 : 0);
         Assert.True(bow.Shoot());
     }
 }
