@@ -99,7 +99,7 @@ public sealed partial class Body
     /// <summary>The solver's own limit allows the more, the finer the step is divided.</summary>
     internal void Limit()
     {
-        if (IsAsleep || Kinematic)
+        if (IsAsleep || Rescue.TakeBack(Flat) || Kinematic)
             return;
         float speed = Velocity.Length();
         if (speed > MaxSpeed)

@@ -187,9 +187,10 @@ static class Simulation
             foreach (Joint joint in Strained)
                 joint.BeforeSubstep(_substep);
             World.Step(_substep, ref isFine ? ref _fineIterations : ref _iterations);
-            TriggerSearch.Look();
+            Rescue.Calm();
             foreach (Body body in Bodies)
                 body.Limit();
+            TriggerSearch.Look();
             foreach (Joint joint in Strained)
                 joint.AfterSubstep(_substep, 1f / substeps);
         }

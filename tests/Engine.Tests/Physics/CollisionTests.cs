@@ -39,6 +39,21 @@ public sealed class CollisionTests
         Assert.Contains(bullets, bullet => bullet.Place().X > wall.Bounds.Low.X - 0.1f);
     }
 
+    /// <summary>Not who stands on him or hangs on him, nor the ground, through which all others would fall.</summary>
+    [Fact]
+    public void Whoever_is_lost_takes_nobody_along()
+    {
+        Begin(floor: true);
+        Body lost = Put(Shape.Box(1, 1), new(0, 0.5f)), upper = Put(Shape.Box(1, 1), new(0, 1.5f)), inAir = Put(Shape.Box(1, 1), new(5, 9)), tied = Put(Shape.Box(1, 1), new(7, 9)), apart = Put(Shape.Box(1, 1), new(20, 2));
+        inAir.Object.Add(new WeldJoint { Other = tied });
+        Run(0.2);
+        foreach (Body body in new[] { lost, inAir })
+            body.Push(new(float.NaN, 0));
+        Run(2);
+        Assert.All([(lost, new(0, 0.5f)), (upper, new(0, 1.5f)), (inAir, new(5, 0.5f)), (tied, new(7, 0.5f)), (apart, new Vector2(20, 0.5f))],
+            static body => Assert.InRange(Vector2.Distance(body.Item2, body.Item1.Place()), 0, 0.1f));
+    }
+
     [Fact]
     public void Over_solids_side_by_side_one_slides_as_over_one_until_a_step_comes()
     {

@@ -32,7 +32,7 @@ static class Reports
         };
         solver.PostSolve = static (part, solved) =>
         {
-            if (Known.TryGetValue(Key(part), out Contact? contact) && contact.IsHeard)
+            if (!Rescue.TakeBack(part, solved) && Known.TryGetValue(Key(part), out Contact? contact) && contact.IsHeard)
                 contact.Add(part, solved);
         };
     }

@@ -109,7 +109,18 @@ public abstract class Joint : Component
             Force += part.GetReactionForce(share / time).ToVector();
             Torque += part.GetReactionTorque(share / time);
         }
-        Answer();
+        if (float.IsFinite(Force.X + Force.Y + Torque))
+            Answer();
+        else
+            Restart();
+    }
+
+    /// <summary>The solver begins a substep with what it bore in the last one, and would lose its bodies again.</summary>
+    void Restart()
+    {
+        (Force, Torque) = (default, 0);
+        Unmake();
+        Settle();
     }
 
     private protected override void OnSwitched(bool on)

@@ -65,9 +65,10 @@ sealed class PairSearch : IBroadPhase
         _tree.RemoveProxy(proxy);
     }
 
+    /// <summary>Whoever is lost would come near everybody: he stays where he was.</summary>
     public void MoveProxy(int proxy, ref AABB box, FlatVector way)
     {
-        if (_tree.MoveProxy(proxy, ref box, way))
+        if (!Rescue.IsLost(way) && _tree.MoveProxy(proxy, ref box, way))
             _moved.Add(proxy);
     }
 

@@ -55,6 +55,19 @@ public class BuildingKindTests
         Assert.Equal(("Jump!", size * 10), (sign.Label.Text, sign.Label.FontSize));
     }
 
+    /// <summary>It pressed on the pipe ever harder, until it was shot out of it, or everything in the map was nowhere.</summary>
+    [Fact]
+    public void A_box_that_stands_in_a_pipe_stays_there()
+    {
+        using Play play = Play.Start();
+        play.PlayMap("""
+            { "Type": 60, "Pos": "vec2(-30,0)" }, { "Type": 4, "Pos": "vec2(-50,0)" }, { "Type": 31, "Pos": "vec2(120,-1)", "Scale": "vec2(6,1)" }, { "Type": 47, "Pos": "vec2(120.0055,0)", "Properties": [{ "Property": "'Flipped'", "Value": true }] },
+            { "Type": 50, "Pos": "vec2(120.2197,1.423)", "Rot": 45, "Scale": "vec2(0.55,0.755)", "Properties": [{ "Property": "'Flipped'", "Value": true }] }
+            """);
+        play.Wait(2);
+        Assert.InRange(Map.inst!.Objects.Find(static o => o.Info.Type == MapObjectType.MilitaryBox)!.GetBounds().Center.X, 119, 121);
+    }
+
     static Map NewMap()
     {
         var map = new Map();
