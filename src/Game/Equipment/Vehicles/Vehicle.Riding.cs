@@ -35,6 +35,7 @@ public partial class Vehicle
         stick.CurrentVehicle?.ClearStick();
         Stick = stick;
         stick.SetCurrentVehicle(this);
+        stick.Ungrab();   // a hand may have caught something as he got on
         stick.OnDieEvent += TakeControls;
         stick.animationController.EnableAnimator(false);
         LoadStickPose(stick, stick.physicsController, pose ?? ChosenPose());

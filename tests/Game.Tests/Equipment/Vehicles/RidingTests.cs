@@ -278,6 +278,21 @@ public class RidingTests
         }
     }
 
+    [Fact]
+    public void Whoever_gets_on_below_a_bar_keeps_his_hands_off_it()
+    {
+        using Play play = Rides.Begin();
+        CarVehicle vehicle = Take(play, "Scooter_0");
+        play.SetOffAndGetOff();
+        play.Wait(1);
+        StagePlay.Drop(vehicle.MainRb.Object.Position + new Vector2(0, 3));
+        vehicle.TryInteract(new() { Actor = Player });
+        LevelThings.Put<Collider>("GrabRod", Player.physicsController.grabLimbs[0].grabPoint.Position);
+        play.Wait(0.3);
+        Assert.Same(vehicle, Player.CurrentVehicle);
+        Assert.False(Player.physicsController.isHanging);
+    }
+
     static CarVehicle Take(Play play, string kind)
     {
         play.Wait(VehicleWords.Take(kind));
