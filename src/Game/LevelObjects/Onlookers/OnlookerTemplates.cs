@@ -48,7 +48,6 @@ static class OnlookerTemplates
         return pupil;
     }
 
-    /// <summary>On a small cloud of its own.</summary>
     [Template("Prefabs/LevelObjects/Gull")]
     static SceneObject Gull() => Gazer("Gull", "Props/onlookers#gull", neck: new(0.28f, 0.48f));
 
