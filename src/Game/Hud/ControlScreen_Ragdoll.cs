@@ -77,6 +77,11 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _standupKeys.Remove(StandupKey);
         StandupButton.OnClickEvent += () => EnableStandingMode(true);
         this.Listen<EnemyDeathEvent>(_ => TurnToWhatIsLeft());
+        GameSystem.inst.OnFlagCollected += _ =>
+        {
+            if (TurnsHisBack)
+                TurnToWhatIsLeft();
+        };
         InteractButton.Object.GetAll(_ridingKeys);
         _ridingKeys.RemoveAll(static key => key.Action == InputAction.Use);
         WeaponButton.Button.Object.GetAll(_weaponKeys);
@@ -151,7 +156,10 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     /// <summary>He has come down to what he went for, but beyond it. Down a shaft he goes on as he came.</summary>
     bool HasPassed(Vector2 place) =>
-        _stick.physicsController.isGrounded && place.Y < _gotUpAt - Descent && _stick.Orientation != GameSystem.inst.WayOn(place.X) && GameplayUI.inst.Nudge.Way.IsWalkable;
+        _stick.physicsController.isGrounded && place.Y < _gotUpAt - Descent && TurnsHisBack;
+
+    /// <summary>On something that he can reach on his legs.</summary>
+    bool TurnsHisBack => GameplayUI.inst.Nudge.Way.Side is not SOrientation.none and var side && side != _stick.Orientation;
 
     /// <summary>What the player asks for a moment too early, while the figure takes off, is not lost.</summary>
     void OnceHeFlies(Action deed)
@@ -175,7 +183,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         }
         Vector2 place = _stick.GetCurrentRootT().Position;
         _gotUpAt = place.Y;
-        _stick.SetOrientation(GameSystem.inst.WayOn(place.X));
+        SOrientation side = GameplayUI.inst.Nudge.Way.Side;
+        _stick.SetOrientation(side == SOrientation.none ? GameSystem.inst.WayOn(place.X) : side);
         _stick.moves.Walk();
     }
 

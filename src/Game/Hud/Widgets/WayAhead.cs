@@ -10,7 +10,7 @@ namespace Mirevale.Hud.Widgets;
 public class WayAhead
 {
     /// <summary>In metres: whoever walks gets over a hurdle and down from an edge so high, and reaches so far up. No fire may be so near.</summary>
-    const float Hurdle = 0.6f, Edge = 3, UpperReach = 3, Heat = 1.5f;
+    const float Hurdle = SPController.Hurdle, Edge = 3, UpperReach = 3, Heat = 1.5f;
 
     /// <summary>In metres: a flag so much lower is best fallen to.</summary>
     const float Deep = 5;
@@ -21,6 +21,9 @@ public class WayAhead
     /// <summary>In metres: so far he gets with whatever he holds in his hands.</summary>
     const float Arm = 1.5f;
 
+    /// <summary>In kilograms: lighter things he pushes out of his way.</summary>
+    const float Heavy = 30;
+
     static readonly LayerSet Cover = Layers.Set("ground");
 
     readonly List<FireArea> _fires = [];
@@ -28,17 +31,18 @@ public class WayAhead
     /// <summary>Of the stages that he can walk into.</summary>
     readonly List<ColliderTrigger> _entrances = [];
 
-    /// <summary>To a flag, a foe or a stage, if he gets up and walks.</summary>
-    public bool IsWalkable
+    /// <summary>If he gets up and walks he comes to a flag, a foe or a stage.</summary>
+    public bool IsWalkable => Side != SOrientation.none;
+
+    /// <summary>To which he walks there: on, or back to a flag. None if he comes to nothing.</summary>
+    public SOrientation Side
     {
         get
         {
-            Vector2 place = SPlayer.instance.controller.GetCurrentRootT().Position, pace = new(SUtils.ToInt(GameSystem.inst.WayOn(place.X)), 0);
-            List<Vector2> goals = [.. Flags.Concat(Foes).Concat(_entrances.Select(static entrance => entrance.Object).Where(static entrance => entrance.ActiveInScene)).Select(static goal => goal.Position)];
-            while (goals.Exists(goal => (goal.X - place.X) * pace.X > 0) && CanStep(ref place, pace))
-                if (goals.Exists(goal => MathF.Abs(goal.X - place.X) < 1 && goal.Y - place.Y is > -Hurdle and < UpperReach))
-                    return true;
-            return false;
+            SOrientation on = GameSystem.inst.WayOn(SPlayer.instance.controller.GetCurrentRootT().Position.X), back = on == SOrientation.left ? SOrientation.right : SOrientation.left;
+            return LeadsTo(Flags.Concat(Foes).Concat(_entrances.Select(static entrance => entrance.Object).Where(static entrance => entrance.ActiveInScene)), on) ? on
+                : LeadsTo(Flags, back) ? back
+                : SOrientation.none;
         }
     }
 
@@ -52,6 +56,8 @@ public class WayAhead
 
     /// <summary>All that he still has to reach stands higher than he is.</summary>
     public static bool IsBelowFlags => Flags.Any() && Flags.All(static flag => WayTo(flag).Y > 0);
+
+    static LayerSet Ground => SPlayer.instance.controller.physicsController.groundedLayerMask;
 
     /// <summary>Those that he still has to reach.</summary>
     static IEnumerable<SceneObject> Flags => GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object);
@@ -69,11 +75,25 @@ public class WayAhead
         Scenes.All(_entrances, inactive: true);
     }
 
+    /// <summary>He gets to one of them on his legs.</summary>
+    bool LeadsTo(IEnumerable<SceneObject> things, SOrientation side)
+    {
+        Vector2 place = SPlayer.instance.controller.GetCurrentRootT().Position, pace = new(SUtils.ToInt(side), 0);
+        if (Physics.Ray(place, -Vector2.UnitY, Edge, Ground, out RayHit ground))
+            place = ground.Point;
+        List<Vector2> goals = [.. things.Select(static thing => thing.Position)];
+        while (goals.Exists(goal => (goal.X - place.X) * pace.X > 0) && CanStep(ref place, pace))
+            if (goals.Exists(goal => MathF.Abs(goal.X - place.X) < 1 && goal.Y - place.Y is > -Hurdle and < UpperReach))
+                return true;
+        return false;
+    }
+
     /// <summary>Against no wall, into no gap and no fire, and on soap only downhill.</summary>
     bool CanStep(ref Vector2 place, Vector2 pace)
     {
         Vector2 knee = place + new Vector2(0, Hurdle);
-        if (Physics.Ray(knee, pace, pace.Length(), Cover, out _) || !Physics.Ray(knee + pace, -Vector2.UnitY, Hurdle + Edge, Cover, out RayHit floor))
+        if (Physics.Ray(knee, pace, pace.Length(), Ground, out RayHit wall) && wall.Collider.Body is null or { Kinematic: true } or { Mass: > Heavy }
+            || !Physics.Ray(knee + pace, -Vector2.UnitY, Hurdle + Edge, Ground, out RayHit floor))
             return false;
         place = floor.Point;
         bool slips = floor.Collider.Surface.Friction <= LevelParts.Slippery.Friction && Vector2.Dot(floor.Normal, pace) <= 0;

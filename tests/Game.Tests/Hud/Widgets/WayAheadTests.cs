@@ -22,6 +22,22 @@ public class WayAheadTests
         play.Until(() => Figure.RagdollState.Value == StickRagdollState.Walk);
     }
 
+    /// <summary>A fence parts him from the one on his right.</summary>
+    [Fact]
+    public void Whoever_gets_up_walks_to_the_flag_that_he_can_reach()
+    {
+        using Play play = Play.Start("Level08");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        GameSystem.inst.Flags.MinBy(static flag => MathF.Abs(flag.Object.Position.X))!.Object.Position = new(-1.7f, 0);
+        Playing.SetOff();
+        Figure.PerformRunJump(new());
+        Vector2 way = new Vector2(1.5f, 1) - Figure.GetCurrentRootT().Position;
+        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        play.Wait(0.5);
+        play.Hold(Key.Up, 0.1);
+        Assert.Equal(SOrientation.left, Figure.Orientation);
+    }
+
     /// <summary>Far over the plush to a flag, from the bricks on to the hay, and down a roof to the last foe.</summary>
     [Theory, InlineData("Level24", 42, -6, 52), InlineData("Level18", 46, 0, 50), InlineData("Level15", 42, -6.2f, 47)]
     public void Whoever_can_walk_to_what_is_left_is_told_to_get_up_and_gets_there(string level, float x, float y, float goal)
