@@ -1,3 +1,5 @@
+using Mirevale.LevelObjects.Scripts.Jungle;
+
 namespace Mirevale.Tests;
 
 /// <summary>Wins each level of the campaign, as somebody who has understood it.</summary>
@@ -16,5 +18,15 @@ public class CampaignLevelTests
     {
         using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, Rate = rate, Developer = true });
         PlayTests.Win(play);
+    }
+
+    /// <summary>Only his picture lies there: his body falls out of the world below it.</summary>
+    [Fact]
+    public void The_hat_sleeps_on_while_the_player_waits()
+    {
+        using Play play = Play.Start("Campaign_Jungle_Camp");
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        play.Wait(8);
+        Assert.Equal(SCondition.alive, Scenes.First<Sleeper>()!.Figure.condition);
     }
 }
