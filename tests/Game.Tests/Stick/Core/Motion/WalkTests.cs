@@ -11,12 +11,32 @@ public class WalkTests
     public void Whoever_walks_gets_over_a_low_hurdle(float width, float height, string clip, bool getsOver)
     {
         using Play play = Figures.Yard();
-        Scenes.Active.Add(new SceneObject("floor", at: new(100, 0), layer: "ground") { new Collider(Shape.Box(20, 1, new(0, -0.5f))), new Collider(Shape.Box(width, height, new(width / 2, height / 2))) });
-        SController figure = Figures.AddPlayer(99.3f, 1);
-        play.Wait(1);
-        figure.moves.Walk(clip);
+        SController figure = AddWalker(play, clip, new Box(default, new(width, height)));
         for (double end = Clock.Now + 10; Clock.Now < end && figure.GetCurrentRootT().Position.X < 101.5f;)
             play.Frames(1);
         Assert.Equal(getsOver, figure.GetCurrentRootT().Position.X >= 101.5f);
+    }
+
+    [Fact]
+    public void Nobody_hops_where_he_would_knock_his_head()
+    {
+        using Play play = Figures.Yard();
+        SController figure = AddWalker(play, Moves.Walking, new(default, new(9, 0.3f)), new(new(-5, 2.4f), new(9, 3)));
+        play.Wait(2);
+        for (double end = Clock.Now + 8; Clock.Now < end; play.Frames(1))
+            Assert.InRange(figure.physicsController.GetMeanVelocity().Y, -2, 2);
+    }
+
+    /// <summary>To the right, from just before all that stands on the floor.</summary>
+    static SController AddWalker(Play play, string clip, params Box[] blocks)
+    {
+        var floor = new SceneObject("floor", at: new(100, 0), layer: "ground") { new Collider(Shape.Box(20, 1, new(0, -0.5f))) };
+        foreach (Box block in blocks)
+            floor.Add(new Collider(Shape.Box(block.Size.X, block.Size.Y, block.Center)));
+        Scenes.Active.Add(floor);
+        SController figure = Figures.AddPlayer(99.3f, 1);
+        play.Wait(1);
+        figure.moves.Walk(clip);
+        return figure;
     }
 }
