@@ -189,7 +189,7 @@ public partial class SPController
         Box body = GetBounds();
         Vector2 heel = new Vector2(Root.t.Position.X, body.Low.Y + Clearance / 2) - pace * Stride / 2;
         if (Physics.Ray(heel, pace, Stride, groundedLayerMask, out RayHit edge) && MathF.Abs(edge.Normal.X) > Steep
-            && !Physics.Ray(heel + new Vector2(0, Hurdle), pace, 2 * Stride, groundedLayerMask, out _)
+            && !Physics.Ray(heel + new Vector2(0, Hurdle), pace, 1.5f * Stride, groundedLayerMask, out _)
             && Physics.Ray(edge.Point + new Vector2(Clearance / 2 * pace.X, Hurdle), -Vector2.UnitY, Hurdle, groundedLayerMask, out RayHit top)
             && !Physics.Ray(top.Point + new Vector2(0, Clearance), Vector2.UnitY, body.Size.Y, groundedLayerMask, out _))
             AddVelocityToAllLimbs(new Vector2(HoppingPace * pace.X, MathF.Sqrt(-2 * Physics.Gravity.Y * (top.Point.Y - heel.Y + 2 * Clearance))) - speed);

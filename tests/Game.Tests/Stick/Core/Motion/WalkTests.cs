@@ -2,16 +2,17 @@ namespace Mirevale.Tests.Stick.Core.Motion;
 
 public class WalkTests
 {
-    /// <summary>A step, a fence and a wall; and whoever only stands there doesn't hop.</summary>
+    /// <summary>A step, a fence, a stair and a wall; and whoever only stands there doesn't hop.</summary>
     [Theory]
-    [InlineData(9, 0.4f, Moves.Walking, true)]
-    [InlineData(0.15f, 0.3f, Moves.Walking, true)]
-    [InlineData(9, 0.8f, Moves.Walking, false)]
-    [InlineData(9, 0.4f, "standing_idle", false)]
-    public void Whoever_walks_gets_over_a_low_hurdle(float width, float height, string clip, bool getsOver)
+    [InlineData(9, 0.4f, 1, Moves.Walking, true)]
+    [InlineData(0.15f, 0.3f, 1, Moves.Walking, true)]
+    [InlineData(0.8f, 0.4f, 3, Moves.Walking, true)]
+    [InlineData(9, 0.8f, 1, Moves.Walking, false)]
+    [InlineData(9, 0.4f, 1, "standing_idle", false)]
+    public void Whoever_walks_gets_over_a_low_hurdle(float width, float height, int steps, string clip, bool getsOver)
     {
         using Play play = Figures.Yard();
-        SController figure = AddWalker(play, clip, new Box(default, new(width, height)));
+        SController figure = AddWalker(play, clip, [.. Enumerable.Range(0, steps).Select(i => new Box(new(i * width, 0), new((i + 1) * width, (i + 1) * height)))]);
         for (double end = Clock.Now + 10; Clock.Now < end && figure.GetCurrentRootT().Position.X < 101.5f;)
             play.Frames(1);
         Assert.Equal(getsOver, figure.GetCurrentRootT().Position.X >= 101.5f);
