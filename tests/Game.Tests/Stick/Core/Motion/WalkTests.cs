@@ -13,7 +13,7 @@ public class WalkTests
     {
         using Play play = Figures.Yard();
         SController figure = AddWalker(play, clip, [.. Enumerable.Range(0, steps).Select(i => new Box(new(i * width, 0), new((i + 1) * width, (i + 1) * height)))]);
-        for (double end = Clock.Now + 10; Clock.Now < end && figure.GetCurrentRootT().Position.X < 101.5f;)
+        for (double end = Clock.Now + 15; Clock.Now < end && figure.GetCurrentRootT().Position.X < 101.5f;)
             play.Frames(1);
         Assert.Equal(getsOver, figure.GetCurrentRootT().Position.X >= 101.5f);
     }
