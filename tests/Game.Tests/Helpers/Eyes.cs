@@ -14,7 +14,7 @@ static class Eyes
     const int Blink = 6;
 
     static readonly LayerSet Ground = Layers.Set("ground");
-    static readonly Collider[] Near = new Collider[16];
+    static readonly Collider[] Near = new Collider[64];
 
     static SController Player => SPlayer.instance.controller;
     static Vector2 Place => Player.GetCurrentRootT().Position;
@@ -45,9 +45,10 @@ static class Eyes
     /// <summary>By him, and nothing else is shown.</summary>
     static bool IsPlayed => GameSystem.inst is { IsPlayed: true, HasEnded: false } && !OverlayUI.inst.IsCutscene && !LevelController.instance.IsReturning;
 
+    /// <summary>Of earth only the outline is found, so it is sought some metres around.</summary>
     static bool IsInGround(Vector2 point)
     {
-        int count = Physics.InCircle(point, 0.02f, Ground, Near, triggers: false);
+        int count = Physics.InCircle(point, 5, Ground, Near, triggers: false);
         return Near.Take(count).Any(ground => ground.Body is null or { Kinematic: true } && ground.Contains(point));
     }
 

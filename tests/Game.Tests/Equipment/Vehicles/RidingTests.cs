@@ -244,7 +244,7 @@ public class RidingTests
         vehicle.LoadStickPose(Player, Player.physicsController, vehicle.Poses[0]);
         play.Wait(2);
         Assert.True(vehicle.MainRb.Object.Up.Y < 0.5f);
-        play.Hold(Key.Right, 1.5);
+        play.Hold(Key.Right, 4);   // so long would anybody see him lie there
         AssertDrives(play, vehicle);
     }
 

@@ -171,6 +171,8 @@ public class GlidingViewTests
     {
         using Play play = Playing.Open();
         Playing.Fly(play);
+        StagePlay.Drop(new(0, 200));   // nor does where he will land widen the view
+        CameraFollow.inst!.CutToTarget();
         play.Hold(Key.F, 0.1);
         play.Wait(0.8);
         Vector2 behind = PointAt(0.15f);
