@@ -9,6 +9,7 @@ using Mirevale.Hud;
 using Mirevale.Hud.Stages.Riding;
 using Mirevale.Hud.Vehicles;
 using Mirevale.LevelObjects.Fluids;
+using Mirevale.LevelObjects.HandHolds;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.LevelObjects.Terrain;
 using Mirevale.Stick.Damage;
@@ -291,6 +292,20 @@ public class RidingTests
         play.Wait(0.3);
         Assert.Same(vehicle, Player.CurrentVehicle);
         Assert.False(Player.physicsController.isHanging);
+    }
+
+    [Fact]
+    public void Whoever_sits_below_a_trapeze_isnt_drawn_to_it()
+    {
+        using Play play = Rides.Begin();
+        play.Hold(Key.Space, 0.05);
+        play.Wait(1);
+        Vector2 hand = Hand();
+        LevelThings.Put<Trapeze>("Trapeze", hand + new Vector2(0.3f, 6)).Hold(0);
+        play.Wait(1);
+        Assert.InRange(Vector2.Distance(hand, Hand()), 0, 0.05f);
+
+        static Vector2 Hand() => Player.physicsController.grabLimbs[0].grabPoint.Position;
     }
 
     static CarVehicle Take(Play play, string kind)

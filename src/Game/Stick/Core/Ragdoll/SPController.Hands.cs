@@ -50,7 +50,7 @@ public partial class SPController
         {
             Vector2 palm = hand.grabPoint.Position, nearest = thing.Nearest(palm);
             bool isLeaving = hand.lastGrabObject == thing.Object && Clock.Now < hand.lastGrabTime + TimeToLeave;
-            if (hand.state != GrabLimbState.none || isLeaving || Vector2.Distance(palm, nearest) >= within)
+            if (hand.state != GrabLimbState.none || isLeaving || Vector2.Distance(palm, nearest) >= within || !CanGrab(hand, thing.Object))
                 continue;
             Stretch(hand, nearest);
             Vector2 rest = nearest - hand.grabPoint.Position;
@@ -75,7 +75,7 @@ public partial class SPController
     /// <summary>The hand holds the object at the point, unless it has only just let go of it.</summary>
     public void TryGrab(GrabLimb grabLimb, SceneObject? obj, Vector2 connectionPoint)
     {
-        if (Controller.IsMountedOnVehicle || !obj.Exists() || IsStillTired(grabLimb, obj) || obj.Above<SController>() is { CanBeGrabbed: false })
+        if (!obj.Exists() || !CanGrab(grabLimb, obj))
             return;
         Body held = obj.Above<Body>() ?? obj.Add(new Body { Kinematic = true });
         grabLimb.connectionHJ = grabLimb.limb.Object.Add(new HingeJoint
@@ -163,6 +163,8 @@ public partial class SPController
                 if (listener.Exists() && told.Add(listener))
                     listener.OnUngrab(hand);
     }
+
+    bool CanGrab(GrabLimb hand, SceneObject obj) => !Controller.IsMountedOnVehicle && !IsStillTired(hand, obj) && obj.Above<SController>() is not { CanBeGrabbed: false };
 
     /// <summary>Of this thing. Any other it may take at once.</summary>
     bool IsStillTired(GrabLimb hand, SceneObject obj) => Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && Top(obj) == hand.lastGrabTop;
