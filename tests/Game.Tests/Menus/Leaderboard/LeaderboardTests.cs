@@ -81,6 +81,11 @@ public class LeaderboardTests
         play.Tap("OK", within: 1);   // what he had was marked
         play.Wait(1);
         Assert.Equal(("English", "you"), Read());
+        play.Tap("English", within: 1);
+        play.Tap("All languages", within: 1);
+        play.Tap("OK");
+        play.Wait(1);
+        Assert.Equal(("Worldwide", "you"), Read());
 
         static void Speak(string language) => Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
 
