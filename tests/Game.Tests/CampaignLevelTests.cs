@@ -20,7 +20,6 @@ public class CampaignLevelTests
         PlayTests.Win(play);
     }
 
-    /// <summary>Only his picture lies there: his body falls out of the world below it.</summary>
     [Fact]
     public void The_hat_sleeps_on_while_the_player_waits()
     {

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>Whoever has fallen past all ground dies, wherever he flew to. The body of one who is only animated may fall as it likes.</summary>
+/// <summary>Whoever has fallen past all ground dies, wherever he flew to.</summary>
 public class Plunge : FigurePart
 {
     /// <summary>So many metres below the lowest ground, and so many metres a second.</summary>
@@ -16,7 +16,7 @@ public class Plunge : FigurePart
 
     protected override void OnFixedStep()
     {
-        if (Figure.condition == SCondition.dead || Figure.CurrentModel != StickModel.Physics || Ragdoll.GetRootVelocity().Y > -FallSpeed || Clock.Now < _nextLook)
+        if (Figure.condition == SCondition.dead || Ragdoll.GetRootVelocity().Y > -FallSpeed || Clock.Now < _nextLook)
             return;
         _nextLook = Clock.Now + Pause;
         Vector2 below = Ragdoll.GetRootT().Position + new Vector2(0, Depth - Everywhere / 2);

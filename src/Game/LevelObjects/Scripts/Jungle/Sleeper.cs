@@ -33,6 +33,7 @@ public class Sleeper : Component
         Figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right });
         Figure.animationController.EnableAnimator(false);
         Figure.activeAnimation.SetPose(Pose);
+        Figure.EnableSPhysicsObject(false);   // only his picture lies there, and his body would fall out of the world
         Figure.animationController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("lids") { LevelParts.Picture("Props/camp#lids", 60) });
         Snore.Play();
     }
