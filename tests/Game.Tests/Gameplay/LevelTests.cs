@@ -267,13 +267,13 @@ public class LevelTests
         play.Hold(Key.Space, 0.1);   // off the cliff
         play.Wait(5);
         play.Hold(Key.Up, 0.1);
-        play.Until(() => GameplayUI.inst.Nudge.Advice == Advice.Shoot);
+        play.Until(() => GameplayUI.inst.Nudge is { IsNeeded: true, Advice: Advice.Shoot });
         play.Wait(8);
         Assert.Null(Stages.CurrentStage.Value);
         Vector2 pointer = App.Size / 2, place = CameraFollow.inst!.SeenAt(pointer);
         play.Hold(Key.F, 0.1);
         play.Wait(0.5);
-        Assert.InRange(Vector2.Distance(CameraFollow.inst.SeenAt(pointer), place), 0, 1);   // he still walks
+        Assert.InRange(Vector2.Distance(CameraFollow.inst.SeenAt(pointer), place), 0, 0.3f);
     }
 
     /// <summary>He may only hover there, or think.</summary>
