@@ -57,13 +57,12 @@ public class CameraProxy : Component
 
     static IEnumerator<After> FollowOnceHeIsGone()
     {
-        for (double seen = Clock.UnheldNow; Clock.UnheldNow < seen + LongestAbsence;)
+        for (double seen = Clock.UnheldNow; Clock.UnheldNow < seen + LongestAbsence || !Camera.ReturnFromCameraState();)
         {
             yield return After.Frame;
             if (!GameSystem.inst.IsPlayed || Camera.cam.View.Contains(SController.Played!.GetCurrentRootT().Position))
                 seen = Clock.UnheldNow;
         }
-        Camera.ReturnFromCameraState();
     }
 
     IEnumerator<After> LookAheadFirst()
