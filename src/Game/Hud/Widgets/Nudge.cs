@@ -58,7 +58,7 @@ public class Nudge : Component
 
     /// <summary>The first that would help him.</summary>
     Advice FindAdvice() =>
-        (IsNeeded || _walks && IsLeftAlone(SPlayer.instance.controller)) && CanShoot ? Advice.Shoot
+        (IsNeeded || _walks) && CanShoot ? Advice.Shoot
         : !IsNeeded ? Advice.None
         : IsLying && (!GameSystem.IsRestartable || Way.IsWalkable || WayAhead.HasFoeInSight) ? Advice.GetUp
         : IsLying && WayAhead.HasFlagBelow ? (_hops > Rolls ? Advice.GetUp : Advice.RollOn)
@@ -74,7 +74,7 @@ public class Nudge : Component
         LevelController.instance is { CheckpointStage.Value: { Type: StageType.Ragdoll or StageType.Vehicle } stage, WayFromCheckpoint: < Reach } && stage.Object.Position.Y - _place.Y < Deep;
 
     /// <summary>Whoever walks on would walk into their guns.</summary>
-    static bool CanShoot => !SPlayer.instance.controller.IsMountedOnVehicle && GameplayUI.inst.RagdollControls.WeaponReach is { } reach && WayAhead.HasTarget(reach);
+    bool CanShoot => SPlayer.instance.controller is { IsMountedOnVehicle: false } player && IsLeftAlone(player) && GameplayUI.inst.RagdollControls.WeaponReach is { } reach && WayAhead.HasTarget(reach);
 
     /// <summary>Neither on his legs nor on a seat.</summary>
     static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };
