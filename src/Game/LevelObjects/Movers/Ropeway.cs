@@ -62,9 +62,9 @@ public class Ropeway : Component
             SceneObject lift = bar.Object.Parent!;
             Vector2 at = lift.LocalPosition;
             bool goesUp = at.Y * Top.X < at.X * Top.Y && at.X < Top.X - Radius / 2;
-            lift.Get<Collider>()!.Enabled = goesUp;
             if (goesUp)
                 SController.Played?.physicsController.ReachFor(bar, Catch);
+            lift.Get<Collider>()!.Enabled = goesUp && SController.Played?.physicsController.Holds(bar.Object) != true;   // or he would lie on the seat
         }
     }
 

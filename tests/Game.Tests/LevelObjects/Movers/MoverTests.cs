@@ -1,7 +1,9 @@
 using Mirevale.DevTools.Ropes;
 using Mirevale.DevTools.Yard;
+using Mirevale.LevelObjects.Interaction;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.Tests.Gameplay.Stages;
+using Mirevale.Tests.LevelObjects.Ziplines;
 
 namespace Mirevale.Tests.LevelObjects.Movers;
 
@@ -48,6 +50,20 @@ public class MoverTests
         play.Wait(after);
         Assert.Equal(expected, platform.Object.Position.X, 0.45f);
         Assert.Equal(High, platform.Object.Position.Y);
+    }
+
+    /// <summary>The seat of the lift is in his way.</summary>
+    [Fact]
+    public void Whoever_catches_the_bar_of_a_ropeway_from_above_swings_down_and_hangs_on_it()
+    {
+        using Play play = Figures.Yard();
+        Scenes.Active.Add(new SceneObject("ropeway", new(0, High)) { new Ropeway { Lifts = 1 } });
+        SController player = Figures.AddPlayer(0, High + 5);
+        SceneObject bar = Scenes.First<GrabEventSender>()!.Object;
+        ZiplineTests.BringHand(player, bar.Position + new Vector2(-0.6f, 0));
+        play.Wait(2);
+        Assert.True(player.physicsController.Holds(bar));
+        Assert.True(player.GetCurrentRootT().Position.Y < bar.Position.Y);
     }
 
     /// <summary>For figures alone, and only once until it lies still again. Upright or aslant, whoever comes flying goes on the same way.</summary>
