@@ -14,8 +14,8 @@ public readonly record struct SwingView(Vector2 Anchor, float Length)
     public (Vector2 Middle, float Size) Show(Camera camera, Vector2 figure, float scale)
     {
         Vector2 reach = camera.View.Size / 2 / camera.Size;
-        float size = scale * Math.Clamp((Above + Length + Below) / 2, Least, Widest);
-        Vector2 middle = Anchor + new Vector2(0, Above - size), slack = size * reach - new Vector2(Around);
+        float needed = (Above + Length + Below) / 2, size = scale * Math.Clamp(needed, Least, Widest);
+        Vector2 middle = Anchor + new Vector2(0, Above - MathF.Min(needed, size)), slack = size * reach - new Vector2(Around);
         return (Vector2.Clamp(middle, figure - slack, figure + slack), size);
     }
 }

@@ -73,6 +73,7 @@ public class GlidingViewTests
         play.Wait(2);
         camera.Swing = new(target.Position + new Vector2(-12, 5), 6);
         Glide();
+        Assert.Equal(target.Position.Y, camera.Object.Position.Y, 1f);
         camera.Swing = null;
         Glide();
         camera.SetFollowArgs(new() { WorldOffset = new(16, 5), CamSize = 12 });
