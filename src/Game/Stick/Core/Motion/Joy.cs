@@ -40,6 +40,6 @@ public class Joy : FigurePart
         }
     }
 
-    /// <summary>Whoever still slides comes to rest with a few of them.</summary>
-    void Jump() => Ragdoll.AddVelocityToAllLimbs(new(-Ragdoll.GetRootVelocity().X / 2, Hop));
+    /// <summary>Straight up: whoever still slides comes to rest.</summary>
+    void Jump() => Ragdoll.AddVelocityToAllLimbs(new(-Ragdoll.GetMeanVelocity().X, Hop));
 }
