@@ -24,7 +24,8 @@ public class WayAhead
     /// <summary>In kilograms: lighter things he pushes out of his way.</summary>
     const float Heavy = 30;
 
-    static readonly LayerSet Cover = Layers.Set("ground");
+    /// <summary>A shot is stopped by what lies about, too.</summary>
+    static readonly LayerSet Walls = Layers.Set("ground"), Cover = Layers.Set("ground", "Default");
 
     readonly List<FireArea> _fires = [];
 
@@ -39,18 +40,18 @@ public class WayAhead
     {
         get
         {
-            SOrientation on = GameSystem.inst.WayOn(SPlayer.instance.controller.GetCurrentRootT().Position.X), back = on == SOrientation.left ? SOrientation.right : SOrientation.left;
+            SOrientation on = GameSystem.inst.WayOn(Place.X), back = on == SOrientation.left ? SOrientation.right : SOrientation.left;
             return LeadsTo(Flags.Concat(Foes).Concat(_entrances.Select(static entrance => entrance.Object).Where(static entrance => entrance.ActiveInScene)), on) ? on
                 : LeadsTo(Flags, back) ? back
                 : SOrientation.none;
         }
     }
 
-    public static bool HasFoeInSight => Foes.Any(static foe => WayTo(foe).Length() < Fight && IsFree(WayTo(foe), Hurdle));
+    public static bool HasFoeInSight => Foes.Any(static foe => WayTo(foe).Length() < Fight && IsFree(Place + new Vector2(0, Hurdle), WayTo(foe), Walls));
 
     /// <summary>One of them whom he sees and hits from where he is, if a shot flies so many metres.</summary>
     public static bool HasTarget(float reach) =>
-        Foes.Any(foe => WayTo(foe).Length() < Math.Clamp(reach, Arm, Fight) && CameraFollow.inst!.cam.View.Contains(foe.Position) && IsFree(WayTo(foe), 0));
+        Foes.Concat(FoesBy("head")).Any(foe => WayTo(foe).Length() < Math.Clamp(reach, Arm, Fight) && CameraFollow.inst!.cam.View.Contains(foe.Position) && IsFree(Chest, foe.Position - Chest, Cover));
 
     public static bool HasFlagBelow => Flags.Select(WayTo).Any(static way => way.Y < -Deep && way.Y < -MathF.Abs(way.X));
 
@@ -62,11 +63,17 @@ public class WayAhead
     /// <summary>Those that he still has to reach.</summary>
     static IEnumerable<SceneObject> Flags => GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object);
 
-    /// <summary>Where there are flags, one can leave them alone.</summary>
-    static IEnumerable<SceneObject> Foes => GameSystem.inst.Flags.Count == 0 ? GameSystem.inst.Foes.Select(static foe => foe.controller.GetCurrentRootT()) : [];
+    static IEnumerable<SceneObject> Foes => FoesBy("spine1");
+
+    static Vector2 Place => SPlayer.instance.controller.GetCurrentRootT().Position;
+
+    static Vector2 Chest => SPlayer.instance.controller.GetLimb("spine2").GetTransform().Position;
 
     /// <summary>Metres from there to the nearest flag that he still has to reach.</summary>
     public static float ToFlag(Vector2 place) => Flags.Select(flag => Vector2.Distance(flag.Position, place)).DefaultIfEmpty().Min();
+
+    /// <summary>A limb of each. Where there are flags, one can leave them alone.</summary>
+    static IEnumerable<SceneObject> FoesBy(string limb) => GameSystem.inst.Flags.Count == 0 ? GameSystem.inst.Foes.Select(foe => foe.controller.GetLimb(limb).GetTransform()) : [];
 
     /// <summary>Finds what stands in the level.</summary>
     public void LookAround()
@@ -78,7 +85,7 @@ public class WayAhead
     /// <summary>He gets to one of them on his legs.</summary>
     bool LeadsTo(IEnumerable<SceneObject> things, SOrientation side)
     {
-        Vector2 place = SPlayer.instance.controller.GetCurrentRootT().Position, pace = new(SUtils.ToInt(side), 0);
+        Vector2 place = Place, pace = new(SUtils.ToInt(side), 0);
         if (Physics.Ray(place, -Vector2.UnitY, Edge, Ground, out RayHit ground))
             place = ground.Point;
         List<Vector2> goals = [.. things.Select(static thing => thing.Position)];
@@ -100,8 +107,7 @@ public class WayAhead
         return !slips && !_fires.Exists(fire => Vector2.Distance(fire.Object.Position, floor.Point) < Heat);
     }
 
-    /// <summary>From so many metres above his hip.</summary>
-    static bool IsFree(Vector2 way, float height) => !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position + new Vector2(0, height), way, way.Length(), Cover, out _);
+    static bool IsFree(Vector2 from, Vector2 way, LayerSet cover) => !Physics.Ray(from, way, way.Length(), cover, out _);
 
-    static Vector2 WayTo(SceneObject goal) => goal.Position - SPlayer.instance.controller.GetCurrentRootT().Position;
+    static Vector2 WayTo(SceneObject goal) => goal.Position - Place;
 }

@@ -38,6 +38,23 @@ public class WayAheadTests
         Assert.Equal(SOrientation.left, Figure.Orientation);
     }
 
+    /// <summary>All his shots went into it.</summary>
+    [Fact]
+    public void Whoever_lies_behind_cover_is_told_to_get_up_before_he_shoots()
+    {
+        using Play play = Play.Start("Level15");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Playing.SetOff();
+        Figure.PerformRunJump(new() { jumpAngle = 130, speedPercent = 0.1f });
+        Figure.life.isSafe = true;
+        Vector2 foe = GameSystem.inst.Foes.Select(static foe => foe.controller.GetCurrentRootT().Position).MinBy(static place => MathF.Abs(place.X - 36));
+        Vector2 way = foe - new Vector2(3.5f, 0.5f) - Figure.GetCurrentRootT().Position;
+        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        Scenes.Active.Add(new SceneObject("chest", foe - new Vector2(1.5f, 0.3f)) { new Collider(Shape.Box(0.6f, 1.2f)) });
+        play.Until(() => Hud.Nudge.Advice != Advice.None);
+        Assert.Equal(Advice.GetUp, Hud.Nudge.Advice);
+    }
+
     /// <summary>Far over the plush to a flag, from the bricks on to the hay, and down a roof to the last foe.</summary>
     [Theory, InlineData("Level24", 42, -6, 52), InlineData("Level18", 46, 0, 50), InlineData("Level15", 42, -6.2f, 47)]
     public void Whoever_can_walk_to_what_is_left_is_told_to_get_up_and_gets_there(string level, float x, float y, float goal)
