@@ -74,7 +74,7 @@ public class Nudge : Component
         LevelController.instance is { CheckpointStage.Value: { Type: StageType.Ragdoll or StageType.Vehicle } stage, WayFromCheckpoint: < Reach } && stage.Object.Position.Y - _place.Y < Deep;
 
     /// <summary>Whoever walks on would walk into their guns.</summary>
-    bool CanShoot => SPlayer.instance.controller is { IsMountedOnVehicle: false } player && IsLeftAlone(player) && GameplayUI.inst.RagdollControls.WeaponReach is { } reach && WayAhead.HasTarget(reach);
+    static bool CanShoot => SPlayer.instance.controller is { IsMountedOnVehicle: false } player && IsFree(player) && GameplayUI.inst.RagdollControls.WeaponReach is { } reach && WayAhead.HasTarget(reach);
 
     /// <summary>Neither on his legs nor on a seat.</summary>
     static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };
@@ -118,8 +118,11 @@ public class Nudge : Component
         LendMainKeys(Hint.Active && !HasYellowButton());
     }
 
-    /// <summary>Nothing else takes care of him, nothing is to come, and the camera shows him.</summary>
-    bool IsLeftAlone(SController player) => LevelWaits && IsIdle(player) && !CameraFollow.inst!.LooksAway && !_awaited.Exists(static thing => thing.IsAwaited);
+    /// <summary>Nothing is to come, or he is shot at meanwhile.</summary>
+    bool IsLeftAlone(SController player) => IsFree(player) && (!_awaited.Exists(static thing => thing.IsAwaited) || CanShoot);
+
+    /// <summary>Nothing else takes care of him, and the camera shows him.</summary>
+    static bool IsFree(SController player) => LevelWaits && IsIdle(player) && !CameraFollow.inst!.LooksAway;
 
     /// <summary>No stage moves him, and no lifeguard comes at once.</summary>
     static bool LevelWaits => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > RidingPatience };

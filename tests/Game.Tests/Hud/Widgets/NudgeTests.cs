@@ -90,14 +90,19 @@ public class NudgeTests
         Assert.Equal(StickRagdollState.Walk, Figure.RagdollState.Value);
     }
 
-    /// <summary>Whoever is told to get up first walks into their guns.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void Space_draws_his_weapon_where_he_could_hit_an_enemy(bool walks)
+    /// <summary>Whoever is told to get up first walks into their guns, and whoever waits for what he has set off is shot meanwhile.</summary>
+    [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
+    public void Space_draws_his_weapon_where_he_could_hit_an_enemy(bool walks, bool awaitsSomething)
     {
         using Play play = Play.Start("Level15");
         play.Until(() => Game.gameMode is { IsRunning: true });
+        MapEvent zone = Assets.Get<Template>("Prefabs/Triggers/MapEvent")!.Create<MapEvent>();
+        zone.triggerMask = Layers.Set("stickman");
+        zone.triggerEnterEvent = new() { triggerEvent = new() { invokeDelay = 30 } };
         Playing.SetOff();
         Figure.life.isSafe = true;
+        if (awaitsSomething)
+            zone.TriggerEntered(zone.Get<Collider>()!, Figure.physicsController.physicsLimbs[0].Get<Collider>()!);
         Vector2 way = GameSystem.inst.Foes.First().controller.GetCurrentRootT().Position - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way - new Vector2(3, 0));
         if (walks)
