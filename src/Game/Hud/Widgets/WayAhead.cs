@@ -69,8 +69,9 @@ public class WayAhead
 
     static Vector2 Chest => SPlayer.instance.controller.GetLimb("spine2").GetTransform().Position;
 
-    /// <summary>Metres from there to the nearest flag that he still has to reach.</summary>
-    public static float ToFlag(Vector2 place) => Flags.Select(flag => Vector2.Distance(flag.Position, place)).DefaultIfEmpty().Min();
+    /// <summary>Metres from there to the nearest flag before him that he still has to reach.</summary>
+    public static float ToFlag(Vector2 place) =>
+        Flags.Where(static flag => WayTo(flag).X * SUtils.ToInt(SPlayer.instance.controller.Orientation) > 0).Select(flag => Vector2.Distance(flag.Position, place)).DefaultIfEmpty().Min();
 
     /// <summary>A limb of each. Where there are flags, one can leave them alone.</summary>
     static IEnumerable<SceneObject> FoesBy(string limb) => GameSystem.inst.Flags.Count == 0 ? GameSystem.inst.Foes.Select(foe => foe.controller.GetLimb(limb).GetTransform()) : [];
