@@ -207,6 +207,8 @@ public class SPlayer : Component
     void OnDeath()
     {
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // his last one comes first
+        if (CameraFollow.hasInstanceSafe && CameraFollow.inst!.LooksAway)
+            CameraFollow.inst.StopLook();
         EffectsManager.instance.ActionMomentEffect(controller.GetLimb("spine0").GetTransform(), 4);
         EventManager.instance.TriggerEvent(new OnPlayerDeathEvent(this));
         StatManager.Instance.AddStat(EStat.Death, 1);

@@ -120,6 +120,20 @@ public class GlidingViewTests
         }
     }
 
+    [Fact]
+    public void Whoever_dies_is_seen_though_the_view_was_with_his_shot()
+    {
+        var (play, camera, target) = LevelView.Open();
+        using Play _ = play;
+        SController figure = SPlayer.instance.controller;
+        target.Position = figure.GetCurrentRootT().Position + new Vector2(60, 0);
+        camera.TempFollow(new() { target = target, targetCamSize = 5, inTransitionTime = 0.1f, followTime = 1.5f });
+        play.Wait(0.3);
+        figure.Die();
+        play.Wait(0.5);
+        Assert.True(camera.cam.View.Contains(figure.GetCurrentRootT().Position));
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
