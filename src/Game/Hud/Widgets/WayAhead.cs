@@ -24,6 +24,9 @@ public class WayAhead
     /// <summary>In kilograms: lighter things he pushes out of his way.</summary>
     const float Heavy = 30;
 
+    /// <summary>Of a floor's normal: whoever sets off up a slope that leans more slides back.</summary>
+    const float Steep = 0.08f;
+
     /// <summary>A shot is stopped by what lies about, too.</summary>
     static readonly LayerSet Walls = Layers.Set("ground"), Cover = Layers.Set("ground", "Default");
 
@@ -89,24 +92,28 @@ public class WayAhead
         Vector2 place = Place, pace = new(SUtils.ToInt(side), 0);
         if (Physics.Ray(place, -Vector2.UnitY, Edge, Ground, out RayHit ground))
             place = ground.Point;
+        float start = place.Y;
         List<Vector2> goals = [.. things.Select(static thing => thing.Position)];
-        while (goals.Exists(goal => (goal.X - place.X) * pace.X > 0) && CanStep(ref place, pace))
+        while (goals.Exists(goal => (goal.X - place.X) * pace.X > 0) && CanStep(ref place, pace, start))
             if (goals.Exists(goal => MathF.Abs(goal.X - place.X) < 1 && goal.Y - place.Y is > -Hurdle and < UpperReach))
                 return true;
         return false;
     }
 
-    /// <summary>Against no wall, into no gap and no fire, and on soap only downhill.</summary>
-    bool CanStep(ref Vector2 place, Vector2 pace)
+    /// <summary>Against no wall, into no gap and no fire, up no steep slope that is higher than where he set off, and on soap only downhill.</summary>
+    bool CanStep(ref Vector2 place, Vector2 pace, float start)
     {
         Vector2 knee = place + new Vector2(0, Hurdle);
-        if (Physics.Ray(knee, pace, pace.Length(), Ground, out RayHit wall) && wall.Collider.Body is null or { Kinematic: true } or { Mass: > Heavy }
+        if (Physics.Ray(knee, pace, pace.Length(), Ground, out RayHit wall) && IsFirm(wall.Collider)
             || !Physics.Ray(knee + pace, -Vector2.UnitY, Hurdle + Edge, Ground, out RayHit floor))
             return false;
         place = floor.Point;
-        bool slips = floor.Collider.Surface.Friction <= LevelParts.Slippery.Friction && Vector2.Dot(floor.Normal, pace) <= 0;
+        float rise = Vector2.Dot(floor.Normal, -pace);
+        bool slips = rise >= 0 && floor.Collider.Surface.Friction <= LevelParts.Slippery.Friction || rise > Steep && place.Y > start && IsFirm(floor.Collider);
         return !slips && !_fires.Exists(fire => Vector2.Distance(fire.Object.Position, floor.Point) < Heat);
     }
+
+    static bool IsFirm(Collider thing) => thing.Body is null or { Kinematic: true } or { Mass: > Heavy };
 
     static bool IsFree(Vector2 from, Vector2 way, LayerSet cover) => !Physics.Ray(from, way, way.Length(), cover, out _);
 

@@ -22,20 +22,20 @@ public class WayAheadTests
         play.Until(() => Figure.RagdollState.Value == StickRagdollState.Walk);
     }
 
-    /// <summary>A fence parts him from the one on his right.</summary>
-    [Fact]
-    public void Whoever_gets_up_walks_to_the_flag_that_he_can_reach()
+    /// <summary>A fence parts him from the one on his right, and a slope from the one behind him.</summary>
+    [Theory, InlineData("Level08", 1.5f, 0, -1.7f, 0, SOrientation.left), InlineData("Level23", 75, -14.6f, 72.5f, -14.25f, SOrientation.right)]
+    public void Whoever_gets_up_walks_to_the_flag_that_he_can_reach(string level, float x, float y, float flagX, float flagY, SOrientation side)
     {
-        using Play play = Play.Start("Level08");
+        using Play play = Play.Start(level);
         play.Until(() => Game.gameMode is { IsRunning: true });
-        GameSystem.inst.Flags.MinBy(static flag => MathF.Abs(flag.Object.Position.X))!.Object.Position = new(-1.7f, 0);
+        GameSystem.inst.Flags.MinBy(static flag => MathF.Abs(flag.Object.Position.X))!.Object.Position = new(flagX, flagY);
         Playing.SetOff();
         Figure.PerformRunJump(new());
-        Vector2 way = new Vector2(1.5f, 1) - Figure.GetCurrentRootT().Position;
+        Vector2 way = new Vector2(x, y + 1) - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
         play.Wait(0.5);
         play.Hold(Key.Up, 0.1);
-        Assert.Equal(SOrientation.left, Figure.Orientation);
+        Assert.Equal(side, Figure.Orientation);
     }
 
     /// <summary>All his shots went into it.</summary>
