@@ -19,6 +19,9 @@ public class SEnemy : Component
     /// <summary>An enemy that dies more metres away than this is out of the player's sight.</summary>
     const float FarDeath = 20;
 
+    /// <summary>In metres a real second: a player who is no faster misses nothing while he looks elsewhere.</summary>
+    const float Calm = 2;
+
     /// <summary>Real seconds. Hits of the same burst are one headshot.</summary>
     const float HeadshotCooldown = 0.5f;
 
@@ -158,8 +161,9 @@ public class SEnemy : Component
     static bool IsFarFrom(SceneObject hip, SPlayer player) =>
         Vector2.Distance(hip.Position, player.controller.GetLimb("spine0").GetTransform().Position) > FarDeath;
 
-    /// <summary>Who rides needs his eyes for the way, and who is under fire for his life.</summary>
-    static bool IsBusy(SPlayer player) => player.controller.IsMountedOnVehicle || GameSystem.inst.IsPlayerUnderFire;
+    /// <summary>Who moves or rides needs his eyes for the way, and who is under fire for his life.</summary>
+    static bool IsBusy(SPlayer player) =>
+        player.controller.IsMountedOnVehicle || player.controller.physicsController.GetRootVelocity().Length() * Clock.Scale > Calm || GameSystem.inst.IsPlayerUnderFire;
 
     /// <summary>The player sees what he did, and is back a second later.</summary>
     static void Visit(SceneObject hip, CameraFollow camera) => camera.TempFollow(new()

@@ -52,6 +52,7 @@ public class EnemyTests
     [InlineData("watches", true)]
     [InlineData("is under fire", false)]
     [InlineData("drives", false)]
+    [InlineData("falls", false)]
     public void The_view_goes_to_a_distant_death_if_the_player_has_time_to_look(string he, bool goes)
     {
         using Play play = Play.Start("Test_Objectives");
@@ -67,6 +68,11 @@ public class EnemyTests
             jeep.MountStickRuntime(SPlayer.instance.controller).Forget();
         }
         play.Wait(1.5);
+        if (he == "falls")
+        {
+            Playing.Fly(play);
+            play.Wait(0.5);
+        }
         far.controller.Die();
         play.Frames(2);
         Assert.Equal(goes, !CameraFollow.inst!.TempTaskStoped());
