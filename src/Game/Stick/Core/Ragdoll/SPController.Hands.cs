@@ -9,6 +9,9 @@ public partial class SPController
     /// <summary>In game seconds.</summary>
     const float TimeToLeave = 2;
 
+    /// <summary>So far a step brings him nearer to what he reaches for, in metres. All at once he would be seen to hop.</summary>
+    const float Pull = 0.15f;
+
     readonly Collider[] _collidersCache = new Collider[32];
     readonly MRaycastHit[] _hitsCache = new MRaycastHit[1];
 
@@ -54,7 +57,15 @@ public partial class SPController
                 continue;
             Stretch(hand, nearest);
             Vector2 rest = nearest - hand.grabPoint.Position;
+            float way = rest.Length();
+            if (way > Pull)
+            {
+                float flight = Math.Max(Vector2.Dot((thing.Body?.Velocity ?? default) - GetRootVelocity(), rest) / way, 0);
+                rest *= (Pull + flight * Clock.Step) / way;
+            }
             LimbsRbAction(body => body.Object.Position += rest);   // hanging by an arm that doesn't reach, he would be torn
+            if (way > Pull)
+                return;
             TryGrab(hand, thing.Object, nearest);
         }
     }
