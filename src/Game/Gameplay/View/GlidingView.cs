@@ -11,8 +11,8 @@ class GlidingView
     /// <summary>Half the height at which a figure is still big enough to be steered.</summary>
     const float Widest = 13;
 
-    /// <summary>Whatever else is to be seen has to be so near, and so much is seen around it.</summary>
-    const float Near = 10, Rim = 2.5f;
+    /// <summary>Whatever else is to be seen has to be so near, or so far behind whoever looks back, and so much is seen around it.</summary>
+    const float Near = 10, Far = 25, Rim = 2.5f;
 
     /// <summary>In metres: so far to his left sees whoever turns there.</summary>
     const float Back = 17.5f;
@@ -72,7 +72,7 @@ class GlidingView
         Vector2 low = Vector2.Min(figure, end) - Before, high = Vector2.Max(figure, end) + Beyond;
         if (other is { } point)
         {
-            point = figure + Vector2.Clamp(point - figure, new(-Near), new(Near));
+            point = figure + Vector2.Clamp(point - figure, new(_looksBack ? -Far : -Near, -Near), new(Near));
             (low, high) = (Vector2.Min(low, point - new Vector2(Rim)), Vector2.Max(high, point + new Vector2(Rim)));
         }
         if (_looksBack)

@@ -12,7 +12,7 @@ namespace Mirevale.LevelObjects.Chase;
 public abstract class ChaseController : BossfightController
 {
     /// <summary>Half the height of the view, and how near a pursuer is to be seen in it.</summary>
-    const float CamSize = 10.5f, Seen = 20;
+    const float CamSize = 10.5f, Seen = 25;
 
     /// <summary>Metres between two cars that don't touch.</summary>
     const float Apart = 6;

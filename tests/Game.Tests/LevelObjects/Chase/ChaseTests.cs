@@ -177,6 +177,18 @@ public class ChaseTests
         }
     }
 
+    /// <summary>Time nearly stands still then, and the truck is still far behind.</summary>
+    [Fact]
+    public void Whoever_draws_his_weapon_as_the_truck_comes_sees_it()
+    {
+        using Play play = Start();
+        Pursuer.Driver.controller.Die();
+        play.Until(static () => Pursuer is HatTruck && Pursuer.Exists() && Fight.Lead < 24, within: 10);
+        play.Hold(Key.F, 0.1);
+        play.Wait(1.5);
+        Assert.True(CameraFollow.inst!.cam.View.Contains(Pursuer.Position - new Vector2(2, 0)));
+    }
+
     /// <summary>Steel hides him, and is shot at in his place. A crest hides both.</summary>
     [Fact]
     public void Foes_shoot_at_whoever_sits_in_a_car()
