@@ -60,7 +60,7 @@ public partial class SPController
             float way = rest.Length();
             if (way > Pull)
             {
-                float flight = Math.Max(Vector2.Dot((thing.Body?.Velocity ?? default) - GetRootVelocity(), rest) / way, 0);
+                float flight = Math.Max(Vector2.Dot((thing.Body?.VelocityBefore ?? default) - GetRootVelocity(), rest) / way, 0);
                 rest *= (Pull + flight * Clock.Step) / way;
             }
             LimbsRbAction(body => body.Object.Position += rest);   // hanging by an arm that doesn't reach, he would be torn
