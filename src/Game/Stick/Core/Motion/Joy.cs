@@ -5,11 +5,11 @@ public class Joy : FigurePart
 {
     const string Clip = "cheer";
 
-    /// <summary>Of the clip, in seconds: it ends with stretched legs.</summary>
-    const float Beat = 0.5f;
+    /// <summary>Of the clip, which ends with stretched legs. In steps of the physics: in frames he would soon be out of time with it.</summary>
+    const int Beat = 25;
 
     /// <summary>In metres per second.</summary>
-    const float Hop = 2.6f, Landed = 7;
+    const float Hop = 2.6f, Return = 1, Landed = 7;
 
     /// <summary>Of its health.</summary>
     const float Least = 0.25f;
@@ -30,16 +30,17 @@ public class Joy : FigurePart
         yield return After.True(() => Ragdoll.isGrounded && Ragdoll.GetRootVelocity().Length() < Landed);
         if (IsFree)
             Figure.moves.Walk(Clip, lean: 0);
+        float place = Ragdoll.GetRootT().Position.X;
         while (true)
         {
-            yield return After.Seconds(Beat);
+            yield return After.Steps(Beat);
             if (!IsFree || Figure.RagdollState.Value != StickRagdollState.Walk)
                 yield break;
             if (Ragdoll.isGrounded)
-                Jump();
+                Jump(place);
         }
     }
 
-    /// <summary>Straight up: whoever still slides comes to rest.</summary>
-    void Jump() => Ragdoll.AddVelocityToAllLimbs(new(-Ragdoll.GetMeanVelocity().X, Hop));
+    /// <summary>Up, and back to where he landed: the legs always push him a little aside.</summary>
+    void Jump(float place) => Ragdoll.AddVelocityToAllLimbs(new(Math.Clamp(place - Ragdoll.GetRootT().Position.X, -Return, Return) - Ragdoll.GetMeanVelocity().X, Hop));
 }

@@ -2,16 +2,18 @@ namespace Mirevale.Tests.Stick.Core.Motion;
 
 public class JoyTests
 {
-    [Fact]
-    public void Whoever_cheers_stays_where_he_is()
+    /// <summary>Also where a window gets few frames.</summary>
+    [Theory]
+    [InlineData(15)]
+    [InlineData(45)]
+    [InlineData(60)]
+    public void Whoever_cheers_stays_where_he_is(int rate)
     {
-        using Play play = Play.Start("Test_Floor");
+        using Play play = Play.Start(new StartOptions { Scene = "Test_Floor", Rate = rate, Developer = true });
         SController player = Figures.AddPlayer(0, 1);
         player.joy.Cheer();
-        play.Wait(2);
-        float place = player.GetCurrentRootT().Position.X;
-        play.Wait(12);
+        play.Wait(14);
         Assert.Equal(StickRagdollState.Walk, player.RagdollState.Value);
-        Assert.Equal(place, player.GetCurrentRootT().Position.X, 2f);
+        Assert.Equal(0, player.GetCurrentRootT().Position.X, 0.6f);
     }
 }
