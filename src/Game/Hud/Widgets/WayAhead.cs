@@ -43,7 +43,7 @@ public class WayAhead
     {
         get
         {
-            SOrientation on = GameSystem.inst.WayOn(Place.X), back = on == SOrientation.left ? SOrientation.right : SOrientation.left;
+            SOrientation on = GameSystem.inst.WayOn(Place.X), back = SUtils.ToOrientation(-SUtils.ToInt(on));
             return LeadsTo(Flags.Concat(Foes).Concat(_entrances.Select(static entrance => entrance.Object).Where(static entrance => entrance.ActiveInScene)), on) ? on
                 : LeadsTo(Flags, back) ? back
                 : SOrientation.none;
