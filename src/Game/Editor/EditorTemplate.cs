@@ -39,7 +39,7 @@ static class EditorTemplate
     {
         var ui = new MapEditorUI
         {
-            MenuButton = EditorButtons.Icon("menu", static () => $"{MFormat.Localize("MapEditorMenu.Title")} [{MFormat.Localize("Key.Escape")}]"),
+            MenuButton = EditorButtons.Icon("menu", static () => MFormat.NameAndKey(MFormat.Localize("MapEditorMenu.Title"), MFormat.Localize("Key.Escape"))),
             SettingsButton = EditorButtons.Icon("settings", static () => MFormat.Localize("MapSettings.Title")),
             ScreenshotUI = MapEditorScreenshotUI.Build(),
             NameText = Make.Line(),
@@ -88,7 +88,7 @@ static class EditorTemplate
 
     static MButton MagnetButton()
     {
-        MButton button = EditorButtons.Icon("magnet", static () => $"{MFormat.Localize(Magnet.IsSwitchedOn ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff")} [Alt]");
+        MButton button = EditorButtons.Icon("magnet", static () => MFormat.NameAndKey(MFormat.Localize(Magnet.IsSwitchedOn ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff"), "Alt"));
         button.Object.Add(new MagnetSwitch { Button = button });
         return button;
     }

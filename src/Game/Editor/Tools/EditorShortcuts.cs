@@ -8,7 +8,7 @@ public class EditorShortcuts : DataAsset
     public static EditorShortcuts All => Assets.Get<EditorShortcuts>("Input/Editor")!;
 
     /// <summary>What the command is called, and its key.</summary>
-    public static string NameOf(EditorCommand command) => $"{MFormat.Localize($"EditorCommand.{command}")} [{TextOf(command)}]";
+    public static string NameOf(EditorCommand command) => MFormat.NameAndKey(MFormat.Localize($"EditorCommand.{command}"), TextOf(command));
 
     /// <summary>Null for a command without a key.</summary>
     public static string? TextOf(EditorCommand command) => All.shortcuts.Find(shortcut => shortcut.command == command)?.Text;

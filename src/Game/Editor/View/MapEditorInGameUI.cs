@@ -31,7 +31,7 @@ public class MapEditorInGameUI : Component
     static SceneObject Build()
     {
         MButton button = Make.IconButton("editor", 64);
-        button.Object.Add(new Tip { Text = static () => $"{MFormat.Localize("MapEditor.BackToEditor")} [{EditorShortcuts.TextOf(EditorCommand.Play)}]" });
+        button.Object.Add(new Tip { Text = static () => MFormat.NameAndKey(MFormat.Localize("MapEditor.BackToEditor"), EditorShortcuts.TextOf(EditorCommand.Play)) });
         return new("back to the editor")
         {
             new Canvas { Order = 1 }, new MapEditorInGameUI { BackToEditorButton = button },

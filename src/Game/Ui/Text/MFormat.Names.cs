@@ -7,6 +7,9 @@ public static partial class MFormat
     public static string FormatUsername(string username, RoleType role, bool useRolePostfix) =>
         Game.contentManager.GetRole(role)?.FormatUsername(username, useRolePostfix) ?? RichText.Escape(username);
 
+    /// <summary>Of a button, if a key presses it, too.</summary>
+    public static string NameAndKey(string name, string? key) => key == null ? name : $"{name} [{key}]";
+
     public static string ProductName(ProductInfo info, ProductNameArgs args)
     {
         string prefix = "";

@@ -39,7 +39,7 @@ public partial class LootboxWorldSlot : Component
 
     static LootboxManager Manager => LootboxManager.inst;
 
-    string Name => $"{MFormat.Localize(_info!.ProductNameLKey)}{(HasKey ? $" [{InputSystem.NameOf(Key.Action)}]" : "")}";
+    string Name => MFormat.NameAndKey(MFormat.Localize(_info!.ProductNameLKey), HasKey ? InputSystem.NameOf(Key.Action) : null);
 
     public void Init()
     {
