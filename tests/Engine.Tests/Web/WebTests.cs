@@ -93,6 +93,7 @@ public sealed class WebTests : IDisposable
     {
         byte[] map = new byte[24 << 20];
         map[^1] = 1;
+        _server.Server.ReceiveBufferSize = 1 << 18;   // what the system holds for a slow reader no longer moves for the sender
         _server.Start();
         new Thread(() =>
         {
