@@ -90,7 +90,7 @@ public class Wounds : FigurePart
     {
         float strength = (damage - dbs.skeletonMinDamage) / (dbs.skeletonMaxDamage - dbs.skeletonMinDamage);
         limb.SkeletonAnimation(Math.Clamp(strength, 0.3f, 1));
-        Figure.voice.PlayBoneSound(limb.t.Position, strength);
+        Figure.voice.PlayBoneSound(limb.t.Position, MathF.Min(strength, 1));
         OnJarred?.Invoke(HapticPreset.MediumImpact);
         Splatter(point, damage / dbs.skeletonMinDamage);
     }
