@@ -8,8 +8,8 @@ public class FX : Component
 {
     const string ParticlePath = "FX/Particles/", DecalPath = "FX/Decals/", UsualDecal = "Decal_Blood_0", GlassPath = "Prefabs/Pool/Particle_Glass";
 
-    /// <summary>In game seconds.</summary>
-    const float ScreamPause = 0.5f;
+    /// <summary>In game seconds: a body is hit limb by limb.</summary>
+    const float SplatterPause = 0.05f, ScreamPause = 0.5f;
 
     /// <summary>In metres: a stain further from any wall or ground would hang in the air.</summary>
     const float WallReach = 0.5f;
@@ -49,7 +49,7 @@ public class FX : Component
             return;
         if (Physics.InCircle(position, WallReach, Layers.Set("ground"), [null!]) > 0)
             CreateDecal(position, scale, customDecal);
-        AudioManager.Instance.PlayAt(inst.bloodSplatterAudioInfo, position);
+        AudioManager.Instance.Play(inst.bloodSplatterAudioInfo, new() { Position = position, IsSpatial = true, CooldownTime = SplatterPause });
         AudioManager.Instance.Play(inst.screamAudioInfo, new() { Position = position, CooldownTime = ScreamPause });
     }
 
