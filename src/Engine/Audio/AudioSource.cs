@@ -53,12 +53,12 @@ public sealed class AudioSource : Component
             Stop();
     }
 
-    /// <summary>On the left and on the right.</summary>
+    /// <summary>On the left and on the right. What runs in the world rests in a pause.</summary>
     internal Vector2 Loudness
     {
         get
         {
-            if (Mute)
+            if (Mute || Loop && Spatial && Clock.IsHeld)
                 return default;
             if (!Spatial)
                 return new(Volume);

@@ -42,6 +42,8 @@ public class AudioTests
         Scenes.Active.Add(new SceneObject("Tone", at: new(100 + x, y)) { source });
         source.Play();
         Assert.Equal((left, right), Heard(against: -20));
+        Clock.Hold(this);
+        Assert.Equal((double.NegativeInfinity, double.NegativeInfinity), Heard());
     }
 
     [Theory]
