@@ -39,7 +39,7 @@ public class Guests : Component, ITriggerListener
         if (Clock.Now < _calmAt)
             return;
         _calmAt = Clock.Now + Calm;
-        AudioManager.Instance.PlayAt(CheerSound, Object.Position);
+        AudioManager.Instance.Play(CheerSound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = HopTime });   // once for all parties that cheer together
         foreach ((int i, SceneObject guest) in All.Index())
         {
             Vector2 place = guest.LocalPosition;
