@@ -30,6 +30,11 @@ sealed class Bus(MixerGroup group, Bus? parent)
         Span<Vector2> sum = Sum(heard.Length), into = parent is null ? heard : parent.Sum(heard.Length);
         if (_tone.LowPass < Tone.Open)
             Muffle(sum);
+        else
+        {
+            _left.BeginAt(sum[^1].X);
+            _right.BeginAt(sum[^1].Y);
+        }
         float gain = Decibels.ToLinear(Volume) * Decibels.ToLinear(_tone.Volume), last = _gain ?? gain;
         for (int i = 0; i < sum.Length; i++)
         {

@@ -16,6 +16,9 @@ struct Filter
         _a3 = g * _a2;
     }
 
+    /// <summary>Goes on from there, without a click.</summary>
+    public void BeginAt(float sample) => (_band, _low) = (0, sample);
+
     public float Pass(float sample, FilterKind kind)
     {
         float rest = sample - _low, band = _a1 * _band + _a2 * rest, low = _low + _a2 * _band + _a3 * rest;

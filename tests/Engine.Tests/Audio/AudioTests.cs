@@ -177,6 +177,21 @@ public class AudioTests
     }
 
     [Fact]
+    public void Muffling_sets_in_and_ends_without_a_click()
+    {
+        using ContentFolder folder = With(Tone);
+        var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Loop = true, Group = "World" };
+        Scenes.Active.Add(new SceneObject("Tone") { source });
+        source.Play();
+        for (int turn = 0; turn < 8; turn++)
+        {
+            AudioOut.Blend(turn % 2 == 0 ? "Slow" : "Plain", 0.1f);
+            float[] heard = Listen(0.25f);
+            Assert.All(heard.Skip(2).Zip(heard), static next => Assert.Equal(next.Second, next.First, 0.03f));   // a wave of this tone takes 109 steps
+        }
+    }
+
+    [Fact]
     public void What_plays_together_waits_for_the_last_to_be_baked()
     {
         using ContentFolder folder = With("""{ "short": { "layers": [{ "env": [0, 0.1, 0] }] }, "long": { "layers": [{ "env": [0, 20, 0] }] } }""");
