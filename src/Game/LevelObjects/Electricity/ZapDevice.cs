@@ -6,6 +6,9 @@ namespace Mirevale.LevelObjects.Electricity;
 /// <summary>Sparks now and then, and shocks whoever is in its zone meanwhile.</summary>
 public class ZapDevice : Component, ITriggerListener
 {
+    /// <summary>In metres: it goes on for ever, and would be heard far beyond the picture.</summary>
+    const float Reach = 25;
+
     /// <summary>Switched on with all that is seen of a zap.</summary>
     public Particles electicityParticle;
     public AudioInfoSO zapSound;
@@ -60,7 +63,7 @@ public class ZapDevice : Component, ITriggerListener
         nextZapTime = Clock.Now + zapDelay.Any();
         _zapEnd = Math.Max(_zapEnd, Clock.Now + zapDuration.Any());
         electicityParticle.Object.Active = true;
-        AudioManager.Instance.Play(zapSound, new() { Position = Object.Position, IsSpatial = true, PitchFactor = MRandom.Range(0.9f, 1.2f) });
+        AudioManager.Instance.Play(zapSound, new() { Position = Object.Position, IsSpatial = true, MaxDistance = Reach, PitchFactor = MRandom.Range(0.9f, 1.2f) });
         foreach (SController figure in stickCooldowns.Keys)
             if (!figure.Exists())
                 stickCooldowns.Remove(figure);
