@@ -218,6 +218,24 @@ public class HealthTests
         Assert.InRange(faller.health, 0, 60);
     }
 
+    /// <summary>Its limbs strike one after the other, and each has wounds and bones.</summary>
+    [Fact]
+    public void No_fall_is_so_hard_that_it_drowns_all_else()
+    {
+        using Play play = Play.Start("Test_Floor");
+        Figures.AddPlayer(0, 80).moves.SetTorqueInput(-1);
+        var sources = new List<AudioSource>();
+        float loudest = 0;
+        for (int frame = 0; frame < 360; frame++)
+        {
+            play.Frames(1);
+            sources.Clear();
+            Scenes.All(sources);
+            loudest = Math.Max(loudest, sources.Where(static source => source.IsPlaying && source.Group == "SFX").Sum(static source => source.Volume));
+        }
+        Assert.InRange(loudest, 2, 8);
+    }
+
     [Fact]
     public void Nothing_doubles_when_a_figure_begins_anew()
     {
