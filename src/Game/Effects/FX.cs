@@ -43,14 +43,15 @@ public class FX : Component
     }
 
     /// <summary>A stain, where there is something to stain, and its sounds, if the player wants to see blood.</summary>
-    public static void BloodSplatter(Vector2 position, float scale, string? customDecal = null)
+    public static void BloodSplatter(Vector2 position, float scale, string? customDecal = null, bool screams = true)
     {
         if (!Game.Data.Settings.EnableBlood)
             return;
         if (Physics.InCircle(position, WallReach, Layers.Set("ground"), [null!]) > 0)
             CreateDecal(position, scale, customDecal);
         AudioManager.Instance.Play(inst.bloodSplatterAudioInfo, new() { Position = position, IsSpatial = true, CooldownTime = SplatterPause });
-        AudioManager.Instance.Play(inst.screamAudioInfo, new() { Position = position, CooldownTime = ScreamPause });
+        if (screams)
+            AudioManager.Instance.Play(inst.screamAudioInfo, new() { Position = position, CooldownTime = ScreamPause });
     }
 
     /// <summary>For as much glass as may break at once.</summary>

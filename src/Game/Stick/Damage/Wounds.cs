@@ -48,6 +48,8 @@ public class Wounds : FigurePart
         }
     }
 
+    bool IsAlive => Figure.condition == SCondition.alive;
+
     /// <summary>Empty for red blood.</summary>
     string BloodDecal => WearsGold(Ragdoll) || WearsGold(Skeleton) ? GoldenDecal : "";
 
@@ -141,7 +143,7 @@ public class Wounds : FigurePart
         Bleed(bullet.point, bullet.normal, damage);
         if (Game.Data.Settings.EnableBlood)
             FX.Particle("gun_blood", bullet.point, Utils.ClampAngle360(Geometry.AngleOf(bullet.direction)))?.Tint(BloodColor);
-        Figure.voice.PlayShotSound(limb.t.Position, hurts: damage > 3);
+        Figure.voice.PlayShotSound(limb.t.Position, hurts: damage > 3 && IsAlive);
         OnJarred?.Invoke(HapticPreset.MediumImpact);
     }
 
@@ -158,8 +160,9 @@ public class Wounds : FigurePart
             _hair = Ragdoll.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("hair", at: new(0, 0.3f)) { new SpriteVisual { Sprite = Assets.Get<Sprite>("FX/electricity#hair"), Order = HairOrder } });
             _hair.Destroy(after: HairTime);
         }
-        Figure.voice.PlayPainSound();
-        if (shock.stunTime is { } time && Figure.condition == SCondition.alive)
+        if (IsAlive)
+            Figure.voice.PlayPainSound();
+        if (shock.stunTime is { } time && IsAlive)
             Figure.ailments.Stun(time);
         if (shock.particleGO is { } lightning)
         {
@@ -186,7 +189,7 @@ public class Wounds : FigurePart
     void Splatter(ContactPoint point, float strength)
     {
         float size = Math.Clamp(strength * 0.5f, 1, 1.75f);
-        FX.BloodSplatter(point.Position - point.Normal * (StainDepth * size), size, BloodDecal);
+        FX.BloodSplatter(point.Position - point.Normal * (StainDepth * size), size, BloodDecal, screams: IsAlive);
     }
 
     static bool WearsGold(ISLimbsHolder body) => body.GetCurrentEquipedItems()?.Exists(item => item.Object.Name.Contains(GoldenPrefix)) == true;
