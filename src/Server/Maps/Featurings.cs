@@ -21,11 +21,12 @@ public sealed class Featurings(SqliteConnection db, TimeProvider time)
             await database.Write(db, Choose, end);
     }
 
+    /// <summary>For the next week, those of the last were there until its Sunday.</summary>
     int Choose() => Chosen.Where(each => !Now(each.Type).Any()).Sum(each => db.Execute("""
         INSERT INTO features SELECT @type, @day, b.id FROM (SELECT id, rank FROM maps WHERE NOT hidden ORDER BY rank DESC, id LIMIT @Best) b
-        ORDER BY (SELECT max(day) FROM features WHERE map = b.id), b.rank DESC, b.id LIMIT @Count
+        ORDER BY (SELECT max(CASE WHEN type = @Weekly AND @type = @Weekly THEN day + 6 ELSE day END) FROM features WHERE map = b.id), b.rank DESC, b.id LIMIT @Count
         ON CONFLICT DO NOTHING
-        """, new { type = each.Type, day = Day(each.Type), each.Count, Best }));
+        """, new { type = each.Type, day = Day(each.Type), each.Count, Best, MapFeatureType.Weekly }));
 
     public void Add(MapFeatureType type, int map) => db.Execute("INSERT INTO features VALUES (@type, @day, @map) ON CONFLICT DO NOTHING", new { type, day = Day(type), map });
 

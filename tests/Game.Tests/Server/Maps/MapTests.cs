@@ -142,6 +142,23 @@ public sealed class MapTests : IDisposable
             _ben.Ask<ListMapsResponse>(ApiPaths.MapsList, new ListMapsRequest { RankingPreset = ranking, SearchArgs = args }).Maps!.Select(map => Array.IndexOf(maps, map.Id));
     }
 
+    [Fact]
+    public void Maps_take_turns_as_those_of_a_day_and_of_a_week()
+    {
+        for (int map = 0; map < 12; map++, _time.Ahead += TimeSpan.FromHours(12))
+            _anna.Publish(Map());
+        List<int> days = [];
+        Dictionary<int, List<int>> weeks = [];
+        for (int day = 0; day < 35; day++, _time.Ahead += TimeSpan.FromDays(1))
+        {
+            ILookup<MapFeatureType, int> maps = _ben.Ask<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.ToLookup(static each => each.Type, static each => each.Map!.Id);
+            days.AddRange(maps[MapFeatureType.Daily]);
+            weeks[_time.Week()] = [.. maps[MapFeatureType.Weekly]];
+        }
+        Assert.All(weeks.Values.Zip(weeks.Values.Skip(1)), static both => Assert.Empty(both.First.Intersect(both.Second)));
+        Assert.All(Enumerable.Range(0, days.Count - 6), first => Assert.Distinct(days.Skip(first).Take(7)));
+    }
+
     /// <summary>The list with which the workshop opens would take longer from month to month.</summary>
     [Theory]
     [InlineData(MapRankingType.Trending)]
