@@ -59,9 +59,10 @@ public class MissionManager : Component
         using IDisposable draws = Dice.Aside();
         Game.Analytics.LogEvent(scheduled ? "Mission_RegenerateAll_Scheduled" : "Mission_RegenerateAll_Ads");
         PayWhatIsLeft();
+        List<string?> former = Missions.ConvertAll(static mission => mission.SnapshotStat?.Id);
         foreach (Mission mission in Missions)
             mission.Reset();
-        GenerateMissions();
+        GenerateMissions(former);
         GenerateSpecialReward();
         Schedule();
         (Saved.LastGeneratedTime, Saved.CanRegenerate) = (Clock.Utc, true);
@@ -126,14 +127,16 @@ public class MissionManager : Component
 
     void Schedule() => _regenerationScheduler = new(TimeSpan.FromHours(_missionsConfig.RegenerationHourUTC), BeginDay, TimeCheckInterval);
 
-    void GenerateMissions()
+    /// <param name="former">The ids of the last ones. They come again only where there are no others.</param>
+    void GenerateMissions(List<string?> former)
     {
         foreach (Mission mission in Missions)
         {
             List<MissionInfo> available = _missionsConfig.MissionInfos.FindAll(static info => !Missions.Exists(mission => mission.IsOfMissionInfo(info)) && IsMissionInfoValid(info));
             if (available.Count == 0)
                 return;
-            MissionInfo drawn = MRandom.GetRandom(available);
+            List<MissionInfo> others = available.FindAll(info => !former.Contains(info.Id));
+            MissionInfo drawn = MRandom.GetRandom(others.Count > 0 ? others : available);
             mission.Init(drawn);
             _showNotification = true;
             Game.Analytics.LogEventFromParameters("Mission_Generate", new StatisticsParam("Mission_Id_Dim", drawn.Id));

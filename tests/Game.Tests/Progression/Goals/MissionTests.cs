@@ -163,12 +163,13 @@ public class MissionTests
         static HashSet<string> Seen()
         {
             HashSet<string> seen = [];
+            string[] last = [];
             for (int i = 0; i < 200; i++)
             {
                 MissionManager.RegenerateMission();
                 string[] ids = [.. MissionManager.Missions.Select(static mission => mission.MissionInfo!.Id)];
-                Assert.Equal(4, ids.Distinct().Count());
-                seen.UnionWith(ids);
+                Assert.Equal(4, ids.Except(last).Distinct().Count());
+                seen.UnionWith(last = ids);
             }
             return seen;
         }
