@@ -84,11 +84,12 @@ public sealed class Play : IDisposable
         Until(() => Clock.Now > end - 1e-6, seconds * 200 + 1);
     }
 
-    public void Until(Func<bool> condition, double within = 10)
+    /// <param name="state">Says how things stand if it doesn't happen.</param>
+    public void Until(Func<bool> condition, double within = 10, Func<string>? state = null)
     {
         for (double end = Clock.RealNow + within; !condition(); Frames(1))
             if (Clock.RealNow >= end)
-                throw new PlayFailed($"It didn't happen within {within} seconds.");
+                throw new PlayFailed($"It didn't happen within {within} seconds. {state?.Invoke()}".TrimEnd());
     }
 
     /// <param name="letter">If the keyboard isn't an American one.</param>

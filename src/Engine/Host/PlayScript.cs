@@ -87,8 +87,8 @@ sealed partial class PlayScript(string file, string[] lines)
         {
             case []: break;
             case ["scene", var scene]: Open(scene); break;
-            case ["until", .. var condition, "within", var seconds]: _play.Until(Holds(condition), Number(seconds)); break;
-            case ["until", .. var condition]: _play.Until(Holds(condition)); break;
+            case ["until", .. var condition, "within", var seconds]: _play.Until(Holds(condition), Number(seconds), () => Found(condition)); break;
+            case ["until", .. var condition]: _play.Until(Holds(condition), state: () => Found(condition)); break;
             case ["expect", .. var condition]: Expect(condition); break;
             case ["wait", var seconds]: _play.Wait(Number(seconds)); break;
             case ["wait", var seconds, "game"]: _play.WaitGame(Number(seconds)); break;
@@ -128,8 +128,10 @@ sealed partial class PlayScript(string file, string[] lines)
     void Expect(string[] condition)
     {
         if (!Holds(condition)())
-            throw new PlayFailed($"{condition[0]} is {Text(Marked<ProbeAttribute>(condition[0])())}.");
+            throw new PlayFailed(Found(condition));
     }
+
+    static string Found(string[] condition) => $"{condition[0]} is {Text(Marked<ProbeAttribute>(condition[0])())}.";
 
     /// <summary>Such as "level.flags is 1/3" or "figure.speed > 4".</summary>
     static Func<bool> Holds(string[] condition)

@@ -108,7 +108,7 @@ public class PlayScriptTests : IDisposable
     [InlineData("'covered' is covered by 'page/lid'.", "tap covered")]
     [InlineData("'page/disabled' is disabled.", "tap page/disabled")]
     [InlineData("No pointer reaches 'outside'.", "tap outside")]
-    [InlineData("It didn't happen within 2 seconds.", "until witness.held > 1 within 2")]
+    [InlineData("It didn't happen within 2 seconds. witness.held is 0.", "until witness.held > 1 within 2")]
     [InlineData("An error in the log: Something is odd.", "do witness.complain")]
     public void The_first_failure_ends_the_run_with_its_line_and_a_picture(string message, string deeds)
     {
