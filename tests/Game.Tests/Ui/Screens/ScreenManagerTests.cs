@@ -1,7 +1,6 @@
 using Mirevale.Editor.Hub;
 using Mirevale.Gameplay;
 using Mirevale.Hud.EndScreens;
-using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Settings;
@@ -99,20 +98,23 @@ public class ScreenManagerTests
         }
     }
 
+    /// <summary>Beside a window a single click closes it.</summary>
     [Fact]
     public void A_double_click_presses_nothing_on_the_page_that_it_opens()
     {
         using Play play = Menu.Open();
         play.Wait(0.5);
-        Vector2 place = MainMenuCanvas.inst!.PlayButton.Object.Position;
+        var entries = new List<MenuButton>();
+        Scenes.All(entries);
+        Vector2 place = entries.Find(static entry => entry.Name == "Settings")!.Object.Position;
         play.Tap(place);
         play.Wait(0.12);
         play.Tap(place);
         play.Wait(0.5);
-        Assert.IsType<LevelsPanel>(Assert.Single(OpenScreens()));
+        Assert.IsType<SettingsScreen>(Assert.Single(OpenScreens()));
         play.Tap(place);
         play.Wait(0.5);
-        Assert.Equal(2, OpenScreens().Count);
+        Assert.Empty(OpenScreens());
     }
 
     /// <summary>By two fingers, or by its key and the mouse, which is let go a frame later.</summary>
