@@ -20,7 +20,7 @@ public class LevelInfo : DataAssetWithID, IIdentified
     /// <summary>What must be left of the player's health for the health star, 0 to 1.</summary>
     public float goalHealth = 0.9f;
 
-    /// <summary>In seconds, for the time star.</summary>
+    /// <summary>In seconds, for the time star, before what all levels grant on top.</summary>
     public float goalTime = 3;
 
     public LevelType levelType;
