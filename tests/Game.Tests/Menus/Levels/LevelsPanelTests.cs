@@ -14,6 +14,9 @@ namespace Mirevale.Tests.Menus.Levels;
 
 public class LevelsPanelTests
 {
+    /// <summary>Four easy ones and six others, whatever else the game has by now: the tests press where their cards stand.</summary>
+    static List<LevelInfo> Shown => [.. new[] { 1, 2, 3, 4, 10, 6, 8, 5, 7, 9 }.Select(static number => Assets.Get<LevelInfo>($"Levels/Level{number:00}")!)];
+
     [Fact]
     public void A_locked_level_is_sold_once_and_played_at_the_next_tap()
     {
@@ -55,7 +58,7 @@ public class LevelsPanelTests
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
-        Open(play, Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels);
+        Open(play, Shown);
         for (int click = 0; click < 5; click++)
         {
             play.Tap(new Vector2(780, 350));
@@ -72,7 +75,7 @@ public class LevelsPanelTests
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
-        List<LevelInfo> levels = Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels;
+        List<LevelInfo> levels = Shown;
         levels.ForEach(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars = 1);
         Open(play, levels);
         for (int press = 0; press < 9; press++)
@@ -93,7 +96,7 @@ public class LevelsPanelTests
         var card = new Vector2(484, 180);
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
-        Open(play, Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels);
+        Open(play, Shown);
         play.Tap(card);
         play.Wait(0.5);
         play.Tap("Yes", within: 1);
@@ -113,7 +116,7 @@ public class LevelsPanelTests
     {
         using Play play = Play.Start(new StartOptions { Size = new(width, height) });
         play.Until(static () => Game.gameMode is { IsRunning: true });
-        List<LevelInfo> levels = Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels;
+        List<LevelInfo> levels = Shown;
         LevelManager.Inst.GetLevelData(levels[^1].Id).State = MapLockState.Unlocked;
         Open(play, levels);
         for (int row = 0; row < rows; row++)
@@ -127,7 +130,7 @@ public class LevelsPanelTests
     public void Once_all_are_won_Space_plays_the_one_that_lacks_most_stars()
     {
         using Play play = Menu.Open();
-        List<LevelInfo> levels = Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels;
+        List<LevelInfo> levels = Shown;
         foreach (LevelInfo level in levels)
             (LevelManager.Inst.GetLevelData(level.Id).State, LevelManager.Inst.GetLevelData(level.Id).BestStars) = (MapLockState.Unlocked, 3);
         (LevelManager.Inst.GetLevelData(levels[4].Id).BestStars, LevelManager.Inst.GetLevelData(levels[9].Id).BestStars) = (2, 1);
