@@ -165,11 +165,16 @@ sealed partial class PlayScript(string file, string[] lines)
                 ParameterInfo[] wanted = method.GetParameters();
                 if (with.Length != wanted.Length)
                     throw new FormatException($"It is written like: {string.Join(' ', [name, .. wanted.Select(static p => $"<{p.Name}>")])}.");
-                object?[] arguments = [.. with.Zip(wanted, static (word, to) => Convert.ChangeType(word, to.ParameterType, CultureInfo.InvariantCulture))];
+                object?[] arguments = [.. with.Zip(wanted, static (word, to) => Value(word, to.ParameterType))];
                 return () => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
             }
         throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.\nThere are {string.Join(", ", Engine.Marked.All<T>().Select(static marked => marked.Text).Order())}.");
     }
+
+    static object? Value(string word, Type type) =>
+        !type.IsEnum ? Convert.ChangeType(word, type, CultureInfo.InvariantCulture)
+        : Enum.TryParse(type, word, out object? value) ? value
+        : throw new FormatException($"There is no {type.Name} '{word}'.\nThere are {string.Join(", ", Enum.GetNames(type))}.");
 
     static Vector2 Place(int finger)
     {

@@ -26,5 +26,5 @@ static class EffectCommands
 
     /// <summary>What is gained flies to its counter.</summary>
     [Command("currency.add")]
-    static void AddCurrency(string type, int amount) => EconomyManager.Inst.Add(new(Enum.Parse<CurrencyType>(type), amount), new() { SpawnParticles = amount > 0 });
+    static void AddCurrency(CurrencyType type, int amount) => EconomyManager.Inst.Add(new(type, amount), new() { SpawnParticles = amount > 0 });
 }

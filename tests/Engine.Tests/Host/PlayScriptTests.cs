@@ -25,6 +25,7 @@ public class PlayScriptTests : IDisposable
         [Probe("witness.strokes")] static string Drawn() => Strokes.Trim();
         [Probe("witness.text")] static string Typed => Text;
         [Command("witness.complain")] static void Complain() => EngineLog.Error("Something is odd.");
+        [Command("witness.log")] static void Log(LogLevel level) => EngineLog.Error($"{level}");
         [Command("witness.stay")] static void Stay(int seconds) => App.BeforeEnd = async () =>
         {
             await After.RealSeconds(seconds);
@@ -103,6 +104,7 @@ public class PlayScriptTests : IDisposable
     [InlineData("Finger 2 is not down.", "finger 2 up")]
     [InlineData("There is no probe 'witness.hold'.", "expect witness.hold > 1")]
     [InlineData("It is written like: witness.complain.", "do witness.complain loudly")]
+    [InlineData("There is no LogLevel 'Loud'.", "do witness.log Loud")]
     [InlineData("witness.held is 0.", "expect witness.held > 1")]
     [InlineData("There is no 'close' to be tapped.", "tap close")]
     [InlineData("'covered' is covered by 'page/lid'.", "tap covered")]

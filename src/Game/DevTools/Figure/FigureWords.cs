@@ -25,7 +25,7 @@ static class FigureWords
     static float Health => FigureYard.Figure.healthPercent;
 
     [Command("figure.face")]
-    static void Face(string side) => FigureYard.Face(Enum.Parse<SOrientation>(side));
+    static void Face(SOrientation side) => FigureYard.Face(side);
 
     /// <summary>At once, as the ragdoll's goal or as what is seen.</summary>
     [Command("figure.play")]

@@ -14,9 +14,9 @@ static class AimWords
     {
         var enemies = new List<SEnemy>();
         Scenes.All(enemies);
+        if (!enemies.Exists(each => each.Object.Name == name))
+            throw new PlayFailed($"There is no {name}, only {string.Join(", ", enemies.Select(static each => each.Object.Name).Distinct())}.");
         enemies.RemoveAll(each => each.Object.Name != name);
-        if (enemies.Count == 0)
-            throw new InvalidOperationException($"There is no {name}.");
         SController? enemy = enemies.Select(static each => each.controller).Where(IsAlive)
             .MinBy(static figure => Vector2.Distance(Chest(figure), Chest(SPlayer.instance.controller)));
         for (double end = Clock.RealNow + seconds; enemy != null && Clock.RealNow < end && IsAlive(enemy); await After.Frame)
@@ -38,7 +38,7 @@ static class AimWords
     internal static void PointAt(Vector2 place)
     {
         if (!Sees(place))
-            throw new InvalidOperationException($"{place} can't be seen.");
+            throw new PlayFailed($"{place} can't be seen.");
         Input.State.Finger(0, TouchPhase.Moved, (place - View.Low) / View.Size * App.Size);
     }
 

@@ -12,9 +12,10 @@ static class VehicleWords
     [Command("vehicle.take")]
     internal static Task Take(string type)
     {
+        VehicleInfo vehicle = Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type) ?? throw new PlayFailed($"There is no vehicle '{type}'.");
         ShopGroupController equipped = Game.DataController.GetShopData(ProductType.Vehicle)!;
         equipped.Clear();
-        equipped.Add([Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type)!.ProductId]);
+        equipped.Add([vehicle.ProductId]);
         if (!LevelController.instance.Exists() || Scenes.First<VehicleStageController>() is not { } stage)
             return Task.CompletedTask;
         LevelController.instance.SetCheckpointStage(stage);

@@ -11,7 +11,7 @@ static class MapTemplates
     /// <param name="path">Of one of them, or of a file like those that the server publishes.</param>
     public static byte[] Bake(string path)
     {
-        string text = File.Exists(path) ? File.ReadAllText(path) : Assets.Get<TextAsset>(path)!.Text;
+        string text = File.Exists(path) ? File.ReadAllText(path) : Assets.Get<TextAsset>(path)?.Text ?? throw new FileNotFoundException($"There is no map '{path}'.");
         MetaModel meta = new MapModel(Utils.GuidFromSeed(path)) { Meta = { Name = Path.GetFileNameWithoutExtension(path) } }.Meta;
         return MapBaker.Bake(text, meta, Assets.Has<Texture>(path) ? [Assets.Get<Texture>(path)!.EncodeJpeg(DataStorage_Image.Quality)] : []);
     }

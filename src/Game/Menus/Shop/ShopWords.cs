@@ -20,5 +20,5 @@ static class ShopWords
 
     /// <summary>As a press on its button, beside an outfit of his own.</summary>
     [Command("shop.part")]
-    static void ChoosePart(string bodyPart) => Shop.BodyParts.Set(Enum.Parse<BodyPartType>(bodyPart));
+    static void ChoosePart(BodyPartType bodyPart) => Shop.BodyParts.Set(bodyPart);
 }

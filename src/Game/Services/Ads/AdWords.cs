@@ -19,7 +19,7 @@ static class AdWords
 
     static AdScreen? Screen => Game.Inst.Object.Below<AdScreen>();
 
-    /// <summary>Success, None, Error or AdIsNotReady, at once and without a film.</summary>
+    /// <summary>At once and without a film.</summary>
     [Command("ad.next")]
-    static void AnswerNext(string answer) => AdNetwork_Yodo.Next = Enum.Parse<AdShowResponseType>(answer);
+    static void AnswerNext(AdShowResponseType answer) => AdNetwork_Yodo.Next = answer;
 }
