@@ -55,6 +55,9 @@ public class JumpSpring : Component, ITriggerListener
         _speed = _caught?.Brake(Object.Right) ?? default;
     }
 
+    /// <summary>He may have come while it still snapped back.</summary>
+    public void TriggerStays(Collider own, Collider other) => TriggerEntered(own, other);
+
     protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => (_progress, _caught) = (null, null));
 
     protected override void OnFixedStep()

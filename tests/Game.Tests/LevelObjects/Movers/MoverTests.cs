@@ -118,6 +118,19 @@ public class MoverTests
         Assert.InRange(figure.healthPercent, 0.9f, 1);
     }
 
+    [Fact]
+    public void Whoever_comes_down_flat_as_a_spring_snaps_back_is_thrown_too()
+    {
+        using Play play = Figures.Yard();
+        var spring = Put<JumpSpring>("JumpSpring", new(0, High));
+        SController figure = Figures.AddPlayer(0, High + 3);
+        play.Until(() => !spring.Plate.Enabled);
+        Vector2 hip = figure.physicsController.physicsLimbs[0].t.Position;
+        figure.physicsController.LimbsRbAction(limb => limb.Object.TurnAround(hip, 90));
+        StagePlay.Drop(new(0, High + 1.1f));
+        play.Until(() => figure.GetCurrentRootT().Position.Y > High + 7, within: 3);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
