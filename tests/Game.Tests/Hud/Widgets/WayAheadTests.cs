@@ -38,6 +38,23 @@ public class WayAheadTests
         Assert.Equal(side, Figure.Orientation);
     }
 
+    /// <summary>On the jetty, far from the first one. There is only the sea before him.</summary>
+    [Fact]
+    public void Whoever_has_left_a_flag_out_turns_back_at_the_last()
+    {
+        using Play play = Play.Start("Level03");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Playing.SetOff();
+        Figure.PerformRunJump(new());
+        Vector2 way = new Vector2(48, -19) - Figure.GetCurrentRootT().Position;
+        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        play.Wait(0.5);
+        play.Hold(Key.Up, 0.1);
+        play.Until(() => GameSystem.inst.Flags.Any(static flag => flag.IsActivated));
+        play.Wait(5);
+        Assert.Equal(SCondition.alive, Figure.condition);
+    }
+
     /// <summary>All his shots went into it.</summary>
     [Fact]
     public void Whoever_lies_behind_cover_is_told_to_get_up_before_he_shoots()
