@@ -1,5 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Equipment.Weapons.Enemies;
+using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Tricks;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Tricks;
@@ -163,7 +164,8 @@ public class SEnemy : Component
 
     /// <summary>Who moves or rides needs his eyes for the way, and who is under fire for his life.</summary>
     static bool IsBusy(SPlayer player) =>
-        player.controller.IsMountedOnVehicle || player.controller.physicsController.GetRootVelocity().Length() * Clock.Scale > Calm || GameSystem.inst.IsPlayerUnderFire;
+        player.controller.IsMountedOnVehicle || player.controller.physicsController.GetRootVelocity().Length() * Clock.Scale > Calm
+        || LevelController.instance.CurrentStage.Value is { State.Value: StageState.AfterStart } || GameSystem.inst.IsPlayerUnderFire;
 
     /// <summary>The player sees what he did, and is back a second later.</summary>
     static void Visit(SceneObject hip, CameraFollow camera) => camera.TempFollow(new()

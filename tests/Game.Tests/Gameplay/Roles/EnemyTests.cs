@@ -53,6 +53,7 @@ public class EnemyTests
     [InlineData("is under fire", false)]
     [InlineData("drives", false)]
     [InlineData("falls", false)]
+    [InlineData("runs up", false)]
     public void The_view_goes_to_a_distant_death_if_the_player_has_time_to_look(string he, bool goes)
     {
         using Play play = Play.Start("Test_Objectives");
@@ -73,6 +74,8 @@ public class EnemyTests
             Playing.Fly(play);
             play.Wait(0.5);
         }
+        if (he == "runs up")
+            play.Hold(Key.Space, 0.5);
         far.controller.Die();
         play.Frames(2);
         Assert.Equal(goes, !CameraFollow.inst!.TempTaskStoped());
