@@ -224,4 +224,20 @@ public class GlidingViewTests
         Assert.Equal(SOrientation.left, player.Orientation);
         Assert.True(CameraFollow.inst!.cam.View.Contains(new(54, 1)), $"{CameraFollow.inst.cam.View}");
     }
+
+    /// <summary>With each step his hip sways out over the edge, and far below it is the ground.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(8, true)]
+    public void Whoever_treads_on_the_spot_at_a_brink_sees_the_same_until_he_falls(float speed, bool seesMore)
+    {
+        using Play play = Playing.Open();
+        Playing.Fly(play);
+        SController player = SPlayer.instance.controller;
+        player.moves.Walk();
+        SceneObject hip = player.GetLimb("spine0").GetTransform();
+        hip.Get<Body>()!.Velocity = new(0, -speed);
+        (Vector2, float) view = (hip.Position, 7);
+        Assert.Equal(seesMore, new GlidingView().Widen(CameraFollow.inst!.cam, hip, view, null, default, 1) != view);
+    }
 }
