@@ -9,6 +9,7 @@ using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.LevelObjects.Scripts;
+using Mirevale.LevelObjects.Scripts.Jungle;
 using Mirevale.Tests.Gameplay;
 using Mirevale.Tests.Gameplay.Stages;
 
@@ -280,6 +281,23 @@ public class LevelScriptTests
         Assert.Equal((state, state == 0, state < 3), (tower.helperState, tower.floor.Floor.Enabled, tower.floor2.Floor.Enabled));
         EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
         Assert.Equal((0, true, true), (tower.helperState, tower.floor.Floor.Enabled, tower.floor2.Floor.Enabled));
+    }
+
+    [Fact]
+    public void Whoever_swims_before_the_bow_is_drawn_onto_it_and_hops_nowhere()
+    {
+        using Play play = RunningLevel.Start("Campaign_Jungle_River");
+        play.Hold(Key.Space, 0.5);
+        play.Until(static () => Player.State.Value == SCState.physics, within: 20);
+        StagePlay.Drop(new(24, 0.5f));
+        SceneObject hip = Player.GetLimb("spine0").GetTransform(), bow = Scenes.First<Figurehead>()!.Object;
+        Vector2 place = hip.Position;
+        play.Until(() =>
+        {
+            Assert.InRange(Vector2.Distance(place, hip.Position), 0, 0.7f);
+            place = hip.Position;
+            return Vector2.Distance(place, bow.Position) < 0.1f;
+        });
     }
 
     static T Create<T>(string template) where T : Component => Assets.Get<Template>(template)!.Create<T>();

@@ -22,6 +22,9 @@ public class Figurehead : LevelHelper, ITriggerListener
     /// <summary>In metres, and metres a second: so much higher are his hips when he stands.</summary>
     const float Legs = 0.5f, Rise = 2;
 
+    /// <summary>So far a step brings him nearer to his place, in metres. All at once he would be seen to hop.</summary>
+    const float Pull = 0.15f;
+
     /// <summary>In metres: only the first stage has one.</summary>
     const float RunUp = 6;
 
@@ -40,6 +43,9 @@ public class Figurehead : LevelHelper, ITriggerListener
     bool _stands, _isSweptOff, _isAshore;
     double _liesAt, _freeAt;
     float _height;
+
+    /// <summary>From his place to where he still is.</summary>
+    Vector2 _away;
 
     static SController? Figure => SController.Played;
 
@@ -84,7 +90,9 @@ public class Figurehead : LevelHelper, ITriggerListener
         else if (_stands && (!standsUp || Clock.Now > _liesAt && !isAsked && !_rockets.IsFlying))
             Lie(figure);
         _height = Math.Clamp(_height + (_stands ? Rise : -Rise) * Clock.Step, 0, Legs);
-        _seat.OtherAnchor = _boat.Object.ToLocal(Object.Position) + new Vector2(0, _height);
+        if (_away != default)
+            Draw(figure.physicsController);
+        _seat.OtherAnchor = _boat.Object.ToLocal(Object.Position + _away) + new Vector2(0, _height);
     }
 
     /// <summary>Wherever he goes ashore it drifts to the place below him, and rights itself on the way.</summary>
@@ -108,18 +116,21 @@ public class Figurehead : LevelHelper, ITriggerListener
     {
         SPController body = figure.physicsController;
         SPhysicsLimb hip = body.GetPhysicsLimb("spine0")!;
-        Vector2 way = Object.Position - hip.t.Position;
-        foreach (SPhysicsLimb limb in body.physicsLimbs)
-        {
-            limb.t.Position += way;
-            limb.rb.Velocity = _boat.Rb.Velocity;
-        }
+        _away = hip.t.Position - Object.Position;
+        body.LimbsRbAction(limb => limb.Velocity = _boat.Rb.Velocity);
         body.EnableCollisonWith(_hull, false);
-        _seat = new HingeJoint { Other = _boat.Rb, Anchor = default, OtherAnchor = _boat.Object.ToLocal(Object.Position) };
+        _seat = new HingeJoint { Other = _boat.Rb, Anchor = default, OtherAnchor = _boat.Object.ToLocal(hip.t.Position) };
         _height = 0;
         hip.t.Add(_seat);
         figure.OnLimbCollisionEvent += OnBlow;
         Lie(figure);
+    }
+
+    void Draw(SPController body)
+    {
+        Vector2 step = _away * Math.Min(1, Pull / _away.Length());
+        body.LimbsRbAction(limb => limb.Object.Position -= step);
+        _away -= step;
     }
 
     /// <summary>A bough sweeps off whoever stands.</summary>
