@@ -16,13 +16,17 @@ public partial class SWeapon
     protected RayHit? LastHit { get; private set; }
 
     /// <summary>Where shots begin: before the wall that the barrel sticks through, if it does.</summary>
-    public Vector2 Muzzle =>
-        Physics.Ray(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), Walls, out RayHit wall) ? wall.Point + wall.Normal * RoomBeforeWall : shootPoint.Position;
+    public Vector2 Muzzle => SticksIn(out RayHit wall) ? wall.Point + wall.Normal * RoomBeforeWall : shootPoint.Position;
+
+    /// <summary>To the side, in metres: so far the barrel is from there, unless that is a floor or a ceiling.</summary>
+    public float MissingRoom => SticksIn(out RayHit wall) && MathF.Abs(wall.Normal.X) > MathF.Abs(wall.Normal.Y) ? Muzzle.X - shootPoint.Position.X : 0;
 
     /// <summary>Of whoever holds it.</summary>
     Vector2 Chest => currentController?.GetLimb("spine2").GetTransform().Position ?? shootPoint.Position;
 
     static LayerSet Walls => Layers.Set("ground");
+
+    bool SticksIn(out RayHit wall) => Physics.Ray(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), Walls, out wall);
 
     /// <summary>Strikes the first thing in the way. False if there is none within its range, where the shot ends then.</summary>
     protected bool Raycast(Vector2 direction, out Vector2 end)

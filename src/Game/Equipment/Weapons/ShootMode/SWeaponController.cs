@@ -166,7 +166,7 @@ public class SWeaponController : Component
     /// <summary>Who stands before a wall makes room for his weapon, or it would stick in there.</summary>
     void StepBack()
     {
-        float missing = currentWeapon!.Muzzle.X - currentWeapon.shootPoint.Position.X, most = StepSpeed * Clock.RealDelta;
+        float missing = currentWeapon!.MissingRoom, most = StepSpeed * Clock.RealDelta;
         if (missing == 0 || controller.RagdollState.Value != StickRagdollState.Walk
             || Physics.Ray(weaponIK.armsIKRoot.Position, new(MathF.Sign(missing), 0), RoomBehind, Layers.Set("ground"), out _))
             return;

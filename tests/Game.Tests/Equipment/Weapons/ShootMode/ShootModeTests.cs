@@ -123,15 +123,20 @@ public class ShootModeTests
     }
 
     [Fact]
-    public void Whoever_stands_aims_where_he_looks()
+    public void Whoever_stands_aims_where_he_looks_and_stays_where_he_is_though_he_aims_at_the_floor()
     {
         using Play play = Fly();
+        WeaponWords.Take("Minigun_0", "None");   // long enough to reach it
         play.Until(() => Ragdoll.isGrounded && Ragdoll.GetMeanVelocity().Length() < 0.5f, within: 20);
         play.Hold(Key.Up, 0.1);
         play.Wait(2);
         play.Hold(Key.F, 0.1);
         play.Wait(1);
         Assert.Equal(0, Geometry.Turn(Barrel), 5f);
+        Vector2 place = Figure.GetCurrentRootT().Position;
+        PointAt(play, place + new Vector2(0.4f, -2));
+        play.Wait(1);
+        Assert.InRange(Vector2.Distance(place, Figure.GetCurrentRootT().Position), 0, 0.2f);
     }
 
     [Fact]
