@@ -125,12 +125,12 @@ public class ShopTests
     [Fact]
     public void Before_a_level_it_lies_over_a_game_that_waits_and_tells_what_that_lends()
     {
-        using Play play = StagePlay.Start("Level15");
+        using Play play = StagePlay.Start("Level16");
         play.Wait(1);
         play.Tap("shop");
         play.Wait(0.5);
         play.Hold(Key.Space, 0.5);
-        Assert.Equal((true, MFormat.Localize("weapon.name.Gun_0")), (Shop.AllowedContentGroup.ActiveInScene, Shop.AllowedContentName.Text));
+        Assert.Equal((true, MFormat.Localize("weapon.name.Shotgun_1")), (Shop.AllowedContentGroup.ActiveInScene, Shop.AllowedContentName.Text));
         Choose(play, "vehicle.Bike_0");
         Assert.False(Shop.AllowedContentGroup.ActiveInScene);
         play.Hold(Key.Escape, 0.1);
