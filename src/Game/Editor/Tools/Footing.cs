@@ -1,3 +1,4 @@
+using Mirevale.Maps.Kinds.Triggers;
 using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.Tools;
@@ -8,8 +9,8 @@ sealed class Footing
     /// <summary>So far from its ends the edge doesn't count, or things side by side would climb each other.</summary>
     const float Inset = 0.1f;
 
-    /// <summary>What would fall anyway is set down from as high as this.</summary>
-    const float LooseReach = 2.5f;
+    /// <summary>What would fall or can only stand is set down from as high as this.</summary>
+    const float Fall = 2.5f;
 
     static readonly LayerSet Grounds = Layers.Set("Default", "ground", "grabable");
     static readonly RayHit[] Hits = new RayHit[16];
@@ -19,7 +20,7 @@ sealed class Footing
 
     public Footing(MapObject o)
     {
-        _reach = o.IsLoose ? LooseReach : Magnet.Step;
+        _reach = o.IsLoose || StandsOnItsOrigin(o) ? Fall : Magnet.Step;
         if (o.GetSolidBounds() is { } solid)
             (Corner, _feet) = (solid.Low, [Math.Min(Inset, solid.Size.X / 2), solid.Size.X / 2, Math.Max(solid.Size.X - Inset, solid.Size.X / 2)]);
         else
@@ -46,10 +47,10 @@ sealed class Footing
         return first < 0 ? null : Hits[first].Point.Y;
     }
 
-    /// <summary>As a bush does, unlike a zone, which lies around it.</summary>
+    /// <summary>As a bush does, unlike a zone, which lies around it, and a target, which hovers.</summary>
     static bool StandsOnItsOrigin(MapObject o)
     {
         (Box seen, float origin) = (o.GetBounds(), o.Object.Position.Y);
-        return seen.High.Y - origin > 2 * (origin - seen.Low.Y);
+        return o is not MO_CameraTriggerTarget && seen.High.Y - origin > 2 * (origin - seen.Low.Y);
     }
 }

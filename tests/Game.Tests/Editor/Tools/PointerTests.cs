@@ -177,7 +177,7 @@ public class PointerTests
         EditedMap map = EditedMap.Open(play, """{ "Type": 1, "Pos": "vec2(0,-1.63)", "Scale": "vec2(8,1)" }""");
         float ground = map.Objects[0].GetSolidBounds()!.Value.High.Y, x = -7;
         Assert.NotEqual(0, ground % 0.5f);
-        foreach ((MapObjectType kind, float off) in new[] { (MapObjectType.Box, 0.3f), (MapObjectType.Stick, -0.3f), (MapObjectType.Table, -0.3f), (MapObjectType.Bush, 0.3f), (MapObjectType.RunStage, -0.3f), (MapObjectType.ExplosiveBarrel, 1.2f) })
+        foreach ((MapObjectType kind, float off) in new[] { (MapObjectType.Box, 0.3f), (MapObjectType.Stick, -0.3f), (MapObjectType.Table, -0.3f), (MapObjectType.Bush, 0.3f), (MapObjectType.RunStage, -0.3f), (MapObjectType.ExplosiveBarrel, 1.2f), (MapObjectType.Turret, 1.2f) })
         {
             float origin = kind switch { MapObjectType.Box => 0.5f, MapObjectType.ExplosiveBarrel => 0.6f, MapObjectType.Stick => 0.92f, _ => 0 };
             map.Pull(kind, x += 2, ground + origin + off);
