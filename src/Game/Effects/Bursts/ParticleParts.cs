@@ -65,7 +65,7 @@ static class ParticleParts
     {
         Particles sparks = Bits("drop", 0, ParticleSource.Cone(50), new(0.08f, 0.18f), "#FFEBA3", "#FFC93C");
         (sparks.Emits, sparks.Life, sparks.Speed) = (false, new(0.15f, 0.4f), new(5, 12));
-        return sparks;
+        return Landing(sparks);
     }
 
     /// <summary>They leap from what burns, once they are told to, and trail behind it when it moves.</summary>

@@ -1,9 +1,14 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.Equipment.Weapons;
 
 /// <summary>What shows the player his aim: a cross where it meets something, and the cone in which his shots stray.</summary>
 public partial class SWeapon
 {
     const string CrosshairPath = "Templates/Pool/WeaponMisc/Crosshair_0", ShotZonePath = "Templates/Pool/WeaponMisc/ShotZone_0";
+
+    /// <summary>Of the cone: the ground of maps lies lower than that of levels.</summary>
+    const int BehindLevels = -62, BehindMaps = -101;
 
     PoolObject? _crosshairDrawer, _shotZoneDrawer;
 
@@ -28,7 +33,9 @@ public partial class SWeapon
         SceneObject zone = _shotZoneDrawer.Object;
         (zone.Position, zone.Angle) = (muzzle, Geometry.AngleOf(aim) - 90);
         float width = 2 * MathF.Tan(float.DegreesToRadians(spreadAngle / 2)) * shotDistance;
-        zone.Scale = new Vector2(width, shotDistance) / zone.Get<SpriteVisual>()!.LocalBounds.Size;
+        var cone = zone.Get<SpriteVisual>()!;
+        cone.Order = GameSystem.IsCustomMap ? BehindMaps : BehindLevels;
+        zone.Scale = new Vector2(width, shotDistance) / cone.LocalBounds.Size;
     }
 
     protected override void OnLateFrame() => DrawShotTrajectory();
@@ -46,7 +53,7 @@ public partial class SWeapon
     static SceneObject Crosshair() => Marker("crosshair", order: 95);
 
     [Template(ShotZonePath)]
-    static SceneObject ShotZone() => Marker("cone", order: -62);
+    static SceneObject ShotZone() => Marker("cone", BehindLevels);
 
     static SceneObject Marker(string picture, int order) => new(picture) { new PoolObjectBasic(), new SpriteVisual { Sprite = Assets.Get<Sprite>("Weapons/aim#" + picture), Order = order } };
 }

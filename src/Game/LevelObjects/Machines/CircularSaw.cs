@@ -87,6 +87,7 @@ public class CircularSaw : Component, IContactListener
     void Throw(ContactPoint point)
     {
         (Sparks.Object.Position, Sparks.Object.Angle) = (point.Position, Geometry.AngleOf(Along(point)));
+        Sparks.Play();   // it looks for the ground there
         Sparks.Emit(4);
     }
 }

@@ -18,6 +18,8 @@ public class FlightShadows : Component
     /// <summary>The share of the way to the other side that they cover in a real second, at its start, when a recoil has turned the flight round.</summary>
     const float SwingSpeed = 8;
 
+    static readonly LayerSet Ground = Layers.Set("ground");
+
     public SController controller;
 
     readonly SpriteVisual[] _limbs = [.. Enumerable.Range(0, Count * SUtils.limbsCount).Select(static _ => new SpriteVisual { Order = Order })];
@@ -45,7 +47,9 @@ public class FlightShadows : Component
             SpriteVisual limb = seen[i % SUtils.limbsCount].GetGraphics();
             _limbs[i].Sprite = limb.Sprite;
             _limbs[i].Color = Paint.Cream with { A = Opacity / behind * (1 - scale) };
-            _limbs[i].Object.Local = new(limb.Object.Position - _speed * Apart * behind, limb.Object.Angle, limb.Object.Mirrored, Vector2.One);
+            Vector2 from = limb.Object.Position, way = -_speed * Apart * behind;
+            _limbs[i].Enabled = !Physics.Ray(from, way, way.Length(), Ground, out _);   // whoever has just taken off wasn't in it
+            _limbs[i].Object.Local = new(from + way, limb.Object.Angle, limb.Object.Mirrored, Vector2.One);
         }
     }
 }
