@@ -8,7 +8,7 @@ static class RidingScreenTemplate
         var screen = new StageScreen_Vehicle
         {
             StartButton = StageButtons.Large("play"),
-            PoseButton = Make.IconButton("stunt", HudTemplates.LargeButton).Silent().WithKey(InputAction.Stunt),
+            PoseButton = Make.IconButton("pose", HudTemplates.LargeButton).Silent().WithKey(InputAction.Stunt),
         };
         return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.PoseButton), Make.Corner(Spot.BottomRight, screen.StartButton));
     }
