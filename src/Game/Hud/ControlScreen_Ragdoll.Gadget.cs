@@ -10,6 +10,9 @@ public partial class ControlScreen_Ragdoll
 {
     const float FlashTime = 0.15f;
 
+    /// <summary>In real seconds.</summary>
+    const float TimeToRead = 3;
+
     public GadgetButton GadgetButton;
 
     /// <summary>Seen until the jetpack on his back has pushed him: by itself it doesn't.</summary>
@@ -18,7 +21,11 @@ public partial class ControlScreen_Ragdoll
     /// <summary>Seen while he holds on to an empty one, which bears him no longer and leaves him no hand for anything else.</summary>
     public SceneObject UngrabHint;
 
+    /// <summary>Seen for a while after a shot with the hook that would have met nothing.</summary>
+    public SceneObject HookHint;
+
     SpecialEquipmentHolder _gadgets;
+    double _missed = double.NegativeInfinity;
 
     bool IsToSteer => _gadgets.Used.Exists() && _gadgets.Used is JetpackController { IsToStart: true };
 
@@ -33,8 +40,12 @@ public partial class ControlScreen_Ragdoll
 
     void UseGadget()
     {
+        bool isHanging = _stick.physicsController.isHanging;
         if (!_gadgets.Activate(GameSystem.inst.GetPlayerGadget()) && _gadgets.CanUse)
-            PointOut(_stick.physicsController.isHanging ? UngrabButton : GadgetButton.Button);
+        {
+            PointOut(isHanging ? UngrabButton : GadgetButton.Button);
+            _missed = isHanging ? _missed : Clock.RealNow;
+        }
         EventManager.instance.TriggerEvent(new TutorialEvent("PressGadgetButton"));
     }
 

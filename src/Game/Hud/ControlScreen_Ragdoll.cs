@@ -70,7 +70,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     public override void Init()
     {
         base.Init();
-        _hints = [StandupHint, RollHint, WeaponHint, JetpackHint, UngrabHint];
+        _hints = [StandupHint, RollHint, WeaponHint, JetpackHint, UngrabHint, HookHint];
         SetStunts(GameSystem.inst.GetEquipedStunts());
         UngrabButton.OnClickEvent += _stick.Ungrab;
         StandupButton.Object.GetAll(_standupKeys);
@@ -128,7 +128,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             EnableFlight(false);
     }
 
-    SceneObject? HintFor(Advice advice) => IsToSteer ? JetpackHint : _gadgets.HoldsSpent ? UngrabHint : advice switch
+    SceneObject? HintFor(Advice advice) => IsToSteer ? JetpackHint : _gadgets.HoldsSpent ? UngrabHint : Clock.RealNow < _missed + TimeToRead ? HookHint : advice switch
     {
         Advice.GetUp => StandupHint,
         Advice.RollOn => RollHint,

@@ -150,6 +150,7 @@ static class HudTemplates
             WeaponHint = HudParts.Hint("Hint.Weapon"),
             GadgetButton = GadgetButton(),
             JetpackHint = HudParts.Hint("Hint.Jetpack"),
+            HookHint = HudParts.Hint("Hint.Hook"),
             StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up).PressedByMainKeys(),
             StandupHint = HudParts.Hint("Hint.Standup"),
             RollHint = HudParts.Hint("Hint.Roll"),
@@ -165,6 +166,7 @@ static class HudTemplates
         screen.FlyJoystick.disc.Object.Add(FlightKeys());
         MButton turnLeft = screen.RotateLeftButton.With(Above(screen.RollHint, Spot.Top, LargeButton / 2), Above(screen.JetpackHint, Spot.TopLeft));
         MButton standUp = screen.StandupButton.With(Above(screen.StandupHint, Spot.TopRight)), letGo = screen.UngrabButton.With(Above(screen.UngrabHint, Spot.TopRight, -StageButtons.LargeSize));
+        screen.GadgetButton.Button.With(Above(screen.HookHint, Spot.TopRight));
         screen.StandupHint.Get<Image>()!.CatchesPointer = true;    // it looks like a part of its button
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
             Make.Corner(Spot.BottomLeft, turnLeft, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
