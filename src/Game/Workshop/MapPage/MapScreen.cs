@@ -134,7 +134,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
             screen.ScreenshotsContainer);
         SceneObject buttons = Make.Column(
             screen.PlayButton = Make.Button("MapScreen.Play", icon: "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
-            screen.UnsavedText = Make.Small("MapStatus.Unsaved").Wrapped().Centered(),
+            screen.UnsavedText = Make.Small("MapScreen.Unsaved").Wrapped().Centered(),
             screen.PublishMapButton = Make.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = Make.Button("MapScreen.Copy", icon: "copy"),
             screen.FileButton = Make.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
         buttons.Get<Column>()!.Spacing = 18;   // the key of the first hangs over its edge
