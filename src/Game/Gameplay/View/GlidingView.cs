@@ -29,9 +29,6 @@ class GlidingView
     /// <summary>Whoever hovers may never come down. The deeper the ground lies below any view, up to so many times its height, the more he sees instead where he will be in so many seconds.</summary>
     const float Lost = 1.3f, Outlook = 1.5f;
 
-    /// <summary>In metres a second: no faster treads whoever gets no further, at a brink too.</summary>
-    const float Treading = 3;
-
     /// <summary>What must be seen around the flight: left and below, where buttons lie, then right and above, where counters do.</summary>
     static readonly Vector2 Before = new(4, 4.5f), Beyond = new(4);
     static readonly LayerSet Grounds = Layers.Set("Default", "ground", "grabable");
@@ -89,8 +86,7 @@ class GlidingView
     /// <summary>Where a thrown body first meets something; none if it isn't thrown, or falls out of the level.</summary>
     static Vector2? LandingOf(SceneObject thrown)
     {
-        if (thrown.Get<Body>() is not { Kinematic: false } body
-            || body.Velocity.Length() < Treading && thrown.Get<SPhysicsLimb>() is { physicsController.Controller.RagdollState.Value: StickRagdollState.Walk })
+        if (thrown.Get<Body>() is not { Kinematic: false } body || thrown.Get<SPhysicsLimb>() is { physicsController.IsOnHisLegs: true })
             return null;
         (Vector2 at, Vector2 velocity) = (thrown.ToWorld(body.Center), body.Velocity);   // the origin of a car lies on the ground, and below it as soon as its springs give way
         for (float t = 0; t < Foresight; t += Stride)

@@ -42,7 +42,7 @@ public partial class HookController : Gadget
     public bool CanEquip(SController stick, out RayHit bite)
     {
         bite = default;
-        return base.CanEquip(stick) && !stick.physicsController.isGrounded && TryAim(stick, out bite);
+        return base.CanEquip(stick) && stick.physicsController is { isGrounded: false, IsOnHisLegs: false } && TryAim(stick, out bite);
     }
 
     /// <summary>He does something with it.</summary>

@@ -9,6 +9,9 @@ public partial class SPController : Component, ISLimbsHolder
 {
     const double FluidMemory = 0.1;
 
+    /// <summary>In metres a second: no faster is whoever stands on his legs or treads, at a brink too.</summary>
+    const float StepPace = 3;
+
     readonly BodyPictures _pictures = new();
     EngineLogger log;
     double _lastInFluidTime = double.NegativeInfinity;
@@ -60,6 +63,9 @@ public partial class SPController : Component, ISLimbsHolder
 
     /// <summary>It touches the ground and hangs on nothing.</summary>
     public bool isGrounded => !isGrabbing && GetGroundedLimbsCount() > 0;
+
+    /// <summary>With each step he leaves the ground for a moment, but he doesn't fly.</summary>
+    public bool IsOnHisLegs => Controller.RagdollState.Value == StickRagdollState.Walk && physicsLimbs[0].rb.Velocity.Length() < StepPace;
     public bool IsInFluid => Clock.RealNow < _lastInFluidTime + FluidMemory;
 
     public void InitializePhysics(PInitSettings s)

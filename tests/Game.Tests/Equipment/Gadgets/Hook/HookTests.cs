@@ -39,6 +39,25 @@ public class HookTests
         Assert.Equal((bites, bites, bites ? 1 : 2), (Ragdoll.isGrabbing, GameplayUI.inst.CurrentScreen is GadgetScreen_Hook, SPlayer.instance.gadgets.UseCount.Value));
     }
 
+    /// <summary>With each step he leaves the ground for a moment.</summary>
+    [Fact]
+    public void Who_treads_against_a_wall_sees_no_ring()
+    {
+        using Play play = Fly();
+        play.Until(static () => Ragdoll.isGrounded, within: 20);
+        AddRock(new(0, 8));
+        Figure.SetOrientation(SOrientation.right);
+        Figure.moves.Walk();
+        play.Wait(2);
+        Scenes.Active.Add(new SceneObject("wall", at: Figure.GetCurrentRootT().Position + new Vector2(1, 0), layer: "ground") { new Collider(Shape.Box(0.4f, 5)) });
+        play.Wait(1);
+        for (int frame = 0; frame < 240; frame++)
+        {
+            play.Frames(1);
+            Assert.False(((HookPreview)SPlayer.instance.gadgets.PreviewGadget!).Ring.Active);
+        }
+    }
+
     [Theory]
     [InlineData("steers")]
     [InlineData("reels")]
