@@ -41,7 +41,7 @@ static class ParticleTemplates
         sparks.Gravity = 10;
         sparks.SizeCurve = Shrinks;
         sparks.Color = Paint.Sun;
-        return new("BulletImpactParticle") { new BulletImpactParticle { ps = sparks }, sparks, new SceneObject("flash") { Flash("hit", 0.12f, 0.5f) } };
+        return new("BulletImpactParticle") { new BulletImpactParticle { ps = sparks }, Landing(sparks), new SceneObject("flash") { Flash("hit", 0.12f, 0.5f) } };
     }
 
     [Template("Prefabs/Pool/Particle_Glass")]

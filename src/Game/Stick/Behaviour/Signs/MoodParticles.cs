@@ -38,6 +38,7 @@ static class MoodParticles
             Speed = new(1.2f, 2.6f),
             Size = new(0.08f, 0.2f),
             Gravity = 9,
+            LandOn = Layers.Set("ground"),
             SizeCurve = Shrinks,
             Colors = Greens,
         },
