@@ -1,7 +1,9 @@
+using Mirevale.Stick.Clothes;
+
 namespace Mirevale.Equipment.Gadgets;
 
 /// <summary>A piece of a gadget that is carried about. Its place is that on the picture of the limb, which faces right.</summary>
-public class PreviewObject : Component
+public class PreviewObject : Carried
 {
     public string TargetLimbName;
 }

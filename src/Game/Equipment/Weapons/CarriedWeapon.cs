@@ -60,7 +60,8 @@ public class CarriedWeapon : Component
         (Piece.Position, Piece.Angle) = (drawn.weaponT.Position, Piece.Mirrored ? 180 - way : way);
         Vector2 from = Piece.LocalPosition;
         float turn = Geometry.Turn(Piece.LocalAngle - _rest.Angle);
-        Tween.Value(Piece, 1, 0, WayBackTime, left => Piece.Local = _rest with
+        PreviewObject piece = Piece.Get<PreviewObject>()!;
+        Tween.Value(Piece, 1, 0, WayBackTime, left => piece.Rest = _rest with
         {
             Position = Vector2.Lerp(_rest.Position, from, left),
             Angle = _rest.Angle + turn * left,

@@ -1,6 +1,7 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Yard;
 using Mirevale.Economy.Products;
+using Mirevale.Gameplay;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Skins;
@@ -101,6 +102,22 @@ public class OutfitTests
         SceneObject shown = copy.Child("lleg3")!;
         Assert.Equal(0, Vector2.Distance(shoe * 100, shown.LocalPosition), 0.1f);
         Assert.Equal(0, Vector2.Distance(ahead, shown.Right), 0.01f);
+    }
+
+    /// <summary>Here he lies in a corner.</summary>
+    [Theory]
+    [InlineData(28)]
+    [InlineData(90)]
+    [InlineData(-60)]
+    public void What_he_carries_never_sticks_in_the_ground(float turn)
+    {
+        using Play play = Play.Start("Test_Floor");
+        var hook = new SceneObject("hook", at: new(-0.1f, -0.2f), turn: turn) { new Carried(), LevelParts.Picture("Gadgets/gadgets#hook", 0) };
+        Scenes.Active.Add(new SceneObject("corner", at: new(0, 100), layer: "ground") { new Collider(Shape.Box(9, 1, new(0, -0.5f))), new Collider(Shape.Box(1, 9, new(-0.5f, 0))) });
+        Scenes.Active.Add(new SceneObject("limb", at: new(0.2f, 100.12f)) { hook });
+        play.Frames(2);
+        Vector2 low = hook.Get<SpriteVisual>()!.Bounds.Low;
+        Assert.True(low is { X: > -0.01f, Y: > 99.99f }, $"{low}");
     }
 
     [Fact]
