@@ -38,9 +38,10 @@ static class LimbPictures
     };
 
     /// <summary>What a sheet has for a limb, which may be nothing: whoever wears it is bare there.</summary>
-    public static SceneObject Draw(string sheet, string limb, int above = 0)
+    /// <param name="part">Ends the name of a picture that belongs to the limb's.</param>
+    public static SceneObject Draw(string sheet, string limb, int above = 0, string part = "")
     {
-        string path = $"{sheet}#{FigureInfo.Part(limb)}";
+        string path = $"{sheet}#{FigureInfo.Part(limb)}{part}";
         if (!Assets.Has<Sprite>(path))
             return new(limb);
         bool isFar = limb[0] == 'l';

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Mirevale.Effects.Shine;
 using Mirevale.Stick.Damage;
 using Mirevale.Stick.Skins;
@@ -91,8 +92,21 @@ static class OutfitTemplates
         var clothes = picture.Get<SpriteVisual>();
         if (Assets.Has<Sprite>($"{sheet}#{limb}-lights"))
             picture.Add(Lights(clothes!, Assets.Get<Sprite>($"{sheet}#{limb}-lights")!, lead: SUtils.GetLimb(limb) / 3f));
+        foreach (string part in (ReadOnlySpan<string>)["-back", "-back2"])
+            if (Assets.Has<Sprite>($"{sheet}#{limb}{part}"))
+                picture.Add(Carry(LimbPictures.Draw(sheet, limb, LimbPictures.AboveLimb(limb), part)));
         bool isOver = clothes?.Sprite!.Notes.ContainsKey("over") ?? true;
         return picture.Add(new T { targetLimbName = limb, showParentGraphics = isOver });
+    }
+
+    /// <summary>Behind the limb, and turned clockwise by as much as its drawing says.</summary>
+    static SceneObject Carry(SceneObject thing)
+    {
+        var picture = thing.Get<SpriteVisual>()!;
+        picture.Coat = -1;
+        thing.LocalAngle = -float.Parse(picture.Sprite!.Notes.GetValueOrDefault("turn", "0"), CultureInfo.InvariantCulture);
+        thing.Add(new Carried());
+        return thing;
     }
 
     static SceneObject Lights(SpriteVisual clothes, Sprite lamps, float lead)
