@@ -41,12 +41,12 @@ public class TutorialHelper : LevelHelper
         jetty.TweenPosition(Object.ToWorld(place), FallTime).With(Ease.InQuad).Then(() => Land(jetty));
         if (_jetties == Most)
             RunUp!.jumpForceMultiplier = Spring;
-        foreach (SceneObject end in new[] { RunUp!.startFlag, RunUp.endFlag })
-            end.Position += new Vector2(Length, 0);
     }
 
     void Land(SceneObject jetty)
     {
+        foreach (SceneObject end in new[] { RunUp!.startFlag, RunUp.endFlag })
+            end.Position += new Vector2(Length, 0);
         jetty.PunchAngle(Tremble, SettlingTime);
         AudioManager.Instance.PlayAt(Sound, jetty.Position);
         EffectsManager.instance.SummonParticle<DustParticle>(jetty.Position, 90);
