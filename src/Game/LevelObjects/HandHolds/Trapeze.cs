@@ -10,7 +10,7 @@ namespace Mirevale.LevelObjects.HandHolds;
 /// <summary>A bar on two lines, which stays level while it swings.</summary>
 public class Trapeze : Component, IGrabListener
 {
-    const float Lines = 5, Width = 1.2f, Reach = 0.46f;
+    const float Lines = 5, Width = 1.2f, Reach = 0.46f, StayWidth = 2;
     const int Order = -20;
 
     /// <summary>From so many metres away the player's hands find the bar: both move fast.</summary>
@@ -25,6 +25,9 @@ public class Trapeze : Component, IGrabListener
 
     /// <summary>From the rings to the bar.</summary>
     public LineVisual[] Ropes;
+
+    /// <summary>Holds it back. Its origin is the ring that it comes from.</summary>
+    public LineVisual Stay;
 
     /// <summary>A hand frees it, too. With a hand on each of two bars nobody could swing.</summary>
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
@@ -47,7 +50,9 @@ public class Trapeze : Component, IGrabListener
     {
         HeldBack = angle;
         Bar.Kinematic = angle != 0;
-        Bar.Object.LocalPosition = Geometry.Direction(angle - 90) * Lines;
+        Vector2 place = Bar.Object.LocalPosition = Geometry.Direction(angle - 90) * Lines;
+        Stay.Object.LocalPosition = new(place.X + StayWidth, 0);
+        Stay.Points = [default, new(Reach - StayWidth, place.Y)];
     }
 
     protected override void OnCreated() => Hold(HeldBack);
@@ -58,6 +63,7 @@ public class Trapeze : Component, IGrabListener
     {
         foreach (LineVisual rope in Ropes)
             rope.Points[1] = Bar.Object.LocalPosition + rope.Points[0];
+        Stay.Object.Active = Bar.Kinematic;
     }
 
     [Template("Prefabs/LevelObjects/Trapeze")]
@@ -69,11 +75,13 @@ public class Trapeze : Component, IGrabListener
             Bar = bar, Grip = new(Shape.Box(Width, 0.2f)) { IsTrigger = true }, Tether = new() { Other = top, OtherAnchor = default, Anchor = default, Length = Lines },
             Pendulum = new() { Body = bar, TakesUpSlack = false, CreakSound = AudioInfoSO.Named("Ropes/RopeCreak") },
             Ropes = [.. new[] { -Reach, Reach }.Select(static x => new LineVisual { Points = [new(x, 0), new(x, -Lines)], Width = 0.18f, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Repeats = 2 * Lines, Order = Order - 1 })],
+            Stay = new() { Width = 0.08f, Color = Color.Parse("#AEB8DF"), Order = Order - 1 },
         };
         var whole = new SceneObject("Trapeze")
         {
             trapeze, top,
             new SceneObject("bar", layer: "grabable") { bar, new StartsOver(), trapeze.Tether, trapeze.Pendulum, new GrabEventSender { isPlayerOnly = true }, trapeze.Grip, Rod() },
+            new SceneObject("stay") { trapeze.Stay, Picture("Ropes/ropes#ring", Order + 1) },
         };
         foreach (LineVisual rope in trapeze.Ropes)
         {
