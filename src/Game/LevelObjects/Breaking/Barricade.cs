@@ -30,7 +30,7 @@ public class Barricade : Component, IContactListener
         {
             Stand(false);
             Splinter(0.5f, Height);
-            boulder.SparePlayer();   // whoever waited for it may follow it at once
+            boulder.IsTame = true;   // whoever waited for it may follow it at once
             return;
         }
         boulder.Body.Velocity = new(-Recoil, 0);

@@ -31,6 +31,9 @@ public class Boulder : Component, IContactListener
     /// <summary>Who runs up there is knocked off his feet when it catches up with him. From then on it takes him back to the start if it rolls over him.</summary>
     public StageController? Chased;
 
+    /// <summary>Whoever touches it may stay, until it hunts him again.</summary>
+    internal bool IsTame;
+
     int _layer;
     double _sleepsFrom;
 
@@ -40,14 +43,11 @@ public class Boulder : Component, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (!Chased.Exists() || !IsAwake || contact.Other.Above<SController>() is not { IsPlayer: true })
+        if (!Chased.Exists() || !IsAwake || IsTame || contact.Other.Above<SController>() is not { IsPlayer: true })
             return;
-        SparePlayer();
+        Object.Layer = Layers.Number("splinter");   // rolls past him, until it hunts him again
         GameSystem.inst.ForgiveFall(After.RealSeconds(LastLook));
     }
-
-    /// <summary>Rolls past him, until it hunts him again.</summary>
-    public void SparePlayer() => Object.Layer = Layers.Number("splinter");
 
     protected override void OnStarted() => _layer = Object.Layer;
 
@@ -69,7 +69,7 @@ public class Boulder : Component, IContactListener
 
     void Hunt(SController runner)
     {
-        Object.Layer = _layer;
+        (Object.Layer, IsTame) = (_layer, false);
         Body.Velocity += Zeal * Clock.Delta * Chased!.Object.Right;
         if (Vector2.Distance(Object.Position, runner.GetCurrentRootT().Position) < Reach * Object.Scale.X)
             Chased.ForceExitStage();
