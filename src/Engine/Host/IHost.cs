@@ -30,6 +30,9 @@ public interface IHost : IDisposable
 
     string Clipboard { get; set; }
 
+    /// <summary>What is written on the key, which depends on the keyboard; null for one that has a name instead, or isn't Latin.</summary>
+    char? SignOn(Key key) => null;
+
     /// <summary>Waits for the next frame's turn, writes what happened into the input, and gives the real seconds since the last one.</summary>
     double NextFrame(InputState input);
 

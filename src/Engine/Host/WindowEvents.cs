@@ -54,6 +54,9 @@ sealed unsafe class WindowEvents(Window window)
         _ => (uint)SDL_GetKeyFromScancode(e.scancode, e.mod, false) is (>= '0' and <= '9' or '*' or '#') and var sign ? (char)sign : null,
     };
 
+    /// <summary>Null for a key without one, or where it isn't Latin.</summary>
+    internal static char? SignOf(SDL_Keycode key) => (uint)key is > ' ' and < 127 or > 160 and < 256 ? char.ToUpperInvariant((char)key) : null;
+
     static bool AsksForFullScreen(SDL_KeyboardEvent e) =>
         (Key)e.scancode is Key.F11 || (Key)e.scancode is Key.Enter && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
 

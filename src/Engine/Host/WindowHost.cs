@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using SDL;
 using static SDL.SDL3;
 
 namespace Engine;
@@ -47,6 +48,7 @@ public sealed unsafe class WindowHost : IHost
     public int Rate => HasManualClock ? Options.Rate : App.Rate ?? _window.Rate;
     public IPainter Painter => _window.Painter;
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
+    public char? SignOn(Key key) => WindowEvents.SignOf(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true));
 
     public double NextFrame(InputState input)
     {

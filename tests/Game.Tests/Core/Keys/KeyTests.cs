@@ -8,6 +8,16 @@ namespace Mirevale.Tests.Core.Keys;
 
 public class KeyTests
 {
+    class FrenchHost : BareHost, IHost { char? IHost.SignOn(Key key) => key switch { Key.Q => 'A', Key.W => 'Z', _ => null }; }
+
+    [Fact]
+    public void A_key_is_called_by_what_is_written_on_it()
+    {
+        Loop.Begin(new FrenchHost());
+        new InputSystem().Init();
+        Assert.Equal(["A", "Z", "F", "1"], new[] { InputAction.Stunt, InputAction.Gadget, InputAction.Aim, InputAction.Achievements }.Select(InputSystem.NameOf));
+    }
+
     [Fact]
     public void Keys_do_what_they_are_bound_to()
     {
