@@ -30,8 +30,8 @@ sealed unsafe class WindowEvents(Window window)
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: input.Focus(false); break;
             case SDL_EventType.SDL_EVENT_DROP_FILE or SDL_EventType.SDL_EVENT_DROP_TEXT: App.Opened.Add(PtrToStringUTF8(e.drop.data)!); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when AsksForFullScreen(e.key): if (!e.key.repeat) window.SwitchFullScreen(); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat: input.Repeat((Key)e.key.scancode, Letter(e.key)); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.Press((Key)e.key.scancode, e.key.down, Letter(e.key)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat: input.Repeat(Place(e.key), Letter(e.key)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.Press(Place(e.key), e.key.down, Letter(e.key)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Type(PtrToStringUTF8(e.text.text)!); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.Wheel(new(e.wheel.x, e.wheel.y)); break;
             // Fingers are reported as a mouse once more.
@@ -43,6 +43,18 @@ sealed unsafe class WindowEvents(Window window)
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Finger(e.tfinger, TouchPhase.Cancelled, input); break;
         }
     }
+
+    /// <summary>Those of the keypad that say the same as others stand for them: Enter, and without Num Lock the arrows. A Mac has none, and always writes digits.</summary>
+    static Key Place(SDL_KeyboardEvent e) => e.scancode switch
+    {
+        SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
+        _ when (e.mod & SDL_Keymod.SDL_KMOD_NUM) != 0 || OperatingSystem.IsMacOS() => (Key)e.scancode,
+        SDL_Scancode.SDL_SCANCODE_KP_8 => Key.Up,
+        SDL_Scancode.SDL_SCANCODE_KP_4 => Key.Left,
+        SDL_Scancode.SDL_SCANCODE_KP_6 => Key.Right,
+        SDL_Scancode.SDL_SCANCODE_KP_2 => Key.Down,
+        _ => (Key)e.scancode,
+    };
 
     /// <summary>Null for one that isn't Latin: shortcuts then go by the place of the key.</summary>
     internal static char? Letter(SDL_KeyboardEvent e) => e.key switch
