@@ -12,8 +12,9 @@ public class Signboard : TextLocalizer
     public TextVisual Text;
     public SpriteVisual Board;
 
-    /// <summary>The first level stands before the languages are read.</summary>
-    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Show(MFormat.Localize(Key)));
+    /// <summary>Two keys may be named in its text. The first level stands before they and the languages are read.</summary>
+    protected override void OnCreated() =>
+        this.Listen<GameStartEvent>(_ => Show(MFormat.Localize(Key, InputSystem.NameOf(InputAction.Gadget), InputSystem.NameOf(InputAction.Aim))));
 
     public void Show(string text)
     {
