@@ -17,8 +17,8 @@ public class ShopCounter : Component
     public Label LockedText;
     public UIFillbar LockedProgress;
 
-    /// <summary>Can be read on yellow and on grey.</summary>
-    static readonly Color TooDear = Color.Parse("#A91F45");
+    /// <summary>Can be read on yellow, and on grey.</summary>
+    static readonly Color TooDear = Color.Parse("#A91F45"), TooDearOnGrey = Color.Parse("#500A20");
 
     /// <summary>In real seconds: until the question has faded, and what he gets can be seen.</summary>
     const double QuestionFades = 0.15;
@@ -44,7 +44,7 @@ public class ShopCounter : Component
             if (i >= prices.Count)
                 continue;
             button.Construct(prices[i], DataOf(product!));
-            button.PriceText.Color = EconomyManager.Inst.CanBuy(prices[i], out _) ? button.Text!.Color : TooDear;
+            button.PriceText.Color = EconomyManager.Inst.CanBuy(prices[i], out _) ? button.Text!.Color : i == 0 ? TooDear : TooDearOnGrey;
         }
         BuyButtonsRoot.Active = prices.Count > 0;
         LockedRoot.Active = isLocked && prices.Count == 0;
