@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 using static SDL.SDL3;
 
@@ -22,6 +23,8 @@ sealed unsafe class WindowPlace
             SDL_SetWindowSize(_window, _state.Width, _state.Height);
             SDL_SetWindowPosition(_window, _state.X, _state.Y);
         }
+        else if (_state.Width == 0)
+            GrowWithDisplay();
         if (_state.IsMaximised)
             SDL_MaximizeWindow(_window);
         if (_state.IsFullScreen)
@@ -53,6 +56,20 @@ sealed unsafe class WindowPlace
         Prefs.Set("windowHeight", now.Height);
         Prefs.Set("windowIsMaximised", now.IsMaximised ? 1 : 0);
         Prefs.Set("windowIsFullScreen", now.IsFullScreen ? 1 : 0);
+    }
+
+    /// <summary>Where the system draws everything larger, the first window is larger too, as far as there is room.</summary>
+    void GrowWithDisplay()
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &room))
+            return;
+        float wanted = SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window);   // some systems count in larger points already
+        Vector2 size = Math.Min(wanted, 0.9f * Math.Min(room.w / StartOptions.UsualSize.X, room.h / StartOptions.UsualSize.Y)) * StartOptions.UsualSize;
+        if (size.X <= StartOptions.UsualSize.X)
+            return;
+        SDL_SetWindowSize(_window, (int)size.X, (int)size.Y);
+        SDL_SetWindowPosition(_window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
     /// <summary>The bar by which it is moved lies on a screen: that of last time may be gone.</summary>
