@@ -83,7 +83,8 @@ public sealed unsafe class WindowHost : IHost
 
     public void OpenLink(Uri address)
     {
-        if (!SDL_OpenURL(address.AbsoluteUri))
+        // Windows doesn't read umlauts in a folder's address.
+        if (!SDL_OpenURL(address.IsFile && OperatingSystem.IsWindows() ? address.LocalPath : address.AbsoluteUri))
             EngineLog.Error($"{address} can't be opened: {SDL_GetError()}");
     }
 
