@@ -21,7 +21,8 @@ static class PrivateServer
                 string door = Path.Combine(room.FullName, "door");
                 await using WebApplication app = ServerApp.Build(folder, new(IsPrivate: true), kestrel => kestrel.ListenUnixSocket(door), static builder => builder.Services.AddSingleton<IHostLifetime, Until>());
                 await app.StartAsync(end);
-                Console.Out.WriteLine(door);
+                await using (var output = new StreamWriter(Console.OpenStandardOutput()))   // in UTF-8: a console may lack the letters of his name
+                    output.WriteLine(door);
                 await app.WaitForShutdownAsync(end);
             }
             finally

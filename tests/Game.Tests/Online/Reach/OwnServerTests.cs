@@ -30,6 +30,22 @@ public sealed class OwnServerTests : IDisposable
         KillServer();   // or it would still publish its first maps while their folder is deleted
     }
 
+    /// <summary>On Windows the folder of its door is named after the player.</summary>
+    [OnLinux]
+    public void It_is_found_by_a_name_that_its_console_writes_differently()
+    {
+        using var folder = new PlayerFolder();
+        string room = Directory.CreateDirectory($"{Files.Data}/Jörg").FullName;
+        Environment.SetEnvironmentVariable("TMPDIR", room);
+        Environment.SetEnvironmentVariable("LC_ALL", "de_DE.ISO-8859-1");
+        using var server = new ServerProcess();
+        Environment.SetEnvironmentVariable("TMPDIR", null);
+        Environment.SetEnvironmentVariable("LC_ALL", null);
+        Assert.StartsWith(room, server.Listen());
+        server.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => server.HasEnded, TimeSpan.FromSeconds(20)));
+    }
+
     [OnLinux]
     public void Who_loses_all_elsewhere_finds_at_home_what_he_had()
     {
