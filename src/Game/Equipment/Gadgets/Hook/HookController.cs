@@ -14,8 +14,8 @@ public partial class HookController : Gadget
     /// <summary>In metres a second.</summary>
     const float ClawSpeed = 120;
 
-    /// <summary>Nearly stretched, in metres.</summary>
-    const float ArmLength = 0.6f;
+    /// <summary>Nearly stretched, and from his hip to the ground between two steps, in metres.</summary>
+    const float ArmLength = 0.6f, LegRoom = 1.3f;
 
     /// <summary>Half the height in which he and the claw are seen; what is left above the claw, and below his hands, where his body and the buttons are.</summary>
     const float CloseView = 6, Above = 1.5f, Below = 5.5f;
@@ -42,8 +42,11 @@ public partial class HookController : Gadget
     public bool CanEquip(SController stick, out RayHit bite)
     {
         bite = default;
-        return base.CanEquip(stick) && stick.physicsController is { isGrounded: false, IsOnHisLegs: false } && TryAim(stick, out bite);
+        return base.CanEquip(stick) && !stick.physicsController.isGrounded && !Treads(stick.physicsController) && TryAim(stick, out bite);
     }
+
+    /// <summary>There is ground below him, too: at the top of a swing he is as slow.</summary>
+    static bool Treads(SPController body) => body.IsOnHisLegs && Physics.Ray(body.GetRootT().Position, -Vector2.UnitY, LegRoom, body.groundedLayerMask, out _);
 
     /// <summary>He does something with it.</summary>
     public void Touch()

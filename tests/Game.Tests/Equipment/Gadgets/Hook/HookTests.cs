@@ -39,7 +39,7 @@ public class HookTests
         Assert.Equal((bites, bites, bites ? 1 : 2), (Ragdoll.isGrabbing, GameplayUI.inst.CurrentScreen is GadgetScreen_Hook, SPlayer.instance.gadgets.UseCount.Value));
     }
 
-    /// <summary>With each step he leaves the ground for a moment.</summary>
+    /// <summary>With each step he leaves the ground for a moment. At the top of a swing he is as slow.</summary>
     [Fact]
     public void Who_treads_against_a_wall_sees_no_ring()
     {
@@ -56,6 +56,9 @@ public class HookTests
             play.Frames(1);
             Assert.False(((HookPreview)SPlayer.instance.gadgets.PreviewGadget!).Ring.Active);
         }
+        Ragdoll.LimbsRbAction(static limb => (limb.Object.Position, limb.Velocity) = (limb.Object.Position + new Vector2(0, 4), default));
+        play.Frames(4);
+        Assert.True(((HookPreview)SPlayer.instance.gadgets.PreviewGadget!).Ring.Active);
     }
 
     [Theory]
