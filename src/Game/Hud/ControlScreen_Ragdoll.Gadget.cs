@@ -40,12 +40,10 @@ public partial class ControlScreen_Ragdoll
 
     void UseGadget()
     {
-        bool isHanging = _stick.physicsController.isHanging;
-        if (!_gadgets.Activate(GameSystem.inst.GetPlayerGadget()) && _gadgets.CanUse)
-        {
+        bool isHanging = _stick.physicsController.isHanging, isMissed = !_gadgets.Activate(GameSystem.inst.GetPlayerGadget()) && _gadgets.CanUse;
+        _missed = isMissed && !isHanging ? Clock.RealNow : double.NegativeInfinity;
+        if (isMissed)
             PointOut(isHanging ? UngrabButton : GadgetButton.Button);
-            _missed = isHanging ? _missed : Clock.RealNow;
-        }
         EventManager.instance.TriggerEvent(new TutorialEvent("PressGadgetButton"));
     }
 
