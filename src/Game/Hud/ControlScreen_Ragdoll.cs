@@ -77,7 +77,11 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _standupKeys.Remove(StandupKey);
         StandupButton.OnClickEvent += () => EnableStandingMode(true);
         this.Listen<EnemyDeathEvent>(_ => TurnToWhatIsLeft());
-        GameSystem.inst.OnFlagCollected += _ => TurnToWhatIsLeft();
+        GameSystem.inst.OnFlagCollected += _ =>
+        {
+            if (GameSystem.inst.Objectives.Exists(static objective => !objective.IsComplete))
+                TurnToWhatIsLeft();
+        };
         InteractButton.Object.GetAll(_ridingKeys);
         _ridingKeys.RemoveAll(static key => key.Action == InputAction.Use);
         WeaponButton.Button.Object.GetAll(_weaponKeys);
