@@ -8,8 +8,11 @@ public class FX : Component
 {
     const string ParticlePath = "FX/Particles/", DecalPath = "FX/Decals/", UsualDecal = "Decal_Blood_0", GlassPath = "Prefabs/Pool/Particle_Glass";
 
-    /// <summary>In game seconds: a body is hit limb by limb, and glass breaks piece by piece.</summary>
-    const float SplatterPause = 0.05f, GlassPause = 0.1f, ScreamPause = 0.5f;
+    /// <summary>In game seconds: a body is hit limb by limb.</summary>
+    const float SplatterPause = 0.05f, ScreamPause = 0.5f;
+
+    /// <summary>In real seconds: glass breaks piece by piece, but in slow motion each pane is shot by itself.</summary>
+    const float GlassPause = 0.1f;
 
     /// <summary>In metres: a stain further from any wall or ground would hang in the air.</summary>
     const float WallReach = 0.5f;
@@ -71,7 +74,7 @@ public class FX : Component
         (burst.Object.Position, burst.Object.Angle) = (glass.Position, glass.Angle);
         burst.particle.Source = ParticleSource.On(renderer.Mesh);
         burst.particle.Bursts = [new(0, Math.Min((int)MRandom.Range(100 * area, 150 * area), mostSplinters))];
-        AudioManager.Instance.Play(inst.glassBreakAudioInfo, new() { Position = glass.Position, IsSpatial = true, CooldownTime = GlassPause });
+        AudioManager.Instance.Play(inst.glassBreakAudioInfo, new() { Position = glass.Position, IsSpatial = true, CooldownTime = GlassPause * Clock.Scale });
     }
 
     /// <summary>What is missing has its error line.</summary>
