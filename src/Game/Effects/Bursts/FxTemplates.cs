@@ -85,6 +85,15 @@ static class FxTemplates
     [Template("FX/Particles/Soot")]
     static SceneObject Soot() => Effect(Puffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.3f), "#4C4465", "#3A3350", "#5F5678"), Bits("lump", 10, Everywhere, new(0.06f, 0.16f), "#231942", "#3A3350", "#FF7F3F"));
 
+    /// <summary>From a cake, out of which somebody bursts.</summary>
+    [Template("FX/Particles/Cream")]
+    static SceneObject Cream()
+    {
+        Particles lumps = Bits("lump", 46, ParticleSource.Cone(70, radius: 0.7f), new(0.12f, 0.42f), "#FFF9E3", "#FFFFFF", "#FF8FB4", "#A9F2D3", "#FFEBA3");
+        (lumps.Life, lumps.Speed) = (new(0.7f, 1.4f), new(4, 13));
+        return Effect(Puffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.1f), "#FFF4DE", "#E8D5CC", "#FFFFFF"), lumps);
+    }
+
     /// <summary>A flag is reached: stars and scraps of paper fly up, and rain down slowly.</summary>
     [Template("FX/Particles/Flag")]
     static SceneObject Flag()

@@ -64,7 +64,7 @@ public class Pinata : Component
     }
 
     /// <summary>It rains on the guests, but stops nobody in flight.</summary>
-    static SceneObject Piece(string name, Vector2 at)
+    internal static SceneObject Piece(string name, Vector2 at)
     {
         SpriteVisual picture = LevelParts.Picture("Props/pinata#" + name, Order + 1);
         Box seen = picture.LocalBounds;

@@ -19,6 +19,7 @@ static class ScriptTemplates
         Add<Level24Helper>();
         Add<Level25Helper>();
         Add<Level26Helper>();
+        Add<Level27Helper>();
         Add<CrashHelper>();
         Add<TutorialHelper>();
         Add<FocusCameraOnEvent>();
