@@ -62,8 +62,8 @@ sealed partial class Beginner(int seed)
         {
             { CurrentVehicle: CannonVehicle cannon } => Fire(cannon),
             { CurrentVehicle: TurretVehicle } => Rattle(),
-            { IsMountedOnVehicle: true } => Drive(),
             { State.Value: SCState.shoot_mode } => Shoot(),
+            { IsMountedOnVehicle: true } => Drive(),
             { IsFree: false } => Wait(0.3),
             { physicsController.IsGrabbed.Value: true } => Hang(),
             _ => Tumble(),

@@ -1,0 +1,93 @@
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Equipment.Weapons.ShootMode;
+using Mirevale.Gameplay;
+using Mirevale.Stick.Core.Hands;
+
+namespace Mirevale.LevelObjects.Fair;
+
+/// <summary>A target of a shooting gallery. Whoever hits it knocks it over. Its rider has his hands free to shoot back. Its origin is the end of its rod.</summary>
+public class TinDuck : Vehicle
+{
+    /// <summary>In degrees, and in game seconds.</summary>
+    const float FallenAngle = 82, FallTime = 0.3f;
+
+    /// <summary>In metres a second: so he gets off.</summary>
+    static readonly Vector2 Hop = new(2.5f, 3.5f);
+
+    /// <summary>What is seen of it; it turns around the end of the rod.</summary>
+    public SceneObject Tin;
+    public Collider Target;
+
+    public bool IsDown { get; private set; }
+
+    /// <summary>His own shots pass through the duck below him.</summary>
+    public override void MountStick(SController stick, VehiclePose? pose)
+    {
+        base.MountStick(stick, pose);
+        Target.Enabled = false;
+    }
+
+    public override void ClearStick()
+    {
+        base.ClearStick();
+        Target.Enabled = !IsDown;
+    }
+
+    /// <summary>It passes too quickly.</summary>
+    public override bool CanInteract(InteractArgs args) => false;
+
+    public void StandUp()
+    {
+        if (!IsDown)
+            return;
+        (IsDown, Target.Enabled) = (false, true);
+        Tween.Complete(Tin);
+        Tin.LocalAngle = 0;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ControlScreenTemplate = null;   // his hands are free
+        OnTakeDamage += _ => Ring();
+    }
+
+    /// <summary>The yellow button draws his weapon, and whoever gets up gets off.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Stick is not { IsPlayer: true, IsFree: true } rider || LevelController.instance.CurrentStage.Value != null)
+            return;
+        if (rider.RagdollState.Value == StickRagdollState.Walk)
+            ThrowOff(Hop with { X = Hop.X * SUtils.ToInt(rider.Orientation) });
+        else if (InputSystem.GetKeyDown(InputAction.Shoot))
+            rider.Get<SWeaponController>()!.TryEnterShootMode(rider, out _);
+    }
+
+    protected override void Mend()
+    {
+        base.Mend();
+        StandUp();
+    }
+
+    void Ring()
+    {
+        Tween.Complete(Tin);
+        (IsDown, Target.Enabled) = (true, false);
+        Tween.Value(Tin, 0, FallenAngle, FallTime, angle => Tin.LocalAngle = angle).With(Ease.OutBack);
+    }
+
+    [Template("Prefabs/LevelObjects/TinDuck")]
+    static SceneObject Build()
+    {
+        var duck = new TinDuck
+        {
+            MainRb = new() { Kinematic = true }, Damagable = true, StartHealth = 1, LeastHealth = 1, BulletHitAudioInfo = LevelParts.Effect("HitMetal"),
+            Tin = new("tin") { LevelParts.Picture("Props/duck-stall#duck", -60) }, Target = new(Shape.Box(1.4f, 0.8f, new(0, 0.6f))),
+            CameraArgs = new() { CamSize = 7 },
+        };
+        VehicleParts.Prepare(duck, "Missile_0", "Missile");
+        duck.Poses = [Assets.Get<VehiclePose>("Vehicles/Poses/TinDuck")!];
+        return new("TinDuck") { duck, new SceneObject("body") { duck.MainRb, duck.Tin, duck.Target } };
+    }
+}
