@@ -68,8 +68,17 @@ static class RopeTemplates
     /// <summary>With its anchors, of which another thing may take one.</summary>
     static SceneObject Rope(string name, float length, params SceneObject[] anchors)
     {
+        SceneObject rope = Between(name, length, anchors);
+        foreach (SceneObject anchor in anchors)
+            rope.Add(anchor);
+        return rope;
+    }
+
+    /// <summary>Hangs on what has a place of its own.</summary>
+    public static SceneObject Between(string name, float length, params SceneObject[] anchors)
+    {
         var line = new LineVisual { Width = 0.36f, Order = Order };
-        var rope = new SceneObject(name)
+        return new(name)
         {
             line,
             new VerletRope
@@ -79,9 +88,6 @@ static class RopeTemplates
                 Grabbable = true, GrabMask = Layers.Set("grabable"), GrabTemplate = Assets.Get<Template>("Prefabs/LevelObjects/GrabRope")!,
             },
         };
-        foreach (SceneObject anchor in anchors)
-            rope.Add(anchor);
-        return rope;
     }
 
     static SceneObject Ring(string name, Vector2 at) => new(name, at: at) { Picture("Ropes/ropes#ring", Order + 1) };

@@ -1,6 +1,7 @@
 using Korvo.Ropes;
 using Mirevale.Core.Bodies;
 using Mirevale.Effects.Bursts;
+using Mirevale.Equipment.Ropes;
 using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Fire;
@@ -149,15 +150,10 @@ public class HotBalloon : Component, IDamagable, IContactListener
 
     void TieTo(HotBalloon next)
     {
-        SceneObject own = Basket.Object, other = next.Basket.Object;
-        var line = new LineVisual { Width = 0.3f, Order = RopeOrder };
-        var rope = new VerletRope
-        {
-            LineRenderer = line, Preset = Assets.Get<RopeSO>("Ropes/Hemp"), Length = Slack * Vector2.Distance(own.Position, other.Position), NodeDesnity = 4, LayerMask = Layers.Set("rope"),
-            Anchors = [new() { T = own, IsFixed = true }, new() { T = other, IsFixed = true }],
-            Grabbable = true, GrabMask = Layers.Set("grabable"), GrabTemplate = Assets.Get<Template>("Prefabs/LevelObjects/GrabRope")!,
-        };
-        Object.Parent!.Add(new SceneObject("rope") { line, rope });
+        SceneObject own = Basket.Object, other = next.Basket.Object, tie = RopeTemplates.Between("rope", Slack * Vector2.Distance(own.Position, other.Position), own, other);
+        VerletRope rope = tie.Get<VerletRope>()!;
+        (rope.LineRenderer.Width, rope.LineRenderer.Order) = (0.3f, RopeOrder);
+        Object.Parent!.Add(tie);
         _ropes.Add(rope);
         next._ropes.Add(rope);
     }
