@@ -132,8 +132,8 @@ public class SEnemy : Component
             CountHeadshot();
     }
 
-    /// <summary>What hits the dead doesn't count.</summary>
-    bool Counts(float healthBefore) => addDamageStats && healthBefore > 0;
+    /// <summary>What hits the dead doesn't count, nor what can't hurt.</summary>
+    bool Counts(float healthBefore) => addDamageStats && healthBefore > 0 && !controller.life.isSafe;
 
     void CountDamage(float damage, float healthBefore)
     {

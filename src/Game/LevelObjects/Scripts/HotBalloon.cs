@@ -222,7 +222,7 @@ public class HotBalloon : Component, IDamagable, IContactListener
             return;
         man.Ungrab();
         man.life.isSafe = false;
-        man.GetCurrentRootT().Above<IDamagable>()?.TakeDamage(new BaseDamageArgs { damage = 1000 });
+        man.GetCurrentRootT().Above<IDamagable>()?.TakeDamage(new BaseDamageArgs { damage = man.health });
     }
 
     /// <summary>What its basket is made of: shots go through to whoever of the crew still lives.</summary>

@@ -34,6 +34,10 @@ public class EnemyTests
         play.Wait(1);
         Assert.Equal((9, 2), Counted());
 
+        enemy.life.isSafe = true;
+        enemy.physicsController.GetPhysicsLimb("head")!.TakeDamage(new BaseDamageArgs { damage = 1000 });
+        Assert.Equal((9, 2), Counted());
+        enemy.life.isSafe = false;
         enemy.Die();
         play.Wait(1);
         Shoot("head", 0);
