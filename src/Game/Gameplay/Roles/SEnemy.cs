@@ -127,7 +127,7 @@ public class SEnemy : Component
 
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args, float healthBefore)
     {
-        CountDamage(args.GetDamage(), healthBefore);
+        CountDamage(Math.Min(args.GetDamage(), healthBefore), healthBefore);   // nobody loses more than he has
         if (Counts(healthBefore) && args is BulletDamageArgs && limb.limbName == "head" && Clock.RealNow > _lastHeadshotTime + HeadshotCooldown)
             CountHeadshot();
     }

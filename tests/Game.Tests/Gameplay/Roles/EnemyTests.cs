@@ -35,13 +35,17 @@ public class EnemyTests
         Assert.Equal((9, 2), Counted());
 
         enemy.life.isSafe = true;
-        enemy.physicsController.GetPhysicsLimb("head")!.TakeDamage(new BaseDamageArgs { damage = 1000 });
+        Fall();
         Assert.Equal((9, 2), Counted());
         enemy.life.isSafe = false;
-        enemy.Die();
+        int left = (int)enemy.health;
+        Fall();
+        Assert.Equal((9 + left, 2), Counted());
         play.Wait(1);
         Shoot("head", 0);
-        Assert.Equal((9, 2), Counted());
+        Assert.Equal((9 + left, 2), Counted());
+
+        void Fall() => enemy.physicsController.GetPhysicsLimb("head")!.TakeDamage(new BaseDamageArgs { damage = 1000 });
 
         void Shoot(string limb, double wait)
         {
