@@ -180,7 +180,7 @@ public class Level28Helper : LevelHelper, IAwaited
         _ride = null;
         Object.Position = _top;
         Hum.Stop();
-        IsOpen = false;
+        IsOpen = _leaves = false;
         Lull();
     }
 
@@ -306,14 +306,15 @@ public class Level28Helper : LevelHelper, IAwaited
 
     void Understand(SEnemy foe)
     {
-        if (foe == Guests.LastOrDefault())
+        if (foe == Guests.LastOrDefault() || !IsOpen)
             return;
         foe.weapons.attackRadius = _sight[foe];
-        if (!Guests.Contains(foe) || !CanStir(foe.controller) || foe.weapons.currentWeapon.Exists())
+        if (!Guests.Contains(foe) || !CanStir(foe.controller))
             return;
         foe.controller.moves.Slacken();
         foe.controller.moves.PlayStunt(Standing, 0.2f);
-        foe.weapons.EquipWeapon(Assets.Get<Template>("Prefabs/Weapons/Gun_0")!);
+        if (!foe.weapons.currentWeapon.Exists())
+            foe.weapons.EquipWeapon(Assets.Get<Template>("Prefabs/Weapons/Gun_0")!);
     }
 
     static bool CanStir(SController figure) => figure is { condition: SCondition.alive, isStunned: false } && !figure.physicsController.HasFallen;
