@@ -75,6 +75,11 @@ public class SurpriseCake : Component
     {
         bool hasWon = GameSystem.inst?.Result == GameResult.Win;
         Entrance?.Active = !hasWon;
+        if (hasWon && Hides)
+        {
+            Stage!.ForceExitStage();
+            SController.Played!.joy.Cheer();
+        }
         bool isIn = SController.Played is { CurrentModel: StickModel.Physics, IsMountedOnVehicle: false } figure && Stage!.CanEnter
             && Box.At(new(0, (Top + Tray) / 2), new(2 * HalfWidth, Top - Tray)).Contains(Object.ToLocal(figure.GetCurrentRootT().Position));
         if (isIn)
