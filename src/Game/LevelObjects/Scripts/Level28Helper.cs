@@ -134,9 +134,10 @@ public class Level28Helper : LevelHelper, IAwaited
             figure.physicsController.LimbsRbAction(static limb => limb.Velocity = limb.Velocity with { X = MathF.Max(limb.Velocity.X, Pace) });
             return;
         }
-        if (figure.RagdollState.Value == StickRagdollState.Walk)
+        bool stands = figure.RagdollState.Value == StickRagdollState.Walk;
+        if (stands)
             _stoodAt = Clock.Now;
-        if (figure.animationController.anim.State() != Standing && (figure.RagdollState.Value == StickRagdollState.Walk || Clock.Now > _stoodAt + Lying))
+        if (stands ? figure.animationController.anim.State() != Standing : Clock.Now > _stoodAt + Lying)
             Stand(figure);
     }
 
