@@ -180,6 +180,7 @@ public class Level28Helper : LevelHelper, IAwaited
         _ride?.Stop();
         _ride = null;
         Object.Position = _top;
+        Cabin.MoveTo(_top);   // or it would still take its last step
         Hum.Stop();
         IsOpen = _leaves = false;
         Lull();
