@@ -4,6 +4,7 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Tricks;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Tricks;
+using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Clothes;
@@ -28,6 +29,9 @@ public class SEnemy : Component
 
     /// <summary>Between the head and the near arm.</summary>
     const int HatOrder = 58;
+
+    /// <summary>Of a hat whose wearer dies, in metres a second and radians a second.</summary>
+    const float HatSpeed = 4, HatSpin = 5;
 
     static readonly DamageBehaviourSettings Toughness = new()
     {
@@ -65,10 +69,13 @@ public class SEnemy : Component
     /// <summary>For a random outfit: one out of each list.</summary>
     public List<List<Template>> itemsCache = [];
 
-    /// <summary>Over whatever it wears, around the turn of the year.</summary>
+    /// <summary>Over whatever it wears; around the turn of the year everybody has one.</summary>
     public Sprite newYearHat;
+    public Sprite? Hat;
 
-    double _lastHeadshotTime = double.NegativeInfinity;
+    SceneObject? _hat;
+    float? _knockoutTime;
+    double _stoodAt, _lastHeadshotTime = double.NegativeInfinity;
 
     /// <summary>It looks for the player, or fights.</summary>
     public bool IsAlert => controller.stickStateController?.State.Value is StickState.Alert or StickState.Attacking;
@@ -98,7 +105,11 @@ public class SEnemy : Component
     {
         controller.dbs = dbsSO?.Settings ?? Toughness;
         if (GameSystem.inst.Exists())
-            controller.SetMaxHealth(controller.maxHealth * GameSystem.inst.CurrentLevelInfo.modificators.enemyStickmanHealthMod * UsualHealth * controller.HealthMultiplier);
+        {
+            LevelModificators level = GameSystem.inst.CurrentLevelInfo.modificators;
+            controller.SetMaxHealth(controller.maxHealth * level.enemyStickmanHealthMod * UsualHealth * controller.HealthMultiplier);
+            _knockoutTime = level.EnemyKnockoutTime;
+        }
         controller.InitializeWithSettings(settings);
         controller.ikController.ApplyOrientation(settings.orientation);
         Dress();
@@ -109,6 +120,14 @@ public class SEnemy : Component
         }
     }
 
+    protected override void OnFrame()
+    {
+        if (controller is { isStunned: false, isHeld: false, physicsController.HasFallen: false })
+            _stoodAt = Clock.Now;
+        else if (controller.condition == SCondition.alive && Clock.Now > _stoodAt + _knockoutTime)
+            controller.Die();
+    }
+
     void Dress()
     {
         if (itemsCache.Count > 0)
@@ -116,7 +135,21 @@ public class SEnemy : Component
         if (currentPreset.Count > 0)
             controller.equipmentHolder.EquipCustomItems(EquipTargetType.physics_model, controller.physicsController, currentPreset);
         if (Game.Config<GameRemoteConfig>().isNewYearTheme)
-            controller.physicsController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("hat") { new SpriteVisual { Sprite = newYearHat, Order = HatOrder } });
+            Hat ??= newYearHat;
+        if (Hat != null)
+            controller.physicsController.GetLimb("head")!.GetGraphics().Object.Add(_hat = new SceneObject("hat") { new SpriteVisual { Sprite = Hat, Order = HatOrder } });
+    }
+
+    /// <summary>On the head of whoever lies it would stick in the ground.</summary>
+    void LoseHat()
+    {
+        if (!_hat.Exists())
+            return;
+        Box seen = _hat.Get<SpriteVisual>()!.LocalBounds;
+        _hat.Layer = Layers.Number("splinter");
+        _hat.SetParent(Object.Parent);
+        _hat.Add(new Collider(Shape.Box(seen.Size.X, seen.Size.Y, seen.Center)));
+        _hat.Add(new Body { Mass = 0.3f, Velocity = controller.physicsController.GetMeanVelocity() + new Vector2(0, HatSpeed), Spin = HatSpin });
     }
 
     void OnLimbCollision(LimbCollisionInfo info, float healthBefore)
@@ -154,6 +187,7 @@ public class SEnemy : Component
         StatManager.Instance.AddStat(EStat.EnemyKill, 1);
         OnDeathEvent.Invoke();
         weapons.Drop();
+        LoseHat();
         SceneObject hip = controller.GetLimb("spine0").GetTransform();
         if (CameraFollow.hasInstanceSafe && CameraFollow.EnemyAndDamageTempFollowEnabled && SPlayer.instance.Exists() && IsFarFrom(hip, SPlayer.instance) && !IsBusy(SPlayer.instance))
             Visit(hip, CameraFollow.inst!);

@@ -9,9 +9,6 @@ namespace Mirevale.LevelObjects.Scripts;
 /// <summary>Gangsters in party hats, who hop around a cake with their weapons in the air until somebody bursts out of it. Whoever has none cheers him. If he comes to lie beside it, he is back in it soon.</summary>
 public class Level27Helper : LevelHelper
 {
-    /// <summary>Over any head, before the near arm.</summary>
-    const int HatOrder = 58;
-
     /// <summary>In game seconds: from hop to hop, and from line to line.</summary>
     const float Beat = 0.62f, LineEvery = 2.2f;
 
@@ -30,9 +27,6 @@ public class Level27Helper : LevelHelper
     /// <summary>In metres, and game seconds.</summary>
     const float Lying = 1.3f, Patience = 3;
 
-    /// <summary>In game seconds: whoever falls over, or hangs on a bolt, stays there for good.</summary>
-    const float Strength = 1.6f;
-
     /// <summary>Snowballs, after which somebody gives up: they only push him.</summary>
     const int MostSnow = 5;
 
@@ -44,7 +38,6 @@ public class Level27Helper : LevelHelper
     /// <summary>The last one is the boss.</summary>
     public List<SEnemy> Guests = [];
 
-    readonly HashSet<SEnemy> _down = [];
     readonly Dictionary<SEnemy, int> _snow = [];
     Routine? _party;
     double _up;
@@ -69,7 +62,6 @@ public class Level27Helper : LevelHelper
         foreach (SEnemy guest in Guests)
         {
             (guest.weapons.attackRadius, guest.weapons.noTrackAimAngle, guest.weapons.aimingSpeed) = (Plate, WeaponsUp, AimingSpeed);
-            guest.controller.physicsController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("hat") { LevelParts.Picture(guest == Guests[^1] ? "Props/birthday#crown" : "Props/birthday#hat", HatOrder) });
             foreach (SPhysicsLimb limb in guest.controller.physicsController.physicsLimbs)
                 limb.OnLimbCollision += info => CountSnow(guest, info.c);
         }
@@ -82,9 +74,6 @@ public class Level27Helper : LevelHelper
             _up = Clock.Now;
         else if (Clock.Now > _up + Patience)
             GameSystem.inst.ForgiveFall();
-        foreach (SEnemy guest in Guests)
-            if (_party == null && guest.controller is { condition: SCondition.alive } fallen && (fallen.isHeld || fallen.physicsController.HasFallen) && _down.Add(guest))
-                this.Wait(fallen.Die, Strength);
     }
 
     void CountSnow(SEnemy guest, Contact contact)

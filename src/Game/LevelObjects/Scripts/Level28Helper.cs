@@ -67,7 +67,7 @@ public class Level28Helper : LevelHelper, IAwaited
 
     /// <summary>Of a party, who wait for somebody else. The last of them never notices.</summary>
     public List<SEnemy> Guests = [];
-    public SEnemy? Sleeper, Cook;
+    public SEnemy? Sleeper;
 
     /// <summary>He rolls about on the chair, and won't leave it even when he is dead.</summary>
     public SEnemy? Rider;
@@ -106,9 +106,6 @@ public class Level28Helper : LevelHelper, IAwaited
             _sight[foe] = foe.weapons.attackRadius;
             foe.controller.stickStateController!.EventProcessor!.ViewDistance = Floor;
         }
-        Guests.ForEach(static guest => PutOn(guest, "party-hat"));
-        if (Cook != null)
-            PutOn(Cook, "chefs-hat");
         Sleeper?.controller.physicsController.SetStabilizationLimbsJoints(Slump, spring: 1000, damper: 0.2f, maxForce: null);
         Lull();
         this.Listen<OnInGameRestartEvent>(_ => StartOver());
@@ -195,9 +192,6 @@ public class Level28Helper : LevelHelper, IAwaited
 
     /// <summary>Whoever hasn't heard the bell sees nobody.</summary>
     void Lull() => _foes.ForEach(static foe => foe.weapons.attackRadius = Dreaming);
-
-    static void PutOn(SEnemy foe, string hat) =>
-        foe.controller.physicsController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("hat") { LevelParts.Picture("Props/tower#" + hat, 58) });
 
     IEnumerator<After> Ride()
     {

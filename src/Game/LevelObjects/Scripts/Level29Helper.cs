@@ -8,7 +8,7 @@ namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>
 /// The chain of a shooting gallery carries its ducks over the waves to the left, and back over the heads of the gunmen. These shoot at tin until they see that one
-/// duck has arms, and whenever that one is hidden. Here whoever is knocked over or stunned counts as hit, and whoever beats them gets the bear. Its origin is the middle of the upper run.
+/// duck has arms, and whenever that one is hidden. Whoever beats them gets the bear. Its origin is the middle of the upper run.
 /// </summary>
 public class Level29Helper : LevelHelper
 {
@@ -26,9 +26,6 @@ public class Level29Helper : LevelHelper
 
     /// <summary>In metres: how far they see him on his duck, on his own feet, and not at all; and how near they don't shoot at tin. They are here for the ducks.</summary>
     const float Sight = 11, Beside = 3.5f, Blind = 0.05f, Near = 2.5f;
-
-    /// <summary>In game seconds: whoever lies or jerks for so long is out.</summary>
-    const float Count = 0.8f;
 
     /// <summary>As <see cref="EnemyWeaponController.aimingSpeed"/>: whoever comes on foot is no game any more.</summary>
     const float Lazy = 140, Quick = 400;
@@ -51,7 +48,7 @@ public class Level29Helper : LevelHelper
     /// <summary>How far the first duck has come when the chain sets off, in metres of the upper run.</summary>
     public float Start = 3.1f;
 
-    readonly Dictionary<EnemyWeaponController, double> _nextShots = [], _fallen = [];
+    readonly Dictionary<EnemyWeaponController, double> _nextShots = [];
     float _way;
     bool _runs, _isSeen;
 
@@ -94,15 +91,6 @@ public class Level29Helper : LevelHelper
         float sight = _isSeen ? FindSight() : Blind;
         foreach (EnemyWeaponController gunman in Gunmen.Where(IsUp))
         {
-            if (gunman.controller is { isStunned: false, physicsController.HasFallen: false })
-                _fallen.Remove(gunman);
-            else if (_fallen.TryAdd(gunman, Clock.Now) || Clock.Now < _fallen[gunman] + Count)
-                continue;
-            else
-            {
-                gunman.controller.Die();
-                continue;
-            }
             (gunman.attackRadius, gunman.aimingSpeed) = (sight, sight == Beside ? Quick : Lazy);
             if (!gunman.IsAttacking)
                 ShootAtTin(gunman);
@@ -147,7 +135,7 @@ public class Level29Helper : LevelHelper
     /// <summary>The nearest that he can aim at. Until the chain runs he only takes aim.</summary>
     void ShootAtTin(EnemyWeaponController gunman)
     {
-        if (gunman.currentWeapon is not { } weapon)
+        if (gunman is not { currentWeapon: { IsHeld: true } weapon, controller.isStunned: false })
             return;
         Vector2 eye = gunman.controller.GetLimb("spine2").GetTransform().Position;
         int side = SUtils.ToInt(gunman.controller.Orientation);

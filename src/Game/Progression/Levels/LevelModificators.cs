@@ -5,6 +5,9 @@ public class LevelModificators
     public float enemyStickmanHealthMod = 1;
     public float PlayerMaxHealthMultiplier = 1;
 
+    /// <summary>In game seconds: an enemy that lies, jerks or is held for so long is beaten. Without it, only whoever is dead.</summary>
+    public float? EnemyKnockoutTime;
+
     /// <summary>Shows it whatever the settings say.</summary>
     public bool NeedsStiffnessController;
 }
