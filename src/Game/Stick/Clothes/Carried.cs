@@ -10,11 +10,18 @@ public class Carried : Component
     /// <summary>On the limb's picture, which faces right.</summary>
     public Place Rest;
 
+    /// <summary>Its rest, and how the limb lay. Until they change, it stays as it was laid.</summary>
+    (Place, Vector2, Vector2) _state;
+
     protected override void OnCreated() => Rest = Object.Local;
 
     /// <summary>In a corner it comes out of the one wall, and then out of the other.</summary>
     protected override void OnLateFrame()
     {
+        (Place, Vector2, Vector2) state = (Rest, Object.Parent!.Position, Object.Parent.Right);
+        if (state == _state)
+            return;
+        _state = state;
         Object.Local = Rest;
         if (Below<SpriteVisual>() is not { } picture)
             return;
