@@ -3,7 +3,7 @@ namespace Mirevale.Stick.Clothes;
 /// <summary>Hangs on the picture of a limb. Where it would stick in the ground, it lies on it.</summary>
 public class Carried : Component
 {
-    const int Corners = 4;
+    const int Corners = 4, MostWalls = 4;
 
     static readonly LayerSet Ground = Layers.Set("ground");
 
@@ -15,7 +15,7 @@ public class Carried : Component
 
     protected override void OnCreated() => Rest = Object.Local;
 
-    /// <summary>In a corner it comes out of the one wall, and then out of the other.</summary>
+    /// <summary>In a corner it comes out of the one wall, then out of the other, and in a narrow one it does so again.</summary>
     protected override void OnLateFrame()
     {
         (Place, Vector2, Vector2) state = (Rest, Object.Parent!.Position, Object.Parent.Right);
@@ -25,7 +25,7 @@ public class Carried : Component
         Object.Local = Rest;
         if (Below<SpriteVisual>() is not { } picture)
             return;
-        for (int i = 0; i < 2 && FindGround(picture) is { } ground; i++)
+        for (int i = 0; i < MostWalls && FindGround(picture) is { } ground; i++)
         {
             if (i == 0)
                 TurnAlong(ground, picture);
