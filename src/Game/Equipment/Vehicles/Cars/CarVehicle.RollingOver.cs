@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Whoever lies below it or at its rider's feet would hold it up for good, and so would a log that lies against him, or a car that it has caught on.</summary>
+/// <summary>What would hold it up for good: lying on its roof, whoever lies below it or at its rider's feet, a log that lies against him, or a car that it has caught on.</summary>
 public partial class CarVehicle
 {
     /// <summary>Slower than this, in metres a second, it rolls over whoever is so many metres near.</summary>
@@ -8,6 +8,15 @@ public partial class CarVehicle
 
     /// <summary>In seconds of gas: who gets nowhere for longer gets up if he has lain for as long, and breaks free of other cars, and of logs that somebody holds up who lies so many metres near.</summary>
     const float Patience = 1, JamReach = 3;
+
+    /// <summary>In degrees: on no road does it lean more.</summary>
+    const float Steepest = 60;
+
+    /// <summary>In radians a second: whoever turns faster doesn't lie there.</summary>
+    const float Rolling = 1;
+
+    /// <summary>In metres: so far from the ground and from walls it is set upright.</summary>
+    const float Room = 0.1f;
 
     static readonly LayerSet Figures = Layers.Set("stickman", "stickman-enemy", "stickman-ignore"), Things = Layers.Set("Default"), Ground = Layers.Set("ground");
 
@@ -17,6 +26,14 @@ public partial class CarVehicle
     /// <summary>They bump into each other again once they are apart.</summary>
     readonly HashSet<CarVehicle> _passed = [];
     float _heldUp;
+
+    /// <summary>For so many seconds it has lain still: who rears up at a wall, or rolls over in water, may come back on his wheels.</summary>
+    float _lain;
+
+    bool HasFallenOver => MathF.Abs(Geometry.Turn(MainRb.Object.SeenAngle)) > Steepest;
+
+    /// <summary>Some of what is seen of it passes through the ground.</summary>
+    float LowestPoint => AllColliders.Min(static part => part.Bounds.Low.Y);
 
     /// <summary>Who is free again bumps into everybody.</summary>
     public override void ClearStick()
@@ -32,6 +49,31 @@ public partial class CarVehicle
                 if (figure.Exists())
                     EnableCollision(figure, rider, true);
         _rolledOver.Clear();
+    }
+
+    /// <summary>On its roof it would press him into the ground. It is put where it lay, clear of walls and slopes: there may be a ceiling.</summary>
+    protected override void SetUpright()
+    {
+        if (!HasFallenOver)
+            return;
+        Box lay = GetBounds();
+        float ground = LowestPoint, x = lay.Center.X;
+        (Vector2 middle, float lean) = (MainRb.Object.Position, MainRb.Object.SeenAngle);
+        foreach (SceneObject part in Object.Children)   // the whole stays where they start over
+            part.TurnAround(middle, -lean);
+        Box stands = GetBounds();
+        float half = stands.Size.X / 2 + Room;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            if (Physics.Ray(lay.Center, new(side, 0), half, Ground, out RayHit wall))
+                x += side * (wall.Distance - half);
+        half -= Room;
+        foreach (float at in (ReadOnlySpan<float>)[x - half, x, x + half])
+            if (Physics.Ray(new(at, lay.High.Y), -Vector2.UnitY, lay.High.Y - ground, Ground, out RayHit slope))
+                ground = Math.Max(ground, slope.Point.Y);
+        var way = new Vector2(x - stands.Center.X, ground + Room - LowestPoint);
+        foreach (SceneObject part in Object.Children)
+            part.Position += way;
+        _airtime = MainRb.Spin = 0;   // or gas would turn it over again at once
     }
 
     void RollOver()

@@ -10,15 +10,6 @@ public partial class CarVehicle : Vehicle
     /// <summary>In seconds: whoever flies for longer turns over with all his strength.</summary>
     const float HopTime = 0.6f;
 
-    /// <summary>In degrees: on no road does it lean more.</summary>
-    const float Steepest = 60;
-
-    /// <summary>In radians a second: whoever turns faster doesn't lie there.</summary>
-    const float Rolling = 1;
-
-    /// <summary>In metres: so far from the ground and from walls it is set upright.</summary>
-    const float Room = 0.1f;
-
     /// <summary>So many degrees it rears at most while its other wheel rolls.</summary>
     const float SteepestRear = 40;
 
@@ -57,9 +48,6 @@ public partial class CarVehicle : Vehicle
     /// <summary>For so many seconds no wheel has touched the ground.</summary>
     float _airtime;
 
-    /// <summary>For so many seconds it has lain still: who rears up at a wall, or rolls over in water, may come back on his wheels.</summary>
-    float _lain;
-
     public bool Gas => _gas && HasDriver;
     public bool Braking => _braking && HasDriver;
 
@@ -70,11 +58,6 @@ public partial class CarVehicle : Vehicle
 
     /// <summary>Only somebody's hands start the engine.</summary>
     public bool IsRunning => IsMounted && !IsWrecked;
-
-    bool HasFallenOver => MathF.Abs(Geometry.Turn(MainRb.Object.SeenAngle)) > Steepest;
-
-    /// <summary>Some of what is seen of it passes through the ground.</summary>
-    float LowestPoint => AllColliders.Min(static part => part.Bounds.Low.Y);
 
     /// <summary>Whoever dies stays on his seat, but lets go of the pedals.</summary>
     bool HasDriver => Stick is { condition: SCondition.alive };
@@ -118,31 +101,6 @@ public partial class CarVehicle : Vehicle
             limb.rb.Velocity += DismountDir.Right * DismountVelocity;
         base.Dismount();
         rider.PlayStunt("stunt_flip_0", 0.2f);
-    }
-
-    /// <summary>On its roof it would press him into the ground. It is put where it lay, clear of walls and slopes: there may be a ceiling.</summary>
-    protected override void SetUpright()
-    {
-        if (!HasFallenOver)
-            return;
-        Box lay = GetBounds();
-        float ground = LowestPoint, x = lay.Center.X;
-        (Vector2 middle, float lean) = (MainRb.Object.Position, MainRb.Object.SeenAngle);
-        foreach (SceneObject part in Object.Children)   // the whole stays where they start over
-            part.TurnAround(middle, -lean);
-        Box stands = GetBounds();
-        float half = stands.Size.X / 2 + Room;
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            if (Physics.Ray(lay.Center, new(side, 0), half, Ground, out RayHit wall))
-                x += side * (wall.Distance - half);
-        half -= Room;
-        foreach (float at in (ReadOnlySpan<float>)[x - half, x, x + half])
-            if (Physics.Ray(new(at, lay.High.Y), -Vector2.UnitY, lay.High.Y - ground, Ground, out RayHit slope))
-                ground = Math.Max(ground, slope.Point.Y);
-        var way = new Vector2(x - stands.Center.X, ground + Room - LowestPoint);
-        foreach (SceneObject part in Object.Children)
-            part.Position += way;
-        _airtime = MainRb.Spin = 0;   // or gas would turn it over again at once
     }
 
     protected override void OnCreated()
