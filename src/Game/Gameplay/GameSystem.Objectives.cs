@@ -13,6 +13,9 @@ public partial class GameSystem
 
     public List<LevelObjective> Objectives { get; } = [];
 
+    /// <summary>To what is left to be done.</summary>
+    public WayAhead Way { get; } = new();
+
     public LevelObjective? GetObjective(LevelObjectiveType type) => Objectives.Find(objective => objective.Type == type);
 
     /// <summary>Where who stands there walks on to: back, if all that is left to be done lies behind him, or somebody without whom he gets no further.</summary>

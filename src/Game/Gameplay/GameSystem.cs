@@ -119,6 +119,7 @@ public partial class GameSystem : Component, IStickLevel
         _gameStartRealtime = Clock.RealNow;
         Timer = CurrentLevelInfo.timeLimit;
         levelController.DestroyMysteryBox();
+        Way.LookAround();
         CatchUpOnObjectives();
     }
 

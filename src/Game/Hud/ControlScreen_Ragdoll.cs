@@ -159,7 +159,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _stick.physicsController.isGrounded && place.Y < _gotUpAt - Descent && TurnsHisBack;
 
     /// <summary>On something that he can reach on his legs.</summary>
-    bool TurnsHisBack => GameplayUI.inst.Nudge.Way.Side is not SOrientation.none and var side && side != _stick.Orientation;
+    bool TurnsHisBack => GameSystem.inst.Way.Side is not SOrientation.none and var side && side != _stick.Orientation;
 
     /// <summary>What the player asks for a moment too early, while the figure takes off, is not lost.</summary>
     void OnceHeFlies(Action deed)
@@ -183,7 +183,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         }
         Vector2 place = _stick.GetCurrentRootT().Position;
         _gotUpAt = place.Y;
-        SOrientation side = GameplayUI.inst.Nudge.Way.Side;
+        SOrientation side = GameSystem.inst.Way.Side;
         _stick.SetOrientation(side == SOrientation.none ? GameSystem.inst.WayOn(place.X) : side);
         _stick.moves.Walk();
     }

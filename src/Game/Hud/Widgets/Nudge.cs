@@ -48,8 +48,6 @@ public class Nudge : Component
     float _untilHop;
     int _hops;
 
-    public WayAhead Way { get; } = new();
-
     /// <summary>He has lain, ridden or walked on the spot for too long.</summary>
     public bool IsNeeded { get; private set; }
 
@@ -60,7 +58,7 @@ public class Nudge : Component
     Advice FindAdvice() =>
         (IsNeeded || _walks) && CanShoot ? Advice.Shoot
         : !IsNeeded ? Advice.None
-        : IsLying && (!GameSystem.IsRestartable || Way.IsWalkable || WayAhead.HasFoeInSight) ? Advice.GetUp
+        : IsLying && (!GameSystem.IsRestartable || GameSystem.inst.Way.IsWalkable || WayAhead.HasFoeInSight) ? Advice.GetUp
         : IsLying && WayAhead.HasFlagBelow ? (_hops > Rolls ? Advice.GetUp : Advice.RollOn)
         : GameplayUI.inst.RagdollControls.OffersRide ? Advice.Ride
         : (GameSystem.IsRestartable || IsToBeFetched) && !HasTriedNothing ? Advice.TryAgain
@@ -88,7 +86,6 @@ public class Nudge : Component
     protected override void OnEnabled()
     {
         Scenes.All(_awaited);
-        Way.LookAround();
         WaitAnew(Patience);
         FetchButton.Object.Active = Hint.Active = false;
         LendMainKeys(false);

@@ -1,5 +1,5 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages.Ladder;
-using Mirevale.Hud.Widgets;
 using static Mirevale.Gameplay.Stages.Ladder.LadderStageController;
 
 namespace Mirevale.Hud.Stages.Ladder;

@@ -1,10 +1,9 @@
-using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Enter;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Fire;
 
-namespace Mirevale.Hud.Widgets;
+namespace Mirevale.Gameplay;
 
 /// <summary>Judges what the player can still reach from where he is: on his legs, by a shot, or by falling.</summary>
 public class WayAhead

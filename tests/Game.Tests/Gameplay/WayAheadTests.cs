@@ -2,8 +2,9 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
 using Mirevale.Hud.Widgets;
+using Mirevale.Tests.Hud;
 
-namespace Mirevale.Tests.Hud.Widgets;
+namespace Mirevale.Tests.Gameplay;
 
 public class WayAheadTests
 {
