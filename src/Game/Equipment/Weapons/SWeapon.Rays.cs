@@ -88,7 +88,9 @@ public partial class SWeapon
     /// <summary>Who is hurt may stand above the collider that was hit.</summary>
     void Hurt(Vector2 direction, in RayHit hit)
     {
-        if (hit.Collider.Above<IDamagable>() is { } target && GetDamageArgs(direction, new(hit)) is { } damage)
-            target.TakeDamage(damage);
+        if (hit.Collider.Above<IDamagable>() is not { } target || GetDamageArgs(direction, new(hit)) is not { } damage)
+            return;
+        damage.Shooter = currentController;
+        target.TakeDamage(damage);
     }
 }

@@ -1,3 +1,4 @@
+using Mirevale.LevelObjects.Loose;
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Fair;
@@ -31,6 +32,20 @@ static class FairTemplates
     /// <summary>Nobody stands on it for long.</summary>
     [Template("Prefabs/LevelObjects/StarBall")]
     static SceneObject Ball() => Round("Props/fair#ball", 2 * PegRadius);
+
+    /// <summary>Lanterns on a heavy beam.</summary>
+    [Template("Prefabs/LevelObjects/HangingLamp")]
+    static SceneObject HangingLamp()
+    {
+        SceneObject lamp = Hanging.Build("HangingLamp", mass: 80, cord: 2.4f, order: -36, Picture("Props/birthday#lamp", -35), new Collider(Shape.Box(2.5f, 1.1f, new(0, -1.35f))), Knock("HitWood"));
+        lamp.Get<Hanging>()!.Pieces = "Wood";
+        return lamp;
+    }
+
+    /// <summary>It is heavier than it looks to whoever stands below.</summary>
+    [Template("Prefabs/LevelObjects/HungPrize")]
+    static SceneObject HungPrize() =>
+        Hanging.Build("HungPrize", mass: 12, cord: 0.5f, order: -53, Picture("Props/duck-stall#safe", -52), new Collider(Shape.Box(1.1f, 1.05f, new(0, -0.65f))), Knock("HitMetal"));
 
     static SceneObject Round(string picture, float radius)
     {

@@ -18,17 +18,28 @@ public class TinDuck : Vehicle
     public SceneObject Tin;
     public Collider Target;
 
+    List<Collider> _foreground = [];
+
     public bool IsDown { get; private set; }
+
+    /// <summary>Neither it nor its rider touches them.</summary>
+    public void PassBehind(List<Collider> things)
+    {
+        _foreground = things;
+        things.ForEach(thing => Target.Ignore(thing));
+    }
 
     /// <summary>His own shots pass through the duck below him.</summary>
     public override void MountStick(SController stick, VehiclePose? pose)
     {
         base.MountStick(stick, pose);
         Target.Enabled = false;
+        stick.physicsController.EnableCollisonWith(_foreground, false);
     }
 
     public override void ClearStick()
     {
+        Stick?.physicsController.EnableCollisonWith(_foreground, true);
         base.ClearStick();
         Target.Enabled = !IsDown;
     }

@@ -3,6 +3,7 @@ using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Fair;
+using Mirevale.LevelObjects.Loose;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -43,6 +44,7 @@ public class Level29Helper : LevelHelper
     /// <summary>In the order in which they come. The player sits on the first.</summary>
     public List<TinDuck> Ducks = [];
     public List<EnemyWeaponController> Gunmen = [];
+    public List<Hanging> Prizes = [];
     public SpriteVisual? Bear;
 
     /// <summary>How far the first duck has come when the chain sets off, in metres of the upper run.</summary>
@@ -59,6 +61,9 @@ public class Level29Helper : LevelHelper
     protected override void OnStarted()
     {
         Begin();
+        List<Collider> prizes = [];
+        Prizes.ForEach(prize => prize.AllBelow(prizes));
+        Ducks.ForEach(duck => duck.PassBehind(prizes));
         this.Listen<OnInGameRestartEvent>(_ => Begin());
         this.Listen<EnemyHealthChangedEvent>(_ => See());
         this.Listen<EnemyDeathEvent>(_ =>

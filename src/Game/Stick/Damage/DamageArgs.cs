@@ -6,5 +6,8 @@ public abstract class DamageArgs
     /// <summary>In health points.</summary>
     public float damage;
 
+    /// <summary>Whose weapon hit; null if nobody held it.</summary>
+    public SController? Shooter;
+
     public float GetDamage() => damage;
 }
