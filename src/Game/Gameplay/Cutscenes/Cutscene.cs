@@ -46,7 +46,7 @@ public abstract class Cutscene : Component
     protected override void OnFrame()
     {
         if (IsPlaying && CanBeEnded && Input.AnyPressed && InputSystem.IsMeant)
-            this.WaitFrames(Finish, 1);
+            this.WaitFrames(Skip, 1);
     }
 
     /// <summary>Whoever leaves the level in the middle of it takes no black along.</summary>
@@ -54,6 +54,13 @@ public abstract class Cutscene : Component
     {
         if (IsPlaying && Overlay.Exists())
             Clear();
+    }
+
+    /// <summary>What was seen may lie far away: all that is between them would rush by.</summary>
+    void Skip()
+    {
+        Finish();
+        CameraFollow.inst!.CutToTarget();
     }
 
     static void Clear()

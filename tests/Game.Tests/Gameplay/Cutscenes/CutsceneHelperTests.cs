@@ -1,5 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Progression.Levels;
 using Mirevale.Ui.Screens;
@@ -19,6 +20,7 @@ public class CutsceneHelperTests
         using Play play = Begin();
         play.Wait(moment);
         play.Hold(Key.Space, 0.1);
+        Assert.InRange(Vector2.Distance(CameraFollow.inst!.Object.Position, SPlayer.instance.controller.GetCurrentRootT().Position), 0, 8);
         play.Wait(1);
         CheckThatHeCanStart();
         play.Hold(Key.Space, 0.5);
