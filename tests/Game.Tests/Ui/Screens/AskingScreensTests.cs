@@ -37,6 +37,22 @@ public class AskingScreensTests
     }
 
     [Fact]
+    public void One_of_them_is_chosen_with_the_keyboard_alone()
+    {
+        using Play play = Menu.Open();
+        string? answer = null;
+        ScreenManager.inst.Create(new SelectionScreenData
+        {
+            Options = [.. "ABCDE".Select(static name => new BasicOption { Id = $"{name}" })],
+            OnConfirmEvent = selected => answer = ((BasicOption)selected[0]).Id,
+        });
+        play.Wait(0.5);
+        foreach (Key key in new[] { Key.Left, Key.Left, Key.Right, Key.Down, Key.Down, Key.Left, Key.Space })
+            play.Hold(key, 0.1);
+        Assert.Equal("D", answer);
+    }
+
+    [Fact]
     public void A_text_is_entered_with_the_keyboard_alone()
     {
         using Play play = Menu.Open();

@@ -61,6 +61,18 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
             Arrange(Model(template).GridLayoutArgs);
     }
 
+    /// <summary>Where he needs just one, the arrows lead to it.</summary>
+    public override void OnTick()
+    {
+        if (ArrowKeys.Way is var way && way == default || Data is not { MinSelected: 1, MaxSelected: 1 })
+            return;
+        int next = Selected.Count == 0 ? 0 : Data.Options.IndexOf(Selected[0]) + (int)way.X - (int)way.Y * GridFitter.Count;
+        if (next < 0 || next >= Data.Options.Count)
+            return;
+        SelectOption(Data.Options[next]);
+        Container.Above<ScrollView>()!.Show(_buttons[Data.Options[next]].Object);
+    }
+
     public override void OnHide()
     {
         if (_pressedConfirm)
