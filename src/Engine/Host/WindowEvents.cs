@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Tells the engine what the system says of the window, the mouse, the keys and the fingers.</summary>
 sealed unsafe class WindowEvents(Window window)
 {
+    /// <summary>The keypad's digits from 1, 0, and its point.</summary>
+    static readonly Key[] WithoutNumLock = [Key.End, Key.Down, Key.PageDown, Key.Left, (Key)SDL_Scancode.SDL_SCANCODE_KP_5, Key.Right, Key.Home, Key.Up, Key.PageUp, Key.Insert, Key.Delete];
+
     /// <summary>By number. The mouse is the first for good.</summary>
     readonly List<SDL_FingerID?> _fingers = [default(SDL_FingerID)];
 
@@ -44,15 +47,11 @@ sealed unsafe class WindowEvents(Window window)
         }
     }
 
-    /// <summary>Those of the keypad that say the same as others stand for them: Enter, and without Num Lock the arrows. A Mac has none, and always writes digits.</summary>
-    static Key Place(SDL_KeyboardEvent e) => e.scancode switch
+    /// <summary>Those of the keypad that say the same as others stand for them: Enter, and without Num Lock also the arrows and their like. A Mac has none, and always writes digits.</summary>
+    internal static Key Place(SDL_KeyboardEvent e) => e.scancode switch
     {
         SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
-        _ when (e.mod & SDL_Keymod.SDL_KMOD_NUM) != 0 || OperatingSystem.IsMacOS() => (Key)e.scancode,
-        SDL_Scancode.SDL_SCANCODE_KP_8 => Key.Up,
-        SDL_Scancode.SDL_SCANCODE_KP_4 => Key.Left,
-        SDL_Scancode.SDL_SCANCODE_KP_6 => Key.Right,
-        SDL_Scancode.SDL_SCANCODE_KP_2 => Key.Down,
+        >= SDL_Scancode.SDL_SCANCODE_KP_1 and <= SDL_Scancode.SDL_SCANCODE_KP_PERIOD when (e.mod & SDL_Keymod.SDL_KMOD_NUM) == 0 && !OperatingSystem.IsMacOS() => WithoutNumLock[e.scancode - SDL_Scancode.SDL_SCANCODE_KP_1],
         _ => (Key)e.scancode,
     };
 

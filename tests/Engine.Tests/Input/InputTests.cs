@@ -86,4 +86,12 @@ public class InputTests
     [InlineData(SDL_Scancode.SDL_SCANCODE_CAPSLOCK, SDL_Keycode.SDLK_CAPSLOCK, null)]
     public void Only_what_stands_on_a_key_is_its_letter(SDL_Scancode place, SDL_Keycode key, char? letter) =>
         Assert.Equal(letter, WindowEvents.Letter(new() { scancode = place, key = key }));
+
+    [Theory]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_KP_ENTER, true, Key.Enter)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_KP_8, true, (Key)SDL_Scancode.SDL_SCANCODE_KP_8)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_KP_8, false, Key.Up)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_KP_PERIOD, false, Key.Delete)]
+    public void The_keypad_stands_for_other_keys_without_Num_Lock(SDL_Scancode place, bool numLock, Key key) =>
+        Assert.Equal(key, WindowEvents.Place(new() { scancode = place, mod = numLock ? SDL_Keymod.SDL_KMOD_NUM : SDL_Keymod.SDL_KMOD_NONE }));
 }
