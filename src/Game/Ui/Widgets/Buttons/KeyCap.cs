@@ -11,6 +11,8 @@ public class KeyCap : Component
     /// <summary>In place of the text, for the arrow keys. It is drawn pointing right.</summary>
     public SceneObject Arrow;
 
+    char? _sign;
+
     protected override void OnEnabled()
     {
         Game.Localization.OnLanguageChanged.Add(Draw);
@@ -24,6 +26,8 @@ public class KeyCap : Component
     {
         Ground.Color = InputSystem.GetKey(Action) ? Paint.Sun : Color.White;
         Group.Alpha = TextField.Edited == null ? 1 : 0;
+        if (App.SignOn(InputSystem.KeyOf(Action)) != _sign)   // he has chosen another keyboard
+            Draw();
     }
 
     void Draw()
@@ -32,6 +36,6 @@ public class KeyCap : Component
         float? direction = key switch { Key.Right => 0, Key.Up => 90, Key.Left => 180, Key.Down => 270, _ => null };
         (Arrow.Active, Arrow.LocalAngle) = (direction != null, direction ?? 0);
         Text.Object.Active = direction == null;
-        Text.Text = InputSystem.NameOf(Action);
+        (Text.Text, _sign) = (InputSystem.NameOf(Action), App.SignOn(key));
     }
 }
