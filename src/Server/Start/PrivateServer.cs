@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using Mirevale.Server.House;
 
 namespace Mirevale.Server.Start;
@@ -21,8 +22,7 @@ static class PrivateServer
                 string door = Path.Combine(room.FullName, "door");
                 await using WebApplication app = ServerApp.Build(folder, new(IsPrivate: true), kestrel => kestrel.ListenUnixSocket(door), static builder => builder.Services.AddSingleton<IHostLifetime, Until>());
                 await app.StartAsync(end);
-                await using (var output = new StreamWriter(Console.OpenStandardOutput()))   // in UTF-8: a console may lack the letters of his name
-                    output.WriteLine(door);
+                Console.OpenStandardOutput().Write(Encoding.UTF8.GetBytes($"{door}\n"));   // a console may lack the letters of his name
                 await app.WaitForShutdownAsync(end);
             }
             finally
