@@ -44,7 +44,7 @@ public class TutorialTests
             play.Hold(Key.Space, frames / 60d);
             play.Until(() => RunUp.RunState.Value == RunStageController.RunStageState.IsInZone);
             play.Wait(0.3);
-            Assert.Equal((frames, MFormat.Localize("hint.aim", "←")), (frames, HintScreen.Told));
+            Assert.Equal((frames, MFormat.Localize("hint.aim")), (frames, HintScreen.Told));
             GameSystem.inst.ForgiveFall();
             play.Until(() => IsSeen("Run"));
             play.Wait(0.3);

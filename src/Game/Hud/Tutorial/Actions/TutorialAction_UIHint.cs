@@ -10,7 +10,7 @@ public class TutorialAction_UIHint : TutorialAction_Tagged, IChecked
     protected override void Execute(SceneObject target)
     {
         ScreenManager.inst.HideAllCurrent<HintScreen>();
-        ScreenManager.inst.Create(new HintScreenData { Target = target.Get<UiRect>()!, Text = MFormat.Localize(Key, InputSystem.NameOf(InputAction.Left)) });
+        ScreenManager.inst.Create(new HintScreenData { Target = target.Get<UiRect>()!, Text = MFormat.Localize(Key) });
     }
 
     IEnumerable<string> IChecked.Mistakes() => HintId == "" || TextCheck.IsText(Key) ? [] : [$"'{Key}' has no text."];
