@@ -20,11 +20,11 @@ public static class App
     public static bool HasFocus => Loop.HasFocus;
     public static string Clipboard { get => Loop.Host.Clipboard; set => Loop.Host.Clipboard = value; }
 
-    /// <summary>Files and links to open, oldest first: from the command line, dropped on the window, or handed over by a second start. Whoever opens one takes it out.</summary>
-    public static List<string> Opened { get; private set; } = [];
-
     /// <summary>What is written on the key, which depends on the keyboard; null for one that has a name instead, or isn't Latin.</summary>
     public static char? SignOn(Key key) => Loop.Host.SignOn(key);
+
+    /// <summary>Files and links to open, oldest first: from the command line, dropped on the window, or handed over by a second start. Whoever opens one takes it out.</summary>
+    public static List<string> Opened { get; private set; } = [];
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>The player's; on the manual clock English, so that a script finds the same words on every machine.</summary>
