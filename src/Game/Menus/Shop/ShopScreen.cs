@@ -116,16 +116,21 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         {
             null => ("", ""),
             { ProductId: CustomSkinProduct } => (OwnName, ""),
-            GadgetInfo { Type: GadgetType.None } => (MFormat.ProductName(product, new()), ""),
-            VehicleInfo => (MFormat.ProductName(product, new()), $"{RarityOf(product)} · {MFormat.Localize("Shop.WhereToRide")}"),
-            _ => (MFormat.ProductName(product, new()), RarityOf(product)),
+            GadgetInfo { Type: GadgetType.None } or WeaponInfo { Type: WeaponType.None } => (MFormat.ProductName(product, new()), ""),
+            _ => (MFormat.ProductName(product, new()), MFormat.Localize($"rarity.{product.Rarity}") + WhereToUse(product)),
         };
         RarityText.Object.Active = RarityText.Text != "";
         if (Game.contentManager.RarityInfos.Find(info => info.Rarity == product?.Rarity) is { } rarity)
             RarityText.Color = Color.Mix(rarity.Color, Color.White, 0.4f);
     }
 
-    static string RarityOf(ProductInfo product) => MFormat.Localize($"rarity.{product.Rarity}");
+    /// <summary>Said of what isn't for every level.</summary>
+    static string WhereToUse(ProductInfo product) => product switch
+    {
+        WeaponInfo => " · " + MFormat.Localize("Shop.WhereToShoot"),
+        VehicleInfo => " · " + MFormat.Localize("Shop.WhereToRide"),
+        _ => "",
+    };
 
     /// <summary>What lies behind makes room, and comes back.</summary>
     void ShowSurroundings(bool show)
