@@ -18,11 +18,14 @@ public partial class GameSystem
 
     PlayerInventory Inventory => CurrentLevelInfo.Inventory;
 
+    /// <summary>In place of his own. With bare hands nobody beats those who must be beaten.</summary>
+    public WeaponType? LentWeapon => Inventory.ForcedWeapon.HasValue ? Inventory.ForcedWeapon.Value
+        : Saved.GetEquipedWeapon().Type == WeaponType.None && GetObjective(LevelObjectiveType.EnemiesKilled) != null ? WeaponType.Gun_0
+        : null;
+
     public WeaponInfo? GetPlayerWeapon(out ProductVariantType variant)
     {
-        WeaponInfo? weapon = Inventory.ForcedWeapon.HasValue
-            ? Game.contentManager.WeaponInfos.Find(info => info.Type == Inventory.ForcedWeapon.Value)
-            : Saved.GetEquipedWeapon();
+        WeaponInfo? weapon = LentWeapon is { } lent ? Game.contentManager.WeaponInfos.Find(info => info.Type == lent) : Saved.GetEquipedWeapon();
         variant = weapon == null ? ProductVariantType.None : Saved.GetEquipedVariant(weapon.ProductId);
         return weapon;
     }

@@ -100,6 +100,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         UpdateSelection();
         UpdateCustomSkinSection();
         UpdateProductName();
+        DrawAllowedContent();
         Counter.UpdateBuyButtons(product);
         if (IsCustomSkinMode)
             Figure.PreviewOutfit();
@@ -162,7 +163,6 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         MakeProductButtons();
         ProductsRoot.Above<ScrollView>()!.At = Spot.TopLeft;
         DrawOutfitTab();
-        DrawAllowedContent();
         SelectedProduct.SetValueForceNotify(Group.SelectedProducts.FirstOrDefault(""));
     }
 }
