@@ -12,7 +12,7 @@ public sealed class Featurings(SqliteConnection db, TimeProvider time)
 
     const int LeastNear = 3, MostNear = 4;
 
-    static readonly (MapFeatureType Type, int Count)[] Chosen = [(MapFeatureType.Daily, 1), (MapFeatureType.Weekly, 4)];
+    static readonly (MapFeatureType Type, int Count, int Days)[] Chosen = [(MapFeatureType.Daily, 1, 1), (MapFeatureType.Weekly, 4, 7)];
 
     /// <summary>When a new day or week has begun.</summary>
     public async Task ChooseIfNew(Database database, CancellationToken end)
@@ -21,12 +21,12 @@ public sealed class Featurings(SqliteConnection db, TimeProvider time)
             await database.Write(db, Choose, end);
     }
 
-    /// <summary>For the next week, those of the last were there until its Sunday.</summary>
+    /// <summary>Those whose turn was longest ago. Whatever had the same turn before had it until its last day.</summary>
     int Choose() => Chosen.Where(each => !Now(each.Type).Any()).Sum(each => db.Execute("""
         INSERT INTO features SELECT @type, @day, b.id FROM (SELECT id, rank FROM maps WHERE NOT hidden ORDER BY rank DESC, id LIMIT @Best) b
-        ORDER BY (SELECT max(CASE WHEN type = @Weekly AND @type = @Weekly THEN day + 6 ELSE day END) FROM features WHERE map = b.id), b.rank DESC, b.id LIMIT @Count
+        ORDER BY (SELECT max(day + (type = @type) * (@Days - 1)) FROM features WHERE map = b.id), b.rank DESC, b.id LIMIT @Count
         ON CONFLICT DO NOTHING
-        """, new { type = each.Type, day = Day(each.Type), each.Count, Best, MapFeatureType.Weekly }));
+        """, new { type = each.Type, day = Day(each.Type), each.Count, each.Days, Best }));
 
     public void Add(MapFeatureType type, int map) => db.Execute("INSERT INTO features VALUES (@type, @day, @map) ON CONFLICT DO NOTHING", new { type, day = Day(type), map });
 

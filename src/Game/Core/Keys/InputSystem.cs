@@ -52,7 +52,7 @@ public class InputSystem : Component
         var key and (Key.Space or Key.Escape) => MFormat.Localize($"Key.{key}"),
         var key and >= Key.Right and <= Key.Up => $"{"→←↓↑"[key - Key.Right]}",
         var key and >= Key.D1 and <= Key.D0 => $"{key}"[1..],
-        var key => $"{App.SignOn(key)}" is { Length: > 0 } sign ? sign : $"{key}",
+        var key => App.SignOn(key)?.ToString() ?? $"{key}",
     };
 
     /// <summary>None until the game has its bindings.</summary>
