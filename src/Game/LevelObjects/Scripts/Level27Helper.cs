@@ -1,4 +1,3 @@
-using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
@@ -27,9 +26,6 @@ public class Level27Helper : LevelHelper
     /// <summary>In metres, and game seconds.</summary>
     const float Lying = 1.3f, Patience = 3;
 
-    /// <summary>Snowballs, after which somebody gives up: they only push him.</summary>
-    const int MostSnow = 5;
-
     const int Lines = 4;
 
     /// <summary>The whole party, from the first moment on.</summary>
@@ -38,7 +34,6 @@ public class Level27Helper : LevelHelper
     /// <summary>The last one is the boss.</summary>
     public List<SEnemy> Guests = [];
 
-    readonly Dictionary<SEnemy, int> _snow = [];
     Routine? _party;
     double _up;
 
@@ -60,11 +55,7 @@ public class Level27Helper : LevelHelper
     {
         this.Wait(ShowParty, ArrivalTime);
         foreach (SEnemy guest in Guests)
-        {
             (guest.weapons.attackRadius, guest.weapons.noTrackAimAngle, guest.weapons.aimingSpeed) = (Plate, WeaponsUp, AimingSpeed);
-            foreach (SPhysicsLimb limb in guest.controller.physicsController.physicsLimbs)
-                limb.OnLimbCollision += info => CountSnow(guest, info.c);
-        }
         _party = Run(Party());
     }
 
@@ -74,15 +65,6 @@ public class Level27Helper : LevelHelper
             _up = Clock.Now;
         else if (Clock.Now > _up + Patience)
             GameSystem.inst.ForgiveFall();
-    }
-
-    void CountSnow(SEnemy guest, Contact contact)
-    {
-        if (contact.Other.Above<LauncherProjectile_Snowball>() == null)
-            return;
-        _snow[guest] = _snow.GetValueOrDefault(guest) + 1;
-        if (_snow[guest] == MostSnow)
-            guest.controller.Die();
     }
 
     static void ShowParty()

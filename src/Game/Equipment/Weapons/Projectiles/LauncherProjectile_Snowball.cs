@@ -1,12 +1,23 @@
 using Korvo.Audio;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>Sticks to the first thing that it hits, and gives it all its speed.</summary>
+/// <summary>Sticks to the first thing that it hits, and gives it all its speed. An enemy who has had too much of it ends as a snowman.</summary>
 public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 {
     /// <summary>In kilograms, once it has stuck: ten that are heavier than an arm would tear it off.</summary>
     const float StuckMass = 0.01f;
+
+    /// <summary>In metres: so far below his middle somebody has the ground under his feet, even if he hops.</summary>
+    const float Height = 2;
+
+    /// <summary>Taken from whoever it hits, in health points.</summary>
+    public float Cold;
+
+    /// <summary>What becomes of an enemy. Its origin is the ground.</summary>
+    public Template Snowman;
 
     public LayerSet StickMask;
     public AudioInfoSO StickAudio;
@@ -46,6 +57,8 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
         Hold(contact.OtherBody);
         ShowSnow(contact.Points[0]);
         Leftovers.Add(this);
+        if (contact.Other.Get<SPhysicsLimb>() is { } limb && limb.Above<SEnemy>() is { controller.condition: SCondition.alive } enemy)
+            Chill(enemy, limb);
     }
 
     protected override void OnCreated()
@@ -72,6 +85,18 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
         body.PushAt(Rigidbody.VelocityBefore * _mass, Object.Position, ForceKind.Impulse);
         (Rigidbody.Mass, Rigidbody.Collides) = (StuckMass, false);
         _joint = Object.Add(new WeldJoint { Other = body });
+    }
+
+    /// <summary>The last one covers all of him.</summary>
+    void Chill(SEnemy enemy, SPhysicsLimb limb)
+    {
+        limb.TakeDamage(new BaseDamageArgs { damage = Cold });
+        if (enemy.controller.condition == SCondition.alive)
+            return;
+        Vector2 middle = enemy.controller.physicsController.GetBounds().Center;
+        Snowman.Create().Position = Physics.Ray(middle, -Vector2.UnitY, Height, Layers.Set("Default", "ground"), out RayHit ground) ? ground.Point : middle;
+        FX.Particle("Snow", middle, 0);
+        enemy.Remove();
     }
 
     void ShowSnow(ContactPoint point)

@@ -4,6 +4,7 @@ using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.LevelObjects.Fire;
+using Mirevale.LevelObjects.Props.Things;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
@@ -60,6 +61,7 @@ static class ProjectileTemplates
     {
         var snow = new LauncherProjectile_Snowball
         {
+            Cold = 12, Snowman = Assets.Get<Template>(SnowmanTemplate.Packed)!,
             StickMask = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
             StickAudio = LevelParts.WeaponSound("SnowHit"), ParticleOnStick = "FX/Particles/Snowball",
             Snowcaps = [.. Enumerable.Range(0, 3).Select(static i => Assets.Get<Sprite>($"Weapons/projectiles#snowcap-{i}")!)],

@@ -10,8 +10,16 @@ static class SnowmanTemplate
     const float Foot = 0.49f, Belly = 0.35f, Head = 0.27f;
     const float FootHeight = 0.4f, BellyHeight = FootHeight + Foot + Belly, HeadHeight = BellyHeight + Belly + Head;
 
+    /// <summary>Made of somebody by snowballs: those that are still to come don't take his head.</summary>
+    internal const string Packed = "Prefabs/LevelObjects/PackedSnowman";
+
     [Template("Prefabs/LevelObjects/Snowman")]
-    static SceneObject Build()
+    static SceneObject Snowman() => Build(neck: 60);
+
+    [Template(Packed)]
+    static SceneObject PackedSnowman() => Build(neck: 600);
+
+    static SceneObject Build(float neck)
     {
         const int corners = 12;
         const float first = -54, last = 234;
@@ -20,7 +28,7 @@ static class SnowmanTemplate
         var bucket = new Collider(Shape.Solid([new(-0.26f, 0.14f), new(-0.18f, 0.56f), new(0.2f, 0.56f), new(0.26f, 0.14f)]));
         head.Add(bucket);
         Fasten(belly, foot, at: new(0, -Belly), breakForce: 1500, "Snow");
-        Fasten(head, belly, at: new(0, -Head), breakForce: 60, "Snow", leap: 3);
+        Fasten(head, belly, at: new(0, -Head), breakForce: neck, "Snow", leap: 3);
         return Group("Snowman", foot, belly, head);
     }
 

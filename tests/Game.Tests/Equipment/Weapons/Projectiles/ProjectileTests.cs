@@ -2,6 +2,7 @@ using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.LevelObjects.Explosives;
+using Mirevale.LevelObjects.Props.Things;
 using Mirevale.Tests.LevelObjects.Explosives;
 
 namespace Mirevale.Tests.Equipment.Weapons.Projectiles;
@@ -50,7 +51,7 @@ public class ProjectileTests
         using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(14);
         SceneObject chest = enemy.physicsController.GetRootT(), roof = Scenes.Active.Add(new SceneObject("roof", at: new(0, High), layer: "ground") { new Collider(Shape.Box(2, 1)) });
-        LauncherProjectile onRoof = Throw<LauncherProjectile>("Snowball", new(0, High + 1.5f), default), onChest = Throw<LauncherProjectile>("Snowball", chest.Position - new Vector2(3, 0), new(18, 0));
+        LauncherProjectile_Snowball onRoof = Throw<LauncherProjectile_Snowball>("Snowball", new(0, High + 1.5f), default), onChest = Throw<LauncherProjectile_Snowball>("Snowball", chest.Position - new Vector2(3, 0), new(18, 0));
         play.WaitGame(0.5);
         Vector2 place = onRoof.Object.Position, spot = chest.ToLocal(onChest.Object.Position);
         enemy.physicsController.AddVelocityToAllLimbs(new(0, 8));
@@ -58,7 +59,21 @@ public class ProjectileTests
         play.WaitGame(1);
         Assert.Equal(place, onRoof.Object.Position);
         Assert.InRange(Vector2.Distance(spot, chest.ToLocal(onChest.Object.Position)), 0, 0.1f);
-        Assert.Equal(enemy.maxHealth, enemy.health, 10f);
+        Assert.Equal(enemy.maxHealth - onChest.Cold, enemy.health, 10f);
+    }
+
+    [Fact]
+    public void Whoever_gets_too_much_snow_ends_as_a_snowman()
+    {
+        using Play play = Figures.Yard();
+        SController enemy = Figures.AddEnemy(14);
+        enemy.health = 2 * Throw<LauncherProjectile_Snowball>("Snowball", new(12, 1), new(18, 0)).Cold;
+        play.WaitGame(0.5);
+        Assert.True(enemy.Exists());
+        Throw<LauncherProjectile>("Snowball", new(12, 1), new(18, 0));
+        play.WaitGame(0.5);
+        Assert.False(enemy.Exists());
+        Assert.InRange(Scenes.First<Melting>()!.Object.Position.X, 13, 15);
     }
 
     /// <summary>They come from above, so that he is squeezed between them and the ground.</summary>
@@ -67,6 +82,7 @@ public class ProjectileTests
     {
         using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(14);
+        enemy.life.isSafe = true;   // or he would be a snowman
         play.WaitGame(0.5);
         Vector2 head = enemy.physicsController.GetPhysicsLimb("head")!.t.Position, way = Geometry.Direction(-60);
         for (int i = 0; i < 10; i++)
