@@ -1,0 +1,55 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Behaviour.Speech;
+using Mirevale.Stick.Core.Hands;
+using Mirevale.Stick.Damage;
+
+namespace Mirevale.LevelObjects.Balloons;
+
+/// <summary>Who stands in a balloon's basket. When it flies off they hang on to the rim, as long as they can. Its origin is the middle of the floor.</summary>
+public class BalloonCrew : Component, IDamagable, IContactListener
+{
+    /// <summary>In metres: from the floor up to the rim, and from the middle to the sides.</summary>
+    public const float RimHeight = 0.86f, RimSide = 1;
+
+    /// <summary>In metres from the floor's middle: who is farther away has fallen out.</summary>
+    const float ArmsReach = 2.2f;
+
+    public List<SEnemy> Men = [];
+    public HotBalloon Balloon;
+    public SO_DialogueConfigs Cries;
+
+    /// <summary>Shots go through wicker to whoever still stands behind it.</summary>
+    public void TakeDamage(DamageArgs args)
+    {
+        if (args is not ExplosionDamageArgs && Men.Find(IsAboard) is { } man)
+            man.controller.GetCurrentRootT().Above<IDamagable>()?.TakeDamage(args);
+    }
+
+    public void ContactBegan(Contact contact) => Balloon.Flight.Bounce(contact);
+
+    public void HoldOn()
+    {
+        SEnemy[] crew = [.. Men.Where(IsAboard)];
+        for (int i = 0; i < crew.Length; i++)
+        {
+            crew[i].weapons.Drop();
+            HoldOn(crew[i].controller, i % 2 == 0 ? -1 : 1);
+        }
+        if (crew is [var first, ..] && Cries.Choose(Cries.Priority) is { } cry)
+            first.controller.stickStateController!.ShowDialogue(cry);
+    }
+
+    void HoldOn(SController man, int side)
+    {
+        man.isHeld = true;
+        man.voice.PlayScreamSound();
+        Vector2 rim = Object.ToWorld(new(side * RimSide, RimHeight));
+        foreach (GrabLimb hand in man.physicsController.grabLimbs)
+        {
+            man.physicsController.Stretch(hand, rim);
+            man.physicsController.TryGrab(hand, Object, rim);
+        }
+    }
+
+    bool IsAboard(SEnemy man) => man.Exists() && man.controller.condition == SCondition.alive && Vector2.Distance(man.controller.GetCurrentRootT().Position, Object.Position) < ArmsReach;
+}
