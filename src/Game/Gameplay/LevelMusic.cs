@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay;
 
-/// <summary>Plays the tune of the level's world for as long as the level lasts. Drums join it while an enemy is alert, and for a win.</summary>
+/// <summary>Plays the tune of the level's world for as long as the level lasts, or until another is asked for. Drums join it while an enemy is alert, and for a win.</summary>
 public class LevelMusic : Component
 {
     const float DrumsComeIn = 1, DrumsGoIn = 4;
@@ -15,7 +15,7 @@ public class LevelMusic : Component
     /// <summary>The last voice joins in, too, where the tune has one.</summary>
     public bool IsFinale;
 
-    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Begin(Theme ?? $"{GameSystem.inst.CurrentLevelInfo.worldType}"));
+    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Begin());
 
     protected override void OnFrame()
     {
@@ -23,6 +23,17 @@ public class LevelMusic : Component
             return;
         Blend(Drums, GameSystem.inst.IsAnyEnemyAlert() || GameSystem.inst.Result == GameResult.Win);
         Blend(Finale, IsFinale);
+    }
+
+    /// <summary>From its beginning, unless it plays already.</summary>
+    [SceneCall]
+    public void ChangeTo(string theme)
+    {
+        if (theme == Theme)
+            return;
+        Theme = theme;
+        Stop();
+        Begin();
     }
 
     public void Stop()
@@ -33,8 +44,9 @@ public class LevelMusic : Component
 
     static void Blend(AudioSource voice, bool isHeard) => voice.Volume = Math.Clamp(voice.Volume + Clock.RealDelta / (isHeard ? DrumsComeIn : -DrumsGoIn), 0, 1);
 
-    void Begin(string theme)
+    void Begin()
     {
+        string theme = Theme ?? $"{GameSystem.inst.CurrentLevelInfo.worldType}";
         (Tune.Sound, Drums.Sound, Finale.Sound) = (Voice("tune"), Voice("foes"), Voice("last"));
         AudioSource.PlayTogether(Tune, Drums, Finale).Forget();
 

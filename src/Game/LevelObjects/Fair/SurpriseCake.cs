@@ -2,11 +2,16 @@ using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Shakes;
 using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.LevelObjects.Fair;
 
-/// <summary>A birthday cake in which the player waits for his start. It trembles the more, the longer he holds back, and loses its lid when he bursts out. Whoever falls into it sinks in softly. Its origin is the ground under its middle.</summary>
+/// <summary>
+/// A birthday cake in which the player waits for his start. It trembles the more, the longer he holds back, and loses its lid when he bursts out. Whoever falls into it sinks in softly, and whoever
+/// comes to lie beside it leaps back into it. Its origin is the ground under its middle.
+/// </summary>
 public class SurpriseCake : Component
 {
     /// <summary>Before figures.</summary>
@@ -24,26 +29,64 @@ public class SurpriseCake : Component
     /// <summary>At full charge, in metres, and in radians a real second.</summary>
     const float Shiver = 0.07f, ShiverSpeed = 45;
 
-    /// <summary>In game seconds.</summary>
-    const float BlinkEvery = 2.3f, BlinkTime = 0.12f, LookTime = 1.1f, ShoutTime = 0.9f, LidTime = 1.6f;
+    /// <summary>In game seconds: how long he shouts, and until the lid falls to pieces.</summary>
+    const float ShoutTime = 0.9f, LidTime = 1.6f;
+
+    /// <summary>Whoever hasn't come so many metres further in so many game seconds lies there. He leaps so high above the cake.</summary>
+    const float Stir = 0.7f, Patience = 2.5f, LeapHeight = 1.6f;
 
     /// <summary>The charge at which he makes up his mind.</summary>
     const float Resolve = 0.1f;
 
+    /// <summary>What he shouts, from the first time on.</summary>
+    const int Shouts = 3;
+
     static readonly Vector2 LidSpeed = new(-2.2f, 8), Squashed = new(0.06f, -0.08f);
+
+    /// <summary>Where knives stick in it, from the right, and how far their handles hang down, in degrees.</summary>
+    static readonly (Vector2 Place, float Angle)[] Cuts = [(new(2.1f, 2.5f), -9), (new(1.6f, 3.35f), 14), (new(2.65f, 1.5f), 5)];
 
     /// <summary>Leads upwards.</summary>
     public RunStageController? Stage;
 
     /// <summary>Takes him to the stage. A winner stays on top and cheers.</summary>
     public SceneObject? Entrance;
-    public SceneObject Whole, Eyes, Pupils;
+    public SceneObject Whole;
+    public CakeEyes Eyes;
     public Body Lid;
-    public AudioSource Sound;
+    public AudioSource Pop, Splat, Thud;
 
+    Vector2 _place;
+    double _stirred;
+    int _bursts, _cuts;
     bool _isIn;
 
-    bool Hides => Stage is { Stick: not null, RunState.Value: RunStageController.RunStageState.None };
+    /// <summary>The player waits in it.</summary>
+    public bool IsOccupied => Stage is { Stick: not null, RunState.Value: RunStageController.RunStageState.None };
+
+    /// <summary>From 0 to 1: how long he has held back.</summary>
+    public float Charge => IsOccupied ? Math.Clamp(Stage!.Screen?.RunSpeed ?? 0, 0, 1) : 0;
+
+    /// <summary>Somebody wants a slice. There is room for three knives.</summary>
+    public void Cut(Vector2 from)
+    {
+        if (_cuts == Cuts.Length)
+            return;
+        (Vector2 place, float angle) = Cuts[_cuts++];
+        var knife = new SceneObject("knife") { LevelParts.Picture("Props/birthday#knife", Order - 1) };
+        Whole.Add(knife);
+        knife.Position = from;
+        Eyes.StareAt(knife);
+        const float flight = 0.35f;
+        Tween.Value(knife, angle - 720, angle, flight, turn => knife.LocalAngle = turn).With(Ease.Linear);
+        knife.TweenPosition(Object.ToWorld(place), flight).With(Ease.Linear).Then(() =>
+        {
+            Thud.Play();
+            Eyes.StareAt(knife);
+            FX.Particle("Cream", Object.ToWorld(place), 0);
+            knife.PunchAngle(14, 0.7f);
+        });
+    }
 
     protected override void OnStarted() => this.Follow(Stage!.RunState, (_, next) =>
     {
@@ -53,21 +96,15 @@ public class SurpriseCake : Component
 
     protected override void OnFrame()
     {
-        float charge = Hides ? Math.Clamp(Stage!.Screen?.RunSpeed ?? 0, 0, 1) : 0;
+        float charge = Charge;
         Whole.LocalPosition = new(charge * Shiver * MathF.Sin((float)Clock.RealNow * ShiverSpeed), 0);
         if (charge > 0)
             Whole.Scale = Vector2.One + charge * Squashed;
-        Eyes.Active = Hides;
-        Look(isReady: charge > Resolve);
+        Eyes.Object.Active = IsOccupied;
+        Eyes.IsReady = charge > Resolve;
         if (Stage!.Stick is { } figure)
             figure.animationController.animationObjectTransform.Angle = 0;   // the stage leads up, but he stands
-    }
-
-    /// <summary>From side to side, or up with narrow eyes.</summary>
-    void Look(bool isReady)
-    {
-        Eyes.Scale = new(1, isReady ? 0.55f : Clock.Now % BlinkEvery < BlinkTime ? 0.1f : 1);
-        Pupils.LocalPosition = isReady ? new(0, 0.04f) : new(Clock.Now % (2 * LookTime) < LookTime ? 0.07f : -0.07f, 0);
+        WatchHim();
     }
 
     /// <summary>Cream is slow, and nobody shoots in it.</summary>
@@ -75,7 +112,7 @@ public class SurpriseCake : Component
     {
         bool hasWon = GameSystem.inst?.Result == GameResult.Win;
         Entrance?.Active = !hasWon;
-        if (hasWon && Hides)
+        if (hasWon && IsOccupied)
         {
             Stage!.ForceExitStage();
             SController.Played!.joy.Cheer();
@@ -90,19 +127,41 @@ public class SurpriseCake : Component
             SPlayer.instance.weapons.StopShooting();
         }
         if (isIn && !_isIn)
-            Splash();
+            Splash(Splat);
         _isIn = isIn;
+    }
+
+    /// <summary>Whoever walks, aims or hangs on something has better things to do.</summary>
+    void WatchHim()
+    {
+        if (SController.Played is not { IsFree: true, RagdollState.Value: not StickRagdollState.Walk, physicsController.isHanging: false } figure || Vector2.Distance(figure.GetCurrentRootT().Position, _place) > Stir)
+            (_place, _stirred) = (SController.Played?.GetCurrentRootT().Position ?? default, Clock.Now);
+        else if (Clock.Now > _stirred + Patience)
+            LeapBack(figure);
+    }
+
+    void LeapBack(SController figure)
+    {
+        _stirred = Clock.Now;
+        float fall = -Physics.Gravity.Y;
+        Vector2 way = Object.ToWorld(new(0, Top)) - figure.GetCurrentRootT().Position;
+        float up = MathF.Sqrt(2 * fall * (way.Y + LeapHeight)), time = up / fall + MathF.Sqrt(2 * LeapHeight / fall);
+        figure.physicsController.LimbsRbAction(limb => limb.Velocity = new(way.X / time, up));
+        figure.moves.PlayStunt("cheer", 0.2f);
+        Say(figure, "Line.Encore");
     }
 
     void Burst()
     {
         SController figure = SController.Played!;
         figure.animationController.PlayStunt("cheer", 0.1f);
-        Assets.Get<Template>("Prefabs/Stick/SpeechBubble")!.Create<StickDialogueDrawer>().Draw(new(MFormat.Localize("Line.Surprise"), null, figure.animationController.GetLimb("head")!.GetTransform(), ShoutTime));
+        Say(figure, $"Line.Surprise.{Math.Min(_bursts++, Shouts - 1)}");
         Stage!.TipRoot.Active = false;
-        Splash();
+        Splash(Pop);
+        CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Medium);
         if (!Lid.Kinematic)
             return;
+        FX.Particle("Confetti", Object.ToWorld(new(0, Top)), 90);
         Lid.Kinematic = false;
         (Lid.Velocity, Lid.Spin) = (LidSpeed, 3);
         this.Wait(() =>
@@ -112,9 +171,12 @@ public class SurpriseCake : Component
         }, LidTime);
     }
 
-    void Splash()
+    static void Say(SController figure, string line) => Assets.Get<Template>("Prefabs/Stick/SpeechBubble")!.Create<StickDialogueDrawer>()
+        .Draw(new(MFormat.Localize(line), null, figure.CurrentLimbsHolder.GetLimb("head")!.GetTransform(), ShoutTime));
+
+    void Splash(AudioSource sound)
     {
-        Sound.Play();
+        sound.Play();
         FX.Particle("Cream", Object.ToWorld(new(0, Top)), 90);
         Tween.Complete(Whole);
         Whole.Scale = Vector2.One;
@@ -124,17 +186,19 @@ public class SurpriseCake : Component
     [Template("Prefabs/LevelObjects/SurpriseCake")]
     static SceneObject Build()
     {
+        SceneObject eyes = CakeEyes.Build(new(0, 2.34f), Order + 1);
         var cake = new SurpriseCake
         {
-            Pupils = new("pupils") { LevelParts.Picture("Props/birthday#pupils", Order + 2) },
+            Eyes = eyes.Get<CakeEyes>()!,
+            Whole = new("whole") { LevelParts.Picture("Props/birthday#cake", Order), eyes },
             Lid = new() { Mass = 2, Kinematic = true },
-            Sound = LevelParts.Sound("Audio/Level#pinata"),
+            Pop = LevelParts.Sound("Audio/Level#cake-burst"),
+            Splat = LevelParts.Sound("Audio/Level#cake-splat"),
+            Thud = LevelParts.Sound("Audio/Weapons#arrow"),
         };
-        cake.Eyes = new("eyes", at: new(0, 2.34f)) { LevelParts.Picture("Props/birthday#eyes", Order + 1), cake.Pupils };
-        cake.Whole = new("whole") { LevelParts.Picture("Props/birthday#cake", Order), cake.Eyes };
         return new("SurpriseCake")
         {
-            cake, cake.Sound, cake.Whole,
+            cake, cake.Pop, cake.Splat, cake.Thud, cake.Whole,
             new SceneObject("tray", layer: "ground") { new CollisionImpulseMod { Modifier = 0.05f }, new Collider(Shape.Box(4.8f, 0.2f, new(0, Tray - 0.1f))) },
             new SceneObject("lid", at: new(0, Top), layer: "splinter") { cake.Lid, new Collider(Shape.Box(2, 0.3f, new(0, 0.15f))), LevelParts.Picture("Props/birthday#lid", Order + 1) },
         };

@@ -1,15 +1,29 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
-using Mirevale.Stick.Behaviour.Speech;
+using Mirevale.LevelObjects.Fair;
+using Mirevale.Stick.Behaviour;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Gangsters in party hats, who hop around a cake with their weapons in the air until somebody bursts out of it. Whoever has none cheers him. If he comes to lie beside it, he is back in it soon.</summary>
+/// <summary>
+/// Gangsters in party hats, who sing and hop around a cake, and want a slice of it, until somebody bursts out of it. One of them faints, one believes that it belongs to the party, and the others shoot.
+/// From then on they watch the cake.
+/// </summary>
 public class Level27Helper : LevelHelper
 {
-    /// <summary>In game seconds: from hop to hop, and from line to line.</summary>
-    const float Beat = 0.62f, LineEvery = 2.2f;
+    /// <summary>In game seconds, from hop to hop: as in their song, which has so many of them.</summary>
+    const float Beat = 0.6f;
+    const int SongLength = 24, Cut = 15;
+
+    /// <summary>Who sings or says what, by the hop, in the order of the guests.</summary>
+    static readonly Dictionary<int, (int Guest, string Line)> Song = new()
+    {
+        [0] = (3, "Felon"), [4] = (0, "Proof"), [8] = (Boss, "Hip"), [10] = (Fainting, "Hooray"), [12] = (Cook, "Slice"), [16] = (Fainting, "Felon"), [20] = (3, "Felon"),
+    };
+
+    /// <summary>Their places among the guests.</summary>
+    const int Fainting = 1, Cook = 2, Boss = 4;
 
     /// <summary>In metres a second.</summary>
     const float Hop = 1.7f;
@@ -23,19 +37,23 @@ public class Level27Helper : LevelHelper
     /// <summary>In degrees a second, degrees, and times the usual pause between two shots: they have had a glass or two.</summary>
     const float AimingSpeed = 140, Spread = 15, Slowness = 3;
 
-    /// <summary>In metres, and game seconds.</summary>
-    const float Lying = 1.3f, Patience = 3;
+    /// <summary>In game seconds: until they speak to the cake, and from knife to knife.</summary>
+    const float Silence = 0.5f, Siege = 3.5f;
 
-    const int Lines = 4;
+    /// <summary>In game seconds, until he falls, and until that was it; and in metres a second, how fast he tips over at each metre of his height.</summary>
+    const float Horror = 0.4f, Topple = 2.5f;
 
-    /// <summary>The whole party, from the first moment on.</summary>
-    static readonly CameraFollowArgs View = new() { WorldOffset = new(0.4f, 2.8f), CamSize = 7.8f };
+    /// <summary>Above what they say by themselves.</summary>
+    const float Loud = 10;
 
-    /// <summary>The last one is the boss.</summary>
+    /// <summary>Him, and then the whole party.</summary>
+    static readonly CameraState Close = new() { center = new(0, 2.5f), size = 2.6f }, Wide = new() { center = new(0.4f, 4.4f), size = 7.8f };
+
     public List<SEnemy> Guests = [];
+    public SurpriseCake? Cake;
 
+    SceneObject _knife;
     Routine? _party;
-    double _up;
 
     /// <summary>At his first start. At later ones they expect him.</summary>
     [SceneCall]
@@ -47,52 +65,90 @@ public class Level27Helper : LevelHelper
             if (_party != null && guest.weapons.currentWeapon is { } weapon)
                 (weapon.spreadAngle, weapon.shootDelay) = (Spread, weapon.shootDelay * Slowness);
         }
-        _party?.Stop();
+        if (_party == null)
+            return;
+        _party.Stop();
         _party = null;
+        Run(Faint(Guests[Fainting]));
+        Run(WatchCake());
     }
 
     protected override void OnStarted()
     {
-        this.Wait(ShowParty, ArrivalTime);
         foreach (SEnemy guest in Guests)
             (guest.weapons.attackRadius, guest.weapons.noTrackAimAngle, guest.weapons.aimingSpeed) = (Plate, WeaponsUp, AimingSpeed);
-        _party = Run(Party());
-    }
-
-    protected override void OnFrame()
-    {
-        if (SController.Played is not { IsFree: true } figure || figure.GetCurrentRootT().Position.Y > Lying)
-            _up = Clock.Now;
-        else if (Clock.Now > _up + Patience)
-            GameSystem.inst.ForgiveFall();
+        _knife = new("knife") { LevelParts.Picture("Props/birthday#knife", 59) };
+        Guests[Cook].controller.physicsController.GetLimb("rarm2")!.GetGraphics().Object.Add(_knife);
+        _party = Run(Party(Clock.Now));
     }
 
     static void ShowParty()
     {
-        CameraFollow camera = CameraFollow.inst!;
-        camera.SetFollowArgs(View);
-        camera.cam.Size = camera.Multiply(View.CamSize);
-        camera.CutToTarget();
+        CameraFollow.inst!.SetCameraState(Close, new() { time = 0 });
+        CameraFollow.inst!.SetCameraState(Wide, new() { time = 1.4f });
     }
 
-    IEnumerator<After> Party()
+    /// <param name="start">Of the song, too.</param>
+    IEnumerator<After> Party(double start)
     {
-        yield return After.Seconds(0.6f);
+        yield return After.Seconds(ArrivalTime);
+        ShowParty();
         foreach (SEnemy guest in Guests)
             if (guest.weapons.currentWeapon == null)
                 guest.controller.joy.Cheer();
-        double nextLine = Clock.Now;
-        for (int beat = 0, line = 0; ; beat++)
+        for (int hops = 0; ; hops++)
         {
+            int hop = hops % SongLength;
             foreach ((int i, SEnemy guest) in Guests.Index())
-                if (i % 2 == beat % 2 && guest.weapons.currentWeapon != null)
+                if (i % 2 == hop % 2 && guest.weapons.currentWeapon != null)
                     guest.controller.physicsController.AddVelocityToAllLimbs(new(0, Hop));
-            if (Clock.Now >= nextLine)
-            {
-                nextLine = Clock.Now + LineEvery;
-                Guests[(line * 2 + 1) % Guests.Count].controller.stickStateController?.ShowDialogue(new(MFormat.Localize($"Line.Party.{line++ % Lines}"), null, 1));
-            }
-            yield return After.Seconds(Beat / 2);
+            if (Song.TryGetValue(hop, out (int Guest, string Line) part))
+                Say(Guests[part.Guest], part.Line);
+            if (hop == Cut)
+                ThrowKnife();
+            yield return After.Seconds((float)(start + (hops + 1) * Beat - Clock.Now));
         }
     }
+
+    static void Say(SEnemy guest, string line) => guest.controller.stickStateController?.ShowDialogue(new(MFormat.Localize("Line.Party." + line), null, Loud));
+
+    /// <summary>He has another one by the next hop.</summary>
+    void ThrowKnife()
+    {
+        Cake!.Cut(_knife.Position);
+        _knife.Active = false;
+        this.Wait(() => _knife.Active = true, Beat);
+    }
+
+    static IEnumerator<After> Faint(SEnemy guest)
+    {
+        guest.controller.stickStateController!.AffectEmotion(EmotionType.Fear, 1);
+        Say(guest, "Faint");
+        yield return After.Seconds(Horror);
+        guest.controller.moves.Slacken();
+        guest.controller.physicsController.LimbsRbAction(limb => limb.Velocity = new(SUtils.ToInt(guest.controller.Orientation) * Topple * limb.Object.Position.Y, 0));
+        yield return After.Seconds(Horror);
+        if (IsUp(guest))
+            guest.controller.Die();
+    }
+
+    /// <summary>Whenever he waits in it again.</summary>
+    IEnumerator<After> WatchCake()
+    {
+        while (true)
+        {
+            yield return After.True(() => Cake!.IsOccupied);
+            yield return After.Seconds(Silence);
+            if (Guests.FindLast(IsUp) is { } speaker)
+                Say(speaker, speaker == Guests[Boss] ? "Expensive" : speaker.weapons.currentWeapon != null ? "Again" : "Encore");
+            while (Cake!.IsOccupied)
+            {
+                yield return After.Seconds(Siege);
+                if (Cake.IsOccupied && IsUp(Guests[Cook]))
+                    ThrowKnife();
+            }
+        }
+    }
+
+    static bool IsUp(SEnemy guest) => guest.Exists() && guest.controller.condition == SCondition.alive;
 }
