@@ -1,13 +1,13 @@
 namespace Mirevale.Audio;
 
-/// <summary>A loop that plays only while it can be heard: a level may have more fires than there are voices. It rests in a pause.</summary>
+/// <summary>A loop that plays only while it can be heard: a level may have more fires than there are voices.</summary>
 public class NearbyLoop : Component
 {
     public AudioSource Source;
 
     protected override void OnCreated() => Source.Loop = true;
 
-    protected override void OnFrame() => Keep(Source, isOn: !Clock.IsHeld);
+    protected override void OnFrame() => Keep(Source, isOn: true);
 
     /// <summary>A source that isn't heard leaves its voice to others.</summary>
     internal static void Keep(AudioSource source, bool isOn)

@@ -56,7 +56,7 @@ public class CircularSaw : Component, IContactListener
 
     protected override void OnFrame()
     {
-        audioSource.Mute = Clock.IsHeld || !IsCutting;
+        audioSource.Mute = !IsCutting;
         NearbyLoop.Keep(audioSource, isOn: !audioSource.Mute);
         Whine.Speed = IsCutting ? SpeedUnderLoad : 1;
         Blade.LocalAngle -= DegreesASecond * Whine.Speed * Clock.Delta;

@@ -46,7 +46,6 @@ public class FlamethrowerWeapon : SWeapon
     {
         fireArea.Enable(burns);
         fireArea.Victims = raycastMask;
-        fireSound.Mute = Clock.IsHeld;
         if (!burns)
             fireSound.Stop();
         else if (!fireSound.IsPlaying)
