@@ -16,6 +16,9 @@ public partial class GameSystem
     /// <summary>To what is left to be done.</summary>
     public WayAhead Way { get; } = new();
 
+    /// <summary>Never where there is nothing to do.</summary>
+    public bool IsAllDone => Objectives.Count > 0 && Objectives.TrueForAll(static objective => objective.IsComplete);
+
     public LevelObjective? GetObjective(LevelObjectiveType type) => Objectives.Find(objective => objective.Type == type);
 
     /// <summary>Where who stands there walks on to: back, if all that is left to be done lies behind him, or somebody without whom he gets no further.</summary>

@@ -77,11 +77,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _standupKeys.Remove(StandupKey);
         StandupButton.OnClickEvent += () => EnableStandingMode(true);
         this.Listen<EnemyDeathEvent>(_ => TurnToWhatIsLeft());
-        GameSystem.inst.OnFlagCollected += _ =>
-        {
-            if (GameSystem.inst.Objectives.Exists(static objective => !objective.IsComplete))
-                TurnToWhatIsLeft();
-        };
+        GameSystem.inst.OnFlagCollected += _ => TurnToWhatIsLeft();
         InteractButton.Object.GetAll(_ridingKeys);
         _ridingKeys.RemoveAll(static key => key.Action == InputAction.Use);
         WeaponButton.Button.Object.GetAll(_weaponKeys);
@@ -197,10 +193,10 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             _stick.moves.Slacken();
     }
 
-    /// <summary>Of what has to be done, if he walks and doesn't aim.</summary>
+    /// <summary>Of what has to be done, if he walks and doesn't aim. Whoever has done all looks on.</summary>
     void TurnToWhatIsLeft()
     {
-        if (_stick.RagdollState.Value == StickRagdollState.Walk)
+        if (_stick.RagdollState.Value == StickRagdollState.Walk && !GameSystem.inst.IsAllDone)
             EnableStandingMode(true);
     }
 

@@ -56,6 +56,22 @@ public class WayAheadTests
         Assert.Equal(SCondition.alive, Figure.condition);
     }
 
+    [Fact]
+    public void Whoever_beats_the_last_foe_behind_him_looks_there_as_he_wins()
+    {
+        using Play play = Playing.Open();
+        Playing.SetOff();
+        Figure.PerformRunJump(new());
+        play.Wait(1);
+        play.Hold(Key.Up, 0.1);
+        GameSystem.inst.Objectives.RemoveAll(static objective => objective.Type != LevelObjectiveType.EnemiesKilled);
+        GameSystem.inst.Foes.First().controller.Die();
+        Figure.SetOrientation(SOrientation.left);
+        GameSystem.inst.Foes.Single().controller.Die();
+        play.Wait(0.5);
+        Assert.Equal((GameResult.Win, SOrientation.left), (GameSystem.inst.Result, Figure.Orientation));
+    }
+
     /// <summary>All his shots went into it.</summary>
     [Fact]
     public void Whoever_lies_behind_cover_is_told_to_get_up_before_he_shoots()
