@@ -20,7 +20,7 @@ public static class App
     public static bool HasFocus => Loop.HasFocus;
     public static string Clipboard { get => Loop.Host.Clipboard; set => Loop.Host.Clipboard = value; }
 
-    /// <summary>What is written on the key, which depends on the keyboard; null for one that has a name instead, or isn't Latin.</summary>
+    /// <summary>What is written on the key, which depends on the keyboard; null for one that has a name instead, or isn't Latin, and on the manual clock.</summary>
     public static char? SignOn(Key key) => Loop.Host.SignOn(key);
 
     /// <summary>Files and links to open, oldest first: from the command line, dropped on the window, or handed over by a second start. Whoever opens one takes it out.</summary>

@@ -66,7 +66,7 @@ sealed unsafe class WindowEvents(Window window)
     };
 
     /// <summary>Null for a key without one, or where it isn't Latin.</summary>
-    internal static char? SignOf(SDL_Keycode key) => (uint)key is > ' ' and < 127 or > 160 and < 256 ? char.ToUpperInvariant((char)key) : null;
+    internal static char? SignOf(SDL_Keycode key) => (uint)key is > ' ' and < 127 or > 160 and < 0x250 ? char.ToUpperInvariant((char)key) : null;
 
     static bool AsksForFullScreen(SDL_KeyboardEvent e) =>
         (Key)e.scancode is Key.F11 || (Key)e.scancode is Key.Enter && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;

@@ -48,7 +48,7 @@ public sealed unsafe class WindowHost : IHost
     public int Rate => HasManualClock ? Options.Rate : App.Rate ?? _window.Rate;
     public IPainter Painter => _window.Painter;
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
-    public char? SignOn(Key key) => WindowEvents.SignOf(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true));
+    public char? SignOn(Key key) => HasManualClock ? null : WindowEvents.SignOf(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true));
 
     public double NextFrame(InputState input)
     {
