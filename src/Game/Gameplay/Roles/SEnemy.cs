@@ -27,12 +27,6 @@ public class SEnemy : Component
     /// <summary>Real seconds. Hits of the same burst are one headshot.</summary>
     const float HeadshotCooldown = 0.5f;
 
-    /// <summary>Between the head and the near arm.</summary>
-    const int HatOrder = 58;
-
-    /// <summary>Of a hat whose wearer dies, in metres a second and radians a second.</summary>
-    const float HatSpeed = 4, HatSpin = 5;
-
     static readonly DamageBehaviourSettings Toughness = new()
     {
         playerCollisionMultiplier = 0.15f,
@@ -73,7 +67,7 @@ public class SEnemy : Component
     public Sprite newYearHat;
     public Sprite? Hat;
 
-    SceneObject? _hat;
+    Headgear? _hat;
     float? _knockoutTime;
     double _stoodAt, _lastHeadshotTime = double.NegativeInfinity;
 
@@ -137,19 +131,7 @@ public class SEnemy : Component
         if (Game.Config<GameRemoteConfig>().isNewYearTheme)
             Hat ??= newYearHat;
         if (Hat != null)
-            controller.physicsController.GetLimb("head")!.GetGraphics().Object.Add(_hat = new SceneObject("hat") { new SpriteVisual { Sprite = Hat, Order = HatOrder } });
-    }
-
-    /// <summary>On the head of whoever lies it would stick in the ground.</summary>
-    void LoseHat()
-    {
-        if (!_hat.Exists())
-            return;
-        Box seen = _hat.Get<SpriteVisual>()!.LocalBounds;
-        _hat.Layer = Layers.Number("splinter");
-        _hat.SetParent(Object.Parent);
-        _hat.Add(new Collider(Shape.Box(seen.Size.X, seen.Size.Y, seen.Center)));
-        _hat.Add(new Body { Mass = 0.3f, Velocity = controller.physicsController.GetMeanVelocity() + new Vector2(0, HatSpeed), Spin = HatSpin });
+            _hat = Headgear.PutOn(controller, Hat);
     }
 
     void OnLimbCollision(LimbCollisionInfo info, float healthBefore)
@@ -187,7 +169,7 @@ public class SEnemy : Component
         StatManager.Instance.AddStat(EStat.EnemyKill, 1);
         OnDeathEvent.Invoke();
         weapons.Drop();
-        LoseHat();
+        _hat?.FlyOff();
         SceneObject hip = controller.GetLimb("spine0").GetTransform();
         if (CameraFollow.hasInstanceSafe && CameraFollow.EnemyAndDamageTempFollowEnabled && SPlayer.instance.Exists() && IsFarFrom(hip, SPlayer.instance) && !IsBusy(SPlayer.instance))
             Visit(hip, CameraFollow.inst!);

@@ -1,24 +1,31 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
+using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.LevelObjects.Fair;
 
-/// <summary>A target of a shooting gallery. Whoever hits it knocks it over. Its rider has his hands free to shoot back. Its origin is the end of its rod.</summary>
+/// <summary>A target of a shooting gallery. Whoever hits it knocks it over. Its rider wears a bill, too, but has his hands free to shoot back. Its origin is the end of its rod.</summary>
 public class TinDuck : Vehicle
 {
     /// <summary>In degrees, and in game seconds.</summary>
-    const float FallenAngle = 82, FallTime = 0.3f;
+    const float FallenAngle = 82, FallTime = 0.3f, ReelAngle = 14, ReelTime = 0.8f;
 
     /// <summary>In metres a second: so he gets off.</summary>
     static readonly Vector2 Hop = new(2.5f, 3.5f);
 
     /// <summary>What is seen of it; it turns around the end of the rod.</summary>
     public SceneObject Tin;
+
+    /// <summary>Its eye when it is down.</summary>
+    public SceneObject Out;
     public Collider Target;
 
     List<Collider> _foreground = [];
+    Headgear? _bill;
+
+    public event Action? OnHit;
 
     public bool IsDown { get; private set; }
 
@@ -35,25 +42,41 @@ public class TinDuck : Vehicle
         base.MountStick(stick, pose);
         Target.Enabled = false;
         stick.physicsController.EnableCollisonWith(_foreground, false);
+        if (_bill.Exists())
+            _bill.Object.Destroy();
+        _bill = Headgear.PutOn(stick, Assets.Get<Sprite>("Props/duck-stall#bill")!);
+    }
+
+    /// <summary>Its rider is no duck any more.</summary>
+    public void Unmask() => _bill?.FlyOff();
+
+    public void LookAt(Vector2 place)
+    {
+        bool isBehind = Object.Mirrored == place.X > MainRb.Object.Position.X;
+        if (IsDown || IsMounted || Tin.Flipped == isBehind)
+            return;
+        Tin.Flipped = isBehind;
+        Tween.Complete(Tin);
+        Tin.PunchScale(new(-0.3f, 0.1f), 0.3f, vibrato: 4).InRealTime();
     }
 
     public override void ClearStick()
     {
+        Unmask();
         Stick?.physicsController.EnableCollisonWith(_foreground, true);
         base.ClearStick();
         Target.Enabled = !IsDown;
     }
 
-    /// <summary>It passes too quickly.</summary>
-    public override bool CanInteract(InteractArgs args) => false;
+    public override bool CanInteract(InteractArgs args) => !IsDown && base.CanInteract(args);
 
     public void StandUp()
     {
         if (!IsDown)
             return;
-        (IsDown, Target.Enabled) = (false, true);
+        (IsDown, Target.Enabled, Out.Active) = (false, true, false);
         Tween.Complete(Tin);
-        Tin.LocalAngle = 0;
+        (Tin.LocalAngle, Tin.Flipped) = (0, false);
     }
 
     protected override void OnCreated()
@@ -81,11 +104,20 @@ public class TinDuck : Vehicle
         StandUp();
     }
 
+    /// <summary>It is hit, but its rider is too heavy for it to fall.</summary>
+    public void Reel()
+    {
+        Tween.Complete(Tin);
+        Tin.PunchAngle(ReelAngle, ReelTime, vibrato: 5);
+        OnHit?.Invoke();
+    }
+
     void Ring()
     {
         Tween.Complete(Tin);
-        (IsDown, Target.Enabled) = (true, false);
+        (IsDown, Target.Enabled, Out.Active) = (true, false, true);
         Tween.Value(Tin, 0, FallenAngle, FallTime, angle => Tin.LocalAngle = angle).With(Ease.OutBack);
+        OnHit?.Invoke();
     }
 
     [Template("Prefabs/LevelObjects/TinDuck")]
@@ -95,8 +127,9 @@ public class TinDuck : Vehicle
         {
             MainRb = new() { Kinematic = true }, Damagable = true, StartHealth = 1, LeastHealth = 1, BulletHitAudioInfo = LevelParts.Effect("HitMetal"),
             Tin = new("tin") { LevelParts.Picture("Props/duck-stall#duck", -60) }, Target = new(Shape.Box(1.4f, 0.8f, new(0, 0.6f))),
-            CameraArgs = new() { CamSize = 7 },
+            CameraArgs = new() { CamSize = 7 }, Out = new("out", active: false) { LevelParts.Picture("Props/duck-stall#out", -59) },
         };
+        duck.Tin.Add(duck.Out);
         VehicleParts.Prepare(duck, "Missile_0", "Missile");
         duck.Poses = [Assets.Get<VehiclePose>("Vehicles/Poses/TinDuck")!];
         return new("TinDuck") { duck, new SceneObject("body") { duck.MainRb, duck.Tin, duck.Target } };

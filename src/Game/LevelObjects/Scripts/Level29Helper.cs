@@ -7,28 +7,25 @@ using Mirevale.LevelObjects.Loose;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>
-/// The chain of a shooting gallery carries its ducks over the waves to the left, and back over the heads of the gunmen. These shoot at tin until they see that one
-/// duck has arms, and whenever that one is hidden. Whoever beats them gets the bear. Its origin is the middle of the upper run.
-/// </summary>
+/// <summary>The gunmen of a shooting gallery shoot at tin, until they see that one of the ducks has arms, and whenever that one is hidden. Whoever beats them gets the bear.</summary>
 public class Level29Helper : LevelHelper
 {
-    /// <summary>Of the chain, in metres: half of a run, the radius of its ends, and how much it rises between two crests.</summary>
-    const float Half = 7.5f, Radius = 1.97f, Swell = 0.35f, End = MathF.PI * Radius, Length = 4 * Half + 2 * End;
+    /// <summary>In metres: so far he comes until one of them hits his duck, and it doesn't fall.</summary>
+    const float Luck = 4.2f;
 
-    /// <summary>In metres: from crest to crest, half of one, and how far below the crests the board ends.</summary>
-    const float Crests = 5, HalfCrest = 0.95f, Board = 2.7f;
+    /// <summary>Of the chain, in metres a second: it hurries when they shoot at him.</summary>
+    const float Calm = 1.5f, Hurry = 2.2f;
 
-    /// <summary>In metres a second.</summary>
-    const float Speed = 2.2f;
+    /// <summary>In game seconds, between two shots at tin.</summary>
+    const float Leisure = 0.7f;
 
-    /// <summary>In game seconds: until they see whom they shoot at, and between two shots at tin.</summary>
-    const float Doubt = 5, Leisure = 1.1f;
+    /// <summary>In real seconds: so long nobody and nothing moves then.</summary>
+    const float Surprise = 1;
 
-    /// <summary>In metres: how far they see him on his duck, on his own feet, and not at all; and how near they don't shoot at tin. They are here for the ducks.</summary>
-    const float Sight = 11, Beside = 3.5f, Blind = 0.05f, Near = 2.5f;
+    /// <summary>In metres: how far they see him, if they do; and how near they don't shoot at tin.</summary>
+    const float Sight = 11, Blind = 0.05f, Near = 2.5f;
 
-    /// <summary>As <see cref="EnemyWeaponController.aimingSpeed"/>: whoever comes on foot is no game any more.</summary>
+    /// <summary>As <see cref="EnemyWeaponController.aimingSpeed"/>: a duck that shoots back makes them nervous.</summary>
     const float Lazy = 140, Quick = 400;
 
     /// <summary>In degrees: so far their barrels may be off a duck.</summary>
@@ -41,62 +38,58 @@ public class Level29Helper : LevelHelper
     /// <summary>The order of pictures behind him and before his duck.</summary>
     const int Behind = -30;
 
-    /// <summary>In the order in which they come. The player sits on the first.</summary>
-    public List<TinDuck> Ducks = [];
+    /// <summary>The player sits on its first duck.</summary>
+    public DuckChain? Chain;
     public List<EnemyWeaponController> Gunmen = [];
+
+    /// <summary>They hang before the ducks.</summary>
     public List<Hanging> Prizes = [];
+    public ScoreBoard? Score;
     public SpriteVisual? Bear;
 
-    /// <summary>How far the first duck has come when the chain sets off, in metres of the upper run.</summary>
-    public float Start = 3.1f;
-
     readonly Dictionary<EnemyWeaponController, double> _nextShots = [];
-    float _way;
-    bool _runs, _isSeen;
 
-    /// <summary>The player has thrown in his coin.</summary>
-    [SceneCall]
-    public void SetOff() => _runs = true;
+    /// <summary>In real seconds.</summary>
+    double? _seenAt;
 
     protected override void OnStarted()
     {
-        Begin();
         List<Collider> prizes = [];
         Prizes.ForEach(prize => prize.AllBelow(prizes));
-        Ducks.ForEach(duck => duck.PassBehind(prizes));
+        foreach (TinDuck duck in Chain!.Ducks)
+        {
+            duck.PassBehind(prizes);
+            duck.OnHit += () => Score!.Count(Score.Ducks);
+        }
+        Begin();
         this.Listen<OnInGameRestartEvent>(_ => Begin());
         this.Listen<EnemyHealthChangedEvent>(_ => See());
         this.Listen<EnemyDeathEvent>(_ =>
         {
+            Score!.Count(Score.Gunmen);
             if (!Gunmen.Exists(IsUp))
                 Run(GiveBear());
         });
     }
 
-    protected override void OnFixedStep()
-    {
-        if (!_runs)
-            return;
-        _way += Speed * Clock.Step;
-        for (int i = 0; i < Ducks.Count; i++)
-        {
-            Vector2 at = Place(i);
-            Ducks[i].MainRb.MoveTo(Object.Position + at);
-            if (at.X > Half)
-                Ducks[i].StandUp();
-        }
-    }
-
     protected override void OnFrame()
     {
-        if (SController.Played == null)
+        if (SController.Played is not { } player)
             return;
-        if (_way > Doubt * Speed || SPlayer.instance.weapons.state == SWeaponControllerState.shoot)
+        if (_seenAt == null && Chain!.Way > Luck)
+            Chain.Ducks[0].Reel();
+        if (Chain!.Way > Luck || SPlayer.instance.weapons.state == SWeaponControllerState.shoot)
             See();
-        float sight = _isSeen ? FindSight() : Blind;
+        if (_seenAt != null)
+            foreach (TinDuck duck in Chain.Ducks)
+            {
+                duck.LookAt(player.GetCurrentRootT().Position);
+                duck.Unmask();
+            }
+        float sight = Clock.UnheldNow > _seenAt + Surprise && (player.CurrentVehicle is not TinDuck ridden || Chain.Shows(ridden)) ? Sight : Blind;
         foreach (EnemyWeaponController gunman in Gunmen.Where(IsUp))
         {
-            (gunman.attackRadius, gunman.aimingSpeed) = (sight, sight == Beside ? Quick : Lazy);
+            (gunman.attackRadius, gunman.aimingSpeed) = (sight, sight == Sight ? Lazy : Quick);
             if (!gunman.IsAttacking)
                 ShootAtTin(gunman);
         }
@@ -106,34 +99,18 @@ public class Level29Helper : LevelHelper
 
     void Begin()
     {
-        (_way, _runs, _isSeen) = (0, false, false);
-        for (int i = 0; i < Ducks.Count; i++)
-            Ducks[i].MainRb.Object.Position = Object.Position + Place(i);
-    }
-
-    /// <summary>Seen from the origin.</summary>
-    Vector2 Place(int duck)
-    {
-        float way = (Start + _way + duck * Length / Ducks.Count) % Length, half = way % (Length / 2);
-        bool isBack = way >= Length / 2;
-        Vector2 at = half < 2 * Half ? new(Half - half, Radius) : new Vector2(-Half, 0) + Radius * Geometry.Direction(90 + float.RadiansToDegrees((half - 2 * Half) / Radius));
-        return (isBack ? -at : at) - new Vector2(0, Radius + (isBack || half > 2 * Half ? Swell : Swell * MathF.Cos(MathF.Tau * (at.X / Crests - 0.5f))));
-    }
-
-    float FindSight()
-    {
-        int ridden = Ducks.FindIndex(static duck => duck.IsMounted);
-        if (ridden < 0)
-            return Beside;
-        Vector2 at = Place(ridden);
-        return at.Y < -Board || at.Y > -Swell && MathF.Abs(MathF.IEEERemainder(at.X - Crests / 2, Crests)) > HalfCrest ? Sight : Blind;
+        _seenAt = null;
+        Chain!.GoBack();
+        Chain.Speed = Calm;
     }
 
     void See()
     {
-        if (_isSeen || !_runs)
+        if (_seenAt != null || !Chain!.Runs)
             return;
-        _isSeen = true;
+        _seenAt = Clock.UnheldNow;
+        Chain.Halt(Surprise);
+        Chain.Speed = Hurry;
         Gunmen.Find(IsUp)?.controller.stickStateController!.ShowDialogue(new(MFormat.Localize("Line.Gallery.0"), null, 10));
     }
 
@@ -144,13 +121,13 @@ public class Level29Helper : LevelHelper
             return;
         Vector2 eye = gunman.controller.GetLimb("spine2").GetTransform().Position;
         int side = SUtils.ToInt(gunman.controller.Orientation);
-        SceneObject? target = Ducks.Where(static duck => !duck.IsDown && !duck.IsMounted).Select(static duck => duck.MainRb.Object)
+        SceneObject? target = Chain!.Ducks.Where(duck => !duck.IsDown && !duck.IsMounted && Chain.Shows(duck)).Select(static duck => duck.MainRb.Object)
             .Where(duck => (duck.Position.X - eye.X) * side > 0 && Vector2.Distance(duck.Position, eye) > Near).MinBy(duck => Vector2.Distance(duck.Position, eye));
         if (target == null)
             return;
         float way = Geometry.AngleOf(target.ToWorld(new(0, 0.5f)) - eye);
         gunman.noTrackAimAngle = side < 0 ? 180 - way : way;
-        if (!_runs || MathF.Abs(Geometry.Turn(way - Geometry.AngleOf(weapon.shootPoint.Right))) > Off || Clock.Now < _nextShots.GetValueOrDefault(gunman))
+        if (!Chain.Runs || Clock.UnheldNow < _seenAt + Surprise || MathF.Abs(Geometry.Turn(way - Geometry.AngleOf(weapon.shootPoint.Right))) > Off || Clock.Now < _nextShots.GetValueOrDefault(gunman))
             return;
         _nextShots[gunman] = Clock.Now + MRandom.Range(Leisure, 2 * Leisure);
         weapon.Shoot();

@@ -182,7 +182,7 @@ public class SWeaponController : Component
         SlowmotionManager.instance.StopSlowmotion();
         SlowmotionManager.instance.CreateSlowmotion(new()
         {
-            targetTimeScaleValue = GameSystem.Rules.Teaches ? 0.02f : 0.05f,
+            targetTimeScaleValue = GameSystem.Rules.Teaches ? 0.02f : controller.IsMountedOnVehicle ? 0.3f : 0.05f,   // a ride goes on
             transitionInDuration = SinkingTime,
             transitionOutDuration = 1,
             targetFisheyeValue = -0.12f,

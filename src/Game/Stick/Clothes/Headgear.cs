@@ -1,0 +1,33 @@
+namespace Mirevale.Stick.Clothes;
+
+/// <summary>Sits on somebody's head, over whatever he wears, until it flies off.</summary>
+public class Headgear : Component
+{
+    /// <summary>Between the head and the near arm.</summary>
+    const int Order = 58;
+
+    /// <summary>In metres a second and radians a second.</summary>
+    const float Speed = 4, Spin = 5;
+
+    SController _wearer;
+
+    /// <param name="picture">Its origin is the head's.</param>
+    public static Headgear PutOn(SController wearer, Sprite picture)
+    {
+        var gear = new Headgear { _wearer = wearer };
+        wearer.physicsController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("headgear") { gear, new SpriteVisual { Sprite = picture, Order = Order } });
+        return gear;
+    }
+
+    /// <summary>On the head of whoever lies it would stick in the ground.</summary>
+    public void FlyOff()
+    {
+        if (Get<Body>() != null)
+            return;
+        Box seen = Get<SpriteVisual>()!.LocalBounds;
+        Object.Layer = Layers.Number("splinter");
+        Object.SetParent(_wearer.Object.Parent);
+        Object.Add(new Collider(Shape.Box(seen.Size.X, seen.Size.Y, seen.Center)));
+        Object.Add(new Body { Mass = 0.3f, Velocity = _wearer.physicsController.GetMeanVelocity() + new Vector2(0, Speed), Spin = Spin });
+    }
+}
