@@ -73,13 +73,14 @@ public class Level27Helper : LevelHelper
         Run(WatchCake());
     }
 
+    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => _party = Run(Party(Clock.Now)));
+
     protected override void OnStarted()
     {
         foreach (SEnemy guest in Guests)
             (guest.weapons.attackRadius, guest.weapons.noTrackAimAngle, guest.weapons.aimingSpeed) = (Plate, WeaponsUp, AimingSpeed);
         _knife = new("knife") { LevelParts.Picture("Props/birthday#knife", 59) };
         Guests[Cook].controller.physicsController.GetLimb("rarm2")!.GetGraphics().Object.Add(_knife);
-        _party = Run(Party(Clock.Now));
     }
 
     static void ShowParty()
