@@ -14,7 +14,6 @@ public partial class EnemyWeaponController
     Rest _rest;
     double _equipTime;
     float _chestAngle;
-    bool _holdsUp;
 
     public SWeapon? currentWeapon { get; private set; }
 
@@ -78,17 +77,16 @@ public partial class EnemyWeaponController
     /// <summary>The clip moves his arms, and the weapon dangles.</summary>
     void LetSink()
     {
-        if (!_holdsUp)
+        if (!_grip!.IsFirm)
             return;
-        _holdsUp = false;
         controller.ikController.ActivateIK(false, SOrientation.none);
-        _grip!.Slacken();
+        _grip.Slacken();
     }
 
-    /// <summary>Both hands reach for the weapon. His chest may sway: the aim stays.</summary>
+    /// <summary>Both hands reach for the weapon, also after he has moved them otherwise. His chest may sway: the aim stays.</summary>
     void HoldUp()
     {
-        if (!_holdsUp)
+        if (!controller.ikController.IsActive)
             RaiseArms();
         RotateAim(-SUtils.ToInt(controller.Orientation) * Geometry.Turn(_shoulder.Angle - _chestAngle));
         _chestAngle = _shoulder.Angle;
@@ -97,7 +95,7 @@ public partial class EnemyWeaponController
 
     void RaiseArms()
     {
-        (_holdsUp, aimingAngle, _chestAngle) = (true, noTrackAimAngle, _shoulder.Angle);
+        (aimingAngle, _chestAngle) = (noTrackAimAngle, _shoulder.Angle);
         controller.ikController.ActivateShootIK(controller.Orientation);
         _grip?.Tighten();
     }

@@ -10,6 +10,9 @@ public class SAIKController : Component
     public SceneObject armsIKRoot;
     public List<SAIKUnit> ikUnits = [];
 
+    /// <summary>Some hand or foot reaches for its point.</summary>
+    public bool IsActive => ikUnits.Exists(static unit => unit.ikSolver.Enabled);
+
     public SAIKUnit? GetIKUnit(string ikUnitName) => ikUnits.Find(unit => unit.ikUnitName == ikUnitName);
 
     /// <summary>Without an orientation they go on bending as they do. Switched off, they let go of their points.</summary>

@@ -34,7 +34,7 @@ public class Joy : FigurePart
         while (true)
         {
             yield return After.Steps(Beat);
-            if (!IsFree || Figure.RagdollState.Value != StickRagdollState.Walk)
+            if (!IsFree || Figure.RagdollState.Value != StickRagdollState.Walk || Skeleton.anim.State() != Clip)
                 yield break;
             if (Ragdoll.isGrounded)
                 Jump(place);
