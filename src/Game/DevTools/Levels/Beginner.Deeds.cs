@@ -165,6 +165,7 @@ sealed partial class Beginner
     /// <summary>Beside somebody whom he sees, three shots or so.</summary>
     async Task Shoot()
     {
+        _restsSince = Clock.RealNow;
         Vector2[] targets = Targets();
         if (targets.Length > 0)
             AimWords.PointAt(targets[_dice.Next(targets.Length)]);
