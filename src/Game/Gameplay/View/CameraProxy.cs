@@ -13,6 +13,9 @@ public class CameraProxy : Component
     /// <summary>Of a look ahead, in seconds of the game. It also ends when the player goes back to his checkpoint.</summary>
     public float Time = float.MaxValue;
 
+    /// <summary>In seconds, until it sees what it shall watch.</summary>
+    public float Approach = 0.5f;
+
     /// <summary>Looks ahead before the player starts, too, each time that he begins at the first stage.</summary>
     public bool FromTheStart;
 
@@ -34,7 +37,7 @@ public class CameraProxy : Component
     [SceneCall]
     public void Watch(SceneObject middle)
     {
-        Camera.SetCameraState(new CameraState { center = middle.Position, size = Size });
+        Camera.SetCameraState(new CameraState { center = middle.Position, size = Size }, new() { time = Approach });
         _watch?.Stop();
         _watch = Run(FollowOnceHeIsGone());
     }

@@ -182,7 +182,7 @@ public class SWeaponController : Component
         SlowmotionManager.instance.StopSlowmotion();
         SlowmotionManager.instance.CreateSlowmotion(new()
         {
-            targetTimeScaleValue = GameSystem.Rules.Teaches ? 0.02f : controller.IsMountedOnVehicle ? 0.3f : 0.05f,   // a ride goes on
+            targetTimeScaleValue = GameSystem.Rules.Teaches ? 0.02f : controller.IsMountedOnVehicle ? 0.3f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace,   // a ride goes on
             transitionInDuration = SinkingTime,
             transitionOutDuration = 1,
             targetFisheyeValue = -0.12f,

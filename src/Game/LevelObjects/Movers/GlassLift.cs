@@ -1,0 +1,94 @@
+using Mirevale.Gameplay;
+
+namespace Mirevale.LevelObjects.Movers;
+
+/// <summary>A glass lift before a house. Its gate keeps its passenger in, but shots pass; the doors of its floors are shut while it is elsewhere. Its origin is the middle of its floor.</summary>
+public class GlassLift : Component
+{
+    /// <summary>In metres: of the cabin, from its middle to its gate, and up to its ceiling; and from the gate to the doors.</summary>
+    const float Half = 1.4f, Height = 3.1f, Gap = 0.16f;
+
+    /// <summary>In metres a second, as a mean, and game seconds: no ride takes longer.</summary>
+    const float Speed = 2.2f, Longest = 2.8f;
+
+    /// <summary>In game seconds: a door goes up or comes down. And how much of it is still seen.</summary>
+    const float DoorTime = 0.25f, Rest = 0.04f;
+
+    public Body Cabin;
+    public AudioSource Bell, Hum;
+
+    /// <summary>In metres: where it stops.</summary>
+    public float[] Floors = [];
+
+    SceneObject[] _doors = [];
+    Vector2 _start;
+    Routine? _ride;
+
+    public bool IsMoving => _ride is { IsOver: false };
+
+    /// <summary>Shuts its doors, goes there and rings.</summary>
+    public void GoTo(float floor) => _ride = Run(Ride(floor));
+
+    /// <summary>The door of the floor where it stands.</summary>
+    public void Open() => OpenOnly(Floors.MinBy(floor => MathF.Abs(floor - Object.Position.Y)));
+
+    protected override void OnStarted()
+    {
+        _start = Object.Position;
+        _doors = [.. Floors.Select(floor => Scenes.Active.Add(Door(new(_start.X + Half + Gap, floor + Height))))];
+        this.Listen<OnInGameRestartEvent>(_ => StartOver());
+    }
+
+    IEnumerator<After> Ride(float floor)
+    {
+        OpenOnly(null);
+        float start = Object.Position.Y, time = MathF.Min(MathF.Abs(floor - start) / Speed, Longest);
+        Hum.Play();
+        for (float t = 0; t < 1;)
+        {
+            t = Math.Min(1, t + Clock.Step / time);
+            Cabin.MoveTo(_start with { Y = float.Lerp(start, floor, t * t * (3 - 2 * t)) });
+            yield return After.Step;
+        }
+        Hum.Stop();
+        Bell.Play();
+    }
+
+    void OpenOnly(float? floor)
+    {
+        for (int i = 0; i < Floors.Length; i++)
+        {
+            bool isOpen = Floors[i] == floor;
+            _doors[i].Get<Collider>()!.Enabled = !isOpen;
+            _doors[i].TweenScale(new(1, isOpen ? Rest : 1), DoorTime);
+        }
+    }
+
+    void StartOver()
+    {
+        _ride?.Stop();
+        Hum.Stop();
+        OpenOnly(null);
+        Object.Position = _start;
+        Cabin.MoveTo(_start);   // or it would still take its last step
+    }
+
+    /// <summary>Hangs from its lintel.</summary>
+    static SceneObject Door(Vector2 lintel) => new("lift door", lintel, layer: "ground") { new Collider(Shape.Box(0.1f, Height, new(0, -Height / 2))), LevelParts.Picture("Props/tower#door", 91) };
+
+    [Template("Prefabs/LevelObjects/GlassLift")]
+    static SceneObject Build()
+    {
+        var lift = new GlassLift { Cabin = new() { Kinematic = true }, Bell = LevelParts.Sound("Audio/Level#lift-bell"), Hum = LevelParts.Sound("Audio/Level#winch") };
+        return new("GlassLift")
+        {
+            lift, lift.Cabin, lift.Bell, lift.Hum, new Passenger(),
+            new Collider(Shape.Box(2 * Half + 0.42f, 0.3f, new(0, -0.15f))) { Surface = LevelParts.Footing },
+            new Collider(Shape.Box(2 * Half + 0.2f, 0.2f, new(0, Height + 0.1f))),
+            new Collider(Shape.Box(0.2f, Height, new(-Half, Height / 2))),
+            new SceneObject("gate", at: new(Half, 0), layer: "projectile") { new Collider(Shape.Box(0.1f, Height, new(0, Height / 2))), LevelParts.Picture("Props/tower#gate", 91) },
+            new SceneObject("back") { LevelParts.Picture("Props/tower#cabin", -62) },
+            new SceneObject("front") { LevelParts.Picture("Props/tower#cabin-front", 90) },
+        };
+    }
+}
