@@ -1,4 +1,5 @@
 using Mirevale.Data.Records;
+using Mirevale.DevTools.Levels;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Props;
 using Mirevale.LevelObjects.Props.Things;
@@ -70,6 +71,27 @@ public class PropTests
             Props.SpawnPropAtRuntime(info, new(17 + i * 0.7f, 1));
         play.Wait(20);
         Assert.Contains(fastenings, static piece => !piece.IsFast);
+    }
+
+    /// <summary>Even if he takes his time before he sets off.</summary>
+    [Fact]
+    public void In_each_level_a_box_stays_where_the_player_puts_it()
+    {
+        using Play play = Play.Start();
+        PropSO box = Game.contentManager.PropInfos.Find(static prop => prop.Type == PropType.WoodenBox)!;
+        List<string> wandered = [];
+        foreach (string level in LevelTrials.All)
+        {
+            Game.LoadLevel(level).Forget();
+            play.Until(() => GameSystem.inst.Exists() && GameSystem.inst.CurrentLevelInfo.Id == level && Game.gameMode is { IsRunning: true });
+            List<PropSpawnPoint> places = [];
+            Scenes.All(places);
+            places.ForEach(place => Props.SpawnProp(place.Index, box));
+            GameSystem.inst.StartGameplay();
+            play.Wait(4);
+            wandered.AddRange(places.Where(static place => Vector2.Distance(place.CurrentProp!.Object.Position, place.Object.Position) > 1).Select(place => $"{level}, place {place.Index}"));
+        }
+        Assert.True(wandered.Count == 0, string.Join("\n", wandered));
     }
 
     static Play Yard(params MapProp[] saved)
