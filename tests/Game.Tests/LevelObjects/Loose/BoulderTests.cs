@@ -2,6 +2,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Breaking;
 using Mirevale.LevelObjects.Loose;
+using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.LevelObjects.Loose;
 
@@ -40,5 +41,24 @@ public class BoulderTests
         play.Until(() => LevelController.instance.CurrentStage.Value != null, within: 6);
         Assert.True(Scenes.First<Barricade>()!.Bar.Enabled);
         Assert.True(figure.healthPercent > 0.8f);
+    }
+
+    [Fact]
+    public void Whoever_follows_it_into_its_cave_lies_against_it()
+    {
+        using Play play = Play.Start("Level10");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        var boulder = Scenes.First<Boulder>()!;
+        SController figure = SPlayer.instance.controller;
+        Scenes.First<Barricade>()!.Strength = 0;
+        Playing.SetOff();
+        figure.PerformRunJump(new());
+        Vector2 way = new Vector2(24, -1.5f) - figure.GetCurrentRootT().Position;
+        figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        boulder.Object.Position = new(27.8f, -2.2f);
+        boulder.Body.Kinematic = false;
+        play.Wait(8);
+        Assert.False(Scenes.First<Barricade>()!.Bar.Enabled);
+        Assert.True(boulder.Object.Position.X - figure.GetCurrentRootT().Position.X > 1.2f, $"{boulder.Object.Position} {figure.GetCurrentRootT().Position}");
     }
 }
