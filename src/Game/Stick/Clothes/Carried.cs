@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Clothes;
 
-/// <summary>Hangs on the picture of a limb. Where it would stick in the ground, it lies on it.</summary>
+/// <summary>Hangs on the picture of a limb or of its clothes, and takes on its colour, such as soot or a hit. Where it would stick in the ground, it lies on it.</summary>
 public class Carried : Component
 {
     const int Corners = 4, MostWalls = 4;
@@ -18,13 +18,15 @@ public class Carried : Component
     /// <summary>In a corner it comes out of the one wall, then out of the other, and in a narrow one it does so again.</summary>
     protected override void OnLateFrame()
     {
-        (Place, Vector2, Vector2) state = (Rest, Object.Parent!.Position, Object.Parent.Right);
+        if (Below<SpriteVisual>() is not { } picture)
+            return;
+        if (Object.Parent!.Get<SpriteVisual>() is { } limb)
+            (picture.Color, picture.Shader, picture.Values) = (limb.Color, limb.Shader, limb.Values);
+        (Place, Vector2, Vector2) state = (Rest, Object.Parent.Position, Object.Parent.Right);
         if (state == _state)
             return;
         _state = state;
         Object.Local = Rest;
-        if (Below<SpriteVisual>() is not { } picture)
-            return;
         for (int i = 0; i < MostWalls && FindGround(picture) is { } ground; i++)
         {
             if (i == 0)

@@ -5,9 +5,7 @@ namespace Mirevale.Stick.Clothes;
 /// <summary>A piece of clothing on a limb. One that dresses a part of the body with several limbs brings a piece for each of the others.</summary>
 public partial class OutfitItem : EquipmentItem
 {
-    /// <summary>Its own, and those of what it has on its back.</summary>
-    SpriteVisual[] _pictures = [];
-    SpriteVisual? _limb;
+    SpriteVisual? _picture, _limb;
 
     public string targetLimbName;
 
@@ -35,8 +33,7 @@ public partial class OutfitItem : EquipmentItem
     public override void Equip(EquipTargetType target, ISLimbsHolder skeleton, SOrientation orientation)
     {
         base.Equip(target, skeleton, orientation);
-        _limb = SUtils.GetLimb(skeleton, targetLimbName)!.GetGraphics();
-        _pictures = [.. Object.Children.Where(static part => part.Get<Carried>() != null).Prepend(Object).Select(static part => part.Get<SpriteVisual>()).OfType<SpriteVisual>()];
+        (_picture, _limb) = (Get<SpriteVisual>(), SUtils.GetLimb(skeleton, targetLimbName)!.GetGraphics());
         currentLimbsHolder = skeleton;
         Object.SetParent(_limb.Object);
         Axis2DFlags mirrored = orientation == SOrientation.left ? Axis2DFlags.All : Axis2DFlags.None;
@@ -68,8 +65,8 @@ public partial class OutfitItem : EquipmentItem
     /// <summary>Whatever colours the limb, such as soot or a hit, colours its clothes.</summary>
     protected override void OnLateFrame()
     {
-        foreach (SpriteVisual picture in _pictures)
-            (picture.Color, picture.Shader, picture.Values) = (_limb!.Color, _limb.Shader, _limb.Values);
+        if (_picture != null && _limb != null)
+            (_picture.Color, _picture.Shader, _picture.Values) = (_limb.Color, _limb.Shader, _limb.Values);
     }
 
     void ShowLimb(bool show)

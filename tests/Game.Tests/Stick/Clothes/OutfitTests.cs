@@ -121,6 +121,18 @@ public class OutfitTests
     }
 
     [Fact]
+    public void What_he_carries_turns_as_black_with_soot_as_he_does()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController figure = Figures.AddPlayer(5, 1);
+        figure.equipmentHolder.EquipPhysicsController(Game.contentManager.SkinInfos.Find(static info => info.Type == SkinType.Capitan)!);
+        SPhysicsLimb back = figure.physicsController.GetPhysicsLimb("spine2")!;
+        back.SetBurnDamagePercent(1);
+        play.Frames(2);
+        Assert.Equal(back.baseColor, back.GetGraphics().Below<Carried>()!.Get<SpriteVisual>()!.Color);
+    }
+
+    [Fact]
     public void The_wardrobe_shows_whoever_lies_as_lying()
     {
         using Play play = Play.Start("Test_Floor");
