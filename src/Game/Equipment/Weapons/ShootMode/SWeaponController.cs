@@ -5,6 +5,7 @@ using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Hud.Weapons;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.ShootMode;
 
@@ -19,6 +20,9 @@ public class SWeaponController : Component
 
     /// <summary>In real seconds. Who is still learning can't get lost in it.</summary>
     const double LongestInLesson = 60;
+
+    /// <summary>In metres: whoever reaches less far has to get there first. Time only begins to slow down so far from what he can hurt.</summary>
+    const float ArmsLength = 4, Approach = 4;
 
     /// <summary>In metres a real second, and so many metres behind him must be free.</summary>
     const float StepSpeed = 3, RoomBehind = 0.5f;
@@ -182,7 +186,7 @@ public class SWeaponController : Component
         SlowmotionManager.instance.StopSlowmotion();
         SlowmotionManager.instance.CreateSlowmotion(new()
         {
-            targetTimeScaleValue = GameSystem.Rules.Teaches ? 0.02f : controller.IsMountedOnVehicle ? 0.3f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace,   // a ride goes on
+            Pace = GetPace,
             transitionInDuration = SinkingTime,
             transitionOutDuration = 1,
             targetFisheyeValue = -0.12f,
@@ -193,6 +197,18 @@ public class SWeaponController : Component
             cameraKeepsPace = true,
             eventController = () => state == SWeaponControllerState.none,
         });
+    }
+
+    /// <summary>Of time while he aims.</summary>
+    float GetPace()
+    {
+        float slowest = GameSystem.Rules.Teaches ? 0.02f : controller.IsMountedOnVehicle ? 0.3f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;   // a ride goes on
+        if (currentWeapon is not { shotDistance: < ArmsLength and var reach } weapon)
+            return slowest;
+        Vector2 place = controller.GetCurrentRootT().Position;
+        float way = Physics.InCircle(place, reach + Approach, weapon.raycastMask).Where(static thing => thing.Above<IDamagable>() != null)
+            .Select(thing => Vector2.Distance(place, Vector2.Clamp(place, thing.Bounds.Low, thing.Bounds.High))).DefaultIfEmpty(float.PositiveInfinity).Min();
+        return float.Lerp(slowest, Clock.Normal, Math.Clamp((way - reach) / Approach, 0, 1));
     }
 
     void ShowScreen()

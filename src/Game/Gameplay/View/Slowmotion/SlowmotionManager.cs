@@ -40,7 +40,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
     IEnumerator<After> Play(SlowmotionParams parameters)
     {
         CameraFollow camera = CameraFollow.inst!;
-        float usual = Clock.Normal;
+        float usual = Clock.Normal, slow = parameters.targetTimeScaleValue;
         float transitionIn = parameters.transitionInDuration / Math.Max(1, usual);   // who has cheated himself faster would be past his jump before it is slow
         try
         {
@@ -62,8 +62,12 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             if (!IsOver(parameters))
             {
                 state = SlowmotionState.duration;
-                Slow(reached = 1);
-                yield return parameters.eventController is { } isOver ? After.True(isOver) : After.RealSeconds(parameters.targetTimeScaleDuration);
+                reached = 1;
+                for (double end = Clock.RealNow + parameters.targetTimeScaleDuration; parameters.eventController is { } isOver ? !isOver() : Clock.RealNow < end;)
+                {
+                    Slow(reached);
+                    yield return After.Frame;
+                }
             }
 
             state = SlowmotionState.transitionOut;
@@ -83,7 +87,9 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
 
         void Slow(float share)
         {
-            Clock.Slow = float.Lerp(usual, parameters.targetTimeScaleValue, Math.Clamp(share, 0, 1));
+            if (state != SlowmotionState.transitionOut && parameters.Pace is { } pace)
+                slow = pace();
+            Clock.Slow = float.Lerp(usual, slow, Math.Clamp(share, 0, 1));
             camera.SetShade(parameters.targetShadeValue * share);
         }
     }

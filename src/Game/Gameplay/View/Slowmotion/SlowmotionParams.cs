@@ -4,6 +4,10 @@ namespace Mirevale.Gameplay.View.Slowmotion;
 public record SlowmotionParams
 {
     public float targetTimeScaleValue = 0.1f;
+
+    /// <summary>Asked every frame in place of that value, if it depends on what happens.</summary>
+    public Func<float>? Pace;
+
     public float transitionInDuration = 0.25f;
     public float transitionOutDuration = 0.25f;
 
