@@ -62,6 +62,7 @@ public class Level27Helper : LevelHelper
         foreach (SEnemy guest in Guests)
         {
             (guest.weapons.attackRadius, guest.weapons.Warning) = (Sight, _party == null ? Warning : Surprise);
+            guest.controller.life.isSafe = false;
             if (_party != null && guest.weapons.currentWeapon is { } weapon)
                 (weapon.spreadAngle, weapon.shootDelay) = (Spread, weapon.shootDelay * Slowness);
         }
@@ -78,7 +79,10 @@ public class Level27Helper : LevelHelper
     protected override void OnStarted()
     {
         foreach (SEnemy guest in Guests)
+        {
             (guest.weapons.attackRadius, guest.weapons.noTrackAimAngle, guest.weapons.aimingSpeed) = (Plate, WeaponsUp, AimingSpeed);
+            guest.controller.life.isSafe = true;   // whoever comes down hard would hurt his foot, and scold instead of singing
+        }
         _knife = new("knife") { LevelParts.Picture("Props/birthday#knife", 59) };
         Guests[Cook].controller.physicsController.GetLimb("rarm2")!.GetGraphics().Object.Add(_knife);
     }
