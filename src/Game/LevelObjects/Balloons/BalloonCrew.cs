@@ -25,7 +25,7 @@ public class BalloonCrew : Component, IDamagable, IContactListener
             man.controller.GetCurrentRootT().Above<IDamagable>()?.TakeDamage(args);
     }
 
-    public void ContactBegan(Contact contact) => Balloon.Flight.Bounce(contact);
+    public void ContactBegan(Contact contact) => Balloon.Flight.Touch(contact);
 
     public void HoldOn()
     {

@@ -1,3 +1,5 @@
+using Mirevale.Equipment.Weapons.Projectiles;
+
 namespace Mirevale.LevelObjects.Balloons;
 
 /// <summary>How a balloon moves: it hovers, and sinks below what weighs on it. Through a hole it blows itself about the sky, away from the hole and ever more wildly, until it is empty.</summary>
@@ -13,17 +15,23 @@ public class BalloonFlight : Component
     /// <summary>In metres a second, at first.</summary>
     const float Speed = 14, SinkSpeed = 1.5f;
 
+    /// <summary>In metres: so far each snowball draws it down.</summary>
+    const float SnowWeight = 0.8f;
+
     /// <summary>By so many degrees it reels at last, so many times a second.</summary>
     const float Reel = 150, ReelRate = 0.9f;
 
     /// <summary>In degrees: hot air rises, the more steeply the lower the hole.</summary>
     const float Climb = 50, ClimbChange = 25;
 
+    /// <summary>Of the spin with which it comes upright again after a blow: a second for each radian, and so much of it in each step.</summary>
+    const float Upright = 3, Calm = 0.1f;
+
     /// <summary>Of what is left of it.</summary>
     const float Shrivelled = 0.3f;
 
-    /// <summary>In the level: higher nobody would see it.</summary>
-    const float Ceiling = 6;
+    /// <summary>In the level: so far it flies to the sides, or nobody would see it, and so high: whoever hovers above that has to be hit himself.</summary>
+    static readonly Box Sky = new(new(-6, -100), new(27, 1));
 
     /// <summary>Above its mouth, where somebody may sit.</summary>
     const float Top = 4.2f;
@@ -35,7 +43,7 @@ public class BalloonFlight : Component
     /// <summary>Sits on its top.</summary>
     public SceneObject? Rider;
 
-    Vector2 _home, _basketHome;
+    Vector2 _home;
 
     /// <summary>In metres: so far it is to sink, and has done so.</summary>
     float _weight, _sunk;
@@ -56,21 +64,23 @@ public class BalloonFlight : Component
         leak.LocalPosition = Middle + Radius * hole;
         float rise = Climb - ClimbChange * hole.Y;
         _way = hole.X < 0 ? rise : 180 - rise;
-        Silk.Kinematic = Basket.Kinematic = false;
+        (Basket.Kinematic, Silk.HasGravity) = (false, true);
         Look.TweenScale(new(Shrivelled), BlowTime).With(Ease.InQuad);
         return _hole;
     }
 
-    /// <summary>Off a wall, like a ball.</summary>
-    public void Bounce(Contact contact)
+    /// <summary>Its silk or basket does. Snow draws it down, and off a wall it flies on like a ball.</summary>
+    public void Touch(Contact contact)
     {
-        if (contact is { OtherBody: null, Points: [var point, ..] } && Vector2.Dot(Geometry.Direction(_way), point.Normal) < 0)
+        if (contact.Other.Above<LauncherProjectile_Snowball>() != null)
+            Sink(SnowWeight);
+        else if (contact is { OtherBody: null, Points: [var point, ..] } && Vector2.Dot(Geometry.Direction(_way), point.Normal) < 0)
             _way = Geometry.AngleOf(Vector2.Reflect(Geometry.Direction(_way), point.Normal));
     }
 
     protected override void OnStarted()
     {
-        (_home, _basketHome) = (Object.Position, Basket.Object.Position);
+        _home = Basket.Object.Position;
         Rider?.SetParent(Object);
     }
 
@@ -87,17 +97,19 @@ public class BalloonFlight : Component
         double time = Clock.Now + _home.X;
         _sunk += Math.Clamp(_weight - _sunk, -SinkSpeed * Clock.Step, SinkSpeed * Clock.Step);
         var sway = new Vector2(0.3f * (float)Math.Sin(0.7 * time), 0.22f * (float)Math.Sin(1.1 * time) - _sunk);
-        Silk.MoveTo(_home + sway);
-        Basket.MoveTo(_basketHome + sway);
+        Basket.MoveTo(_home + sway);
+        Silk.Spin += (-Upright * float.DegreesToRadians(Geometry.Turn(Object.Angle)) - Silk.Spin) * Calm;
     }
 
     void Whirl(float blown)
     {
-        float share = blown / BlowTime, way = _way + Reel * share * MathF.Sin(blown * ReelRate * MathF.Tau);
-        if (Object.Position.Y > Ceiling)
-            way = -Math.Abs(Geometry.Turn(way));
-        Silk.Velocity = Vector2.Lerp(Silk.Velocity, Geometry.Direction(way) * Speed * (1 - 0.5f * share), 0.2f);
-        Silk.Spin = 8 * float.DegreesToRadians(Geometry.Turn(way + 180 - _hole - Object.Angle));
+        float share = blown / BlowTime;
+        Vector2 way = Geometry.Direction(_way + Reel * share * MathF.Sin(blown * ReelRate * MathF.Tau));
+        Vector2 beyond = Object.Position - Vector2.Clamp(Object.Position, Sky.Low, Sky.High);
+        if (Vector2.Dot(way, beyond) > 0)
+            way = Vector2.Reflect(way, Geometry.Unit(beyond));
+        Silk.Velocity = Vector2.Lerp(Silk.Velocity, way * Speed * (1 - 0.5f * share), 0.2f);
+        Silk.Spin = 8 * float.DegreesToRadians(Geometry.Turn(Geometry.AngleOf(way) + 180 - _hole - Object.Angle));
         Rider?.LocalPosition = new(0, Top * Look.Scale.Y);
         _blown = blown + Clock.Step;
         if (_blown >= BlowTime)

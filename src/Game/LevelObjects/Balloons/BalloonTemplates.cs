@@ -45,7 +45,7 @@ static class BalloonTemplates
         var crew = new BalloonCrew { Cries = Assets.Get<SO_DialogueConfigs>("Stick/Minds/Lines/Balloon")! };
         var flight = new BalloonFlight
         {
-            Silk = new() { Kinematic = true, Mass = 20, Drag = 0.5f }, Basket = new() { Kinematic = true, Mass = 25, SpinDrag = 1 },
+            Silk = new() { HasGravity = false, Mass = 20, Drag = 0.5f }, Basket = new() { Kinematic = true, Mass = 25, SpinDrag = 1 },
             Hull = new(Shape.Circle(Radius, Middle)) { Surface = new(0.2f, Bounce: 0.6f, BounceMix: Mix.Maximum) },
         };
         var balloon = crew.Balloon = new()

@@ -1,7 +1,6 @@
 using Korvo.Ropes;
 using Mirevale.Equipment.Ropes;
-using Mirevale.Equipment.Weapons.Projectiles;
-using Mirevale.Gameplay.Roles;
+using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.LevelObjects.Machines;
 using Mirevale.Stick.Damage;
 
@@ -13,9 +12,6 @@ public class HotBalloon : Component, IDamagable, IContactListener
     /// <summary>In metres: the rope to the next one is so much longer than the way, and without it this one hangs so much lower, and the next one higher.</summary>
     const float Slack = 1.15f, Pull = 1;
     const int RopeOrder = -63;
-
-    /// <summary>In metres: so far each snowball draws it down.</summary>
-    const float SnowWeight = 0.8f;
 
     /// <summary>In kilograms, metres a second and radians a second.</summary>
     const float HelmetMass = 3, HelmetSpeed = 7, HelmetSpin = -4;
@@ -42,7 +38,7 @@ public class HotBalloon : Component, IDamagable, IContactListener
 
     /// <summary>By whoever is near with a flame.</summary>
     [SceneCall]
-    public void Burn() => TakeDamage(new FireDamageArgs(0));
+    public void Burn() => TakeDamage(new FireDamageArgs(0) { Shooter = SController.Played });
 
     /// <summary>Whoever did it wants to see where it goes.</summary>
     public void TakeDamage(DamageArgs args)
@@ -53,20 +49,17 @@ public class HotBalloon : Component, IDamagable, IContactListener
         {
             BulletDamageArgs bullet => bullet.point,
             ExplosionDamageArgs blast => blast.explosionPoint,
-            _ => SController.Played?.GetCurrentRootT().Position ?? default,
+            _ => args.Shooter?.GetCurrentRootT().Position ?? default,
         });
-        if (SPlayer.instance.Exists())
-            SPlayer.instance.weapons.StopShooting();
+        args.Shooter?.Get<SWeaponController>()?.StopShooting();
     }
 
     public void ContactBegan(Contact contact)
     {
-        Flight.Bounce(contact);
+        Flight.Touch(contact);
         if (contact.Own != Flight.Hull)
             return;
-        if (contact.Other.Above<LauncherProjectile_Snowball>() != null)
-            Flight.Sink(SnowWeight);
-        else if (contact.Other.Above<CircularSaw>() != null || contact.OtherBody is { } other && (other.Get<HotBalloon>() ?? other.Get<BalloonCrew>()?.Balloon) is { IsTorn: true })
+        if (contact.Other.Above<CircularSaw>() != null || contact.OtherBody is { } other && (other.Get<HotBalloon>() ?? other.Get<BalloonCrew>()?.Balloon) is { IsTorn: true })
             Tear(contact.Points[0].Position);
     }
 

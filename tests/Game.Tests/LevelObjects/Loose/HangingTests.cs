@@ -55,7 +55,7 @@ public class HangingTests
         play.Until(() => enemy.condition == SCondition.dead, within: 2);
     }
 
-    static SWeapon Hold(SController figure, string name, Vector2 muzzle)
+    internal static SWeapon Hold(SController figure, string name, Vector2 muzzle)
     {
         SWeapon weapon = Assets.Get<Template>("Prefabs/Weapons/" + name)!.Create<SWeapon>();
         weapon.EquipOnStickman(figure);
