@@ -34,11 +34,11 @@ static class OutfitTemplates
 
     static ScreenSpaceShineSprite Shine(SceneObject gold)
     {
-        var pieces = new List<OutfitItem>();
-        gold.AllBelow(pieces);
+        var pictures = new List<SpriteVisual>();
+        gold.AllBelow(pictures);
         return new()
         {
-            SpriteRends = [.. pieces.Select(static piece => piece.Get<SpriteVisual>()).OfType<SpriteVisual>()],
+            SpriteRends = pictures.FindAll(static picture => picture.Object.Name != "edge"),
             PercentValue = Assets.Get<ValueSO_Float>("Configs/GoldenSkinShine"),
             ShineIntensity = 0.9f,
             ShineThickness = 0.12f,

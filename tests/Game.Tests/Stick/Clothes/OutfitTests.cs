@@ -161,7 +161,7 @@ public class OutfitTests
     }
 
     static List<SpriteVisual> Seen(ISLimbsHolder body) =>
-        [.. body.GetLimbs().SelectMany(limb => Pictures(limb.GetTransform().Children[0])).Where(picture => picture.Enabled && picture.Object.ActiveInScene && picture.Object.Name is not ("edge" or "bone"))];
+        [.. body.GetLimbs().SelectMany(limb => Pictures(limb.GetTransform().Children[0])).Where(picture => picture.Enabled && picture.Object.ActiveInScene && picture.Object.Name is not ("edge" or "bone") && picture.Get<Carried>() is null)];
 
     static List<SpriteVisual> Pictures(SceneObject top)
     {
