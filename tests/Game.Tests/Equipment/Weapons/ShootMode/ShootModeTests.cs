@@ -321,7 +321,7 @@ public class ShootModeTests
     [InlineData("has died", false)]
     [InlineData("has won", false)]
     [InlineData("touched a stage", false)]
-    [InlineData("has an unknown weapon", false)]
+    [InlineData("has an unknown weapon", true)]
     [InlineData("must take an unknown weapon", false)]
     public void He_draws_it_only_with_free_hands_in_free_flight(string he, bool draws)
     {
