@@ -72,6 +72,17 @@ public partial class SWeapon
                 Strike(direction, rope);
     }
 
+    /// <summary>Strikes things and ropes on the way of what does with figures as it likes.</summary>
+    protected void Pierce(Vector2 from, Vector2 direction, float distance)
+    {
+        _path.Find(from, from, direction, distance, raycastMask, currentController?.CurrentVehicle);
+        foreach (RayHit hit in _path.Hits)
+            if (hit.Collider.Exists() && hit.Collider.Get<SPhysicsLimb>() == null)
+                Hurt(direction, hit);
+        foreach (RopeHit rope in _path.Ropes)
+            Strike(direction, rope);
+    }
+
     void LookAhead(Vector2 direction)
     {
         LastHit = null;

@@ -143,11 +143,11 @@ public partial class SWeapon : Weapon, IChecked
         hit.Body?.PushAt(direction * push, hit.Point, ForceKind.Impulse);
     }
 
-    /// <summary>Throws him backwards, but no limb faster than the weapon may.</summary>
+    /// <summary>Throws him backwards, or drags him along if the force is negative, but no limb faster than the weapon may.</summary>
     void ApplyOwnerKickback()
     {
-        Vector2 back = -shootPoint.Right;
-        float force = kickBackForce * (IsPlayers ? PlayersRecoil : OthersRecoil);
+        Vector2 back = -shootPoint.Right * MathF.Sign(kickBackForce);
+        float force = MathF.Abs(kickBackForce) * (IsPlayers ? PlayersRecoil : OthersRecoil);
         foreach (SPhysicsLimb limb in currentController!.physicsController.physicsLimbs)
             if (Vector2.Dot(limb.rb.Velocity, back) < 0 || limb.rb.Velocity.Length() < maxKickbackVelocity)
                 limb.rb.Push(back * force, ForceKind.Impulse);

@@ -33,7 +33,7 @@ static class WeaponTemplates
         [nameof(IceWeapon)] = Plain<IceWeapon>,
         [nameof(BoltWeapon)] = Plain<BoltWeapon>,
         [nameof(FlamethrowerWeapon)] = SpecialWeapons.Flamethrower,
-        [nameof(CircularSaw)] = SpecialWeapons.Chainsaw,
+        [nameof(ChainsawWeapon)] = SpecialWeapons.Chainsaw,
     };
 
     static SceneObject Plain<T>() where T : SWeapon, new() => new("weapon") { new T() };

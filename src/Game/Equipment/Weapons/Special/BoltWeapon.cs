@@ -1,11 +1,15 @@
+using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Equipment.Weapons.Projectiles;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Shoots a bolt that takes along whoever stands in its way, and pins him to the wall behind.</summary>
-public class BoltWeapon : SWeapon
+/// <summary>Shoots a bolt that takes along whoever stands in its way, and pins him to the wall behind. Only things are damaged, and ropes.</summary>
+public class BoltWeapon : BulletWeapon
 {
     const int MostHits = 16;
+
+    /// <summary>In metres: so deep it goes into the last thing that it meets.</summary>
+    const float Depth = 0.1f;
 
     /// <summary>In metres a game second.</summary>
     public float BoltSpeed;
@@ -31,6 +35,7 @@ public class BoltWeapon : SWeapon
                 bolt.LimbsToHook.Add(new(limb));
         }
         Pool.Get<BulletTrail_Bolt>(BulletTrailPoolPath).Launch(bolt);
+        Pierce(start, direction, Vector2.Distance(start, bolt.EndPos) + Depth);
         EffectsManager.Vibrate(HapticPreset.LightImpact);
     }
 }
