@@ -35,6 +35,15 @@ static class FxTemplates
         return Effect(Flash("hit", 0.1f, 0.55f), sparks);
     }
 
+    /// <summary>Where a ray goes in.</summary>
+    [Template("FX/Particles/Glow")]
+    static SceneObject Glow()
+    {
+        Particles sparks = Bits("drop", 5, ParticleSource.Cone(150), new(0.08f, 0.18f), "#F4E9FF", "#C7A6FF", "#8B5CF6");
+        (sparks.Life, sparks.Speed) = (new(0.2f, 0.45f), new(4, 11));
+        return Effect(Flash("hit", 0.08f, 0.8f), sparks);
+    }
+
     /// <summary>A small blast, which throws up what it lies on.</summary>
     [Template("FX/Particles/Grenade")]
     static SceneObject Grenade() => Effect(

@@ -30,6 +30,7 @@ static class WeaponTemplates
         [nameof(TaserWeapon)] = static () => new("weapon") { new TaserWeapon { lightningTemplate = Assets.Get<Template>("Prefabs/LevelObjects/Shock")! } },
         [nameof(LauncherWeapon)] = SpecialWeapons.Launcher,
         [nameof(BazookaWeapon)] = Plain<BazookaWeapon>,
+        [nameof(RayWeapon)] = Plain<RayWeapon>,
         [nameof(IceWeapon)] = Plain<IceWeapon>,
         [nameof(BoltWeapon)] = Plain<BoltWeapon>,
         [nameof(FlamethrowerWeapon)] = SpecialWeapons.Flamethrower,
