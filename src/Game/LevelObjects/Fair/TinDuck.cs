@@ -127,7 +127,7 @@ public class TinDuck : Vehicle
         {
             MainRb = new() { Kinematic = true }, Damagable = true, StartHealth = 1, LeastHealth = 1, BulletHitAudioInfo = LevelParts.Effect("HitMetal"),
             Tin = new("tin") { LevelParts.Picture("Props/duck-stall#duck", -60) }, Target = new(Shape.Box(1.4f, 0.8f, new(0, 0.6f))),
-            CameraArgs = new() { CamSize = 7 }, Out = new("out", active: false) { LevelParts.Picture("Props/duck-stall#out", -59) },
+            CameraArgs = new() { CamSize = 7 }, AimingPace = 0.3f, Out = new("out", active: false) { LevelParts.Picture("Props/duck-stall#out", -59) },
         };
         duck.Tin.Add(duck.Out);
         VehicleParts.Prepare(duck, "Missile_0", "Missile");

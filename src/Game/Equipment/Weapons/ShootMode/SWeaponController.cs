@@ -1,4 +1,5 @@
 using Mirevale.Economy.Products;
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Slowmotion;
@@ -202,7 +203,7 @@ public class SWeaponController : Component
     /// <summary>Of time while he aims.</summary>
     float GetPace()
     {
-        float slowest = GameSystem.Rules.Teaches ? 0.02f : controller.IsMountedOnVehicle ? 0.3f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;   // a ride goes on
+        float slowest = GameSystem.Rules.Teaches ? 0.02f : (controller.CurrentVehicle as Vehicle)?.AimingPace ?? GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;
         if (currentWeapon is not { shotDistance: < ArmsLength and var reach } weapon)
             return slowest;
         Vector2 place = controller.GetCurrentRootT().Position;
