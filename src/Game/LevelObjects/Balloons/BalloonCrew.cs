@@ -29,14 +29,21 @@ public class BalloonCrew : Component, IDamagable, IContactListener
 
     public void HoldOn()
     {
-        SEnemy[] crew = [.. Men.Where(IsAboard)];
-        for (int i = 0; i < crew.Length; i++)
+        int side = -1;
+        foreach (SEnemy man in Men.Where(IsAboard))
         {
-            crew[i].weapons.Drop();
-            HoldOn(crew[i].controller, i % 2 == 0 ? -1 : 1);
+            man.weapons.Drop();
+            HoldOn(man.controller, side);
+            side = -side;
         }
-        if (crew is [var first, ..] && Cries.Choose(Cries.Priority) is { } cry)
-            first.controller.stickStateController!.ShowDialogue(cry);
+        Say(Cries);
+    }
+
+    /// <summary>One of them does.</summary>
+    public void Say(SO_DialogueConfigs lines)
+    {
+        if (Men.Find(IsAboard) is { } speaker && lines.Choose(lines.Priority) is { } line)
+            speaker.controller.stickStateController!.ShowDialogue(line);
     }
 
     void HoldOn(SController man, int side)

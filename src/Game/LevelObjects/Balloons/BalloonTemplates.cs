@@ -1,6 +1,5 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Effects.Bursts;
-using Mirevale.LevelObjects.Breaking;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.Stick.Behaviour.Speech;
 using static Mirevale.Gameplay.LevelParts;
@@ -21,6 +20,9 @@ static class BalloonTemplates
     /// <summary>The share of a blow that hurts: whoever gets in its way is only thrown about.</summary>
     const float Softness = 0.1f;
 
+    /// <summary>Heavier than water: whoever still hangs on to it goes under, and is soon out of it.</summary>
+    const float Sodden = 1300;
+
     [Template("Prefabs/LevelObjects/RedBalloon")]
     static SceneObject Red() => Balloon("red");
 
@@ -32,9 +34,10 @@ static class BalloonTemplates
     static SceneObject Purple()
     {
         SceneObject whole = Balloon("purple");
-        Vector2[] pan = [.. Enumerable.Range(0, 7).Select(static i => Middle + (Radius + 0.12f) * Geometry.Direction(30 + 20 * i))];
         HotBalloon balloon = whole.Below<HotBalloon>()!;
-        balloon.Object.Add(balloon.Helmet = new("pan") { new Breakable(), new Collider(Shape.Solid(pan)), Knock("HitMetal"), Picture("Props/balloons#pan", Behind + 2) });
+        balloon.Pan = new() { Crew = balloon.Crew, Boasts = Assets.Get<SO_DialogueConfigs>("Stick/Minds/Lines/Pan")! };
+        Vector2[] rim = [.. Enumerable.Range(0, 7).Select(static i => Middle + (Radius + 0.12f) * Geometry.Direction(30 + 20 * i))];
+        balloon.Object.Add(new SceneObject("pan") { balloon.Pan, new Collider(Shape.Solid(rim)), Knock("HitMetal"), Picture("Props/balloons#pan", Behind + 2) });
         return whole;
     }
 
@@ -58,6 +61,7 @@ static class BalloonTemplates
         flight.Look = new("look") { Picture("Props/balloons#" + color, Behind), new SceneObject("face") { balloon.Face }, new SceneObject("leak") { air } };
         return new("HotBalloon")
         {
+            new AdditionalPhysicsParams { Density = Sodden },
             new SceneObject("silk", at: new(0, Rigging)) { balloon, flight, flammable, new CollisionImpulseMod { Modifier = Softness }, flight.Silk, flight.Hull, balloon.Hiss, flight.Look },
             new SceneObject("basket")
             {

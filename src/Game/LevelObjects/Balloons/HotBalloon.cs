@@ -13,9 +13,6 @@ public class HotBalloon : Component, IDamagable, IContactListener
     const float Slack = 1.15f, Pull = 1;
     const int RopeOrder = -63;
 
-    /// <summary>In kilograms, metres a second and radians a second.</summary>
-    const float HelmetMass = 3, HelmetSpeed = 7, HelmetSpin = -4;
-
     public BalloonFlight Flight;
     public BalloonCrew Crew;
     public SpriteVisual Face;
@@ -25,8 +22,8 @@ public class HotBalloon : Component, IDamagable, IContactListener
     public Particles Leak;
     public AudioSource Hiss;
 
-    /// <summary>It wears this on its top, and loses it with its first air.</summary>
-    public SceneObject? Helmet;
+    /// <summary>On its head.</summary>
+    public BalloonPan? Pan;
 
     /// <summary>The higher one that it is tied to.</summary>
     public HotBalloon? Next;
@@ -96,8 +93,7 @@ public class HotBalloon : Component, IDamagable, IContactListener
         foreach (VerletRope rope in _ropes)
             if (rope.Exists())
                 rope.Cut(0.5f);
-        Helmet?.SetParent(Object.Parent);
-        Helmet?.Add(new Body { Mass = HelmetMass, Velocity = new(0, HelmetSpeed), Spin = HelmetSpin });
+        Pan?.FallOff();
         Leak.Emits = true;
         Leak.Object.LocalAngle = Flight.FlyOff(at, Leak.Object);
         Hiss.Play();
