@@ -23,9 +23,6 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     public Template? ControlScreenTemplate;
     public CameraFollowArgs CameraArgs = new();
 
-    /// <summary>Of time while its rider aims; without it, the level's.</summary>
-    public float? AimingPace;
-
     /// <summary>Without one nobody hears or sees it crash.</summary>
     public RbCollisionNotifier? CollisionNotifier;
 

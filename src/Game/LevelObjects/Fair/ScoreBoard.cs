@@ -21,14 +21,12 @@ public class ScoreBoard : Component
         side.Object.PunchScale(new(0.5f), Jump, vibrato: 4);
     }
 
-    public void Clear() => Ducks.Text = Gunmen.Text = "0";
-
     static TextVisual Number() => new() { Text = "0", FontSize = 82, Bold = true, Align = TextAlign.Center, Color = Paint.Cream, Order = Order + 1 };
 
     [Template("Prefabs/LevelObjects/ScoreBoard")]
     static SceneObject Build()
     {
-        const float side = 0.47f;
+        const float side = 0.64f;
         var board = new ScoreBoard { Bell = LevelParts.Sound("Audio/Level#hit-bell") };
         return new("ScoreBoard") { board, board.Bell, LevelParts.Picture("Props/duck-stall#score", Order), new SceneObject("ducks", at: new(-side, 0)) { board.Ducks }, new SceneObject("gunmen", at: new(side, 0)) { board.Gunmen } };
     }

@@ -1,6 +1,8 @@
+using Korvo.Audio;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Loose;
 using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Core.Hands;
 
@@ -10,7 +12,7 @@ namespace Mirevale.LevelObjects.Fair;
 public class TinDuck : Vehicle
 {
     /// <summary>In degrees, and in game seconds.</summary>
-    const float FallenAngle = 82, FallTime = 0.3f, ReelAngle = 14, ReelTime = 0.8f;
+    const float FallenAngle = 82, FallTime = 0.3f, ReelAngle = 14, ReelTime = 0.8f, CheerTime = 1.2f;
 
     /// <summary>In metres a second: so he gets off.</summary>
     static readonly Vector2 Hop = new(2.5f, 3.5f);
@@ -22,18 +24,20 @@ public class TinDuck : Vehicle
     public SceneObject Out;
     public Collider Target;
 
-    List<Collider> _foreground = [];
+    readonly List<Collider> _foreground = [];
     Headgear? _bill;
 
     public event Action? OnHit;
 
     public bool IsDown { get; private set; }
 
-    /// <summary>Neither it nor its rider touches them.</summary>
-    public void PassBehind(List<Collider> things)
+    /// <summary>Neither it nor its rider touches that.</summary>
+    public void PassBehind(Hanging prize)
     {
-        _foreground = things;
-        things.ForEach(thing => Target.Ignore(thing));
+        List<Collider> parts = [];
+        prize.AllBelow(parts);
+        parts.ForEach(part => Target.Ignore(part));
+        _foreground.AddRange(parts);
     }
 
     /// <summary>His own shots pass through the duck below him.</summary>
@@ -69,6 +73,16 @@ public class TinDuck : Vehicle
     }
 
     public override bool CanInteract(InteractArgs args) => !IsDown && base.CanInteract(args);
+
+    public override InteractableInfo GetInfo() => new() { InteractIcon = Assets.Get<Sprite>("Props/duck-stall#duck")!, InteractText = Game.Localization.Get("Interactable.Message.TinDuck") };
+
+    /// <summary>One of its own has won.</summary>
+    public void Cheer()
+    {
+        StandUp();
+        Tin.PunchScale(new(-0.2f, 0.35f), CheerTime, vibrato: 5);
+        AudioManager.Instance.PlayAt(LevelParts.Effect("Duck"), MainRb.Object.Position);
+    }
 
     public void StandUp()
     {
@@ -127,11 +141,11 @@ public class TinDuck : Vehicle
         {
             MainRb = new() { Kinematic = true }, Damagable = true, StartHealth = 1, LeastHealth = 1, BulletHitAudioInfo = LevelParts.Effect("HitMetal"),
             Tin = new("tin") { LevelParts.Picture("Props/duck-stall#duck", -60) }, Target = new(Shape.Box(1.4f, 0.8f, new(0, 0.6f))),
-            CameraArgs = new() { CamSize = 7 }, AimingPace = 0.3f, Out = new("out", active: false) { LevelParts.Picture("Props/duck-stall#out", -59) },
+            CameraArgs = new() { CamSize = 7 }, Out = new("out", active: false) { LevelParts.Picture("Props/duck-stall#out", -59) },
         };
         duck.Tin.Add(duck.Out);
         VehicleParts.Prepare(duck, "Missile_0", "Missile");
         duck.Poses = [Assets.Get<VehiclePose>("Vehicles/Poses/TinDuck")!];
-        return new("TinDuck") { duck, new SceneObject("body") { duck.MainRb, duck.Tin, duck.Target } };
+        return new("TinDuck") { duck, new VehicleMount(), new SceneObject("body") { duck.MainRb, duck.Tin, duck.Target } };
     }
 }

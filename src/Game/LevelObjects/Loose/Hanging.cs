@@ -5,7 +5,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Loose;
 
-/// <summary>Hangs on a cord until something hits one of the two. Then it falls on whoever stands below, and hangs again when the player goes back to his checkpoint. What others shoot only makes it swing. Its origin is the hook.</summary>
+/// <summary>Hangs on a cord until something hits one of the two. Then it falls on whoever stands below, and hangs again when the player goes back to his checkpoint. Others only make it swing. Its origin is the hook.</summary>
 public class Hanging : Component, IDamagable, IContactListener
 {
     /// <summary>In metres a second: slower it crushes nobody.</summary>
@@ -14,6 +14,9 @@ public class Hanging : Component, IDamagable, IContactListener
     /// <summary>In degrees, and in game seconds.</summary>
     const float Swing = 8, SwingTime = 1.5f;
 
+    /// <summary>A hat that flies off is too light.</summary>
+    static readonly int Splinter = Layers.Number("splinter");
+
     public Body Weight;
     public SceneObject Cord, Thing;
     public FlammableComponent Tinder;
@@ -21,23 +24,12 @@ public class Hanging : Component, IDamagable, IContactListener
     /// <summary>The effect that is left of it on the ground. Empty: it stays whole.</summary>
     public string Pieces = "";
 
-    public void TakeDamage(DamageArgs args)
-    {
-        if (args.Shooter is not { IsPlayer: false })
-        {
-            Fall();
-            return;
-        }
-        if (!Weight.Kinematic)
-            return;
-        Tween.Complete(Object);
-        Object.PunchAngle(Swing, SwingTime, vibrato: 3);
-    }
+    public void TakeDamage(DamageArgs args) => Hit(args.Shooter);
 
     public void ContactBegan(Contact contact)
     {
-        if (Weight.Kinematic)
-            Fall();
+        if (Weight.Kinematic && contact.Other.Object.Layer != Splinter)
+            Hit(contact.Other.Above<SController>());
         else if (contact.OtherBody == null && Pieces != "")
             FallToPieces();
         else if (Weight.VelocityBefore.Length() > Crushing && contact.Other.Get<SPhysicsLimb>() is { physicsController.Controller: { IsPlayer: false, condition: SCondition.alive } victim } limb)
@@ -49,6 +41,19 @@ public class Hanging : Component, IDamagable, IContactListener
         Object.Active = Cord.Active = true;
         Tinder.StopFire();
     });
+
+    void Hit(SController? by)
+    {
+        if (by is not { IsPlayer: false, condition: SCondition.alive })
+        {
+            Fall();
+            return;
+        }
+        if (!Weight.Kinematic)
+            return;
+        Tween.Complete(Object);
+        Object.PunchAngle(Swing, SwingTime, vibrato: 3);
+    }
 
     void Fall()
     {

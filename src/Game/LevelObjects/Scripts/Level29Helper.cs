@@ -4,6 +4,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Fair;
 using Mirevale.LevelObjects.Loose;
+using Mirevale.Stick.Behaviour;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -19,14 +20,14 @@ public class Level29Helper : LevelHelper
     /// <summary>In game seconds, between two shots at tin.</summary>
     const float Leisure = 0.7f;
 
-    /// <summary>In real seconds: so long nobody and nothing moves then.</summary>
-    const float Surprise = 1;
+    /// <summary>In real seconds: so long nobody and nothing moves then; and until the last one speaks.</summary>
+    const float Surprise = 1, Pause = 0.5f;
 
     /// <summary>In metres: how far they see him, if they do; and how near they don't shoot at tin.</summary>
     const float Sight = 11, Blind = 0.05f, Near = 2.5f;
 
     /// <summary>As <see cref="EnemyWeaponController.aimingSpeed"/>: a duck that shoots back makes them nervous.</summary>
-    const float Lazy = 140, Quick = 400;
+    const float Lazy = 260, Quick = 400;
 
     /// <summary>In degrees: so far their barrels may be off a duck.</summary>
     const float Off = 4;
@@ -42,10 +43,16 @@ public class Level29Helper : LevelHelper
     public DuckChain? Chain;
     public List<EnemyWeaponController> Gunmen = [];
 
+    /// <summary>Sits on another duck with the same idea, and waits until they are beaten.</summary>
+    public EnemyWeaponController? Rival;
+
     /// <summary>They hang before the ducks.</summary>
     public List<Hanging> Prizes = [];
     public ScoreBoard? Score;
     public SpriteVisual? Bear;
+
+    /// <summary>They see what he is.</summary>
+    public SceneEvent OnSeen = new();
 
     readonly Dictionary<EnemyWeaponController, double> _nextShots = [];
 
@@ -54,11 +61,9 @@ public class Level29Helper : LevelHelper
 
     protected override void OnStarted()
     {
-        List<Collider> prizes = [];
-        Prizes.ForEach(prize => prize.AllBelow(prizes));
         foreach (TinDuck duck in Chain!.Ducks)
         {
-            duck.PassBehind(prizes);
+            Prizes.ForEach(duck.PassBehind);
             duck.OnHit += () => Score!.Count(Score.Ducks);
         }
         Begin();
@@ -67,7 +72,11 @@ public class Level29Helper : LevelHelper
         this.Listen<EnemyDeathEvent>(_ =>
         {
             Score!.Count(Score.Gunmen);
-            if (!Gunmen.Exists(IsUp))
+            if (Gunmen.Exists(IsUp))
+                return;
+            if (IsUp(Rival!))
+                this.WaitRealtime(Challenge, Pause);
+            else
                 Run(GiveBear());
         });
     }
@@ -81,12 +90,13 @@ public class Level29Helper : LevelHelper
         if (Chain!.Way > Luck || SPlayer.instance.weapons.state == SWeaponControllerState.shoot)
             See();
         if (_seenAt != null)
-            foreach (TinDuck duck in Chain.Ducks)
-            {
-                duck.LookAt(player.GetCurrentRootT().Position);
-                duck.Unmask();
-            }
-        float sight = Clock.UnheldNow > _seenAt + Surprise && (player.CurrentVehicle is not TinDuck ridden || Chain.Shows(ridden)) ? Sight : Blind;
+            Chain.Ducks.ForEach(duck => duck.LookAt(player.GetCurrentRootT().Position));
+        var ridden = player.CurrentVehicle as TinDuck;
+        if (_seenAt != null)
+            ridden?.Unmask();
+        float sight = Clock.UnheldNow > _seenAt + Surprise && (ridden == null || Chain.Shows(ridden)) ? Sight : Blind;
+        if (IsUp(Rival!))
+            Rival!.attackRadius = Gunmen.Exists(IsUp) ? Blind : sight;
         foreach (EnemyWeaponController gunman in Gunmen.Where(IsUp))
         {
             (gunman.attackRadius, gunman.aimingSpeed) = (sight, sight == Sight ? Lazy : Quick);
@@ -109,10 +119,24 @@ public class Level29Helper : LevelHelper
         if (_seenAt != null || !Chain!.Runs)
             return;
         _seenAt = Clock.UnheldNow;
+        OnSeen.Invoke();
         Chain.Halt(Surprise);
         Chain.Speed = Hurry;
-        Gunmen.Find(IsUp)?.controller.stickStateController!.ShowDialogue(new(MFormat.Localize("Line.Gallery.0"), null, 10));
+        if (Gunmen.Find(IsUp) is { } witness)
+            Say(witness, "Line.Gallery.0");
     }
+
+    /// <summary>The last of them, who lost his friends, isn't afraid.</summary>
+    void Challenge()
+    {
+        if (!IsUp(Rival!))
+            return;
+        (Rival!.controller.CurrentVehicle as TinDuck)?.Unmask();
+        Rival.controller.stickStateController!.AffectEmotion(EmotionType.Fear, -1);
+        Say(Rival, "Line.Gallery.1");
+    }
+
+    static void Say(EnemyWeaponController gunman, string line) => gunman.controller.stickStateController!.ShowDialogue(new(MFormat.Localize(line), null, 10));
 
     /// <summary>The nearest that he can aim at. Until the chain runs he only takes aim.</summary>
     void ShootAtTin(EnemyWeaponController gunman)
@@ -136,6 +160,7 @@ public class Level29Helper : LevelHelper
     /// <summary>It comes by itself, and stays with him.</summary>
     IEnumerator<After> GiveBear()
     {
+        Chain!.Ducks.ForEach(static duck => duck.Cheer());
         Vector2 start = Bear!.Object.Position;
         Bear.Order = Behind;
         for (float time = 0; ; time += Clock.Delta)

@@ -1,5 +1,4 @@
 using Mirevale.Economy.Products;
-using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Slowmotion;
@@ -203,7 +202,7 @@ public class SWeaponController : Component
     /// <summary>Of time while he aims.</summary>
     float GetPace()
     {
-        float slowest = GameSystem.Rules.Teaches ? 0.02f : (controller.CurrentVehicle as Vehicle)?.AimingPace ?? GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;
+        float slowest = GameSystem.Rules.Teaches ? 0.02f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;
         if (currentWeapon is not { shotDistance: < ArmsLength and var reach } weapon)
             return slowest;
         Vector2 place = controller.GetCurrentRootT().Position;
