@@ -1,5 +1,6 @@
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core.Motion;
 
 namespace Mirevale.Gameplay.Cheats;
 
@@ -27,7 +28,7 @@ public class CheatJeep : Component
         Man.ConfigureEnemy();
         SController figure = Man.controller;
         figure.BecomeRagdoll();
-        figure.moves.Walk("standing_idle");
+        figure.moves.Walk(Moves.Standing);
         foreach (string foot in new[] { "lleg3", "rleg3" })
             figure.physicsController.GetPhysicsLimb(foot)!.Object.Add(new WeldJoint { Other = Jeep.MainRb, BreakForce = Grip });
     }

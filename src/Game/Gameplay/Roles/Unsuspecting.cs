@@ -1,4 +1,5 @@
 using Mirevale.Stick.Behaviour.Speech;
+using Mirevale.Stick.Core.Motion;
 
 namespace Mirevale.Gameplay.Roles;
 
@@ -8,7 +9,7 @@ public class Unsuspecting : Component
     /// <summary>In metres: so far he sees before that.</summary>
     const float Blind = 0.5f;
 
-    /// <summary>In metres: so near he comes if he has no gun or has nothing to fear, and otherwise.</summary>
+    /// <summary>In metres: so near he comes without a gun, and so far he stays away with one. A weapon that doesn't reach there doesn't frighten him.</summary>
     const float Near = 1.1f, Away = 3.5f;
 
     /// <summary>In metres a second, of whoever is startled.</summary>
@@ -17,7 +18,11 @@ public class Unsuspecting : Component
     /// <summary>Of what he says: nobody talks over him.</summary>
     const float Priority = 10;
 
-    const string Standing = "standing_idle";
+    /// <summary>How whoever has no gun stands before him.</summary>
+    const string Greet = "greet";
+
+    /// <summary>Before his chest.</summary>
+    static readonly Vector2 Hands = new(0.45f, -0.15f);
 
     /// <summary>In game seconds: until he greets, and from there until he sees who has come.</summary>
     public float Delay = 0.35f, Doubt = 1.6f;
@@ -38,6 +43,9 @@ public class Unsuspecting : Component
     /// <summary>Seen until somebody comes: what he dreams, or the dark that he waits in.</summary>
     public SceneObject? Dream;
 
+    /// <summary>What he brings whoever spares him.</summary>
+    public SceneObject? Gift;
+
     SEnemy _self;
     float _sight, _view;
     Routine? _look;
@@ -52,6 +60,8 @@ public class Unsuspecting : Component
     {
         _self = Above<SEnemy>()!;
         (_sight, _view) = (_self.weapons.attackRadius, Mind.ViewDistance);
+        Gift?.SetParent(Figure.physicsController.GetPhysicsLimb("spine2")!.GetGraphics().Object, keepPlace: false);
+        Gift?.LocalPosition = Hands;
         Forget();
         this.Listen<OnInGameRestartEvent>(_ => Forget());
     }
@@ -85,7 +95,7 @@ public class Unsuspecting : Component
         Figure.moves.Walk();
         yield return After.True(IsThere);
         if (CanStir)
-            Figure.moves.Walk(Standing, lean: 0);
+            Figure.moves.Walk(_self.weapons.currentWeapon.Exists() ? Moves.Standing : Greet, lean: 0);
     }
 
     /// <summary>False if he can't be any more.</summary>
@@ -103,7 +113,7 @@ public class Unsuspecting : Component
 
     bool IsThere()
     {
-        float near = _self.weapons.currentWeapon.Exists() ? Math.Clamp(SPlayer.instance.weapons.Reach, Near, Away) : Near;
+        float near = _self.weapons.currentWeapon.Exists() ? Math.Clamp(SPlayer.instance.weapons.Reach / 2, Near, Away) : Near;
         return !CanStir || MathF.Abs(SPlayer.instance.controller.GetCurrentRootT().Position.X - Figure.GetCurrentRootT().Position.X) < near;
     }
 

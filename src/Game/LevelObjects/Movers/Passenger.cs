@@ -5,8 +5,6 @@ namespace Mirevale.LevelObjects.Movers;
 /// <summary>How the player behaves in a lift: he stands where he looks out, and gets up again if he is knocked over.</summary>
 public class Passenger : Component
 {
-    const string Standing = "standing_idle";
-
     /// <summary>In metres, from the middle of the lift.</summary>
     const float Place = 0.5f;
 
@@ -19,7 +17,7 @@ public class Passenger : Component
     {
         if (SController.Played is not { IsFree: true } figure)
             return;
-        string clip = figure.GetCurrentRootT().Position.X < Object.Position.X + Place ? Moves.Walking : Standing;
+        string clip = figure.GetCurrentRootT().Position.X < Object.Position.X + Place ? Moves.Walking : Moves.Standing;
         bool stands = figure.RagdollState.Value == StickRagdollState.Walk;
         if (stands)
             _stoodAt = Clock.Now;

@@ -1,6 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Movers;
+using Mirevale.Stick.Core.Motion;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -68,6 +69,6 @@ public class CrashHelper : LevelHelper
             bandit.physicsController.LimbsRbAction(static limb => limb.Velocity = limb.Velocity with { X = Haste });
             yield return After.Step;
         }
-        bandit.moves.Walk("standing_idle");
+        bandit.moves.Walk(Moves.Standing);
     }
 }

@@ -6,8 +6,8 @@ public class Moves : FigurePart
     /// <summary>How it flies unless it shows something else.</summary>
     internal const string Stretched = "stunt_stretch_0";
 
-    /// <summary>How it walks.</summary>
-    internal const string Walking = "Ragdoll_Run_0";
+    /// <summary>How it walks, and how it stands.</summary>
+    internal const string Walking = "Ragdoll_Run_0", Standing = "standing_idle";
 
     JumpArgs _cachedJumpArgs = new();
 
