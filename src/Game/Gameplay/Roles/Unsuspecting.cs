@@ -87,11 +87,13 @@ public class Unsuspecting : Component
         }
         yield return After.Seconds(Doubt);
         (_self.weapons.attackRadius, Mind.ViewDistance) = (_sight, _view);
-        if (!Startle(Insight) || Stays)
+        if (!Startle(Insight))
             yield break;
         Figure.SetOrientation(SOrientation.left);
         if (Weapon != null && !_self.weapons.currentWeapon.Exists())
             _self.weapons.EquipWeapon(Weapon);
+        if (Stays)
+            yield break;
         Figure.moves.Walk();
         yield return After.True(IsThere);
         if (CanStir)
