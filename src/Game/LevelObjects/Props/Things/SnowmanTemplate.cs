@@ -10,14 +10,20 @@ static class SnowmanTemplate
     const float Foot = 0.49f, Belly = 0.35f, Head = 0.27f;
     const float FootHeight = 0.4f, BellyHeight = FootHeight + Foot + Belly, HeadHeight = BellyHeight + Belly + Head;
 
-    /// <summary>Made of somebody by snowballs: those that are still to come don't take his head.</summary>
+    /// <summary>Made of somebody by snowballs: like these he is in no shot's way, and those that are still to come don't take his head.</summary>
     internal const string Packed = "Prefabs/LevelObjects/PackedSnowman";
 
     [Template("Prefabs/LevelObjects/Snowman")]
     static SceneObject Snowman() => Build(neck: 60);
 
     [Template(Packed)]
-    static SceneObject PackedSnowman() => Build(neck: 600);
+    static SceneObject PackedSnowman()
+    {
+        SceneObject snowman = Build(neck: 600);
+        foreach (SceneObject ball in snowman.Children)
+            ball.Layer = Layers.Number("projectile");
+        return snowman;
+    }
 
     static SceneObject Build(float neck)
     {
