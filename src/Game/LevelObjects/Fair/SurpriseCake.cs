@@ -32,14 +32,17 @@ public class SurpriseCake : Component
     /// <summary>In game seconds: how long he shouts, and until the lid falls to pieces.</summary>
     const float ShoutTime = 0.9f, LidTime = 1.6f;
 
+    /// <summary>Of a thrown knife, in game seconds and degrees.</summary>
+    const float KnifeTime = 0.35f, KnifeTurn = 720, KnifeSwing = 14;
+
     /// <summary>Whoever hasn't come so many metres further in so many game seconds lies there. He leaps so high above the cake.</summary>
     const float Stir = 0.7f, Patience = 2.5f, LeapHeight = 1.6f;
 
     /// <summary>The charge at which he makes up his mind.</summary>
     const float Resolve = 0.1f;
 
-    /// <summary>What he shouts, from the first time on.</summary>
-    const int Shouts = 3;
+    /// <summary>From the first burst on he shouts something else, and it looks worse: so many times.</summary>
+    const int Bursts = 3;
 
     static readonly Vector2 LidSpeed = new(-2.2f, 8), Squashed = new(0.06f, -0.08f);
 
@@ -52,6 +55,7 @@ public class SurpriseCake : Component
     /// <summary>Takes him to the stage. A winner stays on top and cheers.</summary>
     public SceneObject? Entrance;
     public SceneObject Whole;
+    public SpriteVisual Look;
     public CakeEyes Eyes;
     public Body Lid;
     public AudioSource Pop, Splat, Thud;
@@ -67,24 +71,22 @@ public class SurpriseCake : Component
     /// <summary>From 0 to 1: how long he has held back.</summary>
     public float Charge => IsOccupied ? Math.Clamp(Stage!.Screen?.RunSpeed ?? 0, 0, 1) : 0;
 
-    /// <summary>Somebody wants a slice. There is room for three knives.</summary>
+    /// <summary>Somebody wants a slice, and throws a knife. There is room for three.</summary>
     public void Cut(Vector2 from)
     {
         if (_cuts == Cuts.Length)
             return;
         (Vector2 place, float angle) = Cuts[_cuts++];
-        var knife = new SceneObject("knife") { LevelParts.Picture("Props/birthday#knife", Order - 1) };
+        var knife = new SceneObject("knife", at: Object.ToLocal(from)) { LevelParts.Picture("Props/birthday#knife", Order - 1) };
         Whole.Add(knife);
-        knife.Position = from;
         Eyes.StareAt(knife);
-        const float flight = 0.35f;
-        Tween.Value(knife, angle - 720, angle, flight, turn => knife.LocalAngle = turn).With(Ease.Linear);
-        knife.TweenPosition(Object.ToWorld(place), flight).With(Ease.Linear).Then(() =>
+        Tween.Value(knife, angle - KnifeTurn, angle, KnifeTime, turn => knife.LocalAngle = turn).With(Ease.Linear);
+        knife.TweenPosition(Object.ToWorld(place), KnifeTime).With(Ease.Linear).Then(() =>
         {
             Thud.Play();
             Eyes.StareAt(knife);
-            FX.Particle("Cream", Object.ToWorld(place), 0);
-            knife.PunchAngle(14, 0.7f);
+            FX.Particle("Cream", knife.Position, 0);
+            knife.PunchAngle(KnifeSwing, KnifeTime * 2);
         });
     }
 
@@ -155,7 +157,9 @@ public class SurpriseCake : Component
     {
         SController figure = SController.Played!;
         figure.animationController.PlayStunt("cheer", 0.1f);
-        Say(figure, $"Line.Surprise.{Math.Min(_bursts++, Shouts - 1)}");
+        Say(figure, $"Line.Surprise.{_bursts}");
+        _bursts = Math.Min(_bursts + 1, Bursts - 1);
+        Look.Sprite = Assets.Get<Sprite>($"Props/birthday#cake-{_bursts}");
         Stage!.TipRoot.Active = false;
         Splash(Pop);
         CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Medium);
@@ -190,12 +194,13 @@ public class SurpriseCake : Component
         var cake = new SurpriseCake
         {
             Eyes = eyes.Get<CakeEyes>()!,
-            Whole = new("whole") { LevelParts.Picture("Props/birthday#cake", Order), eyes },
+            Look = LevelParts.Picture("Props/birthday#cake", Order),
             Lid = new() { Mass = 2, Kinematic = true },
             Pop = LevelParts.Sound("Audio/Level#cake-burst"),
             Splat = LevelParts.Sound("Audio/Level#cake-splat"),
             Thud = LevelParts.Sound("Audio/Weapons#arrow"),
         };
+        cake.Whole = new("whole") { cake.Look, eyes };
         return new("SurpriseCake")
         {
             cake, cake.Pop, cake.Splat, cake.Thud, cake.Whole,

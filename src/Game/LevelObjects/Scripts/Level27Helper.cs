@@ -3,6 +3,7 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Fair;
 using Mirevale.Stick.Behaviour;
+using Mirevale.Stick.Clothes;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -27,6 +28,9 @@ public class Level27Helper : LevelHelper
 
     /// <summary>In metres a second.</summary>
     const float Hop = 1.7f;
+
+    /// <summary>He holds back for so long that one of them sees the cake move.</summary>
+    const float Suspicious = 0.3f;
 
     /// <summary>In degrees, and metres: as far as they see before and after.</summary>
     const float WeaponsUp = 62, Plate = 0.5f, Sight = 16;
@@ -70,7 +74,9 @@ public class Level27Helper : LevelHelper
             return;
         _party.Stop();
         _party = null;
+        Guests.ForEach(static guest => guest.Below<Headgear>()?.Jump());
         Run(Faint(Guests[Fainting]));
+        Say(Guests[Cook], "Best");
         Run(WatchCake());
     }
 
@@ -98,6 +104,7 @@ public class Level27Helper : LevelHelper
     {
         yield return After.Seconds(ArrivalTime);
         ShowParty();
+        Run(Notice());
         foreach (SEnemy guest in Guests)
             if (guest.weapons.currentWeapon == null)
                 guest.controller.joy.Cheer();
@@ -123,6 +130,12 @@ public class Level27Helper : LevelHelper
         Cake!.Cut(_knife.Position);
         _knife.Active = false;
         this.Wait(() => _knife.Active = true, Beat);
+    }
+
+    IEnumerator<After> Notice()
+    {
+        yield return After.True(() => Cake!.Charge > Suspicious);
+        Say(Guests[Fainting], "Blink");
     }
 
     static IEnumerator<After> Faint(SEnemy guest)

@@ -9,6 +9,9 @@ public class Headgear : Component
     /// <summary>In metres a second and radians a second.</summary>
     const float Speed = 4, Spin = 5;
 
+    /// <summary>In metres and game seconds.</summary>
+    const float JumpHeight = 0.9f, JumpTime = 0.7f;
+
     SController _wearer;
 
     /// <param name="picture">Its origin is the head's.</param>
@@ -19,11 +22,15 @@ public class Headgear : Component
         return gear;
     }
 
+    /// <summary>At a shock: it comes down where it was.</summary>
+    public void Jump() => Tween.Value(Object, 0, 1, JumpTime, share => Object.LocalPosition = new(0, 4 * share * (1 - share) * JumpHeight)).With(Ease.Linear);
+
     /// <summary>On the head of whoever lies it would stick in the ground.</summary>
     public void FlyOff()
     {
         if (Get<Body>() != null)
             return;
+        Tween.Stop(Object);
         Box seen = Get<SpriteVisual>()!.LocalBounds;
         Object.Layer = Layers.Number("splinter");
         Object.SetParent(_wearer.Object.Parent);
