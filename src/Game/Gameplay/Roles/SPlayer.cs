@@ -124,6 +124,7 @@ public class SPlayer : Component
         controller.joy.Cheer();
         CameraFollow camera = CameraFollow.inst!;
         camera.StopTempFollow();
+        camera.LeaveCameraState();
         camera.TempFollow(new() { targetCamSize = WinnersView, offset = new(0, 1), inTransitionTime = 0.8f, useTimeDelta = false });
     }
 

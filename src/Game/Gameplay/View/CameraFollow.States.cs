@@ -38,7 +38,8 @@ public partial class CameraFollow
         return true;
     }
 
-    void LeaveCameraState()
+    /// <summary>It stays there until somebody shows it something else.</summary>
+    public void LeaveCameraState()
     {
         _flight?.Stop();
         _currentState = null;

@@ -35,8 +35,11 @@ public class SurpriseCake : Component
     /// <summary>Of a thrown knife, in game seconds and degrees.</summary>
     const float KnifeTime = 0.35f, KnifeTurn = 720, KnifeSwing = 14;
 
-    /// <summary>Whoever hasn't come so many metres further in so many game seconds lies there. He leaps so high above the cake.</summary>
-    const float Stir = 0.7f, Patience = 2.5f, LeapHeight = 1.6f;
+    /// <summary>In metres: whoever has come further has stirred.</summary>
+    const float Stir = 0.7f;
+
+    /// <summary>In game seconds: so long he lies or stands beside the cake; and in metres, how high above it he leaps.</summary>
+    const float Lying = 2.5f, Standing = 6, LeapHeight = 1.6f;
 
     /// <summary>The charge at which he makes up his mind.</summary>
     const float Resolve = 0.1f;
@@ -133,12 +136,12 @@ public class SurpriseCake : Component
         _isIn = isIn;
     }
 
-    /// <summary>Whoever walks, aims or hangs on something has better things to do.</summary>
+    /// <summary>Whoever aims or hangs on something has better things to do.</summary>
     void WatchHim()
     {
-        if (SController.Played is not { IsFree: true, RagdollState.Value: not StickRagdollState.Walk, physicsController.isHanging: false } figure || Vector2.Distance(figure.GetCurrentRootT().Position, _place) > Stir)
+        if (SController.Played is not { IsFree: true, physicsController.isHanging: false } figure || Vector2.Distance(figure.GetCurrentRootT().Position, _place) > Stir)
             (_place, _stirred) = (SController.Played?.GetCurrentRootT().Position ?? default, Clock.Now);
-        else if (Clock.Now > _stirred + Patience)
+        else if (Clock.Now > _stirred + (figure.RagdollState.Value == StickRagdollState.Walk ? Standing : Lying))
             LeapBack(figure);
     }
 
@@ -148,8 +151,9 @@ public class SurpriseCake : Component
         float fall = -Physics.Gravity.Y;
         Vector2 way = Object.ToWorld(new(0, Top)) - figure.GetCurrentRootT().Position;
         float up = MathF.Sqrt(2 * fall * (way.Y + LeapHeight)), time = up / fall + MathF.Sqrt(2 * LeapHeight / fall);
-        figure.physicsController.LimbsRbAction(limb => limb.Velocity = new(way.X / time, up));
+        figure.moves.Slacken();
         figure.moves.PlayStunt("cheer", 0.2f);
+        figure.physicsController.LimbsRbAction(limb => limb.Velocity = new(way.X / time, up));
         Say(figure, "Line.Encore");
     }
 

@@ -44,6 +44,12 @@ public class Level27Helper : LevelHelper
     /// <summary>In game seconds: until they speak to the cake, and from knife to knife.</summary>
     const float Silence = 0.5f, Siege = 3.5f;
 
+    /// <summary>They steal up to the cake, so fast in metres a second.</summary>
+    const float Stealth = 0.9f;
+
+    /// <summary>So near, in metres and in the order of the guests. The boss stays where he is.</summary>
+    static readonly float[] Near = [4.4f, 3, 3.2f, 4.6f, 20];
+
     /// <summary>In game seconds, until he falls, and until that was it; and in metres a second, how fast he tips over at each metre of his height.</summary>
     const float Horror = 0.4f, Topple = 2.5f;
 
@@ -63,6 +69,7 @@ public class Level27Helper : LevelHelper
     [SceneCall]
     public void EndParty()
     {
+        Guests.ForEach(static guest => guest.Below<Headgear>()?.Jump());
         foreach (SEnemy guest in Guests)
         {
             (guest.weapons.attackRadius, guest.weapons.Warning) = (Sight, _party == null ? Warning : Surprise);
@@ -74,7 +81,6 @@ public class Level27Helper : LevelHelper
             return;
         _party.Stop();
         _party = null;
-        Guests.ForEach(static guest => guest.Below<Headgear>()?.Jump());
         Run(Faint(Guests[Fainting]));
         Say(Guests[Cook], "Best");
         Run(WatchCake());
@@ -159,6 +165,8 @@ public class Level27Helper : LevelHelper
             yield return After.Seconds(Silence);
             if (Guests.FindLast(IsUp) is { } speaker)
                 Say(speaker, speaker == Guests[Boss] ? "Expensive" : speaker.weapons.currentWeapon != null ? "Again" : "Encore");
+            foreach (SEnemy guest in Guests.Where(IsUp))
+                Run(StealUp(guest));
             while (Cake!.IsOccupied)
             {
                 yield return After.Seconds(Siege);
@@ -166,6 +174,19 @@ public class Level27Helper : LevelHelper
                     ThrowKnife();
             }
         }
+    }
+
+    IEnumerator<After> StealUp(SEnemy guest)
+    {
+        SController figure = guest.controller;
+        figure.moves.Walk();
+        while (Cake!.IsOccupied && IsUp(guest) && Cake.Object.Position.X - figure.GetCurrentRootT().Position.X is var way && MathF.Abs(way) > Near[Guests.IndexOf(guest)])
+        {
+            figure.physicsController.LimbsRbAction(limb => limb.Velocity = limb.Velocity with { X = MathF.Sign(way) * Stealth });
+            yield return After.Step;
+        }
+        if (IsUp(guest))
+            figure.moves.Walk("standing_idle");
     }
 
     static bool IsUp(SEnemy guest) => guest.Exists() && guest.controller.condition == SCondition.alive;
