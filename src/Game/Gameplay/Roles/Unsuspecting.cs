@@ -3,7 +3,7 @@ using Mirevale.Stick.Core.Motion;
 
 namespace Mirevale.Gameplay.Roles;
 
-/// <summary>Lets the enemy above it expect somebody else, or nobody. When somebody comes, he greets whom he expects, looks again, and only then sees the player, and comes up to him.</summary>
+/// <summary>Lets the enemy above it expect somebody else, or nobody. When somebody comes, he greets whom he expects, looks again, and only then sees the player and comes up to him.</summary>
 public class Unsuspecting : Component
 {
     /// <summary>In metres: so far he sees before that.</summary>
@@ -53,7 +53,10 @@ public class Unsuspecting : Component
     SController Figure => _self.controller;
     StickEventProcessor Mind => Figure.stickStateController!.EventProcessor!;
 
-    /// <summary>Somebody comes.</summary>
+    /// <summary>From where he stands to the player, in metres.</summary>
+    float Way => SPlayer.instance.controller.GetCurrentRootT().Position.X - Figure.GetCurrentRootT().Position.X;
+
+    /// <summary>Somebody comes. He is surprised only once.</summary>
     public void Announce() => _look ??= Run(Look());
 
     protected override void OnStarted()
@@ -62,16 +65,7 @@ public class Unsuspecting : Component
         (_sight, _view) = (_self.weapons.attackRadius, Mind.ViewDistance);
         Gift?.SetParent(Figure.physicsController.GetPhysicsLimb("spine2")!.GetGraphics().Object, keepPlace: false);
         Gift?.LocalPosition = Hands;
-        Forget();
-        this.Listen<OnInGameRestartEvent>(_ => Forget());
-    }
-
-    void Forget()
-    {
-        _look?.Stop();
-        _look = null;
         _self.weapons.attackRadius = Mind.ViewDistance = Blind;
-        Dream?.Active = true;
         if (Slump > 0)
             Figure.physicsController.SetStabilizationLimbsJoints(Slump, spring: 1000, damper: 0.2f, maxForce: null);
     }
@@ -89,7 +83,7 @@ public class Unsuspecting : Component
         (_self.weapons.attackRadius, Mind.ViewDistance) = (_sight, _view);
         if (!Startle(Insight))
             yield break;
-        Figure.SetOrientation(SOrientation.left);
+        Figure.SetOrientation(SUtils.ToOrientation(MathF.Sign(Way)));
         if (Weapon != null && !_self.weapons.currentWeapon.Exists())
             _self.weapons.EquipWeapon(Weapon);
         if (Stays)
@@ -116,7 +110,7 @@ public class Unsuspecting : Component
     bool IsThere()
     {
         float near = _self.weapons.currentWeapon.Exists() ? Math.Clamp(SPlayer.instance.weapons.Reach / 2, Near, Away) : Near;
-        return !CanStir || MathF.Abs(SPlayer.instance.controller.GetCurrentRootT().Position.X - Figure.GetCurrentRootT().Position.X) < near;
+        return !CanStir || MathF.Abs(Way) < near;
     }
 
     [Template("Prefabs/Stick/Unsuspecting")]
