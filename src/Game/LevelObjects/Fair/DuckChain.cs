@@ -34,7 +34,7 @@ public class DuckChain : Component
     {
         (Way, Runs, _haltsUntil) = (0, false, 0);
         for (int i = 0; i < Ducks.Count; i++)
-            Ducks[i].MainRb.Object.Position = Object.Position + Place(i);
+            Ducks[i].Place(Object.Position + Place(i));
     }
 
     /// <summary>Else a wave hides it.</summary>

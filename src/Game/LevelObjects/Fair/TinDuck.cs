@@ -40,6 +40,14 @@ public class TinDuck : Vehicle
         _foreground.AddRange(parts);
     }
 
+    /// <summary>At once, with whoever sits on it.</summary>
+    public void Place(Vector2 place)
+    {
+        MainRb.Object.Position = place;
+        if (IsMounted)
+            SitAnew();
+    }
+
     /// <summary>His own shots pass through the duck below him.</summary>
     public override void MountStick(SController stick, VehiclePose? pose)
     {
