@@ -9,8 +9,9 @@ public class BalloonFlight : Component
     public const float Radius = 1.8f;
     public static readonly Vector2 Middle = new(0, 2.44f);
 
-    /// <summary>In game seconds: for so long air comes out.</summary>
+    /// <summary>In game seconds: for so long air comes out, and for so long there is enough left to tear another one.</summary>
     public const float BlowTime = 2.6f;
+    const float TautTime = 0.7f;
 
     /// <summary>In metres a second, at first.</summary>
     const float Speed = 14, SinkSpeed = 1.5f;
@@ -53,6 +54,9 @@ public class BalloonFlight : Component
 
     /// <summary>In game seconds, since it has the hole.</summary>
     float? _blown;
+
+    /// <summary>It flies off, and whatever it hits bursts sooner than it does.</summary>
+    public bool IsTaut => _blown < TautTime;
 
     public void Sink(float metres) => _weight += metres;
 

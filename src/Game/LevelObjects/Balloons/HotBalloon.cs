@@ -6,7 +6,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Balloons;
 
-/// <summary>The silk of a balloon with a robber's face. A single hole, and it hisses off; each balloon that it meets gets one too. Its origin is its mouth.</summary>
+/// <summary>The silk of a balloon with a robber's face. A single hole, and it hisses off; each balloon that it meets at once gets one too. Its origin is its mouth.</summary>
 public class HotBalloon : Component, IDamagable, IContactListener
 {
     /// <summary>In metres: the rope to the next one is so much longer than the way, and without it this one hangs so much lower, and the next one higher.</summary>
@@ -56,7 +56,7 @@ public class HotBalloon : Component, IDamagable, IContactListener
         Flight.Touch(contact);
         if (contact.Own != Flight.Hull)
             return;
-        if (contact.Other.Above<CircularSaw>() != null || contact.OtherBody is { } other && (other.Get<HotBalloon>() ?? other.Get<BalloonCrew>()?.Balloon) is { IsTorn: true })
+        if (contact.Other.Above<CircularSaw>() != null || contact.OtherBody is { } other && (other.Get<HotBalloon>() ?? other.Get<BalloonCrew>()?.Balloon) is { Flight.IsTaut: true })
             Tear(contact.Points[0].Position);
     }
 
