@@ -21,7 +21,7 @@ public class HotBalloonTests
         using Play play = Figures.Yard();
         SController player = Figures.AddHeldPlayer(-8, High);
         var left = new List<string>();
-        foreach (WeaponInfo info in Game.contentManager.WeaponInfos.Where(static info => info.StoredWeaponName is not ("" or "None" or "Chainsaw_0" or "Crossbow_1")))
+        foreach (WeaponInfo info in Game.contentManager.WeaponInfos.Where(static info => info.StoredWeaponName is not ("" or "None" or "Chainsaw_0")))
         {
             var balloon = Put<HotBalloon>("PurpleBalloon", new(0, High));
             play.Frames(1);
