@@ -125,10 +125,10 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
             RarityText.Color = Color.Mix(rarity.Color, Color.White, 0.4f);
     }
 
-    /// <summary>Said of what isn't for every level.</summary>
+    /// <summary>Said of what isn't for every level. Of a weapon also why one would want it.</summary>
     static string WhereToUse(ProductInfo product) => product switch
     {
-        WeaponInfo => " · " + MFormat.Localize("Shop.WhereToShoot"),
+        WeaponInfo weapon => $" · {MFormat.Localize("Shop.WhereToShoot")}\n{MFormat.Localize($"weapon.reason.{weapon.Type}")}",
         VehicleInfo => " · " + MFormat.Localize("Shop.WhereToRide"),
         _ => "",
     };
