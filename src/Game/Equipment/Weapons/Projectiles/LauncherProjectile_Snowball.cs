@@ -30,7 +30,8 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     public Sprite[] Snowcaps = [];
     public SpriteVisual Snowcap;
 
-    bool _isStuck;
+    /// <summary>What it sticks to.</summary>
+    Collider? _struck;
     float _mass;
     WeldJoint? _joint;
 
@@ -38,7 +39,7 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     {
         base.OnPop();
         (Rigidbody.Kinematic, Rigidbody.Collides, Rigidbody.Mass) = (false, true, _mass);
-        (_isStuck, Trail.Draws, Snowcap.Enabled) = (false, true, false);
+        (_struck, Trail.Draws, Snowcap.Enabled) = (null, true, false);
         Trail.Clear();
     }
 
@@ -51,9 +52,9 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (_isStuck || !StickMask.Has(contact.Other.Object.Layer) || contact.Other.Above<LauncherProjectile_Snowball>() != null)
+        if (_struck != null || !StickMask.Has(contact.Other.Object.Layer) || contact.Other.Above<LauncherProjectile_Snowball>() != null)
             return;
-        _isStuck = true;
+        _struck = contact.Other;
         Hold(contact.OtherBody);
         ShowSnow(contact.Points[0]);
         Leftovers.Add(this);
@@ -70,7 +71,7 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     /// <summary>It goes with what it stuck to.</summary>
     protected override void OnFrame()
     {
-        if (_joint != null && !_joint.Exists())
+        if (_struck != null && !(_struck.Exists() && _struck.Object.ActiveInScene))
             Push();
     }
 
