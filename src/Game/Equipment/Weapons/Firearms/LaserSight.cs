@@ -16,8 +16,11 @@ public class LaserSight : LaserBeam
     {
         bool isOn = Weapon is { IsHeld: true, currentController: { condition: SCondition.alive } owner } && (Weapon.hasLaserSight || !owner.IsPlayer);
         Show(isOn);
-        if (isOn)
-            Draw(Weapon.currentController!);
+        if (!isOn)
+            return;
+        if (Weapon.currentController!.IsPlayer)
+            maxDistance = Weapon.shotDistance;   // he sees how far he reaches
+        Draw(Weapon.currentController);
     }
 
     void Draw(SController owner) =>

@@ -6,6 +6,9 @@ namespace Mirevale.Equipment.Weapons.Firearms;
 /// <summary>Whom it hits goes stiff and twitches. The player sees to that with time as it is: one hit, and he puts it away.</summary>
 public class TaserWeapon : SWeapon
 {
+    /// <summary>In real seconds, at the end of its reach.</summary>
+    const float SparkTime = 0.4f;
+
     /// <summary>Left where it hits somebody.</summary>
     public Template lightningTemplate;
     public float damage = 10;
@@ -16,8 +19,18 @@ public class TaserWeapon : SWeapon
     protected override void OnShot()
     {
         base.OnShot();
-        if (Raycast(shootPoint.Right, out _) && !CheatsController.Current.SuperWeapons)
+        if (!Raycast(shootPoint.Right, out Vector2 end))
+            Spark(end);
+        else if (!CheatsController.Current.SuperWeapons)
             PutAway();
+    }
+
+    /// <summary>Whoever is too far away sees it.</summary>
+    void Spark(Vector2 end)
+    {
+        SceneObject spark = lightningTemplate.Create();
+        spark.Position = end;
+        TimedTaskManager.instance.RunActionNonDeltaTime(() => spark.Destroy(), SparkTime);   // he may have put it away by then
     }
 
     protected override DamageArgs GetDamageArgs(Vector2 direction, HitInfo hit)

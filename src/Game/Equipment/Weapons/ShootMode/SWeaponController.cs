@@ -22,7 +22,7 @@ public class SWeaponController : Component
     const double LongestInLesson = 60;
 
     /// <summary>In metres: whoever reaches less far has to get there first. Time only begins to slow down so far from what he can hurt.</summary>
-    const float ArmsLength = 4, Approach = 4;
+    const float ShortReach = 7, Approach = 4;
 
     /// <summary>In metres a real second, and so many metres behind him must be free.</summary>
     const float StepSpeed = 3, RoomBehind = 0.5f;
@@ -203,7 +203,7 @@ public class SWeaponController : Component
     float GetPace()
     {
         float slowest = GameSystem.Rules.Teaches ? 0.02f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;
-        if (currentWeapon is not { shotDistance: < ArmsLength and var reach } weapon)
+        if (currentWeapon is not { shotDistance: < ShortReach and var reach } weapon)
             return slowest;
         Vector2 place = controller.GetCurrentRootT().Position;
         float way = Physics.InCircle(place, reach + Approach, weapon.raycastMask).Where(static thing => thing.Above<IDamagable>() != null)
