@@ -22,6 +22,10 @@ static class TrailTemplates
     [Template("Templates/Pool/BulletTrails/Heavy")]
     static SceneObject Heavy() => Trail("Heavy", new BulletTrail(), Line(0.12f, 0.16f, "#FFF4DE", "#FFB27A"), "head", Order + 1, scale: 1.6f);
 
+    /// <summary>For four in a row.</summary>
+    [Template("Templates/Pool/BulletTrails/Ball")]
+    static SceneObject Ball() => Trail("Ball", new BulletTrail(), Line(0.1f, 0.24f, "#F4E9FF", "#8A63D2"), "ball", Order + 1, scale: 1.5f);
+
     [Template("Templates/Pool/BulletTrails/Golden")]
     static SceneObject Golden() => Trail("Golden", new BulletTrail(), Line(0.12f, 0.2f, "#FFF9E3", "#FFC93C", "#E0902B"), "head", Order + 1, scale: 1.4f);
 
