@@ -62,12 +62,9 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             if (!IsOver(parameters))
             {
                 state = SlowmotionState.duration;
-                reached = 1;
-                for (double end = Clock.RealNow + parameters.targetTimeScaleDuration; parameters.eventController is { } isOver ? !isOver() : Clock.RealNow < end;)
-                {
-                    Slow(reached);
+                for (Slow(reached = 1); parameters.Pace != null && !IsOver(parameters); Slow(reached))
                     yield return After.Frame;
-                }
+                yield return parameters.eventController is { } isOver ? After.True(isOver) : After.RealSeconds(parameters.targetTimeScaleDuration);
             }
 
             state = SlowmotionState.transitionOut;
