@@ -4,7 +4,7 @@ namespace Mirevale.LevelObjects.Fair;
 public class DuckChain : Component
 {
     /// <summary>In metres: half of a run, the radius of its ends, and how much it rises between two crests.</summary>
-    const float Half = 7.5f, Radius = 1.97f, Swell = 0.35f, End = MathF.PI * Radius, Length = 4 * Half + 2 * End;
+    const float Half = 7.5f, Radius = 2.1f, Swell = 0.35f, End = MathF.PI * Radius, Length = 4 * Half + 2 * End;
 
     /// <summary>In metres: from crest to crest, half of one, and how far below the crests the waves end.</summary>
     const float Crests = 5, HalfCrest = 0.95f, Board = 2.7f;
@@ -17,6 +17,9 @@ public class DuckChain : Component
 
     /// <summary>How far the first duck has come when the chain sets off, in metres of the upper run.</summary>
     public float Start = 3.1f;
+
+    /// <summary>All ducks stare at it; else they look where they swim.</summary>
+    public SceneObject? Star;
 
     double _haltsUntil;
 
@@ -44,6 +47,12 @@ public class DuckChain : Component
         return at.Y < -Board || at.Y > -Swell && MathF.Abs(MathF.IEEERemainder(at.X - Crests / 2, Crests)) > HalfCrest;
     }
 
+    protected override void OnFrame()
+    {
+        for (int i = 0; i < Ducks.Count; i++)
+            Ducks[i].LookAt(Star?.Position ?? Ducks[i].MainRb.Object.Position + new Vector2(WayOf(i) < Length / 2 ? -1 : 1, 0));
+    }
+
     protected override void OnFixedStep()
     {
         if (!Runs)
@@ -59,10 +68,12 @@ public class DuckChain : Component
         }
     }
 
+    float WayOf(int duck) => (Start + Way + duck * Length / Ducks.Count) % Length;
+
     /// <summary>Seen from the origin.</summary>
     Vector2 Place(int duck)
     {
-        float way = (Start + Way + duck * Length / Ducks.Count) % Length, half = way % (Length / 2);
+        float way = WayOf(duck), half = way % (Length / 2);
         bool isBack = way >= Length / 2;
         Vector2 at = half < 2 * Half ? new(Half - half, Radius) : new Vector2(-Half, 0) + Radius * Geometry.Direction(90 + float.RadiansToDegrees((half - 2 * Half) / Radius));
         return (isBack ? -at : at) - new Vector2(0, Radius + (isBack || half > 2 * Half ? Swell : Swell * MathF.Cos(MathF.Tau * (at.X / Crests - 0.5f))));

@@ -32,8 +32,8 @@ public class Level29Helper : LevelHelper
     /// <summary>In degrees: so far their barrels may be off a duck.</summary>
     const float Off = 4;
 
-    /// <summary>Of the bear, in game seconds and metres, and where it sits down, seen from his hip.</summary>
-    const float FlightTime = 1, FlightHeight = 2.5f;
+    /// <summary>Of the bear, in game seconds and metres, how small it makes itself below the waves, and where it sits down, seen from his hip.</summary>
+    const float FlightTime = 1, FlightHeight = 2.5f, Hugged = 0.7f;
     static readonly Vector2 Lap = new(0.5f, -0.9f);
 
     /// <summary>The order of pictures behind him and before his duck.</summary>
@@ -89,8 +89,6 @@ public class Level29Helper : LevelHelper
             Chain.Ducks[0].Reel();
         if (Chain!.Way > Luck || SPlayer.instance.weapons.state == SWeaponControllerState.shoot)
             See();
-        if (_seenAt != null)
-            Chain.Ducks.ForEach(duck => duck.LookAt(player.GetCurrentRootT().Position));
         var ridden = player.CurrentVehicle as TinDuck;
         if (_seenAt != null)
             ridden?.Unmask();
@@ -111,7 +109,7 @@ public class Level29Helper : LevelHelper
     {
         _seenAt = null;
         Chain!.GoBack();
-        Chain.Speed = Calm;
+        (Chain.Speed, Chain.Star) = (Calm, null);
     }
 
     void See()
@@ -121,7 +119,7 @@ public class Level29Helper : LevelHelper
         _seenAt = Clock.UnheldNow;
         OnSeen.Invoke();
         Chain.Halt(Surprise);
-        Chain.Speed = Hurry;
+        (Chain.Speed, Chain.Star) = (Hurry, FiguresBack);
         if (Gunmen.Find(IsUp) is { } witness)
             Say(witness, "Line.Gallery.0");
     }
@@ -166,6 +164,7 @@ public class Level29Helper : LevelHelper
         for (float time = 0; ; time += Clock.Delta)
         {
             float share = Math.Min(time / FlightTime, 1);
+            Bear.Object.Scale = new(float.Lerp(1, Hugged, share));
             Bear.Object.Position = Vector2.Lerp(start, FiguresBack!.Position + Lap, share) + new Vector2(0, 4 * share * (1 - share) * FlightHeight);
             yield return After.Frame;
         }
