@@ -9,7 +9,7 @@ namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>
 /// Gangsters in party hats, who sing and hop around a cake, and want a slice of it, until somebody bursts out of it. One of them faints, one believes that it belongs to the party, and the others shoot.
-/// From then on they watch the cake.
+/// Whenever he is in it again they steal up to it.
 /// </summary>
 public class Level27Helper : LevelHelper
 {
@@ -152,7 +152,7 @@ public class Level27Helper : LevelHelper
         guest.controller.moves.Slacken();
         guest.controller.physicsController.LimbsRbAction(limb => limb.Velocity = new(SUtils.ToInt(guest.controller.Orientation) * Topple * limb.Object.Position.Y, 0));
         yield return After.Seconds(Horror);
-        if (IsUp(guest))
+        if (IsAlive(guest))
             guest.controller.Die();
     }
 
@@ -163,14 +163,14 @@ public class Level27Helper : LevelHelper
         {
             yield return After.True(() => Cake!.IsOccupied);
             yield return After.Seconds(Silence);
-            if (Guests.FindLast(IsUp) is { } speaker)
+            if (Guests.FindLast(Stands) is { } speaker)
                 Say(speaker, speaker == Guests[Boss] ? "Expensive" : speaker.weapons.currentWeapon != null ? "Again" : "Encore");
-            foreach (SEnemy guest in Guests.Where(IsUp))
+            foreach (SEnemy guest in Guests.Where(Stands))
                 Run(StealUp(guest));
             while (Cake!.IsOccupied)
             {
                 yield return After.Seconds(Siege);
-                if (Cake.IsOccupied && IsUp(Guests[Cook]))
+                if (Cake.IsOccupied && Stands(Guests[Cook]))
                     ThrowKnife();
             }
         }
@@ -180,14 +180,16 @@ public class Level27Helper : LevelHelper
     {
         SController figure = guest.controller;
         figure.moves.Walk();
-        while (Cake!.IsOccupied && IsUp(guest) && Cake.Object.Position.X - figure.GetCurrentRootT().Position.X is var way && MathF.Abs(way) > Near[Guests.IndexOf(guest)])
+        while (Cake!.IsOccupied && Stands(guest) && Cake.Object.Position.X - figure.GetCurrentRootT().Position.X is var way && MathF.Abs(way) > Near[Guests.IndexOf(guest)])
         {
             figure.physicsController.LimbsRbAction(limb => limb.Velocity = limb.Velocity with { X = MathF.Sign(way) * Stealth });
             yield return After.Step;
         }
-        if (IsUp(guest))
+        if (Stands(guest))
             figure.moves.Walk("standing_idle");
     }
 
-    static bool IsUp(SEnemy guest) => guest.Exists() && guest.controller.condition == SCondition.alive;
+    static bool IsAlive(SEnemy guest) => guest.Exists() && guest.controller.condition == SCondition.alive;
+
+    static bool Stands(SEnemy guest) => IsAlive(guest) && guest.controller is { isStunned: false, isHeld: false, physicsController.HasFallen: false };
 }
