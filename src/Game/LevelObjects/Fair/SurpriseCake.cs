@@ -39,7 +39,7 @@ public class SurpriseCake : Component
     const float Stir = 0.7f;
 
     /// <summary>In game seconds: so long he lies or stands beside the cake; and in metres, how high above it he leaps.</summary>
-    const float Lying = 2.5f, Standing = 6, LeapHeight = 1.6f;
+    const float Lying = 2.5f, Standing = 4, LeapHeight = 1.6f;
 
     /// <summary>The charge at which he makes up his mind.</summary>
     const float Resolve = 0.1f;
