@@ -84,7 +84,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
 
         void Slow(float share)
         {
-            if (state != SlowmotionState.transitionOut && parameters.Pace is { } pace)
+            if (parameters.Pace is { } pace && !IsOver(parameters))
                 slow = pace();
             Clock.Slow = float.Lerp(usual, slow, Math.Clamp(share, 0, 1));
             camera.SetShade(parameters.targetShadeValue * share);

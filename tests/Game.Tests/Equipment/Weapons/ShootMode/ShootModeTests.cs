@@ -57,6 +57,24 @@ public class ShootModeTests
         Assert.InRange(Vector2.Distance(speed + Physics.Gravity * (float)(Clock.StepNow - began), Ragdoll.GetMeanVelocity()), 0, 0.1f);
     }
 
+    [Fact]
+    public void With_a_weapon_of_arms_length_time_runs_on_until_somebody_is_near_also_as_he_puts_it_away()
+    {
+        using Play play = Fly();
+        WeaponWords.Take("Chainsaw_0", "None");
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        Assert.True(Aims);
+        float slowest = 1;
+        Weapons.StopShooting();
+        for (int i = 0; i < 60; i++)
+        {
+            play.Frames(1);
+            slowest = Math.Min(slowest, Clock.Scale);
+        }
+        Assert.Equal((false, 1), (Aims, slowest));
+    }
+
     /// <summary>The muzzle lies beside the shoulder, and still the shot goes where the pointer is, with the weapon's upper side up.</summary>
     [Theory]
     [InlineData(6, 1)]
