@@ -200,9 +200,10 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             EnableStandingMode(true);
     }
 
-    /// <summary>Whoever hangs has to let go before he can stand.</summary>
+    /// <summary>Whoever hangs has to let go before he can stand, or draw his weapon.</summary>
     void DrawHold(bool previous, bool isHolding)
     {
+        WeaponButton.Button.LookReady(!isHolding);
         UngrabButton.EnableRootGO(isHolding);
         StandupButton.EnableRootGO(!isHolding);
     }

@@ -69,10 +69,16 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     /// <summary>Greys it out or back.</summary>
     public void SetInteractiable(bool interactable)
     {
-        CacheDefaultCanvasGroupAlpha();
-        UIEffectAnimator?.Enabled = interactable;
         CanvasGroup!.BlocksPointer = CanvasGroup.Interactable = interactable;
-        CanvasGroup.Alpha = _defaultCanvasGroupAlpha!.Value * (interactable ? 1 : Config.DisabledOpacityMod);
+        LookReady(interactable);
+    }
+
+    /// <summary>A grey one that can still be clicked tells why it does nothing now.</summary>
+    public void LookReady(bool isReady)
+    {
+        CacheDefaultCanvasGroupAlpha();
+        UIEffectAnimator?.Enabled = isReady;
+        CanvasGroup!.Alpha = _defaultCanvasGroupAlpha!.Value * (isReady ? 1 : Config.DisabledOpacityMod);
     }
 
     /// <summary>Grey until he has held nothing for a moment: what can't be had back, and may appear under a hammering finger, is read first.</summary>
