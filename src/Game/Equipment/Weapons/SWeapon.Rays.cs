@@ -24,7 +24,7 @@ public partial class SWeapon
     /// <summary>Of whoever holds it.</summary>
     Vector2 Chest => currentController?.GetLimb("spine2").GetTransform().Position ?? shootPoint.Position;
 
-    static LayerSet Walls => Layers.Set("ground");
+    protected static LayerSet Walls => Layers.Set("ground");
 
     bool SticksIn(out RayHit wall) => Physics.Ray(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), Walls, out wall);
 

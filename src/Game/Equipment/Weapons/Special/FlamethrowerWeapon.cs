@@ -8,6 +8,9 @@ public class FlamethrowerWeapon : SWeapon
     /// <summary>In real seconds: an enemy's flame lasts from shot to shot, and a little longer.</summary>
     const float Afterburn = 0.2f;
 
+    /// <summary>In metres: so much is left of a flame right before a wall.</summary>
+    const float ShortestFlame = 0.2f;
+
     public FireArea fireArea;
     public Particles[] fireParticles = [];
     public AudioSource fireSound;
@@ -46,11 +49,22 @@ public class FlamethrowerWeapon : SWeapon
     {
         fireArea.Enable(burns);
         fireArea.Victims = raycastMask;
-        if (!burns)
-            fireSound.Stop();
-        else if (!fireSound.IsPlaying)
-            fireSound.Play();
         foreach (Particles flames in fireParticles)
             flames.Emits = burns;
+        if (!burns)
+        {
+            fireSound.Stop();
+            return;
+        }
+        EndAtWall();
+        if (!fireSound.IsPlaying)
+            fireSound.Play();
+    }
+
+    void EndAtWall()
+    {
+        float length = Physics.Ray(Muzzle, shootPoint.Right, shotDistance, Walls, out RayHit wall) ? MathF.Max(wall.Distance, ShortestFlame) : shotDistance;
+        fireArea.Object.Position = Muzzle;
+        fireArea.Object.Scale = new(length / shotDistance, 1);
     }
 }

@@ -68,6 +68,26 @@ public class SpecialWeaponTests
         Assert.InRange(thrown.Object.Position.X, -10, -9.2f);
     }
 
+    /// <summary>Also from a muzzle that is through it already.</summary>
+    [Theory]
+    [InlineData(-9.3f)]
+    [InlineData(-8.4f)]
+    public void Nobody_burns_behind_a_wall(float wall)
+    {
+        using Play play = Figures.Yard();
+        SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-7.5f);
+        Scenes.Active.Add(new SceneObject("wall", at: new(wall, 1), layer: "ground") { new Collider(Shape.Box(0.1f, 6)) });
+        var flamethrower = Hold<FlamethrowerWeapon>("Flamethrower_0", holder);
+        flamethrower.raycastMask = SWeapon.PlayersTargets;
+        for (int i = 0; i < 5; i++)
+        {
+            flamethrower.Shoot();
+            play.Wait(0.15);
+        }
+        Assert.True(flamethrower.fireArea.Enabled);
+        Assert.False(victim.Burns());
+    }
+
     /// <summary>He lets go of time with the shot, except with snow, of which he may hang as much in the air as he likes.</summary>
     [Theory]
     [InlineData("Bazooka_0", true, true)]
