@@ -28,8 +28,8 @@ public class Headgear : Component
     /// <summary>On the head of whoever lies it would stick in the ground.</summary>
     public void FlyOff()
     {
-        if (Get<Body>() != null)
-            return;
+        if (!this.Exists() || Get<Body>() != null)
+            return;   // its wearer has vanished, or it has flown off before
         Tween.Stop(Object);
         Box seen = Get<SpriteVisual>()!.LocalBounds;
         Object.Layer = Layers.Number("splinter");
