@@ -17,7 +17,7 @@ public partial class ControlScreen_Ragdoll
     /// <summary>Seen by beginners where enemies must be beaten, and by whoever could hit one of them from where he lies or walks.</summary>
     public SceneObject WeaponHint;
 
-    static bool IsToPractiseShooting => GameSystem.inst.CurrentLevelInfo.levelType == LevelType.killer && Game.Data.Other.WeaponsDrawn < PracticeDraws;
+    bool IsToPractiseShooting => GameSystem.inst is { HasEnded: false, CurrentLevelInfo.levelType: LevelType.killer } && Game.Data.Other.WeaponsDrawn < PracticeDraws && !_stick.physicsController.isHanging;
 
     /// <summary>Metres that a shot would fly if he drew it now.</summary>
     internal float? WeaponReach => WeaponButton.Button.Root.Object.Active && !IsOutOfAmmo ? _stick.Get<SWeaponController>()!.Reach : null;
