@@ -18,5 +18,6 @@ public class BalloonPan : Component, IDamagable
     {
         Object.SetParent(Crew.Object.Parent);
         Object.Add(new Body { Mass = Mass, Velocity = new(0, Speed), Spin = Spin });
+        Destroy();   // nobody boasts of it any more
     }
 }
