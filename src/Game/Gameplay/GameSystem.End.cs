@@ -13,6 +13,9 @@ public partial class GameSystem
     /// <summary>Real seconds after a death in which no key starts again: whoever hits one in his last moment means something else.</summary>
     const double LastMoment = 0.4;
 
+    /// <summary>In real seconds before the end screen: so long a winner is seen close. What is left before that belongs to whom he has just beaten.</summary>
+    const float Closeup = 1.5f;
+
     /// <summary>Opens the end screen, after the player has seen how the level ended.</summary>
     Routine? _endScreen;
     double _lostRealTime;
@@ -66,6 +69,10 @@ public partial class GameSystem
         {
             RecordWin(data);
             levelController.Player.Celebrate();
+            if (data.UseDelay && LevelTypeInfo.EndDelay > Closeup)
+                this.WaitRealtime(levelController.Player.ShowWinner, LevelTypeInfo.EndDelay - Closeup);
+            else
+                levelController.Player.ShowWinner();
         }
         Game.DataController.TryUnlockProductsWithRequirements();
         Game.SaveProgress().Forget();

@@ -117,11 +117,16 @@ public class SPlayer : Component
         controller.ShowSPhysicsObjectGraphics(true);
     }
 
-    /// <summary>The level is won: whatever still happens to him, he lives. Whoever can, cheers, and what the camera follows is seen closer.</summary>
+    /// <summary>The level is won: whatever still happens to him, he lives. Whoever can, cheers.</summary>
     public void Celebrate()
     {
         controller.life.isSafe = true;
         controller.joy.Cheer();
+    }
+
+    /// <summary>What the camera follows is seen closer.</summary>
+    public void ShowWinner()
+    {
         CameraFollow camera = CameraFollow.inst!;
         camera.StopTempFollow();
         float delay = camera.LeaveCameraState() ? Aftermath : 0;

@@ -66,6 +66,7 @@ public class Unsuspecting : Component
         Gift?.SetParent(Figure.physicsController.GetPhysicsLimb("spine2")!.GetGraphics().Object, keepPlace: false);
         Gift?.LocalPosition = Hands;
         _self.weapons.attackRadius = Mind.ViewDistance = Blind;
+        Figure.life.isSafe = true;   // a blast on the next floor would spoil his surprise
         if (Slump > 0)
             Figure.physicsController.SetStabilizationLimbsJoints(Slump, spring: 1000, damper: 0.2f, maxForce: null);
     }
@@ -73,6 +74,7 @@ public class Unsuspecting : Component
     IEnumerator<After> Look()
     {
         Dream?.Active = false;
+        Figure.life.isSafe = false;
         yield return After.Seconds(Delay);
         if (Startle(Greeting) && Cheers)
         {
