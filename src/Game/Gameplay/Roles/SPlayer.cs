@@ -32,8 +32,8 @@ public class SPlayer : Component
     /// <summary>Seconds in the air after which a blow is a landing.</summary>
     const float Flight = 0.7f;
 
-    /// <summary>Half its height. In game seconds: for so long a view that the level holds still shows what he has done before that.</summary>
-    const float WinnersView = 5, Aftermath = 1.2f;
+    /// <summary>Half its height.</summary>
+    const float WinnersView = 5;
 
     /// <summary>In metres a second: whoever is slower only lets himself fall.</summary>
     const float KickOff = 3;
@@ -129,8 +129,8 @@ public class SPlayer : Component
     {
         CameraFollow camera = CameraFollow.inst!;
         camera.StopTempFollow();
-        float delay = camera.LeaveCameraState() ? Aftermath : 0;
-        camera.TempFollow(new() { targetCamSize = WinnersView, offset = new(0, 1), delayBeforeFollow = delay, inTransitionTime = 0.8f, useTimeDelta = false });
+        camera.LeaveCameraState();
+        camera.TempFollow(new() { targetCamSize = WinnersView, offset = new(0, 1), inTransitionTime = 0.8f, useTimeDelta = false });
     }
 
     /// <summary>Turns the figure the way that the player steers it now.</summary>

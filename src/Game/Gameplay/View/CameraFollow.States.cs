@@ -38,13 +38,11 @@ public partial class CameraFollow
         return true;
     }
 
-    /// <summary>It stays there until somebody shows it something else. False if it was in no fixed view.</summary>
-    public bool LeaveCameraState()
+    /// <summary>It stays there until somebody shows it something else.</summary>
+    public void LeaveCameraState()
     {
-        bool wasFixed = _currentState != null;
         _flight?.Stop();
         _currentState = null;
-        return wasFixed;
     }
 
     void FlyTo(Vector2 goal, float size, CameraStateTransition? transition)
