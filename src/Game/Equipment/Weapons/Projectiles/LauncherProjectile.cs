@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
@@ -12,6 +13,8 @@ public abstract class LauncherProjectile : PoolObject
     SPController? _thrower;
 
     public List<Collider> AllColliders { get; } = [];
+
+    protected bool IsThrownByEnemy => _thrower?.Above<SEnemy>() != null;
 
     /// <summary>It passes through him, and its fire leaves him alone.</summary>
     public void ThrownBy(SPController thrower)

@@ -4,7 +4,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>Sticks to the first thing that it hits, and gives it all its speed. An enemy who has had too much of it ends as a snowman.</summary>
+/// <summary>Sticks to the first thing that it hits, and gives it all its speed. An enemy who has had too much of it ends as a snowman, but not by his friends'.</summary>
 public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 {
     /// <summary>In kilograms, once it has stuck: ten that are heavier than an arm would tear it off.</summary>
@@ -58,7 +58,7 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
         Hold(contact.OtherBody);
         ShowSnow(contact.Points[0]);
         Leftovers.Add(this);
-        if (contact.Other.Get<SPhysicsLimb>() is { } limb && limb.Above<SEnemy>() is { controller.condition: SCondition.alive } enemy)
+        if (!IsThrownByEnemy && contact.Other.Get<SPhysicsLimb>() is { } limb && limb.Above<SEnemy>() is { controller.condition: SCondition.alive } enemy)
             Chill(enemy, limb);
     }
 

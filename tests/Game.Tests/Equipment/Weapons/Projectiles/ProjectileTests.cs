@@ -66,10 +66,11 @@ public class ProjectileTests
     public void Whoever_gets_too_much_snow_ends_as_a_snowman()
     {
         using Play play = Figures.Yard();
-        SController enemy = Figures.AddEnemy(14);
+        SController enemy = Figures.AddEnemy(14), friend = Figures.AddEnemy(24);
         enemy.health = 2 * Throw<LauncherProjectile_Snowball>("Snowball", new(12, 1), new(18, 0)).Cold;
+        friend.health = Throw<LauncherProjectile_Snowball>("Snowball", new(22, 1), new(18, 0), by: enemy).Cold;
         play.WaitGame(0.5);
-        Assert.True(enemy.Exists());
+        Assert.True(enemy.Exists() && friend.Exists());
         Throw<LauncherProjectile>("Snowball", new(12, 1), new(18, 0));
         play.WaitGame(0.5);
         Assert.False(enemy.Exists());
