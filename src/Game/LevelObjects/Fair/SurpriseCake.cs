@@ -136,10 +136,10 @@ public class SurpriseCake : Component
         _isIn = isIn;
     }
 
-    /// <summary>Whoever aims or hangs on something has better things to do.</summary>
+    /// <summary>Whoever aims, rides or hangs on something has better things to do.</summary>
     void WatchHim()
     {
-        if (SController.Played is not { IsFree: true, physicsController.isHanging: false } figure || Vector2.Distance(figure.GetCurrentRootT().Position, _place) > Stir)
+        if (SController.Played is not { IsFree: true, IsMountedOnVehicle: false, physicsController.isHanging: false } figure || Vector2.Distance(figure.GetCurrentRootT().Position, _place) > Stir)
             (_place, _stirred) = (SController.Played?.GetCurrentRootT().Position ?? default, Clock.Now);
         else if (Clock.Now > _stirred + (figure.RagdollState.Value == StickRagdollState.Walk ? Standing : Lying))
             LeapBack(figure);
