@@ -150,7 +150,7 @@ public class SurpriseCake : Component
         _stirred = Clock.Now;
         float fall = -Physics.Gravity.Y;
         Vector2 way = Object.ToWorld(new(0, Top)) - figure.GetCurrentRootT().Position;
-        float up = MathF.Sqrt(2 * fall * (way.Y + LeapHeight)), time = up / fall + MathF.Sqrt(2 * LeapHeight / fall);
+        float rise = Math.Max(0, way.Y) + LeapHeight, up = MathF.Sqrt(2 * fall * rise), time = up / fall + MathF.Sqrt(2 * (rise - way.Y) / fall);
         figure.moves.Slacken();
         figure.moves.PlayStunt("cheer", 0.2f);
         figure.physicsController.LimbsRbAction(limb => limb.Velocity = new(way.X / time, up));
