@@ -2,7 +2,6 @@ using Korvo.Audio;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects.Loose;
 using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Core.Hands;
 
@@ -32,10 +31,10 @@ public class TinDuck : Vehicle
     public bool IsDown { get; private set; }
 
     /// <summary>Neither it nor its rider touches that.</summary>
-    public void PassBehind(Hanging prize)
+    public void PassBehind(Component thing)
     {
         List<Collider> parts = [];
-        prize.AllBelow(parts);
+        thing.AllBelow(parts);
         parts.ForEach(part => Target.Ignore(part));
         _foreground.AddRange(parts);
     }

@@ -4,6 +4,7 @@ using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Fair;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Core.Motion;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -186,7 +187,7 @@ public class Level27Helper : LevelHelper
             yield return After.Step;
         }
         if (Stands(guest))
-            figure.moves.Walk("standing_idle");
+            figure.moves.Walk(Moves.Standing);
     }
 
     static bool IsAlive(SEnemy guest) => guest.Exists() && guest.controller.condition == SCondition.alive;

@@ -64,6 +64,7 @@ public class Level29Helper : LevelHelper
         foreach (TinDuck duck in Chain!.Ducks)
         {
             Prizes.ForEach(duck.PassBehind);
+            Gunmen.ForEach(duck.PassBehind);   // or his feet would knock them over, and he would win by waiting
             duck.OnHit += () => Score!.Count(Score.Ducks);
         }
         Begin();
