@@ -73,7 +73,7 @@ public sealed class StartTests : IDisposable
     [InlineData("1.2.0", "1.0.0")]
     [InlineData("1.2.0", "1.3.0")]
     [InlineData("1.3.0", "1.2.0", "Later", "Update")]
-    [InlineData("1.10.0", "1.2.1", "Update")]
+    [InlineData("1.10.0", "1.2.1", "Back to your own server", "Update")]
     public void The_new_version_dialog(string latest, string oldest, params string[] buttons)
     {
         using Play play = Play.Start();

@@ -1,8 +1,9 @@
 using Mirevale.Data.Look;
+using Mirevale.Online.Reach;
 
 namespace Mirevale.Core.Startup;
 
-/// <summary>Asks the player to update. A version that may no longer be played leaves him no other choice.</summary>
+/// <summary>Asks the player to update. A version that may no longer be played leaves him no other choice, except on a friend's server: from there he can always go home.</summary>
 static class NewVersionDialog
 {
     /// <summary>Null for the latest version, and if the server doesn't say where to get it.</summary>
@@ -18,6 +19,8 @@ static class NewVersionDialog
         };
         if (!System.Version.TryParse(server.MinAllowedVersion, out System.Version? oldest) || own >= oldest)
             dialog.Buttons.Add(new() { Text = MFormat.Localize("Later"), BackgroundColor = MAssets.GetColor("button_grey") });
+        else if (!ServerChoice.IsOwn)
+            dialog.Buttons.Add(new() { Text = MFormat.Localize("Account.Home"), BackgroundColor = MAssets.GetColor("button_grey"), OnClick = static () => ServerMove.GoHome().Forget(), CloseOnClick = false });
         dialog.Buttons.Add(new()
         {
             Text = MFormat.Localize("Button.Update"),

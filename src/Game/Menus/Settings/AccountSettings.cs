@@ -36,7 +36,7 @@ public class AccountSettings : Component
     {
         NameButton.OnClickEvent += ShowAccount;
         ServerButton.OnClickEvent += AskForServer;
-        HomeButton.OnClickEvent += static () => GoHome().Forget();
+        HomeButton.OnClickEvent += static () => ServerMove.GoHome().Forget();
         InviteButton.OnClickEvent += static () => SocialsManager.Inst.ShareInviteLink();
         Discord.Init();
         PrivacyButton.OnClickEvent += static () => Game.OpenURL(Config.PrivacyUrl!);
@@ -94,12 +94,6 @@ public class AccountSettings : Component
     {
         if (await ServerMove.Ask(MFormat.Localize("Server.Found")))
             await ServerMove.GoTo(address, App.IsWebAddress(entered) && ServerLink.Aim().IsMatch(entered) ? entered : null);
-    }
-
-    static async Task GoHome()
-    {
-        if (await ServerMove.Ask(MFormat.Localize("Server.HomeAgain")))
-            await ServerChoice.GoTo(ServerEnvironment.own);
     }
 
     internal static AccountSettings Build()

@@ -20,6 +20,13 @@ static class ServerMove
             App.Opened.Add(link);
     }
 
+    /// <summary>If he agrees.</summary>
+    public static async Task GoHome()
+    {
+        if (await Ask(MFormat.Localize("Server.HomeAgain")))
+            await ServerChoice.GoTo(ServerEnvironment.own);
+    }
+
     /// <summary>A guest leaves nothing there.</summary>
     static string WhatComesAlong()
     {
