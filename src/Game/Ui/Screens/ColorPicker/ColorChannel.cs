@@ -47,6 +47,7 @@ public class ColorChannel : Component
         Image range = Make.Plate("bar-fill");
         var channel = new ColorChannel { Most = most, Range = new() { Image = range, AlongX = itself }, Slider = Make.RangeSlider(range), InputField = Make.NumberField(72) };
         range.Object.Add(channel.Range);
+        channel.Value = 1;
         Make.Row(Make.Line(key).Sized(width: 124), channel.Slider.Growing(), channel.InputField).Add(channel);
         return channel;
     }

@@ -83,6 +83,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
     {
         var picker = new UIColorPicker
         {
+            DestroyOnHide = false,   // it keeps the last colour
             Hue = ColorChannel.Build("ColorPicker.Hue", 360, Vector4.UnitX), Saturation = ColorChannel.Build("ColorPicker.Saturation", 100, Vector4.UnitY),
             Value = ColorChannel.Build("ColorPicker.Value", 100, Vector4.UnitZ), Alpha = ColorChannel.Build("ColorPicker.Alpha", 100, Vector4.UnitW),
             OldColorImage = Make.Swatch(), CurrentColorImage = Make.Swatch(), HexInput = Make.TextField().Sized(width: 160),

@@ -12,6 +12,8 @@ public class ColorPickerTests
     {
         using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });
         var chosen = new List<string>();
+        Assert.Equal("#FF0000", Open(from: new Color()).HexInput.Text);   // not a clear black, in which nothing that he chooses is seen
+        Close();
         UIColorPicker picker = Open();
         (Action Deed, string Shown)[] cases =
         [
@@ -38,10 +40,11 @@ public class ColorPickerTests
         Type(Open(hasAlpha: false).HexInput, "#00FF0080");
         Close();
         Assert.Equal("#00FF00", chosen[^1]);
+        Assert.Equal("#00FF00", Open(from: new Color()).HexInput.Text);
 
-        UIColorPicker Open(bool hasAlpha = true)
+        UIColorPicker Open(bool hasAlpha = true, Color? from = null)
         {
-            ScreenManager.inst.Create(new UIColorPickerData { OldColor = Color.White, HasAlpha = hasAlpha, Callback = color => chosen.Add($"{color}") });
+            ScreenManager.inst.Create(new UIColorPickerData { OldColor = from ?? Color.White, HasAlpha = hasAlpha, Callback = color => chosen.Add($"{color}") });
             play.Wait(0.5);
             return Scenes.First<UIColorPicker>()!;
         }
