@@ -26,7 +26,7 @@ public class ColorChannel : Component
     {
         Range.Show(hsva);
         if (!InputField.IsEdited)
-            InputField.SetQuietly(Math.Round(Value * Most).ToString(CultureInfo.InvariantCulture));
+            WriteNumber();
     }
 
     protected override void OnCreated()
@@ -39,8 +39,10 @@ public class ColorChannel : Component
             Value = Math.Abs((float)number / Most);
             Changed?.Invoke();
         };
-        InputField.Ended = _ => Changed?.Invoke();
+        InputField.Ended = _ => WriteNumber();
     }
+
+    void WriteNumber() => InputField.SetQuietly(Math.Round(Value * Most).ToString(CultureInfo.InvariantCulture));
 
     internal static ColorChannel Build(string key, int most, Vector4 itself)
     {

@@ -34,7 +34,7 @@ public class ColorPickerTests
         }
         Assert.Empty(chosen);
         Close();
-        Open();
+        Press(Open().Hue.InputField, new(0.5f));
         Close();   // who only looks changes nothing
         Assert.Equal(["#A78FBF80"], chosen);
         Type(Open(hasAlpha: false).HexInput, "#00FF0080");
