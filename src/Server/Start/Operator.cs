@@ -53,11 +53,11 @@ static class Operator
                 return true;
             case ["hide" or "show", var what, var id, .. var rest] when Enum.TryParse(what, ignoreCase: true, out ReportTargetType type) && int.TryParse(id, out int number):
                 Do(rest, (db, _, time) => Found(new ReportBook(db, time).Decide(type, number, isHidden: args[0] == "hide"), what, number));
-                Console.WriteLine(args[0] == "hide" ? $"The {what} {id} is hidden." : $"Everybody sees the {what} {id}.");
+                Console.WriteLine($"{type} {id} is {(args[0] == "show" ? "welcome" : type == ReportTargetType.Player ? "banned" : "hidden")}.");
                 return true;
             case ["feature", var id, .. var rest] when int.TryParse(id, out int map):
                 Do(rest, (db, _, time) => Found(new Featurings(db, time).Recommend(map), "visible map", map));
-                Console.WriteLine($"The map {id} is recommended.");
+                Console.WriteLine($"Map {id} is recommended.");
                 return true;
             default:
                 return false;
