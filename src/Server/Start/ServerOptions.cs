@@ -33,7 +33,7 @@ public sealed record ServerOptions
                                 with { "Ads": { "Seconds": 0 } } nobody has to watch an ad.
                                 Missions, Achievements and Store count a start later than the rest
           News.json, Pictures   take the place of the news that come with the server, src/Server/Files
-        Players see what they change from their next start.
+        Players see such changes from their next start.
         """;
 
     /// <summary>Beside the game's own.</summary>
