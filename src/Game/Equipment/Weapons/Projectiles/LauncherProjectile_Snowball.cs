@@ -71,7 +71,7 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     /// <summary>It goes with what it stuck to.</summary>
     protected override void OnFrame()
     {
-        if (_struck != null && !(_struck.Exists() && _struck.Object.ActiveInScene))
+        if (_struck != null && !Leftovers.IsThere(_struck))
             Push();
     }
 

@@ -19,6 +19,9 @@ static class Leftovers
 
     public static void Remove(PoolObject left) => Lying.Remove(left);
 
+    /// <summary>Whether something can still stick in it: it hasn't burst, and no door has opened.</summary>
+    public static bool IsThere(Collider struck) => struck.Exists() && struck is { Enabled: true, Object.ActiveInScene: true };
+
     [AtStart]
     static void Forget() => Lying.Clear();
 }

@@ -61,7 +61,7 @@ public class BulletTrail_Arrow : BulletTrail
     {
         if (_struck == null)
             Fly(Clock.Delta);
-        if (_struck == null ? Clock.RealNow >= _missedUntil : !_struck.Exists())
+        if (_struck == null ? Clock.RealNow >= _missedUntil : !Leftovers.IsThere(_struck))
             Push();
     }
 }

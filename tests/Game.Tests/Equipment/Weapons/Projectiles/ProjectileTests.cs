@@ -60,6 +60,10 @@ public class ProjectileTests
         Assert.Equal(place, onRoof.Object.Position);
         Assert.InRange(Vector2.Distance(spot, chest.ToLocal(onChest.Object.Position)), 0, 0.1f);
         Assert.Equal(enemy.maxHealth - onChest.Cold, enemy.health, 10f);
+
+        roof.Get<Collider>()!.Enabled = false;   // as a door that opens
+        play.Frames(1);
+        Assert.False(onRoof.Object.ActiveInScene);
     }
 
     [Fact]
