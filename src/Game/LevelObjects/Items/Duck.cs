@@ -28,6 +28,7 @@ public class Duck : Component
         if (!Object.ActiveInScene)
             return;
         Quack();
+        Object.SetParent(null);   // of who held it nothing may be left
         Object.TweenPosition(Object.Position + Flight, FlightTime).With(Ease.InQuad).Then(() => Object.Active = false);
     }
 
