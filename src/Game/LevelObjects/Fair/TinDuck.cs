@@ -115,7 +115,7 @@ public class TinDuck : Vehicle
             return;
         if (rider.RagdollState.Value == StickRagdollState.Walk)
             ThrowOff(Hop with { X = Hop.X * SUtils.ToInt(rider.Orientation) });
-        else if (InputSystem.GetKeyDown(InputAction.Shoot))
+        else if (!Clock.IsHeld && InputSystem.GetKeyDown(InputAction.Shoot))
             rider.Get<SWeaponController>()!.TryEnterShootMode(rider, out _);
     }
 
