@@ -8,6 +8,9 @@ public class FlamethrowerWeapon : SWeapon
     /// <summary>In real seconds: an enemy's flame lasts from shot to shot, and a little longer.</summary>
     const float Afterburn = 0.2f;
 
+    /// <summary>In real seconds: whoever the player's fire has touched burns on until he is beaten.</summary>
+    const float PlayersFire = 4;
+
     /// <summary>In metres: so much is left of a flame right before a wall.</summary>
     const float ShortestFlame = 0.2f;
 
@@ -17,7 +20,7 @@ public class FlamethrowerWeapon : SWeapon
 
     double _burnsUntil = double.NegativeInfinity;
 
-    public override void OnStickmanEquip() => _burnsUntil = double.PositiveInfinity;
+    public override void OnStickmanEquip() => (_burnsUntil, fireArea.fireForce) = (double.PositiveInfinity, PlayersFire);
 
     public override void RemoveWeapon()
     {

@@ -37,7 +37,7 @@ static class SpecialWeapons
         flames.Life = new(0.3f, length / speed);
         flames.Drag = 0;
         flames.SizeCurve = new(new(0, 0.2f), new(0.6f, 1), new(1, 0.3f));
-        var fire = new FireArea { Colliders = [zone], fireForce = 4 };
+        var fire = new FireArea { Colliders = [zone] };
         var weapon = new FlamethrowerWeapon
         {
             fireArea = fire, fireParticles = [flames], fireSound = LevelParts.Sound("Audio/Weapons#flamethrower"), shotDistance = length,
