@@ -109,7 +109,7 @@ public class WayAhead
         place = floor.Point;
         float rise = Vector2.Dot(floor.Normal, -pace);
         bool slips = rise >= 0 && floor.Collider.Surface.Friction <= LevelParts.Slippery.Friction || rise > Steep && place.Y > start && IsFirm(floor.Collider);
-        return !slips && !_fires.Exists(fire => Vector2.Distance(fire.Object.Position, floor.Point) < Heat);
+        return !slips && !_fires.Exists(fire => fire.Enabled && Vector2.Distance(fire.Object.Position, floor.Point) < Heat);
     }
 
     static bool IsFirm(Collider thing) => thing.Body is null or { Kinematic: true } or { Mass: > Heavy };

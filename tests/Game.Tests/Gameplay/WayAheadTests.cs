@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
@@ -11,12 +12,17 @@ public class WayAheadTests
     static GameplayUI Hud => GameplayUI.inst;
     static SController Figure => LevelController.instance.Player.controller;
 
+    /// <summary>Also with a flamethrower on his back, which doesn't burn.</summary>
     [Fact]
     public void Whoever_can_walk_into_the_next_stage_is_told_to_get_up()
     {
         using Play play = Playing.Open();
+        WeaponWords.Take("Flamethrower_0", "None");
         Assets.Get<Template>("Prefabs/Stages/JumpEnter")!.Create().Position = new(7, 0);
         Playing.SetOff();
+        Figure.PerformRunJump(new());
+        play.Wait(0.1);
+        Figure.SetOrientation(SOrientation.left);   // it lies before him
         play.Until(() => Hud.RagdollControls.StandupHint.ActiveInScene);
         Assert.False(Hud.Nudge.Hint.ActiveInScene);
         play.Tap("Get up");
