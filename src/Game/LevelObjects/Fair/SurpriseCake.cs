@@ -148,12 +148,10 @@ public class SurpriseCake : Component
     void LeapBack(SController figure)
     {
         _stirred = Clock.Now;
-        float fall = -Physics.Gravity.Y;
-        Vector2 way = Object.ToWorld(new(0, Top)) - figure.GetCurrentRootT().Position;
-        float rise = Math.Max(0, way.Y) + LeapHeight, up = MathF.Sqrt(2 * fall * rise), time = up / fall + MathF.Sqrt(2 * (rise - way.Y) / fall);
+        Vector2 top = Object.ToWorld(new(0, Top));
         figure.moves.Slacken();
         figure.moves.PlayStunt("cheer", 0.2f);
-        figure.physicsController.LimbsRbAction(limb => limb.Velocity = new(way.X / time, up));
+        figure.physicsController.ThrowTo(top, Math.Max(0, top.Y - figure.GetCurrentRootT().Position.Y) + LeapHeight);
         Say(figure, "Line.Encore");
     }
 

@@ -53,15 +53,7 @@ public class PondFrog : Component
         Jaws.Spit();
         if (player.State.Value != SCState.physics)
             yield break;   // he went back to his checkpoint
-        Vector2 speed = ThrowTo(Goal!.Position - figure.GetRootT().Position);
-        figure.LimbsRbAction(limb => limb.Velocity = speed);
-    }
-
-    /// <summary>The speed with which one comes down there, from whatever depth. Where nothing falls the way is straight.</summary>
-    Vector2 ThrowTo(Vector2 way)
-    {
-        float gravity = -Physics.Gravity.Y, top = Math.Max(Arc, way.Y), rise = MathF.Sqrt(2 * gravity * top);
-        return gravity == 0 ? way : new(way.X * gravity / (rise + MathF.Sqrt(2 * gravity * (top - way.Y))), rise);
+        figure.ThrowTo(Goal!.Position, Arc);
     }
 
     [Template("Prefabs/LevelObjects/PondFrog")]

@@ -152,6 +152,16 @@ public partial class SPController
             action(limb.rb);
     }
 
+    /// <summary>It comes down there from so many metres above here, or as high as that is. Where nothing falls the way is straight.</summary>
+    public void ThrowTo(Vector2 goal, float top)
+    {
+        Vector2 way = goal - GetRootT().Position;
+        top = Math.Max(top, way.Y);
+        float gravity = -Physics.Gravity.Y, rise = MathF.Sqrt(2 * gravity * top);
+        Vector2 speed = gravity == 0 ? way : new(way.X * gravity / (rise + MathF.Sqrt(2 * gravity * (top - way.Y))), rise);
+        LimbsRbAction(limb => limb.Velocity = speed);
+    }
+
     /// <summary>All limbs fly the same way; each begins with a little turn of its own, so that no two jumps are alike.</summary>
     void Throw(Vector2 velocity)
     {
