@@ -52,7 +52,7 @@ public partial class MapManager
             MapController map = CreateControllerForMap(new MapModel(id), root);
             map.LoadFromFiles(files);
             if (isMain)
-                (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, Clock.Utc);
+                map.Model.NoteArrival();
             map.Model.Meta.ShortenTexts();
             using (Texture? icon = Texture.Decode(map.Model.Icon.Data, GameCommon.MaxPictureSide))
                 if (icon == null)

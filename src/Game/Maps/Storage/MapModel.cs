@@ -47,6 +47,10 @@ public class MapModel : IMap
 
     IMap? Published => PublishedData as IMap;
 
+    /// <summary>He has got it now from somebody, whose clock may be ahead.</summary>
+    public void NoteArrival() =>
+        (Meta.IsImported, Meta.ImportDate) = (true, Clock.Utc > Meta.LastEditDate ? Clock.Utc : Meta.LastEditDate);
+
     /// <summary>He has built on it now, or said something about it. That counts too if the clock was ahead when the map came.</summary>
     public void NoteWork()
     {

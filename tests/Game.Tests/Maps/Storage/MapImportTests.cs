@@ -150,6 +150,7 @@ public class MapImportTests
     /// <summary>Whatever the player has built since a map came. He finds both in his list.</summary>
     [Theory]
     [InlineData("nothing", 0)]
+    [InlineData("nothing, but his friend's clock is ahead", 0)]
     [InlineData("saved", 1)]
     [InlineData("after the clock was put back, and saved", 1)]
     [InlineData("not saved", 1)]
@@ -179,7 +180,7 @@ public class MapImportTests
                 play.Wait(MapManager.inst.ExportToFile(former, new() { IsFile = true }));
             }
         }
-        Assert.Equal(built is not ("nothing" or "not saved"), MapManager.inst.OwnMaps.Count == 1);   // which the cloud keeps for him
+        Assert.Equal(copies > 0 && built != "not saved", MapManager.inst.OwnMaps.Count == 1);   // which the cloud keeps for him
         Import("Theirs, mended");
 
         Assert.Equal(["Theirs, mended", .. Enumerable.Repeat($"{former.Model.Name} (copy)", copies)], MapManager.inst.MapControllers.Select(static map => map.Model.Name).OrderDescending());
@@ -190,7 +191,12 @@ public class MapImportTests
         Assert.Equal(built == "not saved", play.Result(UnsavedChanges.Recover(copy)));
         Assert.Equal(1001, copy.Content.Value.GetList("Objects")!.Count);
 
-        MapController Import(string name) => play.Result(MapManager.inst.ImportFromBytes(Packages.Map(name: name), MapManager.MapStorageLocation.Main));
+        MapController Import(string name)
+        {
+            DateTime saved = Clock.Utc.AddHours(built.EndsWith("is ahead") ? 1 : 0);
+            byte[] package = Packages.With("Meta.json", $"{{ 'FileId': '{Packages.Id}', 'Name': '{name}', 'LastEditDate': '{saved:o}' }}");
+            return play.Result(MapManager.inst.ImportFromBytes(package, MapManager.MapStorageLocation.Main));
+        }
     }
 
     /// <summary>A crowd would bring the game to a standstill, and a long name the dialog.</summary>
