@@ -2,10 +2,12 @@ using Mirevale.Editor;
 using Mirevale.Editor.Properties;
 using Mirevale.Editor.Properties.Rows;
 using Mirevale.Gameplay;
+using Mirevale.Maps.Kinds.Figure;
 using Mirevale.Maps.Kinds.Forces;
 using Mirevale.Maps.Kinds.Stages;
 using Mirevale.Maps.Kinds.Triggers;
 using Mirevale.Maps.Objects;
+using Mirevale.Stick.Skins;
 
 namespace Mirevale.Tests.Editor.Properties;
 
@@ -111,6 +113,21 @@ public class PropertyTests
         var rows = new List<PropertyController>();
         MapEditor.inst.UI.EditEntityScreen.AllBelow(rows);
         Assert.True(rows.Count < map.Objects[0].Properties.Count);
+    }
+
+    /// <summary>Older maps say nothing about it, or 0.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData(""", "Properties": [{ "Property": "'Skin'", "Value": 0 }]""")]
+    public void The_outfit_that_is_named_is_the_one_that_he_wears(string stored)
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, $$"""{ "Type": 2{{stored}} }""");
+        map.Keys(Key.LeftControl, Key.A);
+        map.Keys(Key.LeftControl, Key.E);
+        play.Wait(0.2);
+        Assert.Equal("Raider", Row<PropertyController_Enum>(1).SelectButton.Text!.Text);
+        Assert.Equal(SkinType.Enemy_0, ((MO_Stickman)map.Objects[0]).Enemy.controller.Skin.Value!.Type);
     }
 
     [Fact]
