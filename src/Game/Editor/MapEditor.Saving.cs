@@ -17,7 +17,7 @@ public partial class MapEditor
         [MapObjectType.JumpStage, MapObjectType.RunStage, MapObjectType.VehicleStage, MapObjectType.LadderStage, MapObjectType.RagdollStage, MapObjectType.FunCannon];
 
     /// <summary>What the player finds as he left it when he comes back from a test.</summary>
-    static (Guid Map, EditCommandStack History, UUID[] Selected)? _left;
+    static (MapController Map, EditCommandStack History, UUID[] Selected)? _left;
 
     /// <summary>In seconds, over all tests.</summary>
     public float SessionTime => MapToLoadArgs!.SessionTime + (float)(Clock.RealNow - _sessionStartTime);
@@ -32,7 +32,7 @@ public partial class MapEditor
         KeepState();
         if (MapController.Content.IsDirty.Value)
             Autosave.Write();
-        _left = (MapController.Model.FileId, commandStack, [.. SelectedObjects.List.Select(static o => o.Id)]);
+        _left = (MapController, commandStack, [.. SelectedObjects.List.Select(static o => o.Id)]);
         Game.LoadAndPlayCustomMap(new() { FileId = MapController.Model.FileId, IsEditorPlaytest = true, SessionTime = SessionTime, IsImported = MapController.Model.Meta.IsImported }).Forget();
     }
 
@@ -110,7 +110,7 @@ public partial class MapEditor
         bool isRecovered = await UnsavedChanges.Recover(MapController);
         await MapController.Config.LoadFromFile();
         await MapController.LoadScreenshotsFromFiles();
-        EditCommandStack? history = _left is { } left && left.Map == MapController.Model.FileId ? left.History : null;
+        EditCommandStack? history = _left is { } left && left.Map == MapController ? left.History : null;
         Map.BeginEditing(history);
         commandStack.OnChanged += MarkUnsaved;
         Own(new AtEnd(() => commandStack.OnChanged -= MarkUnsaved));

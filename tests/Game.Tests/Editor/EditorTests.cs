@@ -3,6 +3,7 @@ using Mirevale.Editor;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
+using Mirevale.Tests.Maps.Storage;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Editor;
@@ -47,6 +48,27 @@ public class EditorTests
             Game.LoadMapEditor(new() { MapId = map.Model.FileId }).Forget();
             play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
             play.Wait(1);
+        }
+    }
+
+    /// <summary>He leaves his test by the menu, and his friend sends the map anew.</summary>
+    [Fact]
+    public void What_was_done_to_a_former_map_is_not_undone_in_the_one_that_took_its_place()
+    {
+        using Play play = Play.Start();
+        Import().Pull(MapObjectType.RunStage, 0, 2);
+        MapEditor.inst.StartPlayTest().Forget();
+        play.Until(static () => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
+        Game.LoadMenu().Forget();
+        play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
+        Import();
+        Assert.Equal(0, MapEditor.inst.commandStack.UndoCount.Value);
+
+        EditedMap Import()
+        {
+            var map = new EditedMap(play, play.Result(MapManager.inst.ImportFromBytes(Packages.Map(), MapManager.MapStorageLocation.Main)));
+            map.Open();
+            return map;
         }
     }
 
