@@ -182,6 +182,25 @@ public class SavingTests
         Assert.False(play.Result(UnsavedChanges.Exist()));
     }
 
+    /// <summary>A newer game has put something into the map that this one doesn't know.</summary>
+    [Fact]
+    public void What_could_not_be_read_is_kept_when_recovered_changes_are_saved_too()
+    {
+        using Play play = Play.Start();
+        play.Allow("'77' not found!");
+        play.Allow("1 objects are left out");
+        EditedMap map = EditedMap.Open(play, StartAndBlock + """, { "Type": 77 }""");
+        map.Click(1, -2);
+        map.Keys(Key.Delete);
+        MapController saved = Map;
+        Game.LoadMenu().Forget();
+        play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
+        saved.DataStorages.ForEach(static part => part.SetDirty(false));   // as after a start
+        new EditedMap(play, saved).Open();
+        Assert.True(play.Result(MapEditor.inst.Save()));
+        Assert.Equal(3, TagUtils.FromBytes(File.ReadAllBytes($"{saved.Content.FullPath}.bak")).GetList("Objects")!.Count);
+    }
+
     /// <summary>A package needn't hold rules or pictures.</summary>
     [Fact]
     public void Changes_that_are_dropped_are_gone()

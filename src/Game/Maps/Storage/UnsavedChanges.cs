@@ -6,6 +6,9 @@ static class UnsavedChanges
     /// <summary>Rules and pictures, by their files' names. They lie with the objects, but not in the map's own file.</summary>
     const string ExtrasKey = "Extras";
 
+    /// <summary>The map's own file has something in it that these changes don't know.</summary>
+    const string HoldsMoreKey = "FileHoldsMore";
+
     static readonly EngineLogger _log = new("UnsavedChanges");
 
     static string PathOf(Guid map) => $"{Game.DataManager.DataDirectoryPath}/Unsaved/{map}.dat";
@@ -18,6 +21,8 @@ static class UnsavedChanges
             extras.SetTag(extra.FileNameWithExtension, new TagByteArray(extra.SerializeToBytes()));
         if (extras.KeyCount > 0)
             content.SetTag(ExtrasKey, extras);
+        if (map.Content.FileHoldsMore)
+            content.SetBool(HoldsMoreKey, true);
         return Files.Write(PathOf(map.Model.FileId), () => TagUtils.ToBytes(content, compress: false));
     }
 
@@ -35,6 +40,8 @@ static class UnsavedChanges
         }
         map.Content.LoadFromBytes(bytes);
         map.Content.SetDirty(true);
+        map.Content.FileHoldsMore = map.Content.Value.GetBool(HoldsMoreKey);
+        map.Content.Value.RemoveTag(HoldsMoreKey);
         TagCompound extras = map.Content.Value.GetTag(ExtrasKey, new TagCompound())!;
         map.Content.Value.RemoveTag(ExtrasKey);
         foreach (DataStorageBase extra in map.Extras)
