@@ -66,7 +66,7 @@ public partial class SWeapon : Weapon, IChecked
 
     static LayerSet Things => Layers.Set("Default", "ground", "grabable", "rope");
 
-    protected bool IsPlayers => currentController is { IsPlayer: true };
+    protected override bool IsPlayers => currentController is { IsPlayer: true };
 
     /// <summary>Once, when the player draws it.</summary>
     public virtual void OnStickmanEquip() => OnReloadEnd += () => Play(reloadAudioInfo, weaponT);

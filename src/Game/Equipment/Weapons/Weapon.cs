@@ -55,8 +55,13 @@ public class Weapon : Component, IBounds
     /// <summary>Given what was in the magazine, and what is.</summary>
     public event Action<int, int>? OnAmmoChanged;
 
+    /// <summary>Only he can cheat.</summary>
+    protected virtual bool IsPlayers => false;
+
+    bool IsCheated => IsPlayers && CheatsController.Current.SuperWeapons;
+
     /// <summary>Of all delays.</summary>
-    static float Mult => CheatsController.Current.SuperWeapons ? CheatedDelay : 1;
+    float Mult => IsCheated ? CheatedDelay : 1;
 
     double Now => timingType == WeaponTimingType.realTime ? Clock.UnheldNow : Clock.Now;
 
@@ -72,7 +77,7 @@ public class Weapon : Component, IBounds
             return false;
         }
         int previous = ammoCount;
-        if (!InfiniteAmmo && !CheatsController.Current.SuperWeapons)
+        if (!InfiniteAmmo && !IsCheated)
             ammoCount--;
         OnShoot?.Invoke();
         (state, _lastShootTime) = (WeaponState.shootDelay, Now);

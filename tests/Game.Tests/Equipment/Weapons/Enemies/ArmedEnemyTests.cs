@@ -19,9 +19,11 @@ public class ArmedEnemyTests
     [InlineData(SOrientation.right, 1)]
     [InlineData(SOrientation.left, 1)]
     [InlineData(SOrientation.right, 0.2f)]
-    public void The_player_sees_it_coming(SOrientation side, float timeScale)
+    [InlineData(SOrientation.right, 1, true)]
+    public void The_player_sees_it_coming(SOrientation side, float timeScale, bool hasRapidFire = false)
     {
         using Play play = Meet("Rifleman", side, at: new(60, 1));
+        Game.DataController.SetCheats(new() { Enabled = true, SuperWeapons = hasRapidFire });
         SpriteVisual sign = _enemy.controller.stickStateController!.StateAnimators.OfType<StickStateAnimator_Attacking>().Single().Rend;
         Assert.Empty(_shots);
         Move(new(8, 1));
