@@ -67,32 +67,13 @@ public class MessageScreen : UIContainer<MessageScreenData>
     }
 
     /// <summary>Reports once: true only if YES was clicked.</summary>
-    public static UIContainer YesNo(string title, string message, Action<bool> callback)
-    {
-        bool result = false;
-        return Open(new()
-        {
-            Title = title,
-            Message = message,
-            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, hasEnter: true)],
-            CanCloseWithBackground = true,
-            OnCloseEvent = () => callback(result),
-        });
-    }
+    public static UIContainer YesNo(string title, string message, Action<bool> callback) => Ask(title, message, answer => callback(answer == true));
 
     /// <summary>Null if the player clicks beside it.</summary>
     public static Task<bool?> Ask(string title, string message)
     {
-        bool? result = null;
         var answer = new TaskCompletionSource<bool?>();
-        Open(new()
-        {
-            Title = title,
-            Message = message,
-            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, hasEnter: true)],
-            CanCloseWithBackground = true,
-            OnCloseEvent = () => answer.TrySetResult(result),
-        });
+        Ask(title, message, result => answer.TrySetResult(result));
         return answer.Task;
     }
 
@@ -136,6 +117,19 @@ public class MessageScreen : UIContainer<MessageScreenData>
     }
 
     public override void OnHide() => Data.OnCloseEvent?.Invoke();
+
+    static UIContainer Ask(string title, string message, Action<bool?> callback)
+    {
+        bool? result = null;
+        return Open(new()
+        {
+            Title = title,
+            Message = message,
+            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, hasEnter: true)],
+            CanCloseWithBackground = true,
+            OnCloseEvent = () => callback(result),
+        });
+    }
 
     static UIContainer Open(MessageScreenData data) => ScreenManager.inst.Create(data)!;
 
