@@ -8,8 +8,6 @@ public class Countdown : Component
     DateTime _end;
     int _shownSeconds;
 
-    public event Action? OnFinished;
-
     /// <summary>In UTC.</summary>
     public void Start(DateTime end) => (_end, _shownSeconds) = (end, -1);
 
@@ -20,7 +18,5 @@ public class Countdown : Component
             return;
         _shownSeconds = seconds;
         Text.Text = MFormat.TimeSpanStr(TimeSpan.FromSeconds(seconds));
-        if (seconds == 0)
-            OnFinished?.Invoke();
     }
 }
