@@ -44,8 +44,7 @@ public class Texture(int width, int height) : IDisposable, ISized
         IsStale = false;
         SKBitmap? whole = _onlyShown;
         _onlyShown = null;
-        if (_pixels is not null)
-            _pixels.CopyTo((whole ??= Pixmaps.Bitmap(width, height)).Words());
+        _pixels?.CopyTo((whole ??= Pixmaps.Bitmap(width, height)).Words());
         return whole is null ? [] : [new(0, 0, whole.WithSmaller(Levels))];
     }
 

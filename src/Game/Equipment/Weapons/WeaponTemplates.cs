@@ -2,7 +2,6 @@ using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects.Machines;
 
 namespace Mirevale.Equipment.Weapons;
 

@@ -1,6 +1,5 @@
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core.Motion;
 
 namespace Mirevale.Gameplay.Cheats;
 

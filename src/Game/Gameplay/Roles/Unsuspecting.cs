@@ -1,5 +1,4 @@
 using Mirevale.Stick.Behaviour.Speech;
-using Mirevale.Stick.Core.Motion;
 
 namespace Mirevale.Gameplay.Roles;
 

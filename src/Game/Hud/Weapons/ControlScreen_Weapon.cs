@@ -1,4 +1,3 @@
-using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
 
 namespace Mirevale.Hud.Weapons;

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core.Motion;
-
 namespace Mirevale.LevelObjects.Movers;
 
 /// <summary>How the player behaves in a lift: he stands where he looks out, and gets up again if he is knocked over.</summary>

@@ -1,7 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Movers;
-using Mirevale.Stick.Core.Motion;
 
 namespace Mirevale.LevelObjects.Scripts;
 

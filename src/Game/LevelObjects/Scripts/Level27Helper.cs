@@ -4,7 +4,6 @@ using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Fair;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Clothes;
-using Mirevale.Stick.Core.Motion;
 
 namespace Mirevale.LevelObjects.Scripts;
 

@@ -1,6 +1,5 @@
 using Mirevale.Economy.Currencies;
 using Mirevale.Menus.Campaign.Signs;
-using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Progression.Levels;
 

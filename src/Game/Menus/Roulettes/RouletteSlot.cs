@@ -60,11 +60,7 @@ public class RouletteSlot : Component
         Sparkle(false);
     }
 
-    void Sparkle(bool isLarge)
-    {
-        if (SparklesParticle != null)
-            SparklesParticle.Object.Active = isLarge;
-    }
+    void Sparkle(bool isLarge) => SparklesParticle?.Object.Active = isLarge;
 
     internal static Template Template(Vector2 size) => new("RouletteSlot", () =>
     {

@@ -56,7 +56,7 @@ public class DeepLinkHandler
     /// <summary>Friends send it with a few words.</summary>
     static void TakeFromClipboard()
     {
-        if (Array.Find(App.Clipboard.Split((char[]?)null), App.IsWebAddress) is { } link)
+        if (Array.Find(App.Clipboard.Split(), App.IsWebAddress) is { } link)
             App.Opened.Add(link);
         else
             Tell("Link.None");

@@ -32,8 +32,7 @@ public class LoadingScreen : Component
     /// <summary>The share of the bar that is full, 0 to 1.</summary>
     public void Set(float percent, string text)
     {
-        if (ProgressbarText != null)
-            ProgressbarText.Text = text;
+        ProgressbarText?.Text = text;
         ProgressbarFillT.AnchorHigh = new Vector2(percent, 1);
         ProgressbarFillT.OffsetHigh = Vector2.Zero;
     }

@@ -137,8 +137,7 @@ public abstract class UIContainer : Component
         {
             _didInit = true;
             _backgroundClickMask = Below<UIBackgroundClickMask>(inactive: true);
-            if (_backgroundClickMask != null)
-                _backgroundClickMask.OnClickEvent += OnBackgroundClick;
+            _backgroundClickMask?.OnClickEvent += OnBackgroundClick;
             Init();
         }
         OnShow();

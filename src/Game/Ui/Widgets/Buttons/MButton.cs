@@ -59,8 +59,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     public void Enable(bool enable)
     {
         Root.Object.Active = enable;
-        if (CanvasGroup != null)
-            CanvasGroup.BlocksPointer = enable;
+        CanvasGroup?.BlocksPointer = enable;
         IsPressed.Value = false;
     }
 
