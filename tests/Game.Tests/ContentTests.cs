@@ -18,7 +18,8 @@ public partial class ContentTests
     public void Every_key_in_the_code_has_a_text()
     {
         Loop.Begin();
-        Assert.Equal([], Find(Keys, "").Distinct().Where(key => !TextCheck.IsText(key)));
+        IEnumerable<string> properties = Find(Properties, "Maps").Select(static name => $"Property.Name.{name}");
+        Assert.Equal([], Find(Keys, "").Union(properties).Where(key => !TextCheck.IsText(key)));
     }
 
     /// <summary>Of a key that is put together somewhere, at least the beginning stands there.</summary>
@@ -52,6 +53,10 @@ public partial class ContentTests
 
     [GeneratedRegex(@"\b(?:Localize|Localization\.Get|Make\.(?:\w*(?<!Icon)Button|Title|Heading|Line|\w*Body|Small|Section|Nothing|Tag|TextField|Setting))\(\s*""([^""]+)""\s*[,)]")]
     private static partial Regex Keys { get; }
+
+    /// <summary>What players can set about the things of their maps.</summary>
+    [GeneratedRegex(@"\bnew Property\w+(?:<[^>]*>)?\(""(\w+)""")]
+    private static partial Regex Properties { get; }
 
     [GeneratedRegex(@"""(\w[\w.]*[._])[""{]")]
     private static partial Regex Beginnings { get; }

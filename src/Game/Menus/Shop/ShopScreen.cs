@@ -133,6 +133,9 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         _ => "",
     };
 
+    [TextFamily("weapon.reason.")]
+    static IEnumerable<string> Weapons => Enum.GetNames<WeaponType>().Except([nameof(WeaponType.Any), nameof(WeaponType.None)]);
+
     /// <summary>What lies behind makes room, and comes back.</summary>
     void ShowSurroundings(bool show)
     {
