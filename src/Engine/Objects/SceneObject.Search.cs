@@ -45,6 +45,14 @@ public sealed partial class SceneObject
         CollectBelow(list, inactive);
     }
 
+    /// <summary>In a new list: whoever looks in every frame brings his own.</summary>
+    public List<T> AllBelow<T>(bool inactive = false) where T : class
+    {
+        List<T> found = [];
+        AllBelow(found, inactive);
+        return found;
+    }
+
     /// <summary>By names, as in "arm/hand".</summary>
     public SceneObject? Child(string path)
     {

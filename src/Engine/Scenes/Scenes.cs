@@ -91,6 +91,14 @@ public static class Scenes
         Kept.Collect(list, inactive);
     }
 
+    /// <summary>In a new list: whoever looks in every frame brings his own.</summary>
+    public static List<T> All<T>(bool inactive = false) where T : class
+    {
+        List<T> found = [];
+        All(found, inactive);
+        return found;
+    }
+
     /// <summary>An object, be it active or not.</summary>
     public static SceneObject? Named(string name)
     {

@@ -66,8 +66,7 @@ static class ObjectIcons
 
     static Texture Take(SceneObject thing, Camera camera)
     {
-        var parts = new List<Visual>();
-        thing.AllBelow(parts);
+        List<Visual> parts = thing.AllBelow<Visual>();
         parts.FindAll(static part => part is Particles).ForEach(static part => part.Enabled = false);
         Frame(camera, parts.Where(static part => part.Enabled).Select(static part => part.Bounds).Aggregate(static (all, part) => all.And(part)));
         Frame(camera, SeenBy(camera));

@@ -12,9 +12,7 @@ public class MapSurroundings : Component
     /// <summary>The backdrop stands as high as the first stage.</summary>
     public void Fit(Map map, SceneObject backdrop)
     {
-        var stages = new List<StageController>();
-        Scenes.All(stages);
-        backdrop.Position = new(0, stages.MinBy(static stage => stage.Object.Position.X)!.Object.Position.Y);
+        backdrop.Position = new(0, Scenes.All<StageController>().MinBy(static stage => stage.Object.Position.X)!.Object.Position.Y);
         Box all = map.Objects.Select(static o => o.GetBounds()).Aggregate(static (all, next) => all.And(next));
         Abyss.Position = new(all.Center.X, all.Low.Y - FallBelow - ZoneHeight / 2);
         Abyss.Scale = new(all.Size.X + 2 * FallBeside, ZoneHeight);

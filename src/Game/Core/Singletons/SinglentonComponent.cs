@@ -29,12 +29,7 @@ public abstract class SinglentonComponent<T> : Component where T : SinglentonCom
             _instance = (T)this;
     }
 
-    static T? Find()
-    {
-        var found = new List<T>();
-        Scenes.All(found);
-        return found.Find(one => one.isSinglentonObject);
-    }
+    static T? Find() => Scenes.All<T>().Find(one => one.isSinglentonObject);
 
     static T Create()
     {

@@ -7,9 +7,7 @@ public class GM_Features : GameMode
 {
     public override Task Init()
     {
-        var tests = new List<FeatureTest>();
-        Scenes.All(tests, inactive: true);
-        ScreenManager.inst.Create(new FeaturesScreenData { Tests = tests });
+        ScreenManager.inst.Create(new FeaturesScreenData { Tests = Scenes.All<FeatureTest>(inactive: true) });
         return Task.CompletedTask;
     }
 

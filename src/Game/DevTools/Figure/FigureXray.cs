@@ -7,9 +7,7 @@ public class FigureXray : Component
 {
     protected override void OnLateFrame()
     {
-        var figures = new List<SController>();
-        Scenes.All(figures);
-        foreach (SController figure in figures)
+        foreach (SController figure in Scenes.All<SController>())
             if (figure.State.Value == SCState.physics)
                 foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
                     Draw(limb);

@@ -25,8 +25,7 @@ static class ColliderSheet
     [Command("hazards.sheet")]
     static async Task Take(string file)
     {
-        var stands = new List<Stand>();
-        Scenes.All(stands);
+        List<Stand> stands = Scenes.All<Stand>();
         stands.RemoveAll(static stand => stand.Thing.Sample.Below<Collider>(inactive: true) == null);   // ropes have none
         var (pictures, faults) = (new List<Texture>(), new List<string>());
         var yard = Scenes.First<FigureYard>()!;
@@ -54,8 +53,7 @@ static class ColliderSheet
     /// <summary>And how much of it is off, in square metres.</summary>
     static (Texture Picture, float Off) Draw(SceneObject thing)
     {
-        var colliders = new List<Collider>();
-        thing.AllBelow(colliders);
+        List<Collider> colliders = thing.AllBelow<Collider>();
         Vector2 low = colliders.Select(static collider => collider.Bounds.Low).Aggregate(Vector2.Min), high = colliders.Select(static collider => collider.Bounds.High).Aggregate(Vector2.Max);
         Vector2 middle = (low + high) / 2;
         float reach = Math.Max(high.X - low.X, high.Y - low.Y) * 0.6f + 0.1f;

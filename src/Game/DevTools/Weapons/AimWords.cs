@@ -12,8 +12,7 @@ static class AimWords
     [Command("aim.at")]
     static async Task At(string name, float seconds)
     {
-        var enemies = new List<SEnemy>();
-        Scenes.All(enemies);
+        List<SEnemy> enemies = Scenes.All<SEnemy>();
         if (!enemies.Exists(each => each.Object.Name == name))
             throw new PlayFailed($"There is no {name}, only {string.Join(", ", enemies.Select(static each => each.Object.Name).Distinct())}.");
         enemies.RemoveAll(each => each.Object.Name != name);

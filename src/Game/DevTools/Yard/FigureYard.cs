@@ -21,9 +21,7 @@ public class FigureYard : GameMode
     {
         SPlayer.instance = Scenes.First<SPlayer>()!;
         SPlayer.instance.InitializePlayer();
-        var enemies = new List<SEnemy>();
-        Scenes.All(enemies);
-        foreach (SEnemy enemy in enemies)
+        foreach (SEnemy enemy in Scenes.All<SEnemy>())
             enemy.ConfigureEnemy();
         Tools?.Active = true;
         return Task.CompletedTask;

@@ -14,8 +14,7 @@ public class YardMouse : Component
     /// <summary>The nearest limb that the mouse points at.</summary>
     public static SPhysicsLimb? Limb()
     {
-        var figures = new List<SController>();
-        Scenes.All(figures);
+        List<SController> figures = Scenes.All<SController>();
         Vector2 place = Place;
         (ISLimb Seen, SPhysicsLimb Limb) nearest = figures.SelectMany(figure => figure.GetVisibleLimbs().GetLimbs().Zip(figure.physicsController.physicsLimbs)).MinBy(DistanceTo);
         return nearest.Seen != null && DistanceTo(nearest) < Reach ? nearest.Limb : null;

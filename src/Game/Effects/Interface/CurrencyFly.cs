@@ -99,12 +99,7 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
 
     void Report(int amount) => args.ChangeEvent?.Invoke(new(args.Type, args.StartTotalAmount), new(args.Type, _reported = amount), new());
 
-    static CurrencyText? FindCounter(CurrencyType type)
-    {
-        var counters = new List<CurrencyText>();
-        Scenes.All(counters);
-        return counters.FindLast(counter => counter.CurrencyType == type && IsSeen(counter));   // those of screens come last, and lie in front
-    }
+    static CurrencyText? FindCounter(CurrencyType type) => Scenes.All<CurrencyText>().FindLast(counter => counter.CurrencyType == type && IsSeen(counter));   // those of screens come last, and lie in front
 
     /// <summary>Not while its screen closes.</summary>
     static bool IsSeen(CurrencyText counter) => counter.Object.ActiveInScene && counter.Above<UIContainer>() is not { IsOpen: false };

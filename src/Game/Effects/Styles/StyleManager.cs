@@ -17,18 +17,11 @@ public class StyleManager : Component
     public void SetGlobalStyle()
     {
         Style.Init();
-        var stylized = new List<IStylized>();
-        Scenes.All(stylized, inactive: true);
-        stylized.ForEach(each => each.SetStyle(Style));
+        Scenes.All<IStylized>(inactive: true).ForEach(each => each.SetStyle(Style));
     }
 
     /// <summary>The same for what has just come into the scene.</summary>
-    public void SetStyle(SceneObject newcomer)
-    {
-        var stylized = new List<IStylized>();
-        newcomer.AllBelow(stylized, inactive: true);
-        stylized.ForEach(each => each.SetStyle(Style));
-    }
+    public void SetStyle(SceneObject newcomer) => newcomer.AllBelow<IStylized>(inactive: true).ForEach(each => each.SetStyle(Style));
 
     protected override void OnCreated() => Init();
 

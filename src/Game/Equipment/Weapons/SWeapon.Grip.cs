@@ -50,9 +50,7 @@ public partial class SWeapon
     public void EquipOnStickman(SController s)
     {
         (currentController, IsHeld, shootPoint.Active) = (s, true, true);
-        var parts = new List<Collider>();
-        AllBelow(parts, inactive: true);
-        s.physicsController.EnableCollisonWith(parts, false);
+        s.physicsController.EnableCollisonWith(AllBelow<Collider>(inactive: true), false);
         weaponT.SetParent(s.ikController.armsIKRoot);
         kickbackPlacement ??= defaultPlacement.Kicked(Jerk.X, Jerk.Y);
         LerpKickBackPlacement(0);

@@ -151,10 +151,5 @@ public class Weapon : Component, IBounds
         OnAmmoChanged?.Invoke(previous, ammoCount);
     }
 
-    void DestroyAll<T>() where T : Component
-    {
-        var all = new List<T>();
-        AllBelow(all);
-        all.ForEach(static part => part.Destroy());
-    }
+    void DestroyAll<T>() where T : Component => AllBelow<T>().ForEach(static part => part.Destroy());
 }

@@ -56,8 +56,7 @@ static class PhoneCheats
     static string? Dress(SkinType type)
     {
         SkinInfo skin = Game.contentManager.SkinInfos.Find(skin => skin.Type == type)!;
-        List<SEnemy> enemies = [];
-        Scenes.All(enemies);
+        List<SEnemy> enemies = Scenes.All<SEnemy>();
         foreach (SEnemy enemy in enemies)
             enemy.controller.equipmentHolder.EquipPhysicsController(skin);
         return enemies.Count == 0 ? "NobodyHere" : null;

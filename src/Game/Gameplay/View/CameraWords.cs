@@ -23,9 +23,7 @@ static class CameraWords
     [Command("camera.photo")]
     static void Photo(string file, int width, int height)
     {
-        var speech = new List<StickDialogueDrawer>();
-        Scenes.All(speech);
-        speech.ForEach(static bubble => bubble.Object.Active = false);
+        Scenes.All<StickDialogueDrawer>().ForEach(static bubble => bubble.Object.Active = false);
         using Texture window = TakeWithout(static _ => true), photo = window.Resize(width, height);
         File.WriteAllBytes(file, photo.EncodePng());
     }
@@ -33,8 +31,7 @@ static class CameraWords
     /// <summary>The window without some of its canvases.</summary>
     internal static Texture TakeWithout(Predicate<Canvas> isHidden)
     {
-        var canvases = new List<Canvas>();
-        Scenes.All(canvases);
+        List<Canvas> canvases = Scenes.All<Canvas>();
         canvases.RemoveAll(canvas => !canvas.Enabled || !isHidden(canvas));
         canvases.ForEach(static canvas => canvas.Enabled = false);
         Pen.Screen.Clear();

@@ -34,12 +34,7 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
     }
 
     /// <summary>Whoever still fires would press one that he hasn't seen.</summary>
-    void HoldBackButtons()
-    {
-        var buttons = new List<MButton>();
-        AllBelow(buttons, inactive: true);
-        buttons.ForEach(button => Run(button.HoldBack()));
-    }
+    void HoldBackButtons() => AllBelow<MButton>(inactive: true).ForEach(button => Run(button.HoldBack()));
 
     /// <summary>Before one of its buttons leads away, or back into the level.</summary>
     protected virtual void RestoreUIState()

@@ -41,15 +41,9 @@ public class TutorialSystem : Component, ISceneChecked
 
     IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
     {
-        List<TutorialObjectTag> tags = [], below = [];
-        foreach (SceneObject root in scene.Concat(Assets.All<Template>("Prefabs/UI").Select(static template => template.Sample)))
-        {
-            root.AllBelow(below, inactive: true);
-            tags.AddRange(below);
-        }
-        var actions = new List<TutorialAction_Tagged>();
-        AllBelow(actions, inactive: true);
-        return from action in actions
+        List<TutorialObjectTag> tags = [.. scene.Concat(Assets.All<Template>("Prefabs/UI").Select(static template => template.Sample))
+            .SelectMany(static root => root.AllBelow<TutorialObjectTag>(inactive: true))];
+        return from action in AllBelow<TutorialAction_Tagged>(inactive: true)
             from tag in action.Tags
             where !tags.Exists(known => known.Includes(tag))
             select $"{action.Object.Path} names the unknown tag '{tag}'.";
@@ -94,9 +88,7 @@ public class TutorialSystem : Component, ISceneChecked
         _isRunning = View.Root.Active = true;
         _startTime = _lastCompletion = Clock.RealNow;
         GiveTutorialMoney();
-        var conditions = new List<TutorialCondition>();
-        Scenes.All(conditions);
-        conditions.ForEach(static condition => condition.Init());
+        Scenes.All<TutorialCondition>().ForEach(static condition => condition.Init());
         TryEnterStep();
         Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.Start });
     }

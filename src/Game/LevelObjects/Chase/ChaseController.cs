@@ -163,11 +163,9 @@ public abstract class ChaseController : BossfightController
 
     static void LetPass(SceneObject vehicle, SceneObject other, bool pass = true)
     {
-        List<Collider> own = [], others = [];
-        vehicle.AllBelow(own, inactive: true);
-        other.AllBelow(others, inactive: true);
-        foreach (Collider each in own)
-            others.ForEach(collider => each.Ignore(collider, pass));
+        List<Collider> others = other.AllBelow<Collider>(inactive: true);
+        foreach (Collider own in vehicle.AllBelow<Collider>(inactive: true))
+            others.ForEach(collider => own.Ignore(collider, pass));
     }
 
     /// <summary>Whoever appears for the first time would halt the picture. So one of each is made while the level still loads, high above it.</summary>

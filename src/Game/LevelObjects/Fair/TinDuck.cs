@@ -33,8 +33,7 @@ public class TinDuck : Vehicle
     /// <summary>Neither it nor its rider touches that.</summary>
     public void PassBehind(Component thing)
     {
-        List<Collider> parts = [];
-        thing.AllBelow(parts);
+        List<Collider> parts = thing.AllBelow<Collider>();
         parts.ForEach(part => Target.Ignore(part));
         _foreground.AddRange(parts);
     }

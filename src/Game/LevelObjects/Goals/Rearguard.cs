@@ -14,12 +14,7 @@ public class Rearguard : Component
     public SceneObject? Flag;
 
     /// <summary>Who stands there has jumped over somebody.</summary>
-    public static bool HoldsBack(float x)
-    {
-        List<Rearguard> all = [];
-        Scenes.All(all);
-        return all.Exists(guard => guard.Entrance is { Active: false } && guard.HasFoeBefore(x));
-    }
+    public static bool HoldsBack(float x) => Scenes.All<Rearguard>().Exists(guard => guard.Entrance is { Active: false } && guard.HasFoeBefore(x));
 
     protected override void OnFrame()
     {

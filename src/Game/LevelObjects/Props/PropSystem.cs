@@ -19,9 +19,7 @@ public class PropSystem : Component, ISceneChecked
     public void Init(LevelController levelController)
     {
         _levelController = levelController;
-        var found = new List<PropSpawnPoint>();
-        Scenes.All(found);
-        _spawnPoints = [.. found.OrderBy(static place => place.Index)];
+        _spawnPoints = [.. Scenes.All<PropSpawnPoint>().OrderBy(static place => place.Index)];
         foreach (MapProp saved in GetMapProps())
             if (Game.contentManager.PropInfos.Find(prop => prop.Type == saved.Type) is { } info)
                 SpawnProp(saved.SpawnpointId, info);

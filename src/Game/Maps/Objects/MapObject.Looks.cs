@@ -136,17 +136,14 @@ public partial class MapObject
     {
         bool isSelected = _usualShaders != null;
         EnableSelection(false);
-        var visuals = new List<Visual>();
-        AllBelow(visuals, inactive: true);
+        List<Visual> visuals = AllBelow<Visual>(inactive: true);
         _sprites = [.. visuals.OfType<SpriteVisual>().Select(static sprite => (sprite, sprite.Color))];
         AllBelow(_dyeables, inactive: true);
         visuals.RemoveAll(static visual => visual is Particles);
         _body = [.. visuals.Except(IgnoreBounds)];
         int lowest = visuals.Count == 0 ? 0 : visuals.Min(static visual => visual.Order);
         _visuals = [.. visuals.Select(visual => (visual, visual.Order - lowest))];
-        var colliders = new List<Collider>();
-        AllBelow(colliders, inactive: true);
-        _colliders = [.. colliders.Where(static collider => !collider.IsTrigger)];
+        _colliders = [.. AllBelow<Collider>(inactive: true).Where(static collider => !collider.IsTrigger)];
         EnableSelection(isSelected);
     }
 }

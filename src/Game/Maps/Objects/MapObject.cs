@@ -59,9 +59,7 @@ public abstract partial class MapObject : Component, ITagSerializable
     {
         IsEditorMode = true;
         ShowMarks(true);
-        var particles = new List<Particles>();
-        AllBelow(particles, inactive: true);
-        particles.ForEach(static each => each.InRealTime = true);
+        AllBelow<Particles>(inactive: true).ForEach(static each => each.InRealTime = true);
     }
 
     public virtual void OnStartGame()

@@ -16,9 +16,7 @@ static class GoalParts
     /// <summary>Only one button of a screen can have them at a time.</summary>
     public static void EnableMainKeys(MButton button, bool enable)
     {
-        List<ButtonKey> keys = [];
-        button.Object.AllBelow(keys, inactive: true);
-        foreach (ButtonKey key in keys)
+        foreach (ButtonKey key in button.Object.AllBelow<ButtonKey>(inactive: true))
             key.Enabled = enable;
         button.Below<KeyCap>(inactive: true)!.Object.Active = enable;
     }

@@ -16,8 +16,7 @@ static class GoalWords
     [Command("goals.claim")]
     static void Claim(int row)
     {
-        List<StatTrackerDrawer> rows = [];
-        Scenes.All(rows);
+        List<StatTrackerDrawer> rows = Scenes.All<StatTrackerDrawer>();
         if ((row == 0 ? Scenes.First<MissionsScreen>()?.SpecialRewardButton : rows.ElementAtOrDefault(row - 1)?.ClaimRewardButton) is { IsInteractable: true } button)
             button.Click();
     }

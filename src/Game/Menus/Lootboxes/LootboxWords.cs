@@ -18,15 +18,7 @@ static class LootboxWords
     static string Prize => $"{Screen?.Reward}";
 
     /// <summary>The open one; another may just be fading away.</summary>
-    internal static LootBoxScreen? Screen
-    {
-        get
-        {
-            List<LootBoxScreen> screens = [];
-            Scenes.All(screens);
-            return screens.Find(static screen => screen.IsOpen);
-        }
-    }
+    internal static LootBoxScreen? Screen => Scenes.All<LootBoxScreen>().Find(static screen => screen.IsOpen);
 
     static LootboxManager Manager => LootboxManager.inst;
 

@@ -85,12 +85,7 @@ public partial class StickPreview
     void MeasureOutfit() => _outfit = FromGround(Clothes(hidden: true).SeenAbove(PreviewGroup.Position.Y));
 
     /// <summary>With what it carries: some lie on their seats, or hang over the bonnet.</summary>
-    Box MeasureRider()
-    {
-        var parts = new List<Visual>();
-        PreviewController.physicsController.AllBelow(parts);
-        return FromGround(parts.SeenAbove(PreviewGroup.Position.Y));
-    }
+    Box MeasureRider() => FromGround(PreviewController.physicsController.AllBelow<Visual>().SeenAbove(PreviewGroup.Position.Y));
 
     /// <summary>Without what it carries.</summary>
     /// <param name="hidden">Also while it isn't shown: it changes behind the shop, too.</param>

@@ -193,10 +193,8 @@ public partial class ShopScreen
     /// <summary>From its counter to the card.</summary>
     void SendMoney(Currency price)
     {
-        var counters = new List<CurrencyText>();
-        Object.AllBelow(counters);
         ShopProductButton? card = _productButtons.Find(button => button.Info.ProductId == SelectedProduct.Value);
-        if (card == null || counters.Find(counter => counter.CurrencyType == price.Type) is not { } counter)
+        if (card == null || Object.AllBelow<CurrencyText>().Find(counter => counter.CurrencyType == price.Type) is not { } counter)
             return;
         UIEffects.inst.SpawnCurrencyParticle(new()
         {

@@ -25,9 +25,7 @@ public partial class SAController
     /// <summary>Draws everything once more behind itself, so many times as large.</summary>
     public void Outline(float size)
     {
-        var old = new List<ObjectTag>();
-        AllBelow(old, inactive: true);
-        foreach (ObjectTag tag in old)
+        foreach (ObjectTag tag in AllBelow<ObjectTag>(inactive: true))
             if (tag.Tag == OutlineTag)
                 tag.Object.Destroy();
         foreach (SpriteVisual sprite in AllSprites())
@@ -44,10 +42,5 @@ public partial class SAController
         Object.Scale = Object.Scale with { X = MathF.Abs(Object.Scale.X) * SUtils.ToInt(next) };
     };
 
-    List<SpriteVisual> AllSprites()
-    {
-        var sprites = new List<SpriteVisual>();
-        AllBelow(sprites, inactive: true);
-        return sprites;
-    }
+    List<SpriteVisual> AllSprites() => AllBelow<SpriteVisual>(inactive: true);
 }

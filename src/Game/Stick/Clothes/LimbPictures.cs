@@ -73,9 +73,7 @@ static class LimbPictures
     {
         if (by == 0)
             return;
-        var visuals = new List<Visual>();
-        o.AllBelow(visuals, inactive: true);
-        foreach (Visual visual in visuals)
+        foreach (Visual visual in o.AllBelow<Visual>(inactive: true))
             visual.Order += by;
     }
 

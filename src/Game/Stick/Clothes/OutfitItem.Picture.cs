@@ -16,9 +16,7 @@ public partial class OutfitItem
 
     void CollectPictures(List<SpriteVisual> pictures)
     {
-        var own = new List<SpriteVisual>();
-        AllBelow(own);
-        pictures.AddRange(own);
+        pictures.AddRange(AllBelow<SpriteVisual>());
         foreach (OutfitItem item in OtherItems)
             item.CollectPictures(pictures);
     }

@@ -32,19 +32,14 @@ static class OutfitTemplates
         return clothes;
     });
 
-    static ScreenSpaceShineSprite Shine(SceneObject gold)
+    static ScreenSpaceShineSprite Shine(SceneObject gold) => new()
     {
-        var pictures = new List<SpriteVisual>();
-        gold.AllBelow(pictures);
-        return new()
-        {
-            SpriteRends = pictures.FindAll(static picture => picture.Object.Name != "edge"),
-            PercentValue = Assets.Get<ValueSO_Float>("Configs/GoldenSkinShine"),
-            ShineIntensity = 0.9f,
-            ShineThickness = 0.12f,
-            ShineGradientTexture = Assets.Get<Texture>("FX/shine")!,
-        };
-    }
+        SpriteRends = gold.AllBelow<SpriteVisual>().FindAll(static picture => picture.Object.Name != "edge"),
+        PercentValue = Assets.Get<ValueSO_Float>("Configs/GoldenSkinShine"),
+        ShineIntensity = 0.9f,
+        ShineThickness = 0.12f,
+        ShineGradientTexture = Assets.Get<Texture>("FX/shine")!,
+    };
 
     static OutfitItem Legs(string sheet)
     {

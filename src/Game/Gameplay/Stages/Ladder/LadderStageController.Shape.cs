@@ -78,12 +78,7 @@ public partial class LadderStageController
 
     Vector2 GrabPoint(int id) => startColliderOffset + new Vector2(0, ladderUnitLength * id);
 
-    List<Collider> GrabColliders()
-    {
-        var colliders = new List<Collider>();
-        grabCollidersHolder.AllBelow(colliders);
-        return colliders;
-    }
+    List<Collider> GrabColliders() => grabCollidersHolder.AllBelow<Collider>();
 
     static Vector2 Between(SceneObject start, SceneObject end, float progress) => Vector2.Lerp(start.Position, end.Position, Math.Clamp(progress, 0, 1));
 }

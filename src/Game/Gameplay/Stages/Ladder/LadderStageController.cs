@@ -105,9 +105,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
 
     public void ActivateArrow(bool active)
     {
-        var pictures = new List<SpriteVisual>();
-        arrow.AllBelow(pictures);
-        foreach (SpriteVisual picture in pictures)
+        foreach (SpriteVisual picture in arrow.AllBelow<SpriteVisual>())
             picture.TweenAlpha(active ? ArrowAlpha : 0, ArrowFade).With(Ease.InExpo);
     }
 

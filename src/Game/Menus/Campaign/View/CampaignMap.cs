@@ -32,9 +32,7 @@ public class CampaignMap : Component, IChecked
             node.Init(campaignView);
         foreach (CampaignNodeView node in _nodeViews)
             OnStepChanged(node.Data, node.Data.State.Value, node.Data.State.Value);
-        var parts = new List<ICampaignMapPart>();
-        AllBelow(parts, inactive: true);
-        parts.ForEach(part => part.Init(this));
+        AllBelow<ICampaignMapPart>(inactive: true).ForEach(part => part.Init(this));
     }
 
     public void Tick()
@@ -78,8 +76,7 @@ public class CampaignMap : Component, IChecked
 
     IEnumerable<string> IChecked.Mistakes()
     {
-        var places = new List<CampaignNodeView>();
-        AllBelow(places, inactive: true);
+        List<CampaignNodeView> places = AllBelow<CampaignNodeView>(inactive: true);
         if (Assets.All<CampaignInfo>("Campaigns").Find(campaign => places.Exists(place => place.InfoBase == campaign.EndNode)) is { FirstNode: var first } && !places.Exists(place => place.InfoBase == first))
             yield return $"'{first.Id}' has no place on the map.";
         foreach (CampaignNodeView place in places)

@@ -117,9 +117,7 @@ public class AdStage : Component
         SceneObject burst = Assets.Get<Template>("FX/Particles/" + effect)!.Create(_scenery);
         burst.Position = at;
         burst.Get<FadingEffect>()!.Enabled = false;   // it belongs to no pool, and goes with the stage
-        var particles = new List<Particles>();
-        burst.AllBelow(particles, inactive: true);
-        particles.ForEach(static part => part.InRealTime = true);
+        burst.AllBelow<Particles>(inactive: true).ForEach(static part => part.InRealTime = true);
     }
 
     void AddLands()
@@ -182,17 +180,11 @@ public class AdStage : Component
     /// <summary>What moves by itself; all of it if nothing does.</summary>
     internal static IEnumerable<SceneObject> PartsOf(SceneObject whole)
     {
-        var bodies = new List<Body>();
-        whole.AllBelow(bodies, inactive: true);
+        List<Body> bodies = whole.AllBelow<Body>(inactive: true);
         return bodies.Count > 0 ? bodies.Select(static body => body.Object) : [whole];
     }
 
-    static List<SpriteVisual> PicturesOf(SceneObject part)
-    {
-        var pictures = new List<SpriteVisual>();
-        part.AllBelow(pictures);
-        return pictures;
-    }
+    static List<SpriteVisual> PicturesOf(SceneObject part) => part.AllBelow<SpriteVisual>();
 
     static Color ColorOf(ProductInfo star) =>
         Color.Mix(Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == star.Rarity)?.Color ?? Paint.Violet, Paint.Ink, 0.36f);
