@@ -82,11 +82,11 @@ public partial class MapManager
     /// <summary>A package has an id of its own, the same for every export of a map: whoever gets one back keeps his map beside it.</summary>
     public static Guid GetDeterministicExportMapId(Guid sourceMapId) => Utils.GuidFromSeed($"{sourceMapId}");
 
-    /// <summary>Writes the map's package, with all that is unsaved so far.</summary>
-    public async Task<MapPackResult> ExportToFile(MapController map, MapPackArgs args)
+    /// <summary>The map's package, with all that is unsaved so far, and where it lies until it is sent.</summary>
+    public async Task<(string Path, byte[] Package)> Pack(MapController map, MapPackArgs args)
     {
         await SaveWork(map);
-        (string path, byte[] package) = await Worker.Run(async () =>
+        return await Worker.Run(async () =>
         {
             MapController copy = await map.ReadSaved();
             MetaModel meta = copy.Model.Meta;
@@ -95,6 +95,12 @@ public partial class MapManager
                 (meta.FileId, meta.OnlineId, meta.IsPublished) = (GetDeterministicExportMapId(meta.FileId), 0, false);
             return (copy.GetMapPackedFilePath, MapPackage.Pack(copy.ToFiles()));
         });
+    }
+
+    /// <summary>Writes the package there.</summary>
+    public async Task<MapPackResult> ExportToFile(MapController map, MapPackArgs args)
+    {
+        (string path, byte[] package) = await Pack(map, args);
         _log.Info($"PackToFile: {path}");
         await Files.Delete(path);   // if this one can't be written, nobody shall send an older one in its place
         try

@@ -12,11 +12,11 @@ static class FileForFriends
             return;
         try
         {
-            MapPackResult packed = await MapManager.inst.ExportToFile(map, new() { IsFile = true });
+            (_, byte[] package) = await MapManager.inst.Pack(map, new() { IsFile = true });
             await Worker.Run(() =>
             {
                 new FileInfo(path).Directory!.Create();
-                File.Copy(packed.FilePath, path, overwrite: true);
+                File.WriteAllBytes(path, package);
             });
             UINotificationManager.inst.Create(MFormat.Localize("MapScreen.IsSaved", RichText.Escape(path)), Color.White, "Default");
         }
