@@ -134,7 +134,7 @@ public class SavingTests
         map.Keys(Key.Right);
         string blocked = Directory.CreateDirectory($"{Map.Content.FullPath}.new").FullName;
         play.Allow("can't be saved");
-        foreach (string[] way in (string[][])[["EditorCommand.Save"], ["MapEditorMenu.Exit", "Yes"]])
+        foreach (string[] way in (string[][])[["EditorCommand.Save"], ["MapEditorMenu.Exit", "Save"]])
         {
             MapEditor.inst.UI.OpenMenu();
             foreach (string button in way)

@@ -1,4 +1,5 @@
 using System.Collections.ObjectModel;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Engine;
@@ -11,7 +12,8 @@ public sealed class Sprite : ISized
     readonly Lazy<(Texture Texture, Box Area)> _place;
 
     /// <summary>All of a texture.</summary>
-    public Sprite(Texture texture) => _place = new((texture, Box.Unit));
+    [SetsRequiredMembers]
+    public Sprite(Texture texture) => (_place, Size) = (new((texture, Box.Unit)), new(texture.Width, texture.Height));
 
     /// <param name="place">Finds it room in a texture once somebody shows it: most icons wait in vain.</param>
     internal Sprite(Func<Sprite, (Texture, Box)> place) => _place = new(() => place(this));

@@ -18,7 +18,7 @@ public sealed class Image : Graphic
         set
         {
             if (value != Texture)
-                ShowPicture(ref _whole, value is null ? null : new(value) { Size = new(value.Width, value.Height) });
+                ShowPicture(ref _whole, value is null ? null : new(value));
         }
     }
 

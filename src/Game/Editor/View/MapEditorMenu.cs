@@ -45,10 +45,10 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
         Draw();
     }
 
-    /// <summary>Who clicks beside the question stays.</summary>
+    /// <summary>Stays in the editor if the player closes the question without an answer.</summary>
     async Task Exit()
     {
-        bool? saves = Editor.MapController.IsDirty.Value ? await MessageScreen.Ask(MFormat.Localize("MapNotSaved.Title"), MFormat.Localize("MapNotSaved.Message")) : false;
+        bool? saves = Editor.MapController.IsDirty.Value ? await MessageScreen.AskToSave(MFormat.Localize("MapNotSaved.Title"), MFormat.Localize("MapNotSaved.Message")) : false;
         if (saves == null || saves.Value && !await Editor.Save())
             return;
         Hide();

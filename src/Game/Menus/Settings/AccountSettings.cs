@@ -41,8 +41,8 @@ public class AccountSettings : Component
         Discord.Init();
         PrivacyButton.OnClickEvent += static () => Game.OpenURL(Config.PrivacyUrl!);
         TermsButton.OnClickEvent += static () => Game.OpenURL(Config.TermsUrl!);
-        LeaveButton.OnClickEvent += () => Leaving.AskToLogOut(close);
-        DeleteButton.OnClickEvent += () => Leaving.AskToDelete(close);
+        LeaveButton.OnClickEvent += () => Leaving.LogOut(close).Forget();
+        DeleteButton.OnClickEvent += () => Leaving.Delete(close).Forget();
         this.Own(new PlayerWatch(Client.PlayerManager, _ => Draw()));
         this.Follow(Game.Localization.OnLanguageChanged, Draw);
     }
@@ -53,6 +53,7 @@ public class AccountSettings : Component
             : Client.PlayerManager.Current!.Username is { Length: > 0 } name ? RichText.Escape(name) : MFormat.Localize("Account.ChooseName");
         ServerButton.Text!.Text = ServerChoice.Title;
         LeaveButton.Text!.Text = Leaving.ButtonText;
+        LeaveButton.SetIcon(Assets.Get<Sprite>("UI/icons#" + Leaving.Icon));
         bool isElsewhere = HasAccount && !ServerChoice.IsOwn;
         FriendsHint.Object.Active = ServerChoice.IsOwn;
         Row(HomeButton).Active = !ServerChoice.IsOwn;
@@ -108,9 +109,9 @@ public class AccountSettings : Component
             account.Discord,
             new SceneObject("room").Growing(),
             Make.Answers(account.PrivacyButton = Button("Account.Privacy"), account.TermsButton = Button("Account.Terms")),
-            Make.Answers(account.LeaveButton = Button(), account.DeleteButton = Button("Button.DeleteAccount"))).Add(account);
+            Make.Answers(account.LeaveButton = Button(), account.DeleteButton = Button("Button.DeleteAccount", "delete"))).Add(account);
         return account;
     }
 
-    static MButton Button(string key = "") => Make.Button(key).Sized(ButtonWidth, SettingsScreen.ButtonHeight);
+    static MButton Button(string key = "", string icon = "") => Make.Button(key, icon: icon).Sized(ButtonWidth, SettingsScreen.ButtonHeight);
 }

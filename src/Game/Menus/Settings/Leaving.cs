@@ -1,4 +1,3 @@
-using Mirevale.Data.Look;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
@@ -12,37 +11,30 @@ static class Leaving
 
     public static string ButtonText => MFormat.Localize($"Button.{Way}");
 
-    public static void AskToLogOut(Action leave) =>
-        MessageScreen.YesNo(MFormat.Localize($"Dialog.{Way}.Title"), MFormat.Localize($"Dialog.{Way}.Message"), yes =>
-        {
-            if (yes)
-                LogOut(leave).Forget();
-        });
+    /// <summary>A door where the account waits for the player's return.</summary>
+    public static string Icon => ServerChoice.IsOwn ? "delete" : "quit";
 
-    public static void AskToDelete(Action leave) => ScreenManager.inst.Create(new MessageScreenData
+    /// <param name="leave">Closes the screen behind the question.</param>
+    public static async Task LogOut(Action leave)
     {
-        Title = MFormat.Localize("Dialog.DeleteAccount.Title"),
-        Message = MFormat.Localize(ServerChoice.IsOwn ? "Dialog.DeleteAccount.Message" : "Dialog.DeleteAccount.MessageElsewhere", RichText.Escape(Network.ApiClient!.PlayerManager.Current!.Username ?? MFormat.Localize("Player.Guest"))),
-        CanCloseWithBackground = true,
-        Buttons =
-        [
-            new() { Text = MFormat.Localize("Button.Cancel"), BackgroundColor = MAssets.GetColor("button_grey") },
-            new() { Text = MFormat.Localize("Button.CustomSkin.Remove"), BackgroundColor = MAssets.GetColor("button_red"), OnClick = () => Delete(leave).Forget() },
-        ],
-    });
-
-    static async Task LogOut(Action leave)
-    {
+        List<Sprite> lost = ServerChoice.IsOwn ? Pictures(TextIcon.Star, TextIcon.Money, TextIcon.Gems) : [];
+        if (!await MessageScreen.ConfirmLoss(MFormat.Localize($"Dialog.{Way}.Title"), MFormat.Localize($"Dialog.{Way}.Message"), ButtonText, lost, Icon))
+            return;
         leave();
         Client client = Network.ApiClient!;
-        if (!await client.SendLastSave() && !await MessageScreen.YesCancel(MFormat.Localize("Dialog.Logout.Title"), MFormat.Localize("Dialog.Logout.Unsaved"), ButtonText))
+        if (!await client.SendLastSave() && !await MessageScreen.ConfirmLoss(MFormat.Localize("Dialog.Logout.Title"), MFormat.Localize("Dialog.Logout.Unsaved"), ButtonText, [], Icon))
             return;
         client.LogOut();
         await Game.Inst.BeginNewGame(keepClientAuthState: false);
     }
 
-    static async Task Delete(Action leave)
+    /// <param name="leave">Closes the screen behind the question.</param>
+    public static async Task Delete(Action leave)
     {
+        string name = RichText.Escape(Network.ApiClient!.PlayerManager.Current!.Username ?? MFormat.Localize("Player.Guest"));
+        string message = MFormat.Localize(ServerChoice.IsOwn ? "Dialog.DeleteAccount.Message" : "Dialog.DeleteAccount.MessageElsewhere", name);
+        if (!await MessageScreen.ConfirmLoss(MFormat.Localize("Dialog.DeleteAccount.Title"), message, MFormat.Localize("Button.CustomSkin.Remove"), Pictures(TextIcon.Star, TextIcon.Money, TextIcon.Gems, TextIcon.Coins)))
+            return;
         Response<DeleteAccountResponse> answer;
         using (OverlayUI.inst.Busy("DeletingAccount"))
             answer = await Network.ApiClient!.AccountDelete(new());
@@ -56,4 +48,6 @@ static class Leaving
             await Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false, deletesAccount: true);
         }
     }
+
+    static List<Sprite> Pictures(params TextIcon[] icons) => [.. icons.Select(static icon => Assets.Get<Sprite>(MFormat.IconPath + icon)!)];
 }

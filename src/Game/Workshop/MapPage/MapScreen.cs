@@ -31,7 +31,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         TagsButton.OnClickEvent += () => TagChoice.Open(Meta.Tags, () => SaveMeta().Forget());
         CopyButton.OnClickEvent += () => Copy().Forget();
         FileButton.OnClickEvent += () => FileForFriends.Save(Map).Forget();
-        RemoveButton.OnClickEvent += Remove;
+        RemoveButton.OnClickEvent += () => Remove().Forget();
     }
 
     public override void OnShow()
@@ -113,14 +113,16 @@ public partial class MapScreen : UIContainer<MapScreenData>
         await MapManager.inst.CreateNamedCopy(Map);
     }
 
-    void Remove() => MessageScreen.YesNo(MFormat.Localize("MapScreen.Remove.Title"), MFormat.Localize("MapScreen.Remove.Message", RichText.Escape(Meta.Name ?? "")), isSure =>
+    async Task Remove()
     {
-        if (!isSure)
+        List<Sprite> picture = Map.Icon.Texture is { } icon ? [new(icon)] : [];
+        string message = MFormat.Localize("MapScreen.Remove.Message", RichText.Escape(Meta.Name ?? ""));
+        if (!await MessageScreen.ConfirmLoss(MFormat.Localize("MapScreen.Remove.Title"), message, MFormat.Localize("MapScreen.Remove"), picture))
             return;
         MapManager.inst.RemoveMap(Meta.FileId);
         UIMisc.Instance.PlayDeleteSound();
         Hide();
-    });
+    }
 
     [Screen(typeof(MapScreenData))]
     static SceneObject Screen()
@@ -136,7 +138,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
             screen.PlayButton = Make.Button("MapScreen.Play", icon: "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
             screen.UnsavedText = Make.Small("MapScreen.Unsaved").Wrapped().Centered(),
             screen.PublishMapButton = Make.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = Make.Button("MapScreen.Copy", icon: "copy"),
-            screen.FileButton = Make.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
+            screen.FileButton = Make.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson, "delete"));
         buttons.Get<Column>()!.Spacing = 18;   // the key of the first hangs over its edge
         about.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
         buttons.PlacedAt(UiRect.Along(Spot.Right, buttonsWidth), UiRect.Along(Spot.Bottom, buttonsHeight));

@@ -74,7 +74,7 @@ public class MapImportTests
         Scenes.First<MapScreen>()!.RemoveButton.Click();
         MapManager.MapsToImport.Enqueue(new() { Data = Packages.Map(name: "Theirs") });
         play.Wait(3);
-        play.Tap("Yes", within: 1);
+        play.Tap("Delete", within: 1);
         play.Until(static () => MapManager.inst.MapControllers is [{ Model.Name: "Theirs" }]);
         play.Wait(0.5);
         play.Tap("OK");

@@ -17,7 +17,7 @@ public class LeavingTests
         int player = Game.Data.Player.LastOnlineId;
         (Game.Data.Settings.Volume, Game.Data.Stats.DailyIndex) = (0.3f, 7);
 
-        Leave("Sign out", "Yes");
+        Leave("Sign out", "Sign out");
         Assert.Equal((0.3f, 0, player), (Game.Data.Settings.Volume, Game.Data.Stats.DailyIndex, Game.Data.Player.LastOnlineId));
 
         Game.Data.Stats.DailyIndex = 7;

@@ -20,7 +20,7 @@ public class CustomSkinsPanel : Component
     public void Init()
     {
         RenameSkinButton.OnClickEvent += Rename;
-        RemoveSkinButton.OnClickEvent += Remove;
+        RemoveSkinButton.OnClickEvent += static () => Remove().Forget();
         this.Follow(SkinManager.inst.OnSkinsChanged, Draw);
     }
 
@@ -77,18 +77,16 @@ public class CustomSkinsPanel : Component
         });
     }
 
-    static void Remove()
+    static async Task Remove()
     {
-        if (SelectedSkin is not { CanRemove: true } skin)
+        if (SelectedSkinController is not { Model: { CanRemove: true } skin, PreviewTexture: var picture })
             return;
         Game.Analytics.LogEvent("UI_Click_CustomSkin_Remove");
-        MessageScreen.YesNo(MFormat.Localize("Dialog.CustomSkin.Remove.Title"), MFormat.Localize("Dialog.CustomSkin.Remove.Message", RichText.Escape(skin.Name)), yes =>
-        {
-            if (!yes)
-                return;
-            SkinManager.inst.RemoveCustomSkin(skin.Id);
-            UIMisc.Instance.PlayDeleteSound();
-        });
+        string message = MFormat.Localize("Dialog.CustomSkin.Remove.Message", RichText.Escape(skin.Name));
+        if (!await MessageScreen.ConfirmLoss(MFormat.Localize("Dialog.CustomSkin.Remove.Title"), message, MFormat.Localize("CustomSkin.Remove"), [new(picture)]))
+            return;
+        SkinManager.inst.RemoveCustomSkin(skin.Id);
+        UIMisc.Instance.PlayDeleteSound();
     }
 
     static void AskForName(string now, Action<string> write) => ScreenManager.inst.Create(new EnterTextScreenData
@@ -102,7 +100,7 @@ public class CustomSkinsPanel : Component
 
     internal static CustomSkinsPanel Build()
     {
-        var panel = new CustomSkinsPanel { RenameSkinButton = Make.Button("CustomSkin.Rename"), RemoveSkinButton = Make.Button("CustomSkin.Remove", Paint.Crimson) };
+        var panel = new CustomSkinsPanel { RenameSkinButton = Make.Button("CustomSkin.Rename"), RemoveSkinButton = Make.Button("CustomSkin.Remove", Paint.Crimson, "delete") };
         panel.Cards = CustomSkinShopButton.List(skin => panel.OnSkinClick?.Invoke(skin));
         panel.Cards.View.Object.Add(panel);
         panel.ActionsPanel = Make.Row(panel.RenameSkinButton, panel.RemoveSkinButton);

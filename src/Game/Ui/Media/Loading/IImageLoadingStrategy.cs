@@ -9,5 +9,5 @@ interface IImageLoadingStrategy
     /// <summary>Fails if there is none.</summary>
     Task<Sprite> LoadAsync(ImageData imageData, CancellationToken token);
 
-    static Sprite Whole(Texture? texture) => texture == null ? throw new FormatException("It is no picture.") : new(texture) { Size = new(texture.Width, texture.Height) };
+    static Sprite Whole(Texture? texture) => texture == null ? throw new FormatException("It is no picture.") : new(texture);
 }

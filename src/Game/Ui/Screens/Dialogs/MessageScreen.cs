@@ -67,13 +67,52 @@ public class MessageScreen : UIContainer<MessageScreenData>
     }
 
     /// <summary>Reports once: true only if YES was clicked.</summary>
-    public static UIContainer YesNo(string title, string message, Action<bool> callback) => Ask(title, message, answer => callback(answer == true));
-
-    /// <summary>Null if the player clicks beside it.</summary>
-    public static Task<bool?> Ask(string title, string message)
+    public static UIContainer YesNo(string title, string message, Action<bool> callback)
     {
+        bool result = false;
+        return Open(new()
+        {
+            Title = title,
+            Message = message,
+            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, hasEnter: true)],
+            CanCloseWithBackground = true,
+            OnCloseEvent = () => callback(result),
+        });
+    }
+
+    /// <summary>Asks before something is lost for good. No key confirms it, and neither does a double click.</summary>
+    /// <param name="verb">What the player is about to do, such as "Delete".</param>
+    /// <param name="lost">Pictures of what is at stake.</param>
+    public static Task<bool> ConfirmLoss(string title, string message, string verb, List<Sprite> lost, string icon = "delete")
+    {
+        bool isConfirmed = false;
+        var answer = new TaskCompletionSource<bool>();
+        Open(new()
+        {
+            Title = title,
+            Message = message,
+            Images = lost,
+            ImageSize = lost.Count == 1 ? 200 : 80,
+            Buttons = [Button(MFormat.Localize("Button.Cancel"), "button_grey"), DangerButton(verb, icon, () => isConfirmed = true)],
+            CanCloseWithBackground = true,
+            OnCloseEvent = () => answer.TrySetResult(isConfirmed),
+        });
+        return answer.Task;
+    }
+
+    /// <summary>Asks whether to save changes or to discard them. Null if the player closes the dialog without an answer.</summary>
+    public static Task<bool?> AskToSave(string title, string message)
+    {
+        bool? result = null;
         var answer = new TaskCompletionSource<bool?>();
-        Ask(title, message, result => answer.TrySetResult(result));
+        Open(new()
+        {
+            Title = title,
+            Message = message,
+            Buttons = [DangerButton(MFormat.Localize("Dialog.Discard"), "delete", () => result = false), Button(MFormat.Localize("Dialog.Save"), "button_green", () => result = true, hasEnter: true)],
+            CanCloseWithBackground = true,
+            OnCloseEvent = () => answer.TrySetResult(result),
+        });
         return answer.Task;
     }
 
@@ -106,7 +145,11 @@ public class MessageScreen : UIContainer<MessageScreenData>
         MessageText.Align = hasHeader ? TextAlign.Left : TextAlign.Center;
         ImagesContainer.Active = Data.Images is { Count: > 0 };
         foreach (Sprite image in Data.Images ?? [])
-            ImageTemplate.Create<Image>(ImagesContainer).Sprite = image;
+        {
+            Image picture = ImageTemplate.Create<Image>(ImagesContainer);
+            picture.Sprite = image;
+            picture.Object.Get<LayoutSize>()!.Wanted = image.Size * (Data.ImageSize / Math.Max(image.Size.X, image.Size.Y));
+        }
         CloseButton.EnableRootGO(Data.ShowCloseButton);
         ButtonsRoot.Active = Data.Buttons.Count > 0;
         if (Data.Buttons.Count > MostSideBySide)
@@ -118,23 +161,18 @@ public class MessageScreen : UIContainer<MessageScreenData>
 
     public override void OnHide() => Data.OnCloseEvent?.Invoke();
 
-    static UIContainer Ask(string title, string message, Action<bool?> callback)
-    {
-        bool? result = null;
-        return Open(new()
-        {
-            Title = title,
-            Message = message,
-            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, hasEnter: true)],
-            CanCloseWithBackground = true,
-            OnCloseEvent = () => callback(result),
-        });
-    }
-
     static UIContainer Open(MessageScreenData data) => ScreenManager.inst.Create(data)!;
 
     static MessageButton Button(string text, string color, Action? onClick = null, bool hasEnter = false, bool hasEscape = false) =>
         new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasEnter = hasEnter, HasEscape = hasEscape };
+
+    /// <summary>For every answer that destroys something.</summary>
+    static MessageButton DangerButton(string text, string icon, Action onClick)
+    {
+        MessageButton button = Button(text, "button_red", onClick);
+        (button.Icon, button.IsHeldBack) = (Assets.Get<Sprite>("UI/icons#" + icon), true);
+        return button;
+    }
 
     void StackButtons()
     {
@@ -149,10 +187,12 @@ public class MessageScreen : UIContainer<MessageScreenData>
         button.BackgroundImage.Color = data.BackgroundColor;
         button.Text.Text = data.Text;
         button.Text.Color = Paint.On(data.BackgroundColor, data.TextColor);
+        button.Button.SetIcon(data.Icon);
+        button.Button.Icon!.Color = Paint.IconOn(data.BackgroundColor);
         button.Button.OnClickEvent += () => OnClick(data);
         if (data.HasEnter || Data.Buttons.Count == 1)
             button.Button.WithKey(InputAction.Confirm);
-        if (data.HasEnter)
+        if (data.HasEnter || data.IsHeldBack)
             Run(button.Button.HoldBack());
         if (data.HasEscape)
             button.Button.WithKey(InputAction.Back);
@@ -174,7 +214,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
             HideOnBackgroundClick = true,
             OutlivesScene = true,   // it may say why the scene was left, and someone may wait for its answer
             ButtonTemplate = Assets.Get<Template>("Prefabs/UI/DialogButton")!,
-            ImageTemplate = new("Image", static () => Make.Picture(80).Object),   // six stand side by side
+            ImageTemplate = new("Image", static () => Make.Picture(0).Object),
         };
         return Make.Dialog(screen,
             Make.Row((screen.TitleText = Make.Title()).Wrapped().Growing(), screen.CloseButton = Make.CloseButton()),

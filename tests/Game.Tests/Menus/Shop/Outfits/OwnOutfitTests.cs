@@ -48,7 +48,7 @@ public class OwnOutfitTests
         Open(play);
         New(play, "Sunday soup");
         Tap(play, "Delete");
-        Tap(play, "Yes");
+        Tap(play, "Delete");
         Assert.Equal(("Civilian Civilian Civilian Civilian", null), (Worn, CustomSkinsPanel.SelectedSkin));
         Tap(play, "My outfit");
         Assert.Equal("My outfit", CustomSkinsPanel.SelectedSkin!.Name);

@@ -50,6 +50,22 @@ public class MessageScreenTests
     }
 
     [Fact]
+    public void Neither_a_double_click_nor_Enter_confirms_a_loss()
+    {
+        using Play play = Menu.Open();
+        Task<bool> answer = MessageScreen.ConfirmLoss("Delete it?", "It would be gone for good.", MFormat.Localize("MapScreen.Remove"), []);
+        play.Wait(0.3);
+        play.Tap(CenterOf("MapScreen.Remove"));
+        play.Wait(1);
+        play.Hold(Key.Enter, 0.05);
+        play.Wait(0.5);
+        Assert.False(answer.IsCompleted);
+
+        play.Tap(CenterOf("MapScreen.Remove"));
+        Assert.True(play.Result(answer));
+    }
+
+    [Fact]
     public void Who_plays_on_does_not_press_a_message_away_but_Enter_does()
     {
         using Play play = Menu.Open();
