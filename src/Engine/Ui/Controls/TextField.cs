@@ -37,6 +37,9 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
     /// <summary>How many UTF-16 units stand before the place where one types.</summary>
     public int Caret => _edited.Caret;
 
+    /// <summary>Whether a press elsewhere leaves it edited. For screens that ask for nothing but this text.</summary>
+    public bool KeepsFocus;
+
     /// <summary>Not called while it is being built.</summary>
     public Action<string>? Changed;
 
@@ -87,10 +90,10 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
             Tell(Ended);
     }
 
-    /// <summary>A press elsewhere ends it.</summary>
+    /// <summary>Ends editing if the press was elsewhere.</summary>
     internal static void PressedOn(SceneObject? o)
     {
-        if (Edited is { } field && o?.IsInside(field.Object) != true)
+        if (Edited is { KeepsFocus: false } field && o?.IsInside(field.Object) != true)
             field.End();
     }
 

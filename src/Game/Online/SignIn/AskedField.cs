@@ -38,6 +38,7 @@ public class AskedField : Component
     {
         TextField input = Make.TextField(placeholder).Sized(height: 84);
         input.Insets = new(28, 8, 76, 8);
+        input.KeepsFocus = true;
         input.Label.FontSize = input.Placeholder.FontSize = 32;
         var field = new AskedField
         {
@@ -64,6 +65,7 @@ public class AskedField : Component
         Say("");
         Input.Changed += _ => Check().Forget();
         Input.Entered += OnEntered;
+        ConfirmButton.OnClickEvent += Input.End;
         State.Subscribe((_, status) => Draw(status), callOnSubscribe: true);
     }
 

@@ -23,6 +23,7 @@ public class NameTests
     [InlineData("MIRA_Makes", "", "UsernameAvailable.IsAlreadyTaken", null)]
     [InlineData("mireille", "changed while it is asked for", "TextValidationConstraint.OnlyAllowedCharacters", null)]
     [InlineData("mireille", "changed while it is asked for, and changed back", "", "mireille")]
+    [InlineData("mir", "completed after a click on the disabled button", "", "mireille")]
     [InlineData("mireille", "somebody else was faster", "error.DisplayNameIsTaken", null)]
     [InlineData("mireille", "named on another computer", "error.DisplayNameIsAlreadySet", "other")]
     public void Only_a_free_name_is_his_and_only_once(string typed, string meanwhile, string sentence, string? name)
@@ -42,6 +43,11 @@ public class NameTests
             play.Until(() => server.Calls.Contains(ApiPaths.UsernameAvailable));
             play.Type("é");
             play.Wait(0.5);
+        }
+        if (meanwhile.StartsWith("completed"))
+        {
+            play.Tap(Scenes.First<EnterUsernameScreen>()!.ConfirmButton.Object.Position);
+            play.Type("eille");
         }
         if (meanwhile.EndsWith("changed back"))
             play.Hold(Key.Backspace, 0.05);

@@ -126,6 +126,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
     {
         var screen = new EnterTextScreen { Layer = 1, HideOnBackgroundClick = true, ErrorColor = Paint.Error };
         screen.InputField = Make.TextField();
+        screen.InputField.KeepsFocus = true;
         screen.InputField.Object.Add(screen.InputGroup = new());
         return Make.Dialog(screen,
             screen.TitleText = Make.Title().Wrapped(),
