@@ -64,13 +64,14 @@ public static partial class Make
             Ground = new() { Sprite = Sprite("UI/hud#key"), Mode = ImageMode.Sliced, CatchesPointer = false },
             Text = Small(),
             Arrow = new("arrow") { new LayoutSize(14, 14), Drawing("UI/hud#arrow") },
+            SpaceBar = new("space") { new LayoutSize(20, 14), Drawing("UI/hud#space") },
         };
         cap.Text.Color = Paint.Ink;
         _ = new SceneObject("key")
         {
             UiRect.At(edge, new(CapSize), 2 * CapOverhang * (edge - Spot.Center)).Floating(), cap, cap.Group, cap.Ground,
-            new Row { Align = Spot.Center, Padding = new(9, 3, 9, 0) }, new FitContent { Width = true, Height = false },
-            cap.Arrow, cap.Text.Object,
+            new Row { Align = Spot.Center, Spacing = 5, Padding = new(9, 3, 9, 0) }, new FitContent { Width = true, Height = false },
+            cap.Arrow, cap.SpaceBar, cap.Text.Object,
         };
         return cap;
     }

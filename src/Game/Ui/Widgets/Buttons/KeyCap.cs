@@ -11,6 +11,9 @@ public class KeyCap : Component
     /// <summary>In place of the text, for the arrow keys. It is drawn pointing right.</summary>
     public SceneObject Arrow;
 
+    /// <summary>Shown before the word "Space".</summary>
+    public SceneObject SpaceBar;
+
     char? _sign;
 
     protected override void OnEnabled()
@@ -36,6 +39,7 @@ public class KeyCap : Component
         float? direction = key switch { Key.Right => 0, Key.Up => 90, Key.Left => 180, Key.Down => 270, _ => null };
         (Arrow.Active, Arrow.LocalAngle) = (direction != null, direction ?? 0);
         Text.Object.Active = direction == null;
+        SpaceBar.Active = key == Key.Space;
         (Text.Text, _sign) = (InputSystem.NameOf(Action), App.SignOn(key));
     }
 }
