@@ -58,8 +58,10 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     public override void Tick()
     {
         RotationDirection = GetDirection(LeftButton, RightButton);
-        _pressedTime = StartButton.Button.IsPressed.Value ? _pressedTime + Clock.RealDelta : 0;
-        StartButton.Draw(RunSpeed);
+        bool isPressed = StartButton.Button.IsPressed.Value;
+        _pressedTime = isPressed ? _pressedTime + Clock.RealDelta : 0;
+        StartButton.EnableFillImage(isPressed || Stage.TipRoot.Active);
+        StartButton.Draw(isPressed ? RunSpeed : Stage.ChargeableStartButton.AnimationValue);   // the tip demonstrates the hold
     }
 
     /// <summary>The tip leads to this screen's button.</summary>
@@ -69,7 +71,6 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
 
     void OnStartButtonPressed(bool previous, bool isPressed)
     {
-        StartButton.EnableFillImage(isPressed);
         if (!isPressed)
             return;
         _pressedTime = 0;
