@@ -118,13 +118,13 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     {
         var screen = new SettingsScreen { HidesBanner = true, HideOnBackgroundClick = true };
         SceneObject game = Make.Column(
-            Make.Setting("SettingsScreen.Music", screen.MusicToggle = Make.Toggle(RowHeight)),
-            Make.Setting("SettingsScreen.Volume", screen.VolumeSlider = Make.Slider().Sized(240, RowHeight)),
-            Make.Setting("SettingsScreen.Language", screen.LanguageButton = Make.Button(icon: "world").Sized(240, RowHeight)),
-            Make.Setting("SettingsScreen.Blood", screen.BloodToggle = Make.Toggle(RowHeight)),
-            Make.Setting("SettingsScreen.CameraShake", screen.CameraShakeToggle = Make.Toggle(RowHeight)),
-            Make.Setting("SettingsScreen.PostProcess", screen.PostProcessToggle = Make.Toggle(RowHeight)),
-            Make.Setting("SettingsScreen.Stiffness", screen.StiffnessToggle = Make.Toggle(RowHeight)));
+            Make.Setting("SettingsScreen.Music", "music", screen.MusicToggle = Make.Toggle(RowHeight)),
+            Make.Setting("SettingsScreen.Volume", "sound", screen.VolumeSlider = Make.Slider().Sized(240, RowHeight)),
+            Make.Setting("SettingsScreen.Language", "world", screen.LanguageButton = Make.Button(icon: "world").Sized(240, RowHeight)),
+            Make.Setting("SettingsScreen.Blood", "drop", screen.BloodToggle = Make.Toggle(RowHeight)),
+            Make.Setting("SettingsScreen.CameraShake", "camera", screen.CameraShakeToggle = Make.Toggle(RowHeight)),
+            Make.Setting("SettingsScreen.PostProcess", "clock", screen.PostProcessToggle = Make.Toggle(RowHeight)),
+            Make.Setting("SettingsScreen.Stiffness", "stiff", screen.StiffnessToggle = Make.Toggle(RowHeight)));
         screen.Pages = [game.Sized(height: PageHeight), (screen.Account = AccountSettings.Build()).Object.Sized(height: PageHeight)];
         return Make.Window(screen, 680, Make.Title("SettingsScreen.Title"), screen.CloseButton = Make.CloseButton(),
             [screen.Tabs = Make.Tabs(), .. screen.Pages,

@@ -56,6 +56,8 @@ public static partial class Make
     /// <summary>A row with its name on the left and a control on the right.</summary>
     public static SceneObject Setting(string key, Element control) => Row(Line(key).Growing(), control);
 
+    public static SceneObject Setting(string key, string icon, Element control) => Row(Icon(icon, 36), Line(key).Growing(), control);
+
     /// <summary>Greys a switch, slider or field out or back, as <see cref="MButton.SetInteractiable"/> does with a button.</summary>
     public static void SetUsable(this Component control, bool usable)
     {
