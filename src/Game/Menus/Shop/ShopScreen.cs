@@ -4,6 +4,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.PlayModes;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Menus.Main;
@@ -128,13 +129,17 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     /// <summary>Said of what isn't for every level. Of a weapon also why one would want it.</summary>
     static string WhereToUse(ProductInfo product) => product switch
     {
-        WeaponInfo weapon => $" · {MFormat.Localize("Shop.WhereToShoot")}\n{MFormat.Localize($"weapon.reason.{weapon.Type}")}",
-        VehicleInfo => " · " + MFormat.Localize("Shop.WhereToRide"),
+        WeaponInfo weapon => $" · {MFormat.Localize("Shop.WhereToShoot", MissingStars("Shootout"))}\n{MFormat.Localize($"weapon.reason.{weapon.Type}")}",
+        VehicleInfo => " · " + MFormat.Localize("Shop.WhereToRide", MissingStars("Wheels")),
         _ => "",
     };
 
     [TextFamily("weapon.reason.")]
     static IEnumerable<string> Weapons => Enum.GetNames<WeaponType>().Except([nameof(WeaponType.Any), nameof(WeaponType.None)]);
+
+    /// <summary>Follows the name of a play mode that is still locked, such as " 6/15 ★". Otherwise empty.</summary>
+    static string MissingStars(string playMode) =>
+        Assets.Get<PlayModeInfo>("Content/PlayModes/" + playMode)!.CheckRequirement() is { Success: false, Message: var stars } ? " " + stars : "";
 
     /// <summary>What lies behind makes room, and comes back.</summary>
     void ShowSurroundings(bool show)
