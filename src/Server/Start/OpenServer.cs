@@ -27,11 +27,11 @@ static class OpenServer
         }
         string address = folder.Settings.PublicUrl is { Length: > 0 } known ? known : $"http://{OwnAddress()}:{options.Port}";
         Console.WriteLine($"""
-            Your friends play here whenever they start with this line:
+            To play here, everybody starts the game with this line, you included:
 
                 {GameCommon.ProjectId}_Server={address} ./play
 
-            Or they enter it once, in the game under Settings, Account, Server.
+            Or enter it once, in the game under Settings, Account, Server.
 
             Everything is kept in {options.Folder}. Ctrl+C ends the server.
             What else its host can do: ./serve help
