@@ -1,4 +1,5 @@
 using Mirevale.Data.Look;
+using Mirevale.Menus.Levels;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
@@ -67,11 +68,15 @@ public class InboxManager : Component
             Look().Forget();
     }
 
-    /// <summary>Coins that he has taken come only when the server hears of it, and until then he may think them lost.</summary>
+    /// <summary>Looks for new mail while the player stays in the menu. Retries a claim that the server hasn't confirmed: until it has, the player may think the coins lost.</summary>
     public void AskAgain()
     {
-        if (_isUnheard && Game.IsMenu && Client.IsFullAccount && InternetChecker.Inst.IsConnected.Value)
+        if (!Game.IsMenu || !Client.IsFullAccount || !InternetChecker.Inst.IsConnected.Value)
+            return;
+        if (_isUnheard)
             FetchRewards().Forget();
+        else if (ScreenManager.inst.HasAtMost<LevelsPanel>())   // the inbox screen fetches its own mail
+            LookIfDue();
     }
 
     /// <summary>Now: somebody may just have written.</summary>

@@ -129,6 +129,18 @@ public class InboxTests
         play.Until(static () => Inbox.ServerMessages.List.Any(static message => message.Title == "Party"));
     }
 
+    [Fact]
+    public void The_menu_shows_mail_that_arrives_while_it_is_open()
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Start();
+        play.Wait(1);
+        int before = Inbox.InboxNotificationNumber.Value;
+        Write(server, static (letters, _) => letters.Tell(null, "Party", "Tonight at eight."));
+        play.Until(() => Inbox.InboxNotificationNumber.Value > before, within: 90);
+    }
+
     static Play Start()
     {
         Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
