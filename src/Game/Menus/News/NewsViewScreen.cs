@@ -1,5 +1,7 @@
 using Mirevale.Economy.News;
 using Mirevale.Menus.Main;
+using Mirevale.Online.Reach;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Menus.News;
 
@@ -23,6 +25,8 @@ public class NewsViewScreen : UIContainer<NewsViewScreenData>
         View.Draw(Data.Description);
         MoreButton.EnableRootGO(NewsManager.Inst.News.Count > 1 && !ScreenManager.inst.TryGetScreen(typeof(NewsScreen), out _));   // who comes from the list goes back to it
         NewsManager.Inst.MarkNewsRead(Data.Description.Id);
+        if (!InternetChecker.Inst.IsConnected.Value)   // explains the missing pictures
+            UINotificationManager.inst.Create(MFormat.Localize("ResponseError.Unknown"), Color.White, "NoInternet");
     }
 
     public override void OnHide()
