@@ -58,7 +58,7 @@ public class AccountPanelController : ControllerBase
     /// <summary>None for who has an account and a name.</summary>
     static string? NextStep(PlayerModel player) =>
         player.Id == PlayerModel.GuestId && !ServerChoice.IsOwn || Network.ApiClient!.IsSignedOut ? MFormat.Localize("Account.SignIn")
-        : player.Id == PlayerModel.GuestId || string.IsNullOrEmpty(player.Username) ? MFormat.Localize("Account.ChooseName")
+        : player.Id == PlayerModel.GuestId || string.IsNullOrEmpty(player.Username) ? MFormat.Localize(ServerChoice.IsOwn && ParkedSessions.HasNameElsewhere ? "Server.Own" : "Account.ChooseName")
         : null;
 
     /// <summary>For the main menu.</summary>

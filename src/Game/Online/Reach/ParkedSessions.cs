@@ -38,6 +38,9 @@ static class ParkedSessions
     /// <summary>What the player is called on a server other than the present one; null if he has no name there.</summary>
     public static string? NameOn(string server) => Read().GetValueOrDefault(server)?.LatestModel is { Id: > PlayerModel.GuestId } player ? player.Username : null;
 
+    /// <summary>Whether the player has a name on any server other than the present one.</summary>
+    public static bool HasNameElsewhere => Read().Keys.Any(static server => !string.IsNullOrEmpty(NameOn(server)));
+
     /// <summary>His computer has failed on his way there, or home: his preferences had arrived, but his save hadn't.</summary>
     static bool HasOtherAccount(string server) => Game.Data.Player.Person is { } person && (person == ServerEnvironment.own) != (server == OwnServer.Address);
 
