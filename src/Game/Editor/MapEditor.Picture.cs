@@ -41,7 +41,8 @@ public partial class MapEditor
     {
         IEnumerable<MapObject> newestFirst = Map.Objects.Where(static o => o.HasLook && (o.Info.Group & WorthSeeing) != 0 && !IsStart(o)).Reverse();
         Vector2[] things = [.. newestFirst.DefaultIfEmpty(Map.Objects.Find(IsStart)!).Select(static o => o.GetBounds().Center)];
-        Box busiest = things.Select(static thing => Box.At(thing, PictureView)).MaxBy(view => things.Count(view.Contains));
+        float[] shifts = [0, -0.4f * PictureView.X, 0.4f * PictureView.X];   // a thing at the edge leaves room for its neighbours
+        Box busiest = things.SelectMany(thing => shifts.Select(shift => Box.At(thing + new Vector2(shift, 0), PictureView))).MaxBy(view => things.Count(view.Contains));
         return Box.Around([.. things.Where(busiest.Contains)]).Center;
     }
 }
