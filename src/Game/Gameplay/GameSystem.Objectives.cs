@@ -22,7 +22,10 @@ public partial class GameSystem
     public LevelObjective? GetObjective(LevelObjectiveType type) => Objectives.Find(objective => objective.Type == type);
 
     /// <summary>Where who stands there walks on to: back, if all that is left to be done lies behind him, or somebody without whom he gets no further.</summary>
-    public SOrientation WayOn(float x)
+    public SOrientation WayOn(float x) => HasPassedAll(x) || Rearguard.HoldsBack(x) ? SOrientation.left : SOrientation.right;
+
+    /// <summary>Whether everything that is left to be done lies to the left of <paramref name="x"/>.</summary>
+    public bool HasPassedAll(float x)
     {
         SceneObject[] left =
         [
@@ -30,7 +33,7 @@ public partial class GameSystem
             .. Foes.Select(static foe => foe.controller.GetCurrentRootT()),
             .. _objectiveTriggers.Where(static trigger => !trigger.IsActivated.Value).Select(static trigger => trigger.Object),
         ];
-        return left.Length > 0 && left.All(place => place.Position.X < x) || Rearguard.HoldsBack(x) ? SOrientation.left : SOrientation.right;
+        return left.Length > 0 && left.All(place => place.Position.X < x);
     }
 
     /// <summary>Counts only during play.</summary>

@@ -36,7 +36,7 @@ public partial class GameplayUI
     {
         PauseButton.OnClickEvent += Pause;
         RestartButton.OnClickEvent += Restart;
-        CheckpointButton.OnClickEvent += static () => GameSystem.inst.ReturnToCheckpoint();
+        CheckpointButton.OnClickEvent += ReturnToCheckpoint;
         Nudge.FetchButton.OnClickEvent += static () => GameSystem.inst.ForgiveFall();
         ExitButton.OnClickEvent += static () => CampaignManager.inst.TryLeaveLevel(static _ => { });
         CheatsButton.OnClickEvent += OpenCheats;
@@ -82,10 +82,28 @@ public partial class GameplayUI
             level.RestartLevel();
             return;
         }
-        UIContainer question = MessageScreen.YesNo(MFormat.Localize("Restart.Title"), MFormat.Localize("Restart.Message"), restarts =>
+        OfferRestart("Restart.Message", static () => { });
+    }
+
+    /// <summary>In a player's map the checkpoint may lie beyond an enemy who still has to be beaten, with no way back. Once returning hasn't helped, the player may start over instead.</summary>
+    static void ReturnToCheckpoint()
+    {
+        GameSystem level = GameSystem.inst;
+        if (level.Map != null && level.levelController is { IsAtFirstStage: false, inGameRestartTime: > 0, CheckpointStage.Value: { } stage } && level.HasPassedAll(stage.Object.Position.X))
+            OfferRestart("Restart.LeftBehind", level.ReturnToCheckpoint);
+        else
+            level.ReturnToCheckpoint();
+    }
+
+    static void OfferRestart(string message, Action decline)
+    {
+        GameSystem level = GameSystem.inst;
+        UIContainer question = MessageScreen.YesNo(MFormat.Localize("Restart.Title"), MFormat.Localize(message), restarts =>
         {
             if (restarts)
                 level.RestartLevel();
+            else
+                decline();
         });
         Clock.Hold(question);
         question.OutlivesScene = false;   // nor this level, whose time may run out meanwhile
