@@ -34,6 +34,30 @@ public class TutorialTests
         FollowHints(play, byMouse, within: 30);
     }
 
+    /// <summary>The cart only rolls for hips in the hay.</summary>
+    [Theory]
+    [InlineData(25.18f, 1.97f, 105)]
+    [InlineData(25.14f, 2.01f, 133)]
+    [InlineData(28.45f, 2.62f, 79)]
+    public void The_lesson_goes_on_for_a_player_who_lands_across_a_wall_of_the_hay_cart(float x, float y, float turn)
+    {
+        using Play play = Open();
+        play.Hold(Key.Space, 1.1);
+        play.Until(() => IsSeen("AimLeft"));
+        play.Hold(Key.Left, 0.5);
+        play.Until(() => IsSeen("Jump"));
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        Vector2 chest = SPlayer.instance.controller.GetCurrentRootT().Position;
+        SPlayer.instance.controller.physicsController.LimbsRbAction(limb =>
+        {
+            limb.Object.Position = new Vector2(x, y) + Geometry.Rotate(limb.Object.Position - chest, turn);
+            limb.Object.Angle += turn;
+            limb.Velocity = default;
+        });
+        play.Until(static () => LevelController.instance.CurrentStage.Value != null, within: 10);
+    }
+
     /// <summary>From 1 to 1.25 seconds: the end of his first lesson falls on any moment between two looks for the next.</summary>
     [Fact]
     public void However_long_he_has_held_he_is_told_at_the_edge_how_to_aim()
