@@ -131,6 +131,7 @@ public class SurpriseCake : Component
             limbs.LimbsRbAction(limb => limb.Velocity = hasWon ? new(limb.Velocity.X * Thickness, missing * Rise) : limb.Velocity * Thickness);
             SPlayer.instance.weapons.StopShooting();
         }
+        SController.Played?.IsHidden = isIn;
         if (isIn && !_isIn)
             Splash(Splat);
         _isIn = isIn;

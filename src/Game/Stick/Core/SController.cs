@@ -41,6 +41,9 @@ public partial class SController : Component, IBounds
     /// <summary>A friend among the figures that think for themselves.</summary>
     public bool IsAlly;
 
+    /// <summary>Enemies follow it with their weapons, but don't fire.</summary>
+    public bool IsHidden;
+
     /// <summary>What it rides. Its hands hold nothing else then, and no stage takes it.</summary>
     public IMount? CurrentVehicle { get; private set; }
     public bool IsMountedOnVehicle => CurrentVehicle != null;

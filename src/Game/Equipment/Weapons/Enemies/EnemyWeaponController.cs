@@ -160,14 +160,14 @@ public partial class EnemyWeaponController : Component
         }
     }
 
-    /// <summary>The limb that he would rather hit, of those that he sees. Whoever is on a stage he only follows with his weapon. Else the barrel sinks.</summary>
+    /// <summary>Finds the best limb to hit among those in sight. A player who is hidden or on a stage is only followed with the weapon. Without a target the barrel sinks.</summary>
     bool FindAim(out Vector2 aim)
     {
         Vector2 eye = _shoulder.Position;
         aim = eye + Geometry.Direction(Seen(noTrackAimAngle)) * attackRadius * 2;
         if (!targetController.Exists() || Vector2.Distance(eye, targetController.GetLimb("spine0").GetTransform().Position) > Reach)
             return false;
-        if (targetController.CurrentModel == StickModel.Animation || IsYetToDriveOff(targetController))
+        if (targetController.CurrentModel == StickModel.Animation || targetController.IsHidden || IsYetToDriveOff(targetController))
         {
             aim = targetController.GetCurrentRootT().Position;
             return false;
