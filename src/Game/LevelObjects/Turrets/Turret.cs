@@ -69,8 +69,12 @@ public partial class Turret : Component, IDamagable
             return;
         State = state;
         Face.Show(state);
-        if (state == TurretState.Destroyed)
-            Healthbar.ShowHealthbar(false);
+        if (state != TurretState.Destroyed)
+            return;
+        Healthbar.ShowHealthbar(false);
+        var parts = new List<Collider>();
+        Object.AllBelow(parts);
+        parts.ForEach(static part => part.Enabled = false);   // too high to step over: the wreck would wall the player in
     }
 
     public bool AngleWithinRange(SceneObject t) => AngleTo(t) is var angle && angle >= MinAngle && angle <= MaxAngle;
