@@ -13,6 +13,8 @@ public class TuneTests
     [InlineData("Menu", -24.5)]
     [InlineData("Fight")]
     [InlineData("Chase")]
+    [InlineData("Lift")]
+    [InlineData("Party")]
     [InlineData("Shop")]
     [InlineData("Editor", -30)]
     public void A_tune_is_as_loud_as_the_others_and_goes_round_without_a_jump(string tune, double lufs = -26)
