@@ -80,6 +80,7 @@ public class GlassLift : Component
     static SceneObject Build()
     {
         var lift = new GlassLift { Cabin = new() { Kinematic = true }, Bell = LevelParts.Sound("Audio/Level#lift-bell"), Hum = LevelParts.Sound("Audio/Level#winch") };
+        lift.Hum.Loop = true;
         return new("GlassLift")
         {
             lift, lift.Cabin, lift.Bell, lift.Hum, new Passenger(),
