@@ -36,6 +36,8 @@ public class Level29Helper : LevelHelper
     const float FlightTime = 1, FlightHeight = 2.5f, Hugged = 0.7f;
     static readonly Vector2 Lap = new(0.5f, -0.9f);
 
+    const float CheerDelay = 0.08f;   // seconds, from one duck to the next
+
     /// <summary>The order of pictures behind him and before his duck.</summary>
     const int Behind = -30;
 
@@ -159,7 +161,8 @@ public class Level29Helper : LevelHelper
     /// <summary>It comes by itself, and stays with him.</summary>
     IEnumerator<After> GiveBear()
     {
-        Chain!.Ducks.ForEach(static duck => duck.Cheer());
+        for (int i = 0; i < Chain!.Ducks.Count; i++)
+            Chain.Ducks[i].Wait(Chain.Ducks[i].Cheer, i * CheerDelay);   // one after another: nine quacks at once would drown out everything
         Vector2 start = Bear!.Object.Position;
         Bear.Order = Behind;
         for (float time = 0; ; time += Clock.Delta)
