@@ -8,6 +8,8 @@ public class BulletTrail_Firework : BulletTrail
     /// <summary>Turns a game second in which it staggers by the curve's value.</summary>
     const float Rate = 60;
 
+    const float BurstSoundPause = 0.05f;   // seconds; all rockets of one shot burst in the same frame
+
     /// <summary>A game second.</summary>
     public float NoiseFrequency;
 
@@ -35,7 +37,7 @@ public class BulletTrail_Firework : BulletTrail
     protected override void Hit()
     {
         base.Hit();
-        AudioManager.Instance.PlayAt(ExplosionAudioInfo, Object.Position);
+        AudioManager.Instance.Play(ExplosionAudioInfo, new() { Position = Object.Position, IsSpatial = true, CooldownTime = BurstSoundPause });
         FX.Particle("FX/Particles/Rocket", Object.Position, 0, defaultPathPrefix: false)?.Tint(TrailRenderer.Gradient!.At(0));
     }
 }
