@@ -24,6 +24,9 @@ public class Hanging : Component, IDamagable, IContactListener
     /// <summary>The effect that is left of it on the ground. Empty: it stays whole.</summary>
     public string Pieces = "";
 
+    /// <summary>Plays when it falls to pieces, on top of the sound of the impact.</summary>
+    public AudioInfoSO? BreakSound;
+
     public void TakeDamage(DamageArgs args) => Hit(args.Shooter);
 
     public void ContactBegan(Contact contact)
@@ -67,6 +70,8 @@ public class Hanging : Component, IDamagable, IContactListener
     void FallToPieces()
     {
         FX.Particle(Pieces, Thing.Position, 0);
+        if (BreakSound != null)
+            AudioManager.Instance.PlayAt(BreakSound, Thing.Position);
         Object.Active = false;
     }
 

@@ -19,7 +19,8 @@ static class LampTemplates
     static SceneObject Lamp(string picture, float cord, Shape shape)
     {
         SceneObject lamp = Hanging.Build("Lamp", mass: 20, cord, Order - 1, Picture("Props/tower#" + picture, Order), new Collider(shape), Knock("HitMetal"));
-        lamp.Get<Hanging>()!.Pieces = "Glass";
+        Hanging hanging = lamp.Get<Hanging>()!;
+        (hanging.Pieces, hanging.BreakSound) = ("Glass", Effect("GlassBurst"));
         return lamp;
     }
 }
