@@ -11,7 +11,7 @@ static class WorldTemplates
     const float Depth = 40;
 
     /// <summary>The sky goes on in one colour above and below its gradient, for views from far away.</summary>
-    const float SkyHeight = 18, SkyReach = 100;
+    const float SkyHeight = 18, SkyReach = 200;
 
     [AtStart]
     static void Begin()
