@@ -60,7 +60,7 @@ static class CrashScene
     }
 
     /// <summary>Over all that is seen.</summary>
-    static LineVisual Veil(string color, int order) => new() { Points = [new(-20, 3), new(20, 3)], Width = 20, Color = Color.Parse(color), Order = order };
+    static LineVisual Veil(string color, int order) => new() { Points = [new(-20, 3), new(20, 3)], Width = 60, Color = Color.Parse(color), Order = order };
 
     static SceneObject Disc(float size, string color, int order)
     {
