@@ -8,7 +8,7 @@ namespace Mirevale.Menus.Shop;
 /// <summary>The figure stands on the left, the things on the right; in an upright window below it.</summary>
 public partial class ShopScreen
 {
-    const float StageWidth = 430, UprightStageHeight = 470, FootHeight = 144;
+    const float StageWidth = 430, UprightStageHeight = 470, FootHeight = 144, UprightFootHeight = 204;
 
     /// <summary>So far the shelf goes on beyond the window, where it has no round corners.</summary>
     const float Beyond = 40;
@@ -53,7 +53,7 @@ public partial class ShopScreen
             new SceneObject("ground") { UiRect.Fill(new Insets(0, 0, -Beyond, 0)), new UprightPlace(UiRect.Fill(new Insets(0, -Beyond, 0, 0))), ShopParts.Plate("shelf") },
             new SceneObject("things")
             {
-                UiRect.Fill(new Insets(30, FootHeight + 14, 28, 22)), new Column { Spacing = 20 },
+                UiRect.Fill(new Insets(30, FootHeight + 14, 28, 22)), new UprightPlace(UiRect.Fill(new Insets(30, UprightFootHeight + 14, 28, 22))), new Column { Spacing = 20 },
                 Make.Row(Make.Currencies(), new SceneObject("gap").Growing(), screen.CloseButton),
                 screen.GroupsRoot, screen.SkinTabs.Object, screen.ProductsScrollView, screen.CustomSkins.Object,
             },
@@ -100,7 +100,7 @@ public partial class ShopScreen
         counter.LockedRoot = Make.Column(Make.Small("Shop.HowToGet"), counter.LockedText, counter.LockedProgress).Sized(width: 360);
         return new("foot")
         {
-            counter, UiRect.Along(Spot.Bottom, FootHeight),
+            counter, UiRect.Along(Spot.Bottom, FootHeight), new UprightPlace(UiRect.Along(Spot.Bottom, UprightFootHeight)),
             new SceneObject("ground") { UiRect.Fill(new Insets(4, 4, -Beyond, 0)), new UprightPlace(UiRect.Fill(new Insets(4, -Beyond, 4, 0))), ShopParts.Plate("foot") },
             new SceneObject("parts")
             {
