@@ -132,6 +132,22 @@ public class CampaignMapTests
         Assert.True(new Box(default, App.Size).Contains(Sign("Crash")), $"{Sign("Crash")}");
     }
 
+    [Fact]
+    public void Resizing_the_window_never_shows_what_lies_beyond_the_map()
+    {
+        using Play play = Play.Start();
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        CampaignManager.inst.ShowCampaign("Jungle").Forget();
+        play.Until(static () => CampaignManager.inst.MapIsShown);
+        play.Wait(2);
+        for (int width = 1280; width <= 1720; width += 40)
+        {
+            ((BareHost)Loop.Host).Size = new(width, 720);
+            play.Frames(3);
+            AssertMapFillsView();
+        }
+    }
+
     static Vector2 Sign(string node) => Camera.Camera.ToScreen(View.Find(node)!.SignPosition);
 
     static Vector2 Place(MButton button) => button.Above<Canvas>()!.ToPixel(button.Root.Object.ToWorld(button.Root.Rect.Center));
@@ -142,8 +158,13 @@ public class CampaignMapTests
         float start = Camera.Object.Position.X;
         deed();
         play.Wait(2);
+        AssertMapFillsView();
+        return Camera.Object.Position.X - start;
+    }
+
+    static void AssertMapFillsView()
+    {
         Box map = Scenes.First<CampaignMap>()!.WorldBounds.Grown(0.05f), seen = Camera.Camera.View;
         Assert.True(map.Contains(seen.Low) && map.Contains(seen.High), $"{seen} in {map}");
-        return Camera.Object.Position.X - start;
     }
 }

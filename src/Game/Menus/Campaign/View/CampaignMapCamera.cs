@@ -26,7 +26,7 @@ public class CampaignMapCamera : Component
     CampaignMap _map;
     bool _isMoving, _isHeldFromBefore;
     Vector2 _startCursorPosition, _startCameraPosition, _lastFrameCameraPosition, _velocity;
-    float _clampSpeedModifier = 1;
+    float _clampSpeedModifier = 1, _lastAspect;
 
     public float LockYPosition => _map.WorldBounds.Center.Y;
 
@@ -67,6 +67,8 @@ public class CampaignMapCamera : Component
         if (Input.Pointer.Pressed && !isCovered && IsFree(cursor))
             Take(cursor);
         Box area = ShrinkedCameraArea(Camera.Aspect);
+        if (_lastAspect != Camera.Aspect)   // easing back would show the void beside the map after every resize
+            (_lastAspect, Place) = (Camera.Aspect, Place with { X = Within(Place.X, area) });
         if (Within(Place.X, area) != Place.X)
             _clampSpeedModifier += Clock.RealDelta * ClampGrowth;
         if (_isMoving)

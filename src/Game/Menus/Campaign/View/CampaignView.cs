@@ -95,10 +95,10 @@ public class CampaignView : Component, ICampaignMap
     {
         if (!_isInitialized || !IsShown)
             return;
-        if (_window != App.Size)
-            LookAtNext();
         _map!.Tick();
         Camera.Tick();
+        if (_window != App.Size)
+            LookAtNext();
         UI.Tick();
         if (Clock.RealNow <= _slowTickTimer)
             return;
