@@ -1,5 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
+using Mirevale.Gameplay.Stages;
 using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Hud;
@@ -20,6 +21,9 @@ public partial class GameplayUI
     /// <summary>Shows whether any are in force.</summary>
     public MButton CheatsButton;
     public SceneObject CheatsActive, CheatsNotActive;
+
+    /// <summary>The checkpoint where a restart was last offered.</summary>
+    StageController? _offeredAt;
 
     /// <summary>After what the buttons depend on has changed.</summary>
     public void UpdateRestartUI()
@@ -86,11 +90,14 @@ public partial class GameplayUI
     }
 
     /// <summary>In a player's map the checkpoint may lie beyond an enemy who still has to be beaten, with no way back. Once returning hasn't helped, the player may start over instead.</summary>
-    static void ReturnToCheckpoint()
+    void ReturnToCheckpoint()
     {
         GameSystem level = GameSystem.inst;
-        if (level.Map != null && level.levelController is { IsAtFirstStage: false, inGameRestartTime: > 0, CheckpointStage.Value: { } stage } && level.HasPassedAll(stage.Object.Position.X))
+        if (level.Map != null && level.levelController is { IsAtFirstStage: false, inGameRestartTime: > 0, CheckpointStage.Value: { } stage } && stage != _offeredAt && level.HasPassedAll(stage.Object.Position.X))
+        {
+            _offeredAt = stage;   // only once: the map may simply lead back to the left
             OfferRestart("Restart.LeftBehind", level.ReturnToCheckpoint);
+        }
         else
             level.ReturnToCheckpoint();
     }

@@ -1,5 +1,6 @@
 using Mirevale.Data.Records;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Tests.Maps;
 
@@ -19,6 +20,31 @@ public class MapPlayTests
         OnlineLevelData record = Assert.Single(Game.Data.Gameplay.OnlineLevels);
         Assert.Equal((1, 1), (record.Attempts, record.Wins));
         Assert.InRange(record.BestTime, 0.1f, 6);
+    }
+
+    /// <summary>The map may lead back to the left, or the player may have left something behind for good.</summary>
+    [Fact]
+    public void A_restart_is_offered_once_when_the_goal_lies_behind_the_checkpoint()
+    {
+        using Play play = Play.Start();
+        play.PlayMap("""{ "Type": 6 }, { "Type": 6, "Pos": "vec2(40,0)" }, { "Type": 4, "Pos": "vec2(20,50)" }""");
+        GameSystem level = GameSystem.inst;
+        level.Lifes.Value = 9;
+        play.SetOff();
+        LevelController.instance.SetCheckpointStage(Scenes.All<StageController>().MaxBy(static stage => stage.Object.Position.X)!);
+        var offers = new List<bool>();
+        for (int i = 0; i < 4; i++)
+        {
+            LevelController.instance.CurrentStage.Value!.ForceExitStage();
+            play.Hold(Key.R, 0.1);
+            play.Wait(0.5);
+            offers.Add(Scenes.First<MessageScreen>() != null);
+            if (offers[^1])
+                play.Tap("No");
+            play.Until(static () => LevelController.instance.CurrentStage.Value != null);
+        }
+        Assert.Equal([false, true, false, false], offers);
+        Assert.Equal(5, level.Lifes.Value);
     }
 
     [Fact]
