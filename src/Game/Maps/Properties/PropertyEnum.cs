@@ -1,11 +1,15 @@
 namespace Mirevale.Maps.Properties;
 
 /// <summary>A word of an enumeration. Without a list all of them are allowed.</summary>
-public class PropertyEnum(string name, Enum value, IReadOnlyList<Enum>? allowedValues = null) : Property<Enum>(name, value)
+/// <param name="fallback">What the object uses while the value isn't allowed.</param>
+public class PropertyEnum(string name, Enum value, IReadOnlyList<Enum>? allowedValues = null, Enum? fallback = null) : Property<Enum>(name, value)
 {
     public IReadOnlyList<Enum>? AllowedValues => allowedValues;
 
     public bool IsValueAllowed(Enum? value) => value != null && (allowedValues?.Contains(value) ?? true);
+
+    /// <summary>Returns what a stored value stands for: itself, or the fallback if it isn't allowed.</summary>
+    public Enum Resolve(Enum value) => IsValueAllowed(value) ? value : fallback ?? value;
 
     public override void Write(TagCompound compound) => compound.SetInt(ValueKey, Convert.ToInt32(Value));
 

@@ -127,7 +127,8 @@ public class PropertyTests
         map.Keys(Key.LeftControl, Key.E);
         play.Wait(0.2);
         Assert.Equal("Raider", Row<PropertyController_Enum>(1).SelectButton.Text!.Text);
-        Assert.Equal(SkinType.Enemy_0, ((MO_Stickman)map.Objects[0]).Enemy.controller.Skin.Value!.Type);
+        var enemy = (MO_Stickman)map.Objects[0];
+        Assert.Equal((SkinType.Enemy_0, SkinType.None), (enemy.Enemy.controller.Skin.Value!.Type, enemy.Skin.Value));   // the file still leaves it to the game
     }
 
     [Fact]

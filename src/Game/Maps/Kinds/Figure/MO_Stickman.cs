@@ -37,9 +37,6 @@ public partial class MO_Stickman : MapObject
     public PropertyString Name { get; private set; }
     public PropertyColor NameColor { get; private set; }
 
-    /// <summary>Worn while the player hasn't chosen another.</summary>
-    SkinInfo _usualSkin;
-
     SController Controller => Enemy.controller;
 
     public override void ApplyProperties()
@@ -50,9 +47,7 @@ public partial class MO_Stickman : MapObject
         Enemy.weapons.attackRadius = AttackRadius.Value;
         Controller.StickStateControllerEnabled = BehaviourEnabled.Value;
         Enemy.weapons.currentSpawnTemplate = new() { weaponName = Game.contentManager.WeaponInfos.Find(info => info.Type.Equals(Weapon.Value))?.StoredWeaponName ?? "" };
-        if (Skin.Value.Equals(SkinType.None))
-            Skin.SetValueWithoutNotification(_usualSkin.Type);   // as older maps say it
-        Controller.Skin.Value = Game.contentManager.SkinInfos.Find(info => info.Type.Equals(Skin.Value)) ?? _usualSkin;
+        Controller.Skin.Value = Game.contentManager.SkinInfos.Find(info => info.Type.Equals(Skin.Resolve(Skin.Value)));
         ApplyOrientation();
         ApplyPose();
         DrawName();
@@ -70,7 +65,6 @@ public partial class MO_Stickman : MapObject
     protected override void OnInit()
     {
         base.OnInit();
-        _usualSkin = Controller.Skin.Value!;
         List<SO_StickPose> poses = Game.contentManager.StickPoses.FindAll(static pose => !pose.IsHidden);
         IsKillToWin = CreateProperty(new PropertyBool("IsKillToWin", true));
         BehaviourEnabled = CreateProperty(new PropertyBool("BehaviourEnabled", true));
@@ -79,8 +73,8 @@ public partial class MO_Stickman : MapObject
             [.. Game.contentManager.WeaponInfos.Where(static info => info.CanBeUsedInMapEditor && info.Type != WeaponType.Any).Select(static info => (Enum)info.Type)]));
         Pose = CreateProperty(new PropertySelectionKey("Pose", poses.Find(static pose => pose.Name == UsualPose) ?? poses.FirstOrDefault(), poses,
             static pose => (pose as SO_StickPose)?.Name ?? "", key => poses.Find(pose => pose.Name == key)));
-        Skin = CreateProperty(new PropertyEnum("Skin", _usualSkin.Type,
-            [.. Game.contentManager.SkinInfos.Where(static info => info.CanBeUsedInMapEditor).Select(static info => (Enum)info.Type)]));
+        Skin = CreateProperty(new PropertyEnum("Skin", SkinType.None,
+            [.. Game.contentManager.SkinInfos.Where(static info => info.CanBeUsedInMapEditor).Select(static info => (Enum)info.Type)], fallback: Controller.Skin.Value!.Type));
         IsLeft = CreateProperty(new PropertyBool("IsLeft", true));
         AttackRadius = CreateProperty(new PropertyFloat("AttackRadius", 20, AttackRadiusLimits));
         Name = CreateProperty(new PropertyString("Name", "", MaxNameCharacters));
