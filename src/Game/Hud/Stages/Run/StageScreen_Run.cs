@@ -29,6 +29,9 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     readonly EngineLogger _log = new("StageScreen_Run");
     float _pressedTime;
 
+    /// <summary>Whether the start button fills by itself to show that it wants to be held. Ends with the first press.</summary>
+    bool _isDemonstrating;
+
     public event Action? OnForcedJumpEvent;
 
     /// <summary>Gives the speed, as a share of the stage's full speed.</summary>
@@ -52,16 +55,15 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
         StartButton.Button.IsPressed.OnChanged += OnStartButtonPressed;
         this.Follow(Stage.RunState, OnRunStateChanged);
         Hints.ForEach(hint => hint.Active = ShowsHints);
+        StartButton.EnableFillImage(_isDemonstrating = Stage.TipRoot.Active);
         ShowStarted(false);
     }
 
     public override void Tick()
     {
         RotationDirection = GetDirection(LeftButton, RightButton);
-        bool isPressed = StartButton.Button.IsPressed.Value;
-        _pressedTime = isPressed ? _pressedTime + Clock.RealDelta : 0;
-        StartButton.EnableFillImage(isPressed || Stage.TipRoot.Active);
-        StartButton.Draw(isPressed ? RunSpeed : Stage.ChargeableStartButton.AnimationValue);   // the tip demonstrates the hold
+        _pressedTime = StartButton.Button.IsPressed.Value ? _pressedTime + Clock.RealDelta : 0;
+        StartButton.Draw(_isDemonstrating ? Stage.ChargeableStartButton.AnimationValue : RunSpeed);
     }
 
     /// <summary>The tip leads to this screen's button.</summary>
@@ -71,9 +73,10 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
 
     void OnStartButtonPressed(bool previous, bool isPressed)
     {
+        StartButton.EnableFillImage(isPressed);
         if (!isPressed)
             return;
-        _pressedTime = 0;
+        (_pressedTime, _isDemonstrating) = (0, false);
         StartButton.Draw(RunSpeed);
         EffectsManager.Vibrate(HapticPreset.LightImpact);
     }
