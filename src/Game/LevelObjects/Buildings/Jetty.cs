@@ -8,7 +8,7 @@ public class Jetty : Component
     const float Thickness = 0.4f, PostDistance = 3;
 
     /// <summary>In metres.</summary>
-    public float Length = 6, PostLength = 5;
+    public float Length = 6, PostLength = 6;
     public SpriteVisual Planks;
     public Collider Floor;
 
