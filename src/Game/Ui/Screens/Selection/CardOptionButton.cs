@@ -10,10 +10,10 @@ public abstract class CardOptionButton : SelectionOptionButton
     public override void Select(bool select) => SelectedGroup.Active = select;
 
     /// <param name="aspect">Its height, measured by its width.</param>
-    protected static SceneObject Build(CardOptionButton option, float aspect)
+    protected static SceneObject Build(CardOptionButton option, float aspect, Image? picture = null)
     {
         option.GridLayoutArgs.Aspect = aspect;
-        option.Button = Make.CardButton(option, option.SelectedGroup = Make.Chosen(), option.IconImage = Make.Picture(72).Growing(), option.NameText = Make.Line().Centered());
+        option.Button = Make.CardButton(option, option.SelectedGroup = Make.Chosen(), option.IconImage = picture ?? Make.Picture(72).Growing(), option.NameText = Make.Line().Centered());
         option.NameText.FontSize = 20;
         return option.Object;
     }
