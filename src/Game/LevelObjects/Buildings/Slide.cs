@@ -15,15 +15,18 @@ public class Slide : Component
     protected override void OnCreated()
     {
         Collider.Shape = Shape.Ground(Points, closed: false);
-        Draw(Thickness, depth: Thickness / 2, Paint.Ink);
+        Draw(Thickness, depth: Thickness / 2, Paint.Ink, overhang: Outline);
         Draw(Thickness - 2 * Outline, depth: Thickness / 2, Color.Parse("#3F7DF0"));
         Draw(0.08f, depth: 0.11f, Color.Parse("#86B4FF"));
     }
 
-    void Draw(float width, float depth, Color color) => Object.Add(new LineVisual
+    void Draw(float width, float depth, Color color, float overhang = 0)
     {
-        Points = [.. Points.Select(point => point - new Vector2(0, depth))], Width = width, Color = color, Order = -55,
-    });
+        Vector2[] line = [.. Points.Select(point => point - new Vector2(0, depth))];
+        line[0] += overhang * Vector2.Normalize(line[0] - line[1]);
+        line[^1] += overhang * Vector2.Normalize(line[^1] - line[^2]);
+        Object.Add(new LineVisual { Points = line, Width = width, Color = color, Order = -55 });
+    }
 
     [Template("Prefabs/LevelObjects/Slide")]
     static SceneObject Build()
