@@ -21,7 +21,18 @@ public sealed class Pointer
     public float Wheel { get; internal set; }
 
     /// <summary>As the UI found it in this frame.</summary>
-    public bool IsOverUi { get; internal set; }
+    public bool IsOverUi
+    {
+        get;
+        internal set
+        {
+            field = value;
+            UsesUi = value && (UsesUi || Pressed);
+        }
+    }
+
+    /// <summary>Whether it has pressed something in the UI and hasn't left the UI since.</summary>
+    public bool UsesUi { get; private set; }
 
     /// <summary>The mouse moves without a button, while no finger leads.</summary>
     internal void Hover(Vector2 at)

@@ -3,6 +3,7 @@ using Mirevale.DevTools;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Hud.Weapons;
 using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Levels;
 using Mirevale.Ui.Screens.Notices;
@@ -83,6 +84,7 @@ public partial class GameplayUI : Component
                 ObjectivePresenterTemplate.Create<LevelObjectivePresenter>(ObjectivesContainer).Init(objective);
         TimerGroup.Active = GameSystem.inst.CurrentLevelInfo.hasTimeLimit;
         FollowLevel();
+        PointerAim.BeginLevel();
     }
 
     /// <summary>Controls do nothing during a pause.</summary>

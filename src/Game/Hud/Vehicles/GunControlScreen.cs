@@ -23,5 +23,5 @@ public abstract class GunControlScreen<T> : VehicleControlScreen<T> where T : Gu
         IsAimed = _pointer.Target is not { } target || Vehicle.AimAt(target);
     }
 
-    protected override void OnShow() => _pointer.Begin();
+    protected override void OnShow() => _pointer.Begin(ShootButton);
 }

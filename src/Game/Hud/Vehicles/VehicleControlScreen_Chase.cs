@@ -61,6 +61,6 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
         if (Pursuer.Exists())
             weapons.AimAt(Pursuer);
         else
-            weapons.weaponIK.AimAt(weapons.weaponIK.armsIKRoot.Position - new Vector2(Back, 0), most: 360);
+            weapons.AimAt(weapons.weaponIK.armsIKRoot.Position - new Vector2(Back, 0));
     }
 }

@@ -45,9 +45,12 @@ public class ControlScreen_Weapon : ControlScreen
     /// <summary>By the button at once, by the pointer when the weapon is aimed at it.</summary>
     public bool Fires(bool isAimed) => _pointer.Fires(isAimed) || ShootButton.IsPressed.Value;
 
+    /// <summary>Leaves the aim to the weapon until the player moves or clicks the pointer.</summary>
+    public void RestPointer() => _pointer.Rest();
+
     protected override void OnShow()
     {
-        _pointer.Begin();
+        _pointer.Begin(ShootButton);
         _courseBefore = GetDirection(LeftButton, RightButton);
         ExitButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
         MouseHint.Active = Game.Data.Other.WeaponsDrawn < ControlScreen_Ragdoll.PracticeDraws;

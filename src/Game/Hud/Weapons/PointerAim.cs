@@ -1,11 +1,20 @@
+using Mirevale.Core.Pointer;
 using Mirevale.Gameplay.View;
 
 namespace Mirevale.Hud.Weapons;
 
-/// <summary>The pointer aims at a place in the level, from its first move or click until a button turns the weapon.</summary>
+/// <summary>Aims at the point in the level under the pointer, from its first move or click until a button turns the weapon. Players who already use the pointer aim by it from the start.</summary>
 public class PointerAim
 {
-    Vector2 _before;
+    const float MinMove = 0.05f;   // of the window height: less is a hand leaving the mouse
+
+    /// <summary>Where the pointer lies unused because the player aims by keys. Null once they aim by the pointer.</summary>
+    static Vector2? _unusedAt;
+
+    /// <summary>Null until the pointer has aimed at anything, if it is to aim from the start.</summary>
+    Vector2? _before;
+
+    MButton _fireButton;
 
     /// <summary>He has clicked, and the barrel is on its way there.</summary>
     bool _isAwaited;
@@ -16,27 +25,47 @@ public class PointerAim
     /// <summary>Somewhere in the level.</summary>
     static bool IsHeld => Input.Pointer is { Held: true, IsOverUi: false };
 
-    /// <summary>Not while the camera looks at a hit far away.</summary>
-    static bool IsOverLevel => !Input.Pointer.IsOverUi && CameraFollow.inst!.TempTaskStoped();
+    /// <summary>Buttons only take clicks: enemies behind them can still be aimed at. Not while the camera looks at a hit far away.</summary>
+    bool CanAim => !Input.Pointer.UsesUi && (Target != null || !WaitsToFire) && CameraFollow.inst!.TempTaskStoped();
+
+    /// <summary>Players who aim by keys may fire by the mouse.</summary>
+    bool WaitsToFire => Input.Pointer.IsOverUi && MInput.RaycastAll(Input.Pointer.Position) is [var hit, ..] && hit.Object.IsInside(_fireButton.Object);
+
+    static bool IsInUse => !Input.Pointer.UsesUi && (_unusedAt is not { } place || Vector2.Distance(place, Input.Pointer.Position) > MinMove * App.Size.Y);
+
+    /// <summary>Ignores the pointer where it lies when a level begins, unless the player last aimed by it.</summary>
+    public static void BeginLevel()
+    {
+        if (_unusedAt != null)
+            _unusedAt = Input.Pointer.Position;
+    }
 
     /// <summary>Whoever holds it already has clicked a moment too soon.</summary>
-    public void Begin()
+    public void Begin(MButton fireButton)
     {
-        (_before, _isAwaited) = (Input.Pointer.Position, IsHeld);
-        if (IsHeld && IsOverLevel)
-            Target = CameraFollow.inst!.SeenAt(_before);
+        (_fireButton, _isAwaited) = (fireButton, IsHeld);
+        _before = IsHeld || IsInUse ? null : Input.Pointer.Position;
+        if (IsHeld && CanAim)
+            Target = CameraFollow.inst!.SeenAt(Input.Pointer.Position);   // it may fire in this very frame
+    }
+
+    /// <summary>Aims at nothing until the pointer moves or clicks.</summary>
+    public void Rest()
+    {
+        if (!_isAwaited)
+            (Target, _before) = (null, Input.Pointer.Position);
     }
 
     /// <summary>For every frame.</summary>
     public void Follow(bool isTurnedByButton)
     {
         bool clicks = Input.Pointer is { Pressed: true, IsOverUi: false };
-        Vector2 pointer = _isAwaited && !clicks ? _before : Input.Pointer.Position;
+        Vector2 pointer = _isAwaited && !clicks && _before is { } clicked ? clicked : Input.Pointer.Position;
         _isAwaited = clicks || _isAwaited && !isTurnedByButton;
         if (isTurnedByButton)
-            Target = null;
-        else if ((clicks || pointer != _before || Target != null && !CameraFollow.inst!.IsAtRest) && IsOverLevel)
-            Target = CameraFollow.inst!.SeenAt(pointer);
+            (Target, _unusedAt) = (null, pointer);
+        else if ((clicks || pointer != _before || Target != null && !CameraFollow.inst!.IsAtRest) && CanAim)
+            (Target, _unusedAt) = (CameraFollow.inst!.SeenAt(pointer), null);
         else
             return;   // a move while the camera looks elsewhere, or before he has fired, counts afterwards
         _before = pointer;
@@ -52,4 +81,7 @@ public class PointerAim
 
     /// <summary>The same, and on for as long as it is held.</summary>
     public bool Fires(bool isAimed) => Clicks(isAimed) || !_isAwaited && IsHeld;
+
+    [AtStart]
+    static void Forget() => _unusedAt = Vector2.Zero;
 }

@@ -90,11 +90,18 @@ public class SWeaponController : Component
         return true;
     }
 
-    /// <summary>Aims at it now, and until he aims himself or time nearly stands still.</summary>
+    /// <summary>Aims at the quarry, and follows it until the player aims or time nearly stands still.</summary>
     public void AimAt(SceneObject quarry)
     {
         (_quarry, _calmTime) = (quarry, Clock.RealNow + SinkingTime);
-        weaponIK.AimAt(quarry.Position, most: 360);
+        AimAt(quarry.Position);
+    }
+
+    /// <summary>Aims there, wherever the pointer rests.</summary>
+    public void AimAt(Vector2 place)
+    {
+        _screen.RestPointer();
+        weaponIK.AimAt(place, most: 360);
     }
 
     /// <summary>Outside the shoot mode it does nothing.</summary>

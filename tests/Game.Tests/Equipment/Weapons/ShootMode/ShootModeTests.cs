@@ -221,6 +221,44 @@ public class ShootModeTests
         Assert.InRange(miss!.Value, 0, 0.1f);
     }
 
+    [Theory]
+    [InlineData("rests on an enemy", true)]
+    [InlineData("rests on an enemy behind a button", true)]
+    [InlineData("has clicked that button", false)]
+    [InlineData("waits where the fire button appears", false)]
+    [InlineData("lies where it lay when the level began", false)]
+    [InlineData("aimed last time, and hasn't moved since the level began", true)]
+    [InlineData("aimed last time, before the keys did", false)]
+    public void A_drawn_weapon_points_at_the_pointer_of_players_who_use_it(string pointer, bool aims)
+    {
+        using Play play = Fly();
+        UiRect button = GameplayUI.inst.RagdollControls.RotateRightButton.Root;
+        Vector2 place = pointer.Contains("fire") ? new(1190, 90) : pointer.Contains("button") ? button.Object.ToWorld(button.Rect.Center) : new(100, 300);
+        play.Finger(0, TouchPhase.Moved, place);
+        play.Wait(0.1);
+        if (pointer.Contains("clicked"))
+            play.Tap(place);
+        if (pointer.Contains("aimed"))
+        {
+            play.Hold(Key.F, 0.1);
+            play.Wait(0.5);
+            if (pointer.Contains("keys"))
+                play.Hold(Key.Left, 0.1);
+            play.Hold(Key.F, 0.1);
+            play.Wait(1.5);
+        }
+        if (pointer.Contains("began"))
+            PointerAim.BeginLevel();
+        play.Hold(Key.F, 0.1);
+        play.Wait(0.2);
+        if (pointer.Contains("fire"))
+            play.Finger(0, TouchPhase.Moved, place + Vector2.One);
+        play.Wait(0.3);
+        SceneObject muzzle = Weapons.currentWeapon!.shootPoint;
+        float miss = MathF.Abs(Geometry.Turn(Geometry.AngleOf(CameraFollow.inst!.SeenAt(place) - muzzle.Position) - Barrel));
+        Assert.True(miss < 3 == aims, $"It misses the pointer by {miss}°.");
+    }
+
     /// <summary>In metres a second.</summary>
     [Theory]
     [InlineData("Shotgun_1", 1, 5)]
