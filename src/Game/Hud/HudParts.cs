@@ -22,6 +22,9 @@ static class HudParts
         new Row { Padding = new(20, 0) }, new LayoutSize(height: 48), Make.Line(key).Object,
     };
 
+    /// <summary>Catches the eye of a player who doesn't know what to do next.</summary>
+    public static void Hop(this SceneObject part) => part.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
+
     /// <summary>Interrupts or ends a level. The hero looks over its upper edge in one of his moods, which <see cref="Peeker"/> knows.</summary>
     public static SceneObject Dialog(UIContainer screen, string mood, Label title, params Element[] body) => Make.PeekingDialog(screen, Peeker.Build(mood), title, body);
 

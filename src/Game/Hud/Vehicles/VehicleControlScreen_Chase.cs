@@ -43,7 +43,7 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
         if (!WeaponHint.Active || (_untilHop -= Clock.RealDelta) > 0)
             return;
         _untilHop = Pause;
-        WeaponButton.Button.Root.Object.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
+        WeaponButton.Button.Root.Object.Hop();
     }
 
     protected override void OnHide()

@@ -17,10 +17,19 @@ static class WeaponScreenTemplates
             MouseHint = HudParts.Hint("Hint.Mouse"),
         };
         screen.MouseHint.Add(Make.Icon("mouse", 40).Object);
+        screen.ExitButton.Button.With(PlaySign());
         return HudParts.Screen(screen,
             Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Place(screen.ExitButton, screen.MouseHint),
             Make.Corner(Spot.BottomRight, screen.ShootButton));
     }
+
+    /// <summary>Tells the button that puts the weapon away from the one that drew it: time goes on.</summary>
+    static SceneObject PlaySign() => new("play")
+    {
+        UiRect.At(Spot.TopRight, new(44), new(4, 4)).Floating(),
+        new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Paint.Cream, CatchesPointer = false },
+        new SceneObject("icon") { UiRect.At(Spot.Center, new(26)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#play"), Color = Paint.Ink, CatchesPointer = false } },
+    };
 
     /// <summary>Beside the two buttons in the lower left corner. An upright window has more room above them.</summary>
     internal static SceneObject Place(WeaponButton weapon, params Element[] beside)

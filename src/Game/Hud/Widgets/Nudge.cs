@@ -110,7 +110,7 @@ public class Nudge : Component
         Advice = FindAdvice();
         Hint.Active = Advice == Advice.TryAgain;
         if (hops && Hint.Active)
-            Buttons.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
+            Buttons.Hop();
         FetchButton.Object.Active = Hint.Active && IsToBeFetched;
         LendMainKeys(Hint.Active && !HasYellowButton());
     }
