@@ -66,6 +66,9 @@ public partial class SWeapon : Weapon, IChecked
 
     static LayerSet Things => Layers.Set("Default", "ground", "grabable", "rope");
 
+    /// <summary>Whether its last shot is so slow that the player still waits for it to hit.</summary>
+    public virtual bool HasShotInFlight => false;
+
     protected override bool IsPlayers => currentController is { IsPlayer: true };
 
     /// <summary>Once, when the player draws it.</summary>

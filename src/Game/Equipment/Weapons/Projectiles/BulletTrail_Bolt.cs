@@ -33,6 +33,8 @@ public class BulletTrail_Bolt : BulletTrail
     BoltLaunchArgs _args = new();
     Body? _rigidbody;
 
+    public bool IsFlying => Object.Active && !_hasHit;
+
     float Length => Vector2.Distance(_args.StartPos, _args.EndPos);
 
     public void Launch(BoltLaunchArgs args)

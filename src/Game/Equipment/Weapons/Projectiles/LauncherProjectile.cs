@@ -14,6 +14,8 @@ public abstract class LauncherProjectile : PoolObject
 
     public List<Collider> AllColliders { get; } = [];
 
+    public virtual bool IsFlying => Object.Active;
+
     protected bool IsThrownByEnemy => _thrower?.Above<SEnemy>() != null;
 
     /// <summary>It passes through him, and its fire leaves him alone.</summary>

@@ -35,6 +35,8 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     float _mass;
     WeldJoint? _joint;
 
+    public override bool IsFlying => base.IsFlying && _struck == null;
+
     public override void OnPop()
     {
         base.OnPop();

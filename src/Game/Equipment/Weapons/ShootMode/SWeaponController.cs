@@ -33,6 +33,12 @@ public class SWeaponController : Component
     /// <summary>A key that is held for longer than so many real seconds turns it faster and faster, up to so many times as fast: a foe behind him isn't far, and one before him not missed.</summary>
     const float EvenTime = 0.5f, Haste = 3;
 
+    /// <summary>Times normal speed, while the player waits for a slow shot to hit: it would hang in the air for ten seconds.</summary>
+    const float WatchingPace = 0.4f;
+
+    const float WatchingDelay = 0.6f, MaxWatchingTime = 2.5f;   // seconds after the last shot, real time
+    const float WatchingFade = 0.3f;   // seconds, real time
+
     readonly EngineLogger _log = new(nameof(SWeaponController));
 
     public SController controller;
@@ -44,7 +50,8 @@ public class SWeaponController : Component
 
     ControlScreen_Weapon _screen;
     SceneObject? _quarry;
-    double _exitTime, _calmTime, _turnBegan;
+    double _exitTime, _calmTime, _turnBegan, _lastShotTime;
+    float _watching;   // 0 to 1
     int _turn;
 
     /// <summary>Asks for the end of the shoot mode.</summary>
@@ -141,8 +148,10 @@ public class SWeaponController : Component
         weaponIK.UpdateWeaponIK();
         weaponIK.UpdateWeaponPosition();
         StepBack();
-        if (_screen.Fires(isAimed) && currentWeapon!.Shoot())    // which may win the level, and end the shoot mode
-            EffectsManager.Vibrate(HapticPreset.MediumImpact);
+        if (!_screen.Fires(isAimed) || !currentWeapon!.Shoot())    // which may win the level, and end the shoot mode
+            return;
+        _lastShotTime = Clock.RealNow;
+        EffectsManager.Vibrate(HapticPreset.MediumImpact);
     }
 
     protected override void OnLateFrame()
@@ -210,6 +219,9 @@ public class SWeaponController : Component
     float GetPace()
     {
         float slowest = GameSystem.Rules.Teaches ? 0.02f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;
+        bool watches = currentWeapon is { HasShotInFlight: true } && Clock.RealNow - _lastShotTime is > WatchingDelay and < MaxWatchingTime;
+        _watching = Math.Clamp(_watching + (watches ? 1 : -1) * Clock.RealDelta / WatchingFade, 0, 1);
+        slowest = float.Lerp(slowest, Math.Max(slowest, WatchingPace), _watching);
         if (currentWeapon is not { shotDistance: < ShortReach and var reach } weapon)
             return slowest;
         Vector2 place = controller.GetCurrentRootT().Position;

@@ -18,6 +18,9 @@ public class BoltWeapon : BulletWeapon
     public LayerSet GroundLayer = Layers.Set("ground");
 
     readonly RayHit[] _hitBuffer = new RayHit[MostHits];
+    BulletTrail_Bolt? _lastBolt;
+
+    public override bool HasShotInFlight => _lastBolt is { IsFlying: true };
 
     /// <summary>Who hangs on a bolt already stays there: two would tear him apart.</summary>
     protected override void OnShot()
@@ -34,7 +37,8 @@ public class BoltWeapon : BulletWeapon
             if (hit.Collider.Get<SPhysicsLimb>() is { physicsController.Controller.isHeld: false } limb && !bolt.LimbsToHook.Exists(hook => hook.SPLimb.physicsController == limb.physicsController))
                 bolt.LimbsToHook.Add(new(limb));
         }
-        Pool.Get<BulletTrail_Bolt>(BulletTrailPoolPath).Launch(bolt);
+        _lastBolt = Pool.Get<BulletTrail_Bolt>(BulletTrailPoolPath);
+        _lastBolt.Launch(bolt);
         Pierce(start, direction, Vector2.Distance(start, bolt.EndPos) + Depth);
         EffectsManager.Vibrate(HapticPreset.LightImpact);
     }

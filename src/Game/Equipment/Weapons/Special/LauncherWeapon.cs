@@ -20,6 +20,10 @@ public class LauncherWeapon : SWeapon
     public bool StopSlowmotionOnShot;
     public TrajectoryDrawer TrajectoryDrawer;
 
+    LauncherProjectile? _lastThrown;
+
+    public override bool HasShotInFlight => _lastThrown is { IsFlying: true };
+
     /// <summary>Of the next throw; each has a little of its own.</summary>
     public Vector2 TotalVelocity
     {
@@ -41,7 +45,7 @@ public class LauncherWeapon : SWeapon
     protected override void OnShot()
     {
         base.OnShot();
-        var projectile = Pool.Get<LauncherProjectile>(ProjectileTemplate.Path);
+        LauncherProjectile projectile = _lastThrown = Pool.Get<LauncherProjectile>(ProjectileTemplate.Path);
         (projectile.Object.Position, projectile.Object.Angle) = (Muzzle, Geometry.AngleOf(shootPoint.Right));
         projectile.ThrownBy(Thrower);
         projectile.SetVelocity(TotalVelocity);
