@@ -43,7 +43,7 @@ public partial class CameraFollow
     }
 
     /// <summary>If the level's own view is still there, it ends.</summary>
-    public void ShowNoMore() => _levelsTime = MathF.Min(_levelsTime, LevelsTransition);
+    public void ShowNoMore() => _levelsTime = 0;
 
     /// <summary>One at a time, and none while the camera is in a fixed state: another is dropped. What it gives can still be changed while the look lasts.</summary>
     public TempFollowSettings? TempFollow(TempFollowSettings settings)
