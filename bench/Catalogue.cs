@@ -25,7 +25,7 @@ class Catalogue : IBench
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             Fill(db, players[0], server.Services.GetRequiredService<TimeProvider>().Now());
         using IServiceScope call = server.Services.CreateScope();
-        string token = call.ServiceProvider.GetRequiredService<PlayerStore>().Admit(new AuthResponse(), players[^1], server.Services.GetRequiredService<Tokens>()).Token!;
+        string token = call.ServiceProvider.GetRequiredService<PlayerStore>().SignIn(new AuthResponse(), players[^1], server.Services.GetRequiredService<Tokens>()).Token!;
         using var http = new HttpClient { BaseAddress = new(server.Address + "/"), DefaultRequestHeaders = { Authorization = new AuthenticationHeaderValue("Bearer", token) } };
         foreach (MapRankingType ranking in Enum.GetValues<MapRankingType>().Except([MapRankingType.None, MapRankingType.Search]))
             Print($"a page of {ranking}", ApiPaths.MapsList, new ListMapsRequest { RankingPreset = ranking, Page = 3 });

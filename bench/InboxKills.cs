@@ -61,10 +61,10 @@ class InboxKills : IBench
     static void Give(TestServer server)
     {
         using IServiceScope scope = server.Services.CreateScope();
-        var letters = scope.ServiceProvider.GetRequiredService<Letterbox>();
+        var inbox = scope.ServiceProvider.GetRequiredService<InboxStore>();
         int owner = scope.ServiceProvider.GetRequiredService<SqliteConnection>().QuerySingle<int>("SELECT max(id) FROM players");
-        letters.Give(owner, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = Pay });
-        letters.Give(owner, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = 1 });
+        inbox.AddReward(owner, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = Pay });
+        inbox.AddReward(owner, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = 1 });
     }
 
     /// <summary>As often as it takes.</summary>

@@ -59,7 +59,7 @@ class MapKills : IBench
         foreach ((int id, string file, int pictures, bool hasIcon) in maps)
         {
             Dictionary<string, byte[]> files = MapPackage.Unpack(File.ReadAllBytes(Path.Combine(server.FolderOf(id), "Map.zip")));
-            if ($"{MapPackage.MetaOf(files).FileId}" != file || Directory.GetFiles(server.FolderOf(id), "*.jpg").Length != pictures + (hasIcon ? 1 : 0))
+            if ($"{MapPackage.ReadMeta(files).FileId}" != file || Directory.GetFiles(server.FolderOf(id), "*.jpg").Length != pictures + (hasIcon ? 1 : 0))
                 throw new InvalidDataException($"The server's map {id} is damaged. See {folder}");
         }
         db.Execute("UPDATE maps SET created = 0");

@@ -74,7 +74,7 @@ class PriceKills : IBench
     {
         var map = new MetaModel { FileId = Guid.NewGuid(), Name = "For sale", PublishingPrice = Price };
         byte[] package = MapPackage.Pack([new(MapFiles.Meta, MapFiles.Write(map)), new(MapFiles.Config, "{}"u8.ToArray()), new(MapFiles.Content, TagUtils.ToBytes(new(), compress: false))]);
-        (PublishMapResponse.Outcome outcome, _) = server.Services.GetRequiredService<Publisher>().Publish(package, maker, mostPerDay: null, CancellationToken.None).GetAwaiter().GetResult();
+        (PublishMapResponse.Outcome outcome, _) = server.Services.GetRequiredService<Publisher>().Publish(package, maker, maxPerDay: null, CancellationToken.None).GetAwaiter().GetResult();
         if (outcome != PublishMapResponse.Outcome.Success)
             throw new InvalidDataException($"The map isn't published: {outcome}");
         db.Execute("UPDATE players SET coins = CASE id WHEN @player THEN @Purse ELSE 0 END", new { player, Purse });

@@ -36,7 +36,7 @@ class SaveKills : IBench
         using var server = new TestServer(more: static server => server.Services.AddSingleton<TimeProvider>(new HastyTime()));
         using var computer = new Computer(server);
         int player = Computer.NewPlayer(server), choices = 0, farewells = 0;
-        string cloud = Directory.CreateDirectory(server.Services.GetRequiredService<ServerFolder>().At("Saves")).FullName;
+        string cloud = Directory.CreateDirectory(server.Services.GetRequiredService<ServerFolder>().GetPath("Saves")).FullName;
         var dice = new Random(1);
         (int Here, int Other) last = (0, 0);
         for (int round = 0; round <= Rounds; round++)

@@ -78,7 +78,7 @@ class Workshop : IBench
     {
         using IServiceScope call = services.CreateScope();
         int maker = call.ServiceProvider.GetRequiredService<PlayerStore>().Create();
-        MapShelf shelf = call.ServiceProvider.GetRequiredService<MapShelf>();
+        MapStorage mapStorage = call.ServiceProvider.GetRequiredService<MapStorage>();
         string[] pictures = Directory.GetFiles(Path.Combine(Repository.Root, "src/Server/Files/Maps"), "*.jpg");
         using SqliteConnection db = services.GetRequiredService<Database>().Open();
         for (int map = 1; map <= Maps; map++)
@@ -87,7 +87,7 @@ class Workshop : IBench
                 INSERT INTO maps (id, file, creator, created, name, description, words, tags, size, pictures, icon, price)
                 VALUES (@map, @file, @maker, @map, @name, '', '', '[]', 1000, 0, 1, 0)
                 """, new { map, file = $"{Guid.NewGuid()}", maker, name = $"Map {map}" });
-            string icon = shelf.Picture(map, MapFiles.Icon);
+            string icon = mapStorage.GetPicturePath(map, MapFiles.Icon);
             Directory.CreateDirectory(Path.GetDirectoryName(icon)!);
             File.Copy(pictures[map % pictures.Length], icon);
         }

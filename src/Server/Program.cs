@@ -1,15 +1,15 @@
 using Mirevale.Server.House;
 using Mirevale.Server.Start;
 
-Log.Logger = new SharedLog();
+Log.Logger = new SilentLogger();
 try
 {
-    if (Operator.TryDo(args))
+    if (HostCommands.TryRun(args))
         return 0;
-    await (args is ["--private", var folder] ? PrivateServer.Run(folder) : OpenServer.Run(ServerOptions.Parse(args)));
+    await (args is ["--private", var folder] ? PrivateServer.Run(folder) : PublicServer.Run(ServerOptions.Parse(args)));
     return 0;
 }
-catch (CannotServe e)
+catch (HostException e)
 {
     Console.Error.WriteLine(e.Message);
     return 1;

@@ -20,7 +20,7 @@ public partial class PapersTests
 
     /// <summary>What each class has. Two may share a name.</summary>
     static readonly ILookup<string, string> Members =
-        (from assembly in new[] { typeof(Loop), typeof(Game), typeof(Log), typeof(Operator), typeof(PapersTests) }.Select(static type => type.Assembly)
+        (from assembly in new[] { typeof(Loop), typeof(Game), typeof(Log), typeof(HostCommands), typeof(PapersTests) }.Select(static type => type.Assembly)
          from type in assembly.GetTypes()
          from member in type.GetMembers(Any).Select(static member => member.Name).Append("")
          select (Type: type.Name.Split('`')[0], member)).ToLookup(static has => has.Type, static has => has.member);
@@ -80,9 +80,9 @@ public partial class PapersTests
     {
         try
         {
-            return Operator.TryDo(asked) || ServerOptions.Parse(asked).Folder == nowhere;
+            return HostCommands.TryRun(asked) || ServerOptions.Parse(asked).Folder == nowhere;
         }
-        catch (CannotServe e)
+        catch (HostException e)
         {
             return e.Message.Contains(nowhere);
         }

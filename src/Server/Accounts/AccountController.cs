@@ -13,50 +13,50 @@ namespace Mirevale.Server.Accounts;
 [ApiController]
 public class AccountController(Database database, SqliteConnection db, PlayerStore players, SaveStore saves, Greeter greeter, Catalogue catalogue, ServerFolder folder) : ControllerBase
 {
-    const int LongestProfile = 4096;
+    const int MaxProfileLength = 4096;
 
     /// <summary>From here on his next statistics only say where he begins: they may be those of another save.</summary>
     [HttpPost(ApiPaths.AccountLogin)]
-    public async Task<AccountLoginResponse> LogIn(AccountLoginRequest request, CancellationToken end)
+    public async Task<AccountLoginResponse> LogIn(AccountLoginRequest request, CancellationToken cancellationToken)
     {
-        if (User.Player() > PlayerModel.GuestId)
+        if (User.GetPlayerId() > PlayerModel.GuestId)
             await database.Write(db, () =>
             {
-                greeter.Greet(User.Player(), request.Language);
-                return db.Execute("UPDATE players SET language = substr(@Language, 1, 10), reported = NULL WHERE id = @player", new { request.Language, player = User.Player() });
-            }, end);
-        return players.Own(User.Player(), GetPlayerDataArgs.All) is { } player
+                greeter.Greet(User.GetPlayerId(), request.Language);
+                return db.Execute("UPDATE players SET language = substr(@Language, 1, 10), reported = NULL WHERE id = @player", new { request.Language, player = User.GetPlayerId() });
+            }, cancellationToken);
+        return players.GetOwn(User.GetPlayerId(), GetPlayerDataArgs.All) is { } player
             ? new(AccountLoginResponse.Outcome.Success) { Player = player }
             : new(AccountLoginResponse.Outcome.UnknownError);
     }
 
-    [Needs(PermissionType.Player_Common), Changes, HttpPost(ApiPaths.AccountDelete)]
+    [RequirePermission(PermissionType.Player_Common), Transaction, HttpPost(ApiPaths.AccountDelete)]
     public DeleteAccountResponse Delete(DeleteAccountRequest request)
     {
-        saves.Delete(User.Player());
-        return new(players.Delete(User.Player()) ? DeleteAccountResponse.Outcome.Success : DeleteAccountResponse.Outcome.PlayerNotFound);
+        saves.Delete(User.GetPlayerId());
+        return new(players.Delete(User.GetPlayerId()) ? DeleteAccountResponse.Outcome.Success : DeleteAccountResponse.Outcome.PlayerNotFound);
     }
 
     [HttpPost(ApiPaths.PlayerGet)]
     public PlayerDataResponse Get(PlayerDataRequest request)
     {
         GetPlayerDataArgs args = request.Args ?? GetPlayerDataArgs.None;
-        int player = request.PlayerId ?? User.Player();
+        int player = request.PlayerId ?? User.GetPlayerId();
         return new()
         {
-            Player = player == User.Player() ? players.Own(player, args) : players.Public(player, args),
-            Maps = request.IncludeMapsPublishedByPlayer ? catalogue.By(player, Asker.Of(Request, folder.Settings)) : [],
+            Player = player == User.GetPlayerId() ? players.GetOwn(player, args) : players.GetPublic(player, args),
+            Maps = request.IncludeMapsPublishedByPlayer ? catalogue.GetByCreator(player, Viewer.From(Request, folder.Settings)) : [],
         };
     }
 
     /// <summary>Only what is set changes.</summary>
-    [Needs(PermissionType.Player_Common), Changes(CanRepeat = true), HttpPost(ApiPaths.ProfileUpdate)]
+    [RequirePermission(PermissionType.Player_Common), Transaction(IsIdempotent = true), HttpPost(ApiPaths.ProfileUpdate)]
     public UpdateProfileResponse UpdateProfile(UpdateProfileRequest request)
     {
-        if (players.Row(User.Player()) is not { } row)
+        if (players.GetRow(User.GetPlayerId()) is not { } row)
             return new() { Error = GameError.PlayerIsNotFound };
-        string profile = Wire.Write(ProfileModel.Combine(Wire.Read<ProfileModel>(row.Profile), request.Profile));
-        if (profile.Length > LongestProfile)
+        string profile = ApiJson.Serialize(ProfileModel.Combine(ApiJson.Deserialize<ProfileModel>(row.Profile), request.Profile));
+        if (profile.Length > MaxProfileLength)
             return new() { Error = GameError.UnknownError, Message = "The profile is too large." };
         db.Execute("UPDATE players SET profile = @profile WHERE id = @Id", new { row.Id, profile });
         return new();

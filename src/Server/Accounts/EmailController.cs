@@ -10,33 +10,33 @@ namespace Mirevale.Server.Accounts;
 
 /// <summary>Signs in whoever can read the letters to an address. Whether it has an account is told to nobody.</summary>
 [ApiController, AllowAnonymous]
-public class EmailController(SqliteConnection db, PlayerStore players, MailCodes codes, Letters letters, Tokens tokens) : ControllerBase
+public class EmailController(SqliteConnection db, PlayerStore players, MailCodes codes, Mailer mailer, Tokens tokens) : ControllerBase
 {
     [HttpPost(ApiPaths.EmailSend)]
-    public async Task<EmailSendCodeResponse> Send(EmailSendCodeRequest request, CancellationToken end)
+    public async Task<EmailSendCodeResponse> SendCode(EmailSendCodeRequest request, CancellationToken cancellationToken)
     {
         if (!IsAddress(request.Email))
             return new(EmailSendCodeResponse.Outcome.InvalidEmailFormat);
-        if (await codes.Make(request.Email!, request.DeviceSecret, $"{HttpContext.Connection.RemoteIpAddress}", end) is not { } code)
-            return new(EmailSendCodeResponse.Outcome.TooManyCodesSentTryLater) { Message = letters.WhereToLook(request.Language) };
-        return await letters.TrySend(request.Email!, request.Language, code)
-            ? new(EmailSendCodeResponse.Outcome.SuccessWaitForVerify) { Message = letters.WhereToLook(request.Language) }
+        if (await codes.Create(request.Email!, request.DeviceSecret, $"{HttpContext.Connection.RemoteIpAddress}", cancellationToken) is not { } code)
+            return new(EmailSendCodeResponse.Outcome.TooManyCodesSentTryLater) { Message = mailer.GetHint(request.Language) };
+        return await mailer.TrySend(request.Email!, request.Language, code)
+            ? new(EmailSendCodeResponse.Outcome.SuccessWaitForVerify) { Message = mailer.GetHint(request.Language) }
             : new(EmailSendCodeResponse.Outcome.FailedToSendEmail);
     }
 
     /// <summary>The first time makes the account.</summary>
-    [Changes, HttpPost(ApiPaths.EmailVerify)]
-    public AuthResponse_Email Verify(AuthRequest_Email request)
+    [Transaction, HttpPost(ApiPaths.EmailVerify)]
+    public AuthResponse_Email VerifyCode(AuthRequest_Email request)
     {
         if (!IsAddress(request.Email))
             return new(AuthResponse_Email.Outcome.InvalidEmailFormat);
         AuthResponse_Email.Outcome outcome = codes.Use(db, request.Email!, request.DeviceSecret, request.Otp ?? "");
         if (outcome != AuthResponse_Email.Outcome.Success)
             return new(outcome);
-        var login = new { provider = AuthProviders.Email, key = codes.AddressKey(request.Email!) };
+        var login = new { provider = AuthProviders.Email, key = codes.HashAddress(request.Email!) };
         int player = db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @provider AND key = @key", login) ?? players.Create(login.provider, login.key);
-        codes.Remember(db, request.Email!, request.DeviceSecret, player);
-        return players.Admit(new AuthResponse_Email(outcome), player, tokens);
+        codes.RememberDevice(db, request.Email!, request.DeviceSecret, player);
+        return players.SignIn(new AuthResponse_Email(outcome), player, tokens);
     }
 
     /// <summary>Letters understand more than a plain address, such as names and remarks: then one person would have many.</summary>

@@ -13,12 +13,12 @@ public class LoginController(Database database, SqliteConnection db, PlayerStore
 {
     /// <summary>Guests look at everything and keep nothing here: all of them are the same player. On a private server there is only its owner.</summary>
     [HttpPost(ApiPaths.AuthGuest)]
-    public async Task<AuthResponse_Guest> Guest(AuthRequest_Guest request, CancellationToken end)
+    public async Task<AuthResponse_Guest> Guest(AuthRequest_Guest request, CancellationToken cancellationToken)
     {
-        var answer = new AuthResponse_Guest(AuthResponse_Guest.Outcome.Success);
+        var response = new AuthResponse_Guest(AuthResponse_Guest.Outcome.Success);
         return kind.IsPrivate
-            ? players.Admit(answer, await database.Write(db, () => Owner() ?? players.Create(), end), tokens)
-            : tokens.Give(answer, PlayerModel.GuestId, RoleType.Guest);
+            ? players.SignIn(response, await database.Write(db, () => Owner() ?? players.Create(), cancellationToken), tokens)
+            : tokens.IssueTo(response, PlayerModel.GuestId, RoleType.Guest);
     }
 
     /// <summary>No token: this server isn't known there.</summary>

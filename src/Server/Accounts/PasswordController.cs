@@ -16,12 +16,12 @@ namespace Mirevale.Server.Accounts;
 public class PasswordController(SqliteConnection db, PlayerStore players, Tokens tokens, TimeProvider time) : ControllerBase
 {
     static readonly PasswordHasher<string> Hasher = new();
-    static readonly TimeSpan CodeLife = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan CodeLifetime = TimeSpan.FromMinutes(10);
 
-    [AllowAnonymous, Changes, HttpPost(ApiPaths.AuthPassword)]
+    [AllowAnonymous, Transaction, HttpPost(ApiPaths.AuthPassword)]
     public ActionResult<AuthResponse_Password> LogIn(AuthRequest_Password request)
     {
-        if (!HasAdminKey($"{Request.Headers[GameCommon.AdminKeyHeader]}"))
+        if (!IsAdminKey($"{Request.Headers[GameCommon.AdminKeyHeader]}"))
             return NotFound();
         string name = request.Username ?? "", password = request.Password ?? "";
         if (!NetworkUtils.IsValidUsername(name))
@@ -38,22 +38,22 @@ public class PasswordController(SqliteConnection db, PlayerStore players, Tokens
             return new AuthResponse_Password(Outcome.WrongPassword);
         if (known == null)
             player = players.Create(login.provider, login.key, Hasher.HashPassword(name, password));
-        return players.Admit(new AuthResponse_Password(Outcome.Success), player, tokens);
+        return players.SignIn(new AuthResponse_Password(Outcome.Success), player, tokens);
     }
 
     /// <summary>Stands in for the key, once and for ten minutes.</summary>
-    [Needs(PermissionType.Admin_Features), Changes(CanRepeat = true), HttpGet(ApiPaths.AuthCode)]
-    public GetAuthCodeResponse GetCode()
+    [RequirePermission(PermissionType.Admin_Features), Transaction(IsIdempotent = true), HttpGet(ApiPaths.AuthCode)]
+    public GetAuthCodeResponse CreateAdminCode()
     {
         string code = RandomNumberGenerator.GetHexString(16);
         db.Execute("INSERT INTO admin_codes VALUES (@hash, @now)", new { hash = tokens.Hash(code), now = time.Now() });
         return new() { Code = code };
     }
 
-    bool HasAdminKey(string given)
+    bool IsAdminKey(string given)
     {
         string? key = Environment.GetEnvironmentVariable($"{GameCommon.ProjectId}_AdminKey");
         return !string.IsNullOrEmpty(key) && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(given))
-            || given != "" && db.Execute("DELETE FROM admin_codes WHERE code = @hash AND time > @oldest", new { hash = tokens.Hash(given), oldest = time.Before(CodeLife) }) > 0;
+            || given != "" && db.Execute("DELETE FROM admin_codes WHERE code = @hash AND time > @oldest", new { hash = tokens.Hash(given), oldest = time.Ago(CodeLifetime) }) > 0;
     }
 }

@@ -8,16 +8,16 @@ namespace Mirevale.Server.Comments;
 [ApiController]
 public class CommentController(CommentStore comments, Catalogue catalogue, ServerFolder folder) : ControllerBase
 {
-    Asker Asker => Asker.Of(Request, folder.Settings);
+    Viewer Viewer => Viewer.From(Request, folder.Settings);
 
     [HttpPost(ApiPaths.CommentsList)]
-    public ListMapCommentsResponse List(ListMapCommentsRequest request) => CanSee(request.MapId) ? comments.List(request, Asker) : new() { Comments = [] };
+    public ListMapCommentsResponse List(ListMapCommentsRequest request) => CanSee(request.MapId) ? comments.List(request, Viewer) : new() { Comments = [] };
 
-    [Needs(PermissionType.Comment_Publish), Changes, HttpPost(ApiPaths.CommentsPublish)]
-    public PostMapCommentResponse Publish(PostMapCommentRequest request) => CanSee(request.MapId) ? comments.Publish(request, Asker) : new() { Error = GameError.MapIsNotFound };
+    [RequirePermission(PermissionType.Comment_Publish), Transaction, HttpPost(ApiPaths.CommentsPublish)]
+    public PostMapCommentResponse Publish(PostMapCommentRequest request) => CanSee(request.MapId) ? comments.Publish(request, Viewer) : new() { Error = GameError.MapIsNotFound };
 
-    [Needs(PermissionType.Player_Common), Changes(CanRepeat = true), HttpPost(ApiPaths.CommentsLike)]
-    public LikeCommentResponse Like(LikeCommentRequest request) => comments.Like(User.Player(), request.CommentId);
+    [RequirePermission(PermissionType.Player_Common), Transaction(IsIdempotent = true), HttpPost(ApiPaths.CommentsLike)]
+    public LikeCommentResponse Like(LikeCommentRequest request) => comments.Like(User.GetPlayerId(), request.CommentId);
 
-    bool CanSee(int map) => catalogue.Get([map], Asker).Count > 0;
+    bool CanSee(int map) => catalogue.Get([map], Viewer).Count > 0;
 }

@@ -20,15 +20,15 @@ sealed class CommentRow
     public int Creator { get; set; }
 
     /// <summary>What the server itself says below its maps, it says in the asker's language.</summary>
-    public CommentDto ToModel(PlayerModel? author, Asker asker) => new()
+    public CommentDto ToModel(PlayerModel? author, Viewer viewer) => new()
     {
         Id = Id,
         Player = author,
         Type = CommentType.Map,
         TargetId = Map,
-        Text = (Player == Creator ? HouseMap.TextOf(Guid.Parse(File), asker.Language)?.Comment : null) ?? Text,
+        Text = (Player == Creator ? BuiltInMap.FindText(Guid.Parse(File), viewer.Language)?.Comment : null) ?? Text,
         Likes = Likes,
-        PostTime = Times.ToDate(Time),
+        PostTime = Timestamps.ToDateTime(Time),
         IsLikedByCurrentPlayer = IsLiked,
     };
 }

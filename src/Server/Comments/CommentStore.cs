@@ -9,35 +9,35 @@ namespace Mirevale.Server.Comments;
 /// <summary>What players say about maps. A hidden comment is gone for everybody.</summary>
 public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeProvider time)
 {
-    const int PageSize = 20, MostPerHour = 10, MostPerMap = 20;
+    const int PageSize = 20, MaxPerHour = 10, MaxPerMap = 20;
 
     const string Likes = "(SELECT count(*) FROM comment_likes l WHERE l.comment = c.id)";
 
     static readonly TextValidatorArgs Rule = new() { MinLength = GameCommon.MinCommentLength, MaxLength = GameCommon.MaxCommentLength };
 
     /// <summary>The last page for one that is behind it.</summary>
-    public ListMapCommentsResponse List(ListMapCommentsRequest request, Asker asker)
+    public ListMapCommentsResponse List(ListMapCommentsRequest request, Viewer viewer)
     {
         int total = db.ExecuteScalar<int>("SELECT count(*) FROM comments WHERE map = @MapId AND NOT hidden", new { request.MapId });
         int start = Math.Clamp(request.Page, 0, Math.Max(0, total - 1) / PageSize) * PageSize;
         string order = request.Sort == ListMapCommentsRequest.SortStrategy.Likes ? "likes DESC, c.id DESC" : "c.id DESC";
-        List<CommentDto> comments = Read($"c.map = @MapId AND NOT c.hidden ORDER BY {order} LIMIT @PageSize OFFSET @start", new { request.MapId, PageSize, start, player = asker.Player }, asker);
+        List<CommentDto> comments = Read($"c.map = @MapId AND NOT c.hidden ORDER BY {order} LIMIT @PageSize OFFSET @start", new { request.MapId, PageSize, start, player = viewer.Player }, viewer);
         return new() { TotalComments = total, StartCommentId = start, EndCommentId = start + comments.Count, Comments = comments };
     }
 
     /// <summary>In one line, whatever it was.</summary>
-    public PostMapCommentResponse Publish(PostMapCommentRequest request, Asker asker)
+    public PostMapCommentResponse Publish(PostMapCommentRequest request, Viewer viewer)
     {
         string text = NetworkUtils.ToOneLine(request.Text ?? "", GameCommon.MaxCommentLength).Trim();
         if (new TextValidator_Relaxed().Validate(request.Text, Rule).Result != TextValidateResultType.Success || text == "")
             return new() { Error = GameError.CommentTextIsInvalid };
-        var who = new { player = asker.Player, map = request.MapId, since = time.Before(TimeSpan.FromHours(1)), now = time.Now(), text };
-        if (db.ExecuteScalar<int>("SELECT count(*) FROM comments WHERE player = @player AND time > @since", who) >= MostPerHour)
+        var sqlValues = new { player = viewer.Player, map = request.MapId, since = time.Ago(TimeSpan.FromHours(1)), now = time.Now(), text };
+        if (db.ExecuteScalar<int>("SELECT count(*) FROM comments WHERE player = @player AND time > @since", sqlValues) >= MaxPerHour)
             return new() { Error = GameError.TooManyPublishCommentRequests };
-        if (db.ExecuteScalar<int>("SELECT count(*) FROM comments WHERE player = @player AND map = @map", who) >= MostPerMap)
+        if (db.ExecuteScalar<int>("SELECT count(*) FROM comments WHERE player = @player AND map = @map", sqlValues) >= MaxPerMap)
             return new() { Error = GameError.TooManyComments };
-        int comment = db.QuerySingle<int>("INSERT INTO comments (map, player, time, text) VALUES (@map, @player, @now, @text) RETURNING id", who);
-        return new() { NewComment = Read("c.id = @comment", new { comment, player = asker.Player }, asker).Single() };
+        int comment = db.QuerySingle<int>("INSERT INTO comments (map, player, time, text) VALUES (@map, @player, @now, @text) RETURNING id", sqlValues);
+        return new() { NewComment = Read("c.id = @comment", new { comment, player = viewer.Player }, viewer).Single() };
     }
 
     /// <summary>Once each.</summary>
@@ -48,11 +48,11 @@ public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeP
         return new() { Likes = likes, CurrentUserLike = own > 0 };
     }
 
-    List<CommentDto> Read(string which, object values, Asker asker) =>
+    List<CommentDto> Read(string condition, object values, Viewer viewer) =>
     [
         .. db.Query<CommentRow>($"""
             SELECT c.*, m.file, m.creator, {Likes} AS likes, EXISTS (SELECT 1 FROM comment_likes l WHERE l.comment = c.id AND l.player = @player) AS isLiked
-            FROM comments c JOIN maps m ON m.id = c.map WHERE {which}
-            """, values).Select(row => row.ToModel(players.Public(row.Player, new() { IncludeProfile = true }), asker)),
+            FROM comments c JOIN maps m ON m.id = c.map WHERE {condition}
+            """, values).Select(row => row.ToModel(players.GetPublic(row.Player, new() { IncludeProfile = true }), viewer)),
     ];
 }

@@ -8,29 +8,29 @@ using Newtonsoft.Json.Linq;
 namespace Mirevale.Server.Files;
 
 [ApiController, AllowAnonymous]
-public class ConfigController(ServedFiles files, ServerFolder folder, TodaysMap todaysMap, ILogger<ConfigController> log) : ControllerBase
+public class ConfigController(ServedFiles files, ServerFolder folder, DailyMapNews dailyMapNews, ILogger<ConfigController> log) : ControllerBase
 {
     const string Json = "application/json";
 
     [HttpPost("config")]
     public IActionResult Config(ConfigRequestPayload request) => request.key switch
     {
-        "main" => Content(files.Text("Main.json"), Json),
-        "store" => Content(files.Text("Store.json"), Json),
-        "live" => Content(Live(), Json),
+        "main" => Content(files.ReadText("Main.json"), Json),
+        "store" => Content(files.ReadText("Store.json"), Json),
+        "live" => Content(GetLiveConfig(), Json),
         _ => NotFound(),
     };
 
     /// <summary>In the player's language, if there are any, and today's map before all. Where they mention the server, its address is meant.</summary>
     [HttpPost("news")]
-    public async Task<IActionResult> News(NewsRequestPayload request, CancellationToken end)
+    public async Task<IActionResult> News(NewsRequestPayload request, CancellationToken cancellationToken)
     {
-        string? language = Language(request);
-        string address = folder.Settings.AddressFor(Request), text = files.Text($"News.{language}.json", "News.json").Replace("{Server}", address);
+        string? language = GetLanguage(request);
+        string address = folder.Settings.GetBaseUrl(Request), text = files.ReadText($"News.{language}.json", "News.json").Replace("{Server}", address);
         try
         {
             var news = JObject.Parse(text);
-            if (news["News"] is JArray pages && await todaysMap.Page(new(User.Player(), language ?? "", address), end) is { } first)
+            if (news["News"] is JArray pages && await dailyMapNews.CreatePage(new(User.GetPlayerId(), language ?? "", address), cancellationToken) is { } first)
                 pages.Insert(0, first);
             text = $"{news}";
         }
@@ -42,14 +42,14 @@ public class ConfigController(ServedFiles files, ServerFolder folder, TodaysMap 
     }
 
     /// <summary>Such as "de": it becomes part of a file's name.</summary>
-    static string? Language(NewsRequestPayload request) => request.language is { Length: 2 } code && code.All(char.IsAsciiLetterLower) ? code : null;
+    static string? GetLanguage(NewsRequestPayload request) => request.language is { Length: 2 } code && code.All(char.IsAsciiLetterLower) ? code : null;
 
     /// <summary>Each entry as a text of its own, which the game lays over its configuration of that name.</summary>
-    string Live()
+    string GetLiveConfig()
     {
         try
         {
-            var live = JObject.Parse(files.Text("Live.json"));
+            var live = JObject.Parse(files.ReadText("Live.json"));
             foreach (JProperty entry in live.Properties())
                 entry.Value = $"{entry.Value}";
             return $"{live}";

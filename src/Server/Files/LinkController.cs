@@ -9,5 +9,5 @@ namespace Mirevale.Server.Files;
 public class LinkController : ControllerBase
 {
     [HttpGet("player/{id}"), HttpGet("map/{id}"), HttpGet("join/{id}")]
-    public ContentResult Explain(string id) => Content(Packaged.Find("Link.html")!, "text/html");
+    public ContentResult ShowHelp(string id) => Content(EmbeddedFiles.ReadText("Link.html")!, "text/html");
 }

@@ -10,14 +10,14 @@ namespace Mirevale.Server.Files;
 public partial class PictureController(ServerFolder folder) : ControllerBase
 {
     [HttpGet("pictures/{name}")]
-    public IActionResult Picture(string name)
+    public IActionResult GetPicture(string name)
     {
-        if (!Name.IsMatch(name))
+        if (!NamePattern.IsMatch(name))
             return NotFound();
-        string type = name.EndsWith(".webp", StringComparison.Ordinal) ? "image/webp" : "image/jpeg", own = folder.At(Path.Combine("Pictures", name));
-        return System.IO.File.Exists(own) ? PhysicalFile(own, type) : Packaged.Open(name) is { } packaged ? File(packaged, type) : NotFound();
+        string type = name.EndsWith(".webp", StringComparison.Ordinal) ? "image/webp" : "image/jpeg", own = folder.GetPath(Path.Combine("Pictures", name));
+        return System.IO.File.Exists(own) ? PhysicalFile(own, type) : EmbeddedFiles.Open(name) is { } packaged ? File(packaged, type) : NotFound();
     }
 
     [GeneratedRegex(@"^[\w-]+\.(jpg|webp)$")]
-    private static partial Regex Name { get; }
+    private static partial Regex NamePattern { get; }
 }

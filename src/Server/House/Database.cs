@@ -7,44 +7,44 @@ namespace Mirevale.Server.House;
 /// <summary>The server's database. Many may read at once; who writes waits here for his turn rather than at the file.</summary>
 public sealed class Database : IDisposable
 {
-    readonly SemaphoreSlim _turn = new(1), _disk = new(1);
-    readonly string _file, _source;
-    long _booked, _lasting;
+    readonly SemaphoreSlim _writeLock = new(1), _flushLock = new(1);
+    readonly string _file, _connectionString;
+    long _committed, _flushed;
 
     public Database(ServerFolder folder)
     {
         try
         {
-            _file = DatabaseFile.FindSound(folder);
-            _source = DatabaseFile.Source(_file);
+            _file = DatabaseFile.FindOrRestore(folder);
+            _connectionString = DatabaseFile.GetConnectionString(_file);
             using SqliteConnection db = Open();
             db.Execute("PRAGMA journal_mode = WAL");
-            BringUpToDate(db);
+            Migrate(db);
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
-            throw new CannotServe($"The server's database can't be opened: {e.Message}");
+            throw new HostException($"The server's database can't be opened: {e.Message}");
         }
     }
 
     public SqliteConnection Open()
     {
-        var db = new SqliteConnection(_source);
+        var db = new SqliteConnection(_connectionString);
         db.Open();
         return db;
     }
 
     /// <summary>Until it is disposed, nobody else writes.</summary>
     /// <param name="db">Lent to others meanwhile: they would have to wait for new ones, which are slow to open.</param>
-    public async Task<IDisposable> WaitForTurn(SqliteConnection db, CancellationToken end)
+    public async Task<IDisposable> LockForWriting(SqliteConnection db, CancellationToken cancellationToken)
     {
         db.Close();
-        await _turn.WaitAsync(end);
-        return new Turn(_turn);
+        await _writeLock.WaitAsync(cancellationToken);
+        return new WriteLock(_writeLock);
     }
 
-    /// <summary>For who has his turn. What he commits is on the disk only after <see cref="MakeLast"/>.</summary>
-    public static SqliteTransaction Begin(SqliteConnection db)
+    /// <summary>For who has his turn. What he commits is on the disk only after <see cref="FlushToDisk"/>.</summary>
+    public static SqliteTransaction BeginTransaction(SqliteConnection db)
     {
         db.Open();
         db.Execute("PRAGMA synchronous = NORMAL");
@@ -52,58 +52,58 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>All of it counts, or nothing. A call that is marked as a change has its turn already, and would wait here for itself.</summary>
-    public async Task<T> Write<T>(Func<SqliteConnection, T> change, CancellationToken end)
+    public async Task<T> Write<T>(Func<SqliteConnection, T> change, CancellationToken cancellationToken)
     {
         using SqliteConnection db = Open();
-        return await Write(db, () => change(db), end);
+        return await Write(db, () => change(db), cancellationToken);
     }
 
     /// <summary>For a call that changes something only now and then.</summary>
-    public async Task<T> Write<T>(SqliteConnection db, Func<T> change, CancellationToken end)
+    public async Task<T> Write<T>(SqliteConnection db, Func<T> change, CancellationToken cancellationToken)
     {
         T result;
-        using (await WaitForTurn(db, end))
-        using (SqliteTransaction transaction = Begin(db))
+        using (await LockForWriting(db, cancellationToken))
+        using (SqliteTransaction transaction = BeginTransaction(db))
         {
             result = change();
             transaction.Commit();
         }
-        await MakeLast();
+        await FlushToDisk();
         return result;
     }
 
     /// <summary>Whatever was committed outlives a power cut from here on. The disk takes longer than all else, so those who wait for it share its turns.</summary>
-    public async Task MakeLast()
+    public async Task FlushToDisk()
     {
-        long own = Interlocked.Increment(ref _booked);
-        await _disk.WaitAsync();
+        long own = Interlocked.Increment(ref _committed);
+        await _flushLock.WaitAsync();
         try
         {
-            if (_lasting >= own)
+            if (_flushed >= own)
                 return;
-            long all = Interlocked.Read(ref _booked);
+            long all = Interlocked.Read(ref _committed);
             using (SafeFileHandle log = File.OpenHandle($"{_file}-wal", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete))
                 RandomAccess.FlushToDisk(log);
-            _lasting = all;
+            _flushed = all;
         }
         finally
         {
-            _disk.Release();
+            _flushLock.Release();
         }
     }
 
     public void Dispose()
     {
-        using var db = new SqliteConnection(_source);
+        using var db = new SqliteConnection(_connectionString);
         SqliteConnection.ClearPool(db);
-        _turn.Dispose();
-        _disk.Dispose();
+        _writeLock.Dispose();
+        _flushLock.Dispose();
     }
 
     /// <summary>Each version is a script, and the file knows which of them it has had.</summary>
-    static void BringUpToDate(SqliteConnection db)
+    static void Migrate(SqliteConnection db)
     {
-        for (int next = db.ExecuteScalar<int>("PRAGMA user_version") + 1; Packaged.Find($"{next}.sql") is { } script; next++)
+        for (int next = db.ExecuteScalar<int>("PRAGMA user_version") + 1; EmbeddedFiles.ReadText($"{next}.sql") is { } script; next++)
         {
             using SqliteTransaction change = db.BeginTransaction();
             db.Execute($"{script}; PRAGMA user_version = {next}");
@@ -111,8 +111,8 @@ public sealed class Database : IDisposable
         }
     }
 
-    sealed class Turn(SemaphoreSlim turn) : IDisposable
+    sealed class WriteLock(SemaphoreSlim semaphore) : IDisposable
     {
-        public void Dispose() => turn.Release();
+        public void Dispose() => semaphore.Release();
     }
 }

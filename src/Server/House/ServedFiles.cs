@@ -7,9 +7,9 @@ public sealed class ServedFiles(ServerFolder folder)
 
     /// <summary>Where it mentions the version, the server's own is meant.</summary>
     /// <param name="names">The first one that there is.</param>
-    public string Text(params string[] names)
+    public string ReadText(params string[] names)
     {
-        string text = names.Select(folder.At).FirstOrDefault(File.Exists) is { } own ? File.ReadAllText(own) : names.Select(Packaged.Find).First(static found => found != null)!;
+        string text = names.Select(folder.GetPath).FirstOrDefault(File.Exists) is { } overriding ? File.ReadAllText(overriding) : names.Select(EmbeddedFiles.ReadText).First(static found => found != null)!;
         return text.Replace("{Version}", Version);
     }
 }

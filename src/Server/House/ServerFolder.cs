@@ -5,17 +5,17 @@ namespace Mirevale.Server.House;
 /// <summary>All that a server keeps. It belongs to one server at a time, and only its owner can read it.</summary>
 public sealed class ServerFolder : IDisposable
 {
-    const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    const UnixFileMode OwnerReadWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
     const int KeyLength = 32;
 
     readonly string _path;
-    readonly FileStream _claim;
+    readonly FileStream _lockFile;
 
-    ServerFolder(string path, FileStream claim, bool hasHost)
+    ServerFolder(string path, FileStream lockFile, bool hasHost)
     {
-        (_path, _claim) = (path, claim);
-        Key = ReadKey();
-        Settings = hasHost ? Settings.Read(At("Settings.json")) : new();
+        (_path, _lockFile) = (path, lockFile);
+        Key = ReadOrCreateKey();
+        Settings = hasHost ? Settings.Read(GetPath("Settings.json")) : new();
     }
 
     /// <summary>Signs whatever the server hands out and must know again.</summary>
@@ -23,81 +23,81 @@ public sealed class ServerFolder : IDisposable
 
     public Settings Settings { get; }
 
-    /// <param name="patience">For a predecessor that is just ending.</param>
+    /// <param name="timeout">For a predecessor that is just ending.</param>
     /// <param name="hasHost">Somebody who sets something, and mends what he has mistyped.</param>
-    public static async Task<ServerFolder> Claim(string path, TimeSpan patience, CancellationToken end = default, bool hasHost = true)
+    public static async Task<ServerFolder> Claim(string path, TimeSpan timeout, CancellationToken cancellationToken = default, bool hasHost = true)
     {
-        FileStream claim = await Take(path, patience, end);
+        FileStream lockFile = await Lock(path, timeout, cancellationToken);
         try
         {
-            return new(path, claim, hasHost);
+            return new(path, lockFile, hasHost);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            claim.Dispose();
-            throw CannotKeep(path, e);
+            lockFile.Dispose();
+            throw CreateWriteError(path, e);
         }
     }
 
-    public string At(string name) => Path.Combine(_path, name);
+    public string GetPath(string name) => Path.Combine(_path, name);
 
     /// <summary>The former file is replaced only when the new one is whole.</summary>
     public static void Write(string path, byte[] bytes)
     {
-        string fresh = path + ".new";
-        using (FileStream file = CreateFile(fresh))
+        string temporary = path + ".new";
+        using (FileStream file = CreateFile(temporary))
         {
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
-        File.Move(fresh, path, overwrite: true);
+        File.Move(temporary, path, overwrite: true);
     }
 
     /// <summary>A folder, unless it is there already.</summary>
-    public static void Create(string path)
+    public static void CreateFolder(string path)
     {
         if (OperatingSystem.IsWindows())
             Directory.CreateDirectory(path);
         else
-            Directory.CreateDirectory(path, OwnerOnly | UnixFileMode.UserExecute);
+            Directory.CreateDirectory(path, OwnerReadWrite | UnixFileMode.UserExecute);
     }
 
     public static FileStream CreateFile(string path)
     {
-        var how = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
-            how.UnixCreateMode = OwnerOnly;
-        return new(path, how);
+            options.UnixCreateMode = OwnerReadWrite;
+        return new(path, options);
     }
 
-    public void Dispose() => _claim.Dispose();
+    public void Dispose() => _lockFile.Dispose();
 
-    static async Task<FileStream> Take(string path, TimeSpan patience, CancellationToken end)
+    static async Task<FileStream> Lock(string path, TimeSpan timeout, CancellationToken cancellationToken)
     {
-        string claim = Path.Combine(path, "in use");
+        string lockFile = Path.Combine(path, "in use");
         for (long start = TimeProvider.System.GetTimestamp(); ;)
             try
             {
-                Create(path);
-                return new(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+                CreateFolder(path);
+                return new(lockFile, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             }
-            catch (IOException) when (File.Exists(claim))
+            catch (IOException) when (File.Exists(lockFile))
             {
-                if (TimeProvider.System.GetElapsedTime(start) >= patience)
-                    throw new CannotServe($"Another program is using {path}.");
-                await Task.Delay(TimeSpan.FromSeconds(0.1), TimeProvider.System, end);
+                if (TimeProvider.System.GetElapsedTime(start) >= timeout)
+                    throw new HostException($"Another program is using {path}.");
+                await Task.Delay(TimeSpan.FromSeconds(0.1), TimeProvider.System, cancellationToken);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                throw CannotKeep(path, e);
+                throw CreateWriteError(path, e);
             }
     }
 
-    static CannotServe CannotKeep(string path, Exception why) => new($"Nothing can be kept in {path}: {why.Message}");
+    static HostException CreateWriteError(string path, Exception cause) => new($"Nothing can be kept in {path}: {cause.Message}");
 
-    byte[] ReadKey()
+    byte[] ReadOrCreateKey()
     {
-        string path = At("Key");
+        string path = GetPath("Key");
         if (File.Exists(path) && File.ReadAllBytes(path) is { Length: KeyLength } key)
             return key;
         Write(path, RandomNumberGenerator.GetBytes(KeyLength));

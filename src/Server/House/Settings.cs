@@ -14,7 +14,7 @@ public sealed class Settings
     public MailSettings Mail = new();
 
     /// <summary>What the server would only stumble over when a player calls.</summary>
-    string? Mistake =>
+    string? Error =>
         PublicUrl != "" && !(Uri.TryCreate(PublicUrl, UriKind.Absolute, out Uri? url) && url.Scheme is "http" or "https") ? "PublicUrl is no address like https://example.org"
         : Mail.Host == "" ? null
         : Mail.Port is < 1 or > ushort.MaxValue ? "Mail.Port is no number from 1 to 65535"
@@ -22,7 +22,7 @@ public sealed class Settings
         : null;
 
     /// <summary>With which whatever the server hands out to this caller begins.</summary>
-    public string AddressFor(HttpRequest call) => PublicUrl != "" ? PublicUrl.TrimEnd('/') : $"{call.Scheme}://{call.Host}";
+    public string GetBaseUrl(HttpRequest request) => PublicUrl != "" ? PublicUrl.TrimEnd('/') : $"{request.Scheme}://{request.Host}";
 
     public static Settings Read(string path)
     {
@@ -31,11 +31,11 @@ public sealed class Settings
         try
         {
             Settings settings = JsonConvert.DeserializeObject<Settings>(File.ReadAllText(path)) ?? new();
-            return settings.Mistake is { } mistake ? throw new CannotServe($"{path} can't be used: {mistake}.") : settings;
+            return settings.Error is { } error ? throw new HostException($"{path} can't be used: {error}.") : settings;
         }
         catch (JsonException e)
         {
-            throw new CannotServe($"{path} can't be read: {e.Message.ReplaceLineEndings(" ")}");
+            throw new HostException($"{path} can't be read: {e.Message.ReplaceLineEndings(" ")}");
         }
     }
 }

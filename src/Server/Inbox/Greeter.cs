@@ -5,29 +5,29 @@ using Mirevale.Server.House;
 namespace Mirevale.Server.Inbox;
 
 /// <summary>Writes to a player who has the server for himself: nobody else would.</summary>
-public sealed class Greeter(SqliteConnection db, Letterbox letters, ServerKind kind, TimeProvider time)
+public sealed class Greeter(SqliteConnection db, InboxStore inbox, ServerKind kind, TimeProvider time)
 {
     const string Topic = "Welcome";
 
-    static readonly Translated<GreeterText> Texts = new("Greetings.json");
+    static readonly Localized<GreeterText> Texts = new("Greetings.json");
 
     /// <summary>At each of his logins.</summary>
     public void Greet(int player, string? language)
     {
         if (!kind.IsPrivate)
             return;
-        GreeterText text = Texts.In(language);
+        GreeterText text = Texts.Get(language);
         long? since = db.QuerySingleOrDefault<long?>("SELECT time FROM messages WHERE player = @player AND topic = @Topic", new { player, Topic });
         if (since == null)
-            letters.Tell(player, text.Title, text.Body, Topic);
-        else if (Times.ToDate(since.Value).Date < time.GetUtcNow().Date)
-            letters.Give(player, new RewardLootbox { LootboxId = "Common" }, text.CameBack, PresentId(player));
+            inbox.AddMessage(player, text.Title, text.Body, Topic);
+        else if (Timestamps.ToDateTime(since.Value).Date < time.GetUtcNow().Date)
+            inbox.AddReward(player, new RewardLootbox { LootboxId = "Common" }, text.CameBack, GetGiftId(player));
     }
 
     /// <summary>He may have chosen his language since he was greeted.</summary>
     public static List<ServerMessageDto> Translate(List<ServerMessageDto> messages, string language)
     {
-        GreeterText text = Texts.In(language);
+        GreeterText text = Texts.Get(language);
         foreach (ServerMessageDto message in messages.Where(static message => message.Topic == Topic))
             (message.Title, message.Body) = (text.Title, text.Body);
         return messages;
@@ -35,9 +35,9 @@ public sealed class Greeter(SqliteConnection db, Letterbox letters, ServerKind k
 
     public static List<RewardDto> Translate(List<RewardDto> rewards, int player, string language)
     {
-        rewards.Find(reward => reward.Id == PresentId(player))?.Message = Texts.In(language).CameBack;
+        rewards.Find(reward => reward.Id == GetGiftId(player))?.Message = Texts.Get(language).CameBack;
         return rewards;
     }
 
-    static string PresentId(int player) => $"CameBack-{player}";
+    static string GetGiftId(int player) => $"CameBack-{player}";
 }

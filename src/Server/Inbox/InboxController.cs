@@ -3,25 +3,25 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Inbox;
 
-[ApiController, Needs(PermissionType.Player_Common)]
-public class InboxController(Letterbox letters) : ControllerBase
+[ApiController, RequirePermission(PermissionType.Player_Common)]
+public class InboxController(InboxStore inbox) : ControllerBase
 {
     string Language => $"{Request.Headers.AcceptLanguage}";
 
     [HttpPost(ApiPaths.RewardsFetch)]
-    public FetchRewardsResponse Rewards(FetchRewardsRequest request) => new() { Rewards = Greeter.Translate(letters.Rewards(User.Player()), User.Player(), Language) };
+    public FetchRewardsResponse Rewards(FetchRewardsRequest request) => new() { Rewards = Greeter.Translate(inbox.GetRewards(User.GetPlayerId()), User.GetPlayerId(), Language) };
 
-    [Changes, HttpPost(ApiPaths.RewardsClaim)]
+    [Transaction, HttpPost(ApiPaths.RewardsClaim)]
     public ClaimRewardsResponse Claim(ClaimRewardsRequest request) =>
-        new() { ClaimedRewardsIds = [.. (request.RewardIds ?? []).Distinct().Take(GameCommon.FetchRewardsBatchSize).Where(id => letters.Claim(User.Player(), id))] };
+        new() { ClaimedRewardsIds = [.. (request.RewardIds ?? []).Distinct().Take(GameCommon.FetchRewardsBatchSize).Where(id => inbox.Claim(User.GetPlayerId(), id))] };
 
     [HttpGet(ApiPaths.MessagesFetch)]
-    public FetchServerMessagesResponse Messages() => new() { Messages = Greeter.Translate(letters.Messages(User.Player()), Language) };
+    public FetchServerMessagesResponse Messages() => new() { Messages = Greeter.Translate(inbox.GetMessages(User.GetPlayerId()), Language) };
 
-    [Changes(CanRepeat = true), HttpPost(ApiPaths.MessagesRead)]
+    [Transaction(IsIdempotent = true), HttpPost(ApiPaths.MessagesRead)]
     public ReadServerMessageResponse Read(ReadServerMessageRequest request)
     {
-        letters.MarkRead(User.Player(), request.MessageId);
+        inbox.MarkRead(User.GetPlayerId(), request.MessageId);
         return new();
     }
 }

@@ -7,17 +7,17 @@ using static Tolvar.Shared.SubmitSocialResponse;
 namespace Mirevale.Server.Inbox;
 
 /// <summary>Videos about the game, each once. The host looks at them, and pays.</summary>
-[ApiController, Needs(PermissionType.Player_Common)]
+[ApiController, RequirePermission(PermissionType.Player_Common)]
 public class VideoController(SqliteConnection db, TimeProvider time) : ControllerBase
 {
-    [Changes, HttpPost(ApiPaths.SocialSubmit)]
+    [Transaction, HttpPost(ApiPaths.SocialSubmit)]
     public SubmitSocialResponse Submit(SubmitSocialRequest request)
     {
         string url = request.Url?.Trim() ?? "";
         string? link = YouTubeHelper.TryExtractVideoId(url, out string? id) ? $"https://youtu.be/{id}" : TikTokHelper.TryExtractVideoUrl(url, out string? video) ? video : null;
         if (link == null)
             return new(Outcome.IncorrectLink);
-        return new(db.Execute("INSERT INTO videos (player, time, link) VALUES (@player, @now, @link) ON CONFLICT DO NOTHING", new { player = User.Player(), now = time.Now(), link }) > 0
+        return new(db.Execute("INSERT INTO videos (player, time, link) VALUES (@player, @now, @link) ON CONFLICT DO NOTHING", new { player = User.GetPlayerId(), now = time.Now(), link }) > 0
             ? Outcome.Success
             : Outcome.VideoAlreadySubmited);
     }

@@ -4,12 +4,12 @@ using Mirevale.Server.House;
 namespace Mirevale.Server.Leaderboards;
 
 [ApiController]
-public class LeaderboardController(Scores scores) : ControllerBase
+public class LeaderboardController(ScoreStore scores) : ControllerBase
 {
     [HttpPost(ApiPaths.LeaderboardGet)]
     public LeaderboardGetResponse Get(LeaderboardGetRequest request)
     {
         LeaderboardArgs args = request.Args ?? new();
-        return new() { Players = scores.Best(args), Requestee = scores.Of(User.Player(), args), WeekStart = args.Period == LeaderboardPeriod.Week ? scores.WeekStart : default };
+        return new() { Players = scores.GetTop(args), Requestee = scores.Find(User.GetPlayerId(), args), WeekStart = args.Period == LeaderboardPeriod.Week ? scores.WeekStart : default };
     }
 }

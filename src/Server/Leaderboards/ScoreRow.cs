@@ -14,7 +14,7 @@ sealed class ScoreRow
     /// <param name="rank">From 0.</param>
     public LeaderboardPlayerModel ToModel(long rank)
     {
-        ProfileModel? profile = Wire.Read<ProfileModel>(Profile);
+        ProfileModel? profile = ApiJson.Deserialize<ProfileModel>(Profile);
         return new() { PlayerId = Id, Role = Role, Username = Name, Icon = profile?.Icon, BgIcon = profile?.BgIcon, Value = Value, Rank = rank };
     }
 }

@@ -8,40 +8,40 @@ namespace Mirevale.Server.Maps;
 public sealed class Catalogue(SqliteConnection db, PlayerStore players, TimeProvider time)
 {
     /// <summary>They fill a screen, and nobody turns more pages than the others make.</summary>
-    const int PageSize = 15, MostCounted = 1000;
+    const int PageSize = 15, MaxResults = 1000;
 
-    const string Source = "FROM maps m LEFT JOIN owned o ON o.map = m.id AND o.player = @player";
-    const string Columns = $"SELECT m.*, o.rating, {MapQuery.IsTheirs} AS isOwned, (SELECT count(*) FROM comments c WHERE c.map = m.id AND NOT c.hidden) AS comments {Source}";
+    const string FromClause = "FROM maps m LEFT JOIN owned o ON o.map = m.id AND o.player = @player";
+    const string SelectClause = $"SELECT m.*, o.rating, {MapQuery.IsOwned} AS isOwned, (SELECT count(*) FROM comments c WHERE c.map = m.id AND NOT c.hidden) AS comments {FromClause}";
 
     /// <summary>In the order in which they were asked for.</summary>
-    public List<MapDto> Get(IReadOnlyList<int> maps, Asker asker)
+    public List<MapDto> Get(IReadOnlyList<int> maps, Viewer viewer)
     {
-        Dictionary<int, MapDto> found = Read($"{Columns} WHERE m.id IN @maps AND (NOT m.hidden OR {MapQuery.IsTheirs})", new { player = asker.Player, maps }, asker).ToDictionary(static map => map.Id);
+        Dictionary<int, MapDto> found = Read($"{SelectClause} WHERE m.id IN @maps AND (NOT m.hidden OR {MapQuery.IsOwned})", new { player = viewer.Player, maps }, viewer).ToDictionary(static map => map.Id);
         return [.. maps.Distinct().Where(found.ContainsKey).Select(map => found[map])];
     }
 
     /// <summary>All that a player has published, the best first.</summary>
-    public List<MapDto> By(int creator, Asker asker) =>
-        Read($"{Columns} WHERE m.creator = @creator AND (NOT m.hidden OR {MapQuery.IsTheirs}) ORDER BY m.rank DESC, m.id LIMIT @most", new { player = asker.Player, creator, most = MostCounted }, asker);
+    public List<MapDto> GetByCreator(int creator, Viewer viewer) =>
+        Read($"{SelectClause} WHERE m.creator = @creator AND (NOT m.hidden OR {MapQuery.IsOwned}) ORDER BY m.rank DESC, m.id LIMIT @most", new { player = viewer.Player, creator, most = MaxResults }, viewer);
 
     /// <summary>The last page for one that is behind it.</summary>
-    public ListMapsResponse List(ListMapsRequest request, Asker asker)
+    public ListMapsResponse List(ListMapsRequest request, Viewer viewer)
     {
-        var query = MapQuery.Of(request.RankingPreset, request.SearchArgs ?? new(), time);
-        int total = db.ExecuteScalar<int>($"SELECT count(*) FROM (SELECT 1 {Source} WHERE {query.Where} LIMIT @most)", query.With(new { player = asker.Player, most = MostCounted }));
+        var query = MapQuery.Create(request.RankingPreset, request.SearchArgs ?? new(), time);
+        int total = db.ExecuteScalar<int>($"SELECT count(*) FROM (SELECT 1 {FromClause} WHERE {query.Where} LIMIT @most)", query.AddValues(new { player = viewer.Player, most = MaxResults }));
         int page = Math.Clamp(request.Page, 0, Math.Max(0, total - 1) / PageSize), start = page * PageSize;
-        List<MapDto> maps = Read($"{Columns} {query.Join} WHERE {query.Where} ORDER BY {query.Order}, m.id LIMIT @size OFFSET @start", query.With(new { start, size = Math.Min(PageSize, total - start) }), asker);
+        List<MapDto> maps = Read($"{SelectClause} {query.Join} WHERE {query.Where} ORDER BY {query.Order}, m.id LIMIT @size OFFSET @start", query.AddValues(new { start, size = Math.Min(PageSize, total - start) }), viewer);
         return new() { Maps = maps, PageData = new() { TotalResults = total, StartIndex = start, EndIndex = start + maps.Count - 1, PageSize = PageSize, PageIndex = page } };
     }
 
-    List<MapDto> Read(string statement, object values, Asker asker)
+    List<MapDto> Read(string statement, object values, Viewer viewer)
     {
         var creators = new Dictionary<int, PlayerModel?>();
         return [.. db.Query<MapRow>(statement, values).Select(row =>
         {
             if (!creators.TryGetValue(row.Creator, out PlayerModel? creator))
-                creators[row.Creator] = creator = players.Public(row.Creator, new() { IncludeProfile = true });
-            return row.ToModel(creator, asker);
+                creators[row.Creator] = creator = players.GetPublic(row.Creator, new() { IncludeProfile = true });
+            return row.ToModel(creator, viewer);
         })];
     }
 }

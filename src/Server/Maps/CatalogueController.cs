@@ -5,26 +5,26 @@ namespace Mirevale.Server.Maps;
 
 /// <summary>Shows published maps, also to guests.</summary>
 [ApiController]
-public class CatalogueController(Catalogue catalogue, Featurings featurings, Database database, ServerFolder folder) : ControllerBase
+public class CatalogueController(Catalogue catalogue, FeaturedMaps featuredMaps, Database database, ServerFolder folder) : ControllerBase
 {
-    Asker Asker => Asker.Of(Request, folder.Settings);
+    Viewer Viewer => Viewer.From(Request, folder.Settings);
 
     [HttpPost(ApiPaths.MapsList)]
-    public ListMapsResponse List(ListMapsRequest request) => catalogue.List(request, Asker);
+    public ListMapsResponse List(ListMapsRequest request) => catalogue.List(request, Viewer);
 
     [HttpPost(ApiPaths.MapsGet)]
-    public GetMapsDataResponse Get(GetMapsDataRequest request) => new() { Maps = catalogue.Get([.. (request.MapIds ?? []).Take(100)], Asker) };
+    public GetMapsDataResponse Get(GetMapsDataRequest request) => new() { Maps = catalogue.Get([.. (request.MapIds ?? []).Take(100)], Viewer) };
 
     [HttpPost(ApiPaths.MapsFeatured)]
-    public async Task<FeaturedMapsResponse> Featured(FeaturedMapsRequest request, CancellationToken end)
+    public async Task<FeaturedMapsResponse> Featured(FeaturedMapsRequest request, CancellationToken cancellationToken)
     {
-        await featurings.ChooseIfNew(database, end);
+        await featuredMaps.ChooseIfDue(database, cancellationToken);
         (MapFeatureType Type, int Map)[] all =
         [
-            .. from type in (MapFeatureType[])[MapFeatureType.Daily, MapFeatureType.Weekly, MapFeatureType.WeRecommend] from map in featurings.Now(type) select (type, map),
-            .. from map in featurings.Near(Asker.Language) select (MapFeatureType.PopularInYourRegion, map),
+            .. from type in (MapFeatureType[])[MapFeatureType.Daily, MapFeatureType.Weekly, MapFeatureType.WeRecommend] from map in featuredMaps.GetCurrent(type) select (type, map),
+            .. from map in featuredMaps.GetPopular(Viewer.Language) select (MapFeatureType.PopularInYourRegion, map),
         ];
-        Dictionary<int, MapDto> maps = catalogue.Get([.. all.Select(static each => each.Map)], Asker).ToDictionary(static map => map.Id);
+        Dictionary<int, MapDto> maps = catalogue.Get([.. all.Select(static each => each.Map)], Viewer).ToDictionary(static map => map.Id);
         return new() { Featurings = [.. from each in all where maps.ContainsKey(each.Map) select new MapFeaturingDto { Type = each.Type, Map = maps[each.Map] }] };   // one may have been hidden since
     }
 }

@@ -8,20 +8,20 @@ namespace Mirevale.Server.Maps;
 
 /// <summary>Hands out the files of maps: pictures to everybody, a package to who has its address.</summary>
 [ApiController, AllowAnonymous]
-public partial class MapFileController(MapShelf shelf, Tokens tokens) : ControllerBase
+public partial class MapFileController(MapStorage mapStorage, Tokens tokens) : ControllerBase
 {
     internal const string MapClaim = "map";
 
     [HttpGet("maps/package")]
-    public async Task<IActionResult> Package(string token) =>
-        await tokens.ReadFile(token) is { } claims && claims.TryGetValue(MapClaim, out object? map) && shelf.Package(int.Parse($"{map}", CultureInfo.InvariantCulture)) is var file && System.IO.File.Exists(file)
+    public async Task<IActionResult> GetPackage(string token) =>
+        await tokens.ReadFileToken(token) is { } claims && claims.TryGetValue(MapClaim, out object? map) && mapStorage.GetPackagePath(int.Parse($"{map}", CultureInfo.InvariantCulture)) is var file && System.IO.File.Exists(file)
             ? PhysicalFile(file, "application/zip")
             : NotFound();
 
     [HttpGet("maps/{map:int}/{name}")]
-    public IActionResult Picture(int map, string name) =>
-        Name.IsMatch(name) && shelf.Picture(map, name) is var file && System.IO.File.Exists(file) ? PhysicalFile(file, "image/jpeg") : NotFound();
+    public IActionResult GetPicture(int map, string name) =>
+        NamePattern.IsMatch(name) && mapStorage.GetPicturePath(map, name) is var file && System.IO.File.Exists(file) ? PhysicalFile(file, "image/jpeg") : NotFound();
 
     [GeneratedRegex(@"^\w+\.jpg\z")]
-    private static partial Regex Name { get; }
+    private static partial Regex NamePattern { get; }
 }

@@ -7,7 +7,7 @@ using Mirevale.Server.Leaderboards;
 namespace Mirevale.Server.Maps;
 
 /// <summary>Who has which map. Only he can download one that has a price, and vote.</summary>
-public sealed class MapOwners(SqliteConnection db, Purse purse, Scores scores, TimeProvider time)
+public sealed class MapOwners(SqliteConnection db, CoinLedger ledger, ScoreStore scores, TimeProvider time)
 {
     public DownloadMapResponse.Outcome Download(int player, int map)
     {
@@ -49,14 +49,14 @@ public sealed class MapOwners(SqliteConnection db, Purse purse, Scores scores, T
         if (Find("file = @item", new { player, item = $"{item}" }) is not { Price: > 0, Hidden: false } row)
             return new(PurchaseStoreItemResponse.Outcome.ItemNotFound);
         if (row.IsOwned)
-            return new(PurchaseStoreItemResponse.Outcome.AlreadyOwned) { NewCoinsAmount = purse.Balance(player) };
-        if (purse.Move(player, -row.Price, "Map", $"{row.Id}") is not { } left)
+            return new(PurchaseStoreItemResponse.Outcome.AlreadyOwned) { NewCoinsAmount = ledger.GetBalance(player) };
+        if (ledger.ChangeBalance(player, -row.Price, "Map", $"{row.Id}") is not { } left)
             return new(PurchaseStoreItemResponse.Outcome.NotEnoughCurrency);
-        purse.Move(row.Creator, row.Price - GameUtils.CalculatePlatformCut(row.Price), "MapSold", $"{row.Id}");
+        ledger.ChangeBalance(row.Creator, row.Price - GameUtils.CalculatePlatformCut(row.Price), "MapSold", $"{row.Id}");
         db.Execute("INSERT INTO owned (player, map) VALUES (@player, @Id); UPDATE maps SET purchases = purchases + 1 WHERE id = @Id", new { player, row.Id });
         return new(PurchaseStoreItemResponse.Outcome.Success) { NewCoinsAmount = left };
     }
 
-    MapRow? Find(string which, object values) => db.QuerySingleOrDefault<MapRow>(
-        $"SELECT m.id, m.creator, m.price, m.hidden, o.rating, {MapQuery.IsTheirs} AS isOwned FROM maps m LEFT JOIN owned o ON o.map = m.id AND o.player = @player WHERE m.{which}", values);
+    MapRow? Find(string condition, object values) => db.QuerySingleOrDefault<MapRow>(
+        $"SELECT m.id, m.creator, m.price, m.hidden, o.rating, {MapQuery.IsOwned} AS isOwned FROM maps m LEFT JOIN owned o ON o.map = m.id AND o.player = @player WHERE m.{condition}", values);
 }

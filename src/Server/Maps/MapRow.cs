@@ -30,23 +30,23 @@ sealed class MapRow
     public int Rating { get; set; }
     public bool IsOwned { get; set; }
 
-    public MapDto ToModel(PlayerModel? creator, Asker asker)
+    public MapDto ToModel(PlayerModel? creator, Viewer viewer)
     {
         var file = Guid.Parse(File);
-        HouseMapText? text = HouseMap.TextOf(file, asker.Language);
+        BuiltInMapText? text = BuiltInMap.FindText(file, viewer.Language);
         return new()
         {
             Id = Id,
             FileId = file,
             Name = text?.Name ?? Name,
             Description = text?.Description ?? Description,
-            Tags = Wire.Read<List<string>>(Tags)!,
+            Tags = ApiJson.Deserialize<List<string>>(Tags)!,
             GameVersion = Version,
             Lang = Language,
-            CreatedAt = Times.ToDate(Created),
+            CreatedAt = Timestamps.ToDateTime(Created),
             FileSize = Size,
-            PreviewImage = Icon ? Picture(MapFiles.Icon, asker) : null,
-            Screenshots = [.. Enumerable.Range(0, Pictures).Select(i => Picture(MapFiles.Screenshot(i), asker))],
+            PreviewImage = Icon ? GetPicture(MapFiles.Icon, viewer) : null,
+            Screenshots = [.. Enumerable.Range(0, Pictures).Select(i => GetPicture(MapFiles.Screenshot(i), viewer))],
             YouTubeUrl = Video,
             AvgRating = (float)Stars / Math.Max(Ratings, 1),
             Downloads = Downloads,
@@ -61,5 +61,5 @@ sealed class MapRow
     }
 
     /// <summary>Games keep a picture by its address, but a server that was set back may give a number twice, and its own maps are renewed.</summary>
-    ImageData Picture(string name, Asker asker) => ImageData.FromURL($"{asker.Address}/maps/{Id}/{name}?{File}-{Size}");
+    ImageData GetPicture(string name, Viewer viewer) => ImageData.FromURL($"{viewer.BaseUrl}/maps/{Id}/{name}?{File}-{Size}");
 }

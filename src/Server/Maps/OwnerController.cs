@@ -6,20 +6,20 @@ namespace Mirevale.Server.Maps;
 [ApiController]
 public class OwnerController(MapOwners owners, Tokens tokens, ServerFolder folder) : ControllerBase
 {
-    [Needs(PermissionType.Map_Download), Changes(CanRepeat = true), HttpGet("maps/{map:int}/download")]
+    [RequirePermission(PermissionType.Map_Download), Transaction(IsIdempotent = true), HttpGet("maps/{map:int}/download")]
     public DownloadMapResponse Download(int map)
     {
-        DownloadMapResponse.Outcome outcome = owners.Download(User.Player(), map);
+        DownloadMapResponse.Outcome outcome = owners.Download(User.GetPlayerId(), map);
         return outcome != DownloadMapResponse.Outcome.Success ? new(outcome) : new(outcome)
         {
-            PresignedURL = $"{folder.Settings.AddressFor(Request)}/maps/package?token={tokens.SignFile(new() { [MapFileController.MapClaim] = $"{map}" })}",
+            PresignedURL = $"{folder.Settings.GetBaseUrl(Request)}/maps/package?token={tokens.CreateFileToken(new() { [MapFileController.MapClaim] = $"{map}" })}",
             SetAsOwned = true,
         };
     }
 
-    [Needs(PermissionType.Map_Rate), Changes, HttpPost(ApiPaths.MapsRate)]
-    public RateMapResponse Rate(RateMapRequest request) => new(owners.Rate(User.Player(), request.MapId, request.Rating));
+    [RequirePermission(PermissionType.Map_Rate), Transaction, HttpPost(ApiPaths.MapsRate)]
+    public RateMapResponse Rate(RateMapRequest request) => new(owners.Rate(User.GetPlayerId(), request.MapId, request.Rating));
 
-    [Needs(PermissionType.Store_Purchase), Changes, HttpPost(ApiPaths.StorePurchase)]
-    public PurchaseStoreItemResponse Buy(PurchaseStoreItemRequest request) => owners.Buy(User.Player(), request.StoreItemId);
+    [RequirePermission(PermissionType.Store_Purchase), Transaction, HttpPost(ApiPaths.StorePurchase)]
+    public PurchaseStoreItemResponse Buy(PurchaseStoreItemRequest request) => owners.Buy(User.GetPlayerId(), request.StoreItemId);
 }

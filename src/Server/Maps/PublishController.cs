@@ -8,15 +8,15 @@ namespace Mirevale.Server.Maps;
 public class PublishController(Publisher publisher, Catalogue catalogue, ServerFolder folder) : ControllerBase
 {
     /// <summary>A package that is somewhat too large gets an answer.</summary>
-    const long MostBytes = 8 * GameCommon.MaxMapSizeBytes;
+    const long MaxBytes = 8 * GameCommon.MaxMapSizeBytes;
 
-    [Needs(PermissionType.Map_Publish), RequestSizeLimit(MostBytes), HttpPost(ApiPaths.MapsPublish)]
-    public async Task<PublishMapResponse> Publish(IFormFile? file, CancellationToken end)
+    [RequirePermission(PermissionType.Map_Publish), RequestSizeLimit(MaxBytes), HttpPost(ApiPaths.MapsPublish)]
+    public async Task<PublishMapResponse> Publish(IFormFile? file, CancellationToken cancellationToken)
     {
         if (file?.Length > GameCommon.MaxMapSizeBytes)
             return new(Outcome.FileIsTooBig);
         using Stream? package = file?.OpenReadStream();
-        (Outcome outcome, int map) = await publisher.Publish(package?.ReadAtMost((int)GameCommon.MaxMapSizeBytes).ToArray() ?? [], User.Player(), GameCommon.MapPublishCapPerDay, end);
-        return new(outcome) { MapMetadata = catalogue.Get([map], Asker.Of(Request, folder.Settings)).FirstOrDefault() };
+        (Outcome outcome, int map) = await publisher.Publish(package?.ReadAtMost((int)GameCommon.MaxMapSizeBytes).ToArray() ?? [], User.GetPlayerId(), GameCommon.MapPublishCapPerDay, cancellationToken);
+        return new(outcome) { MapMetadata = catalogue.Get([map], Viewer.From(Request, folder.Settings)).FirstOrDefault() };
     }
 }

@@ -6,65 +6,65 @@ using static Tolvar.Shared.PublishMapResponse;
 namespace Mirevale.Server.Maps;
 
 /// <summary>Takes in what players have built. A map is listed when all its files are there, and never changes again.</summary>
-public sealed class Publisher(Database database, MapShelf shelf, TimeProvider time) : IDisposable
+public sealed class Publisher(Database database, MapStorage mapStorage, TimeProvider time) : IDisposable
 {
-    const int AtOnce = 8;
+    const int MaxConcurrent = 8;
 
     /// <summary>For each, a package and its pictures lie in the memory.</summary>
-    readonly SemaphoreSlim _places = new(AtOnce);
+    readonly SemaphoreSlim _slots = new(MaxConcurrent);
 
-    /// <param name="mostPerDay">Null for whom the server trusts.</param>
+    /// <param name="maxPerDay">Null for whom the server trusts.</param>
     /// <returns>The number of the map, also if it was there already. 0 if there is none.</returns>
-    public async Task<(Outcome Outcome, int Map)> Publish(byte[] package, int creator, int? mostPerDay, CancellationToken end)
+    public async Task<(Outcome Outcome, int Map)> Publish(byte[] package, int creator, int? maxPerDay, CancellationToken cancellationToken)
     {
-        await _places.WaitAsync(end);
+        await _slots.WaitAsync(cancellationToken);
         try
         {
             if (Submission.Read(package, out Outcome refusal) is not { } submission)
                 return (refusal, 0);
             using (SqliteConnection db = database.Open())
-                if (WhyNot(db, submission.Meta.FileId, creator, mostPerDay) is var known and not (Outcome.Success, _))
+                if (CheckAllowed(db, submission.Meta.FileId, creator, maxPerDay) is var known and not (Outcome.Success, _))
                     return known;
-            int map = await database.Write(static db => db.QuerySingle<int>("UPDATE sqlite_sequence SET seq = seq + 1 WHERE name = 'maps' RETURNING seq"), end);
-            long size = Store(submission, map, creator);
-            (Outcome Outcome, int Map) listed = await database.Write(db => List(db, submission, map, creator, size, mostPerDay), end);
+            int map = await database.Write(static db => db.QuerySingle<int>("UPDATE sqlite_sequence SET seq = seq + 1 WHERE name = 'maps' RETURNING seq"), cancellationToken);
+            long size = SaveFiles(submission, map, creator);
+            (Outcome Outcome, int Map) listed = await database.Write(db => AddToCatalogue(db, submission, map, creator, size, maxPerDay), cancellationToken);
             if (listed.Outcome != Outcome.Success)
-                shelf.Remove(map);
+                mapStorage.Remove(map);
             return listed;
         }
         finally
         {
-            _places.Release();
+            _slots.Release();
         }
     }
 
     /// <summary>Puts a newer version in the place of a map that comes with the server. Its votes stay.</summary>
-    public async Task Renew(int map, int creator, byte[] package, CancellationToken end)
+    public async Task Update(int map, int creator, byte[] package, CancellationToken cancellationToken)
     {
         if (Submission.Read(package, out _) is not { } submission)
             return;
-        long size = Store(submission, map, creator);
-        await database.Write(db => db.Execute("UPDATE maps SET size = @size WHERE id = @map", new { map, size }), end);
+        long size = SaveFiles(submission, map, creator);
+        await database.Write(db => db.Execute("UPDATE maps SET size = @size WHERE id = @map", new { map, size }), cancellationToken);
     }
 
-    public void Dispose() => _places.Dispose();
+    public void Dispose() => _slots.Dispose();
 
     /// <summary>With what the game of whoever downloads it has to know.</summary>
-    long Store(Submission submission, int map, int creator)
+    long SaveFiles(Submission submission, int map, int creator)
     {
         MetaModel meta = submission.Meta;
         (meta.OnlineId, meta.CreatorId, meta.IsPublished, meta.CanEdit, meta.IsImported) = (map, creator, true, false, false);
         (meta.PreviewImage, meta.Screenshots) = (null, null);
         using (SqliteConnection db = database.Open())
             meta.CreatorUsername = db.ExecuteScalar<string?>("SELECT name FROM players WHERE id = @creator", new { creator });
-        return shelf.Put(map, new Dictionary<string, byte[]>(submission.Files) { [MapFiles.Meta] = MapFiles.Write(meta) });
+        return mapStorage.Save(map, new Dictionary<string, byte[]>(submission.Files) { [MapFiles.Meta] = MapFiles.Write(meta) });
     }
 
     /// <summary>Meanwhile the same map may have come a second time.</summary>
-    (Outcome Outcome, int Map) List(SqliteConnection db, Submission submission, int map, int creator, long size, int? mostPerDay)
+    (Outcome Outcome, int Map) AddToCatalogue(SqliteConnection db, Submission submission, int map, int creator, long size, int? maxPerDay)
     {
         MetaModel meta = submission.Meta;
-        if (WhyNot(db, meta.FileId, creator, mostPerDay) is var refusal and not (Outcome.Success, _))
+        if (CheckAllowed(db, meta.FileId, creator, maxPerDay) is var refusal and not (Outcome.Success, _))
             return refusal;
         db.Execute("""
             INSERT INTO maps (id, file, creator, created, name, description, words, tags, language, version, video, size, pictures, icon, price)
@@ -78,7 +78,7 @@ public sealed class Publisher(Database database, MapShelf shelf, TimeProvider ti
             meta.Name,
             description = meta.Description ?? "",
             words = $"{meta.Name}\n{meta.Description}".ToLowerInvariant(),
-            tags = Wire.Write(meta.Tags),
+            tags = ApiJson.Serialize(meta.Tags),
             meta.Lang,
             meta.GameVersion,
             meta.YouTubeUrl,
@@ -90,12 +90,12 @@ public sealed class Publisher(Database database, MapShelf shelf, TimeProvider ti
         return (Outcome.Success, map);
     }
 
-    (Outcome Outcome, int Map) WhyNot(SqliteConnection db, Guid file, int creator, int? mostPerDay)
+    (Outcome Outcome, int Map) CheckAllowed(SqliteConnection db, Guid file, int creator, int? maxPerDay)
     {
         if (db.QuerySingleOrDefault<int?>("SELECT id FROM maps WHERE file = @file", new { file = $"{file}" }) is { } known)
             return (Outcome.MapWithThisIdAlreadyExists, known);
-        long? today = Times.FromDate(time.GetUtcNow().UtcDateTime.Date);
+        long? today = Timestamps.FromDateTime(time.GetUtcNow().UtcDateTime.Date);
         int sinceMidnight = db.ExecuteScalar<int>("SELECT count(*) FROM maps WHERE creator = @creator AND created >= @today", new { creator, today });
-        return (sinceMidnight >= mostPerDay ? Outcome.TooManyPublishMapRequests : Outcome.Success, 0);
+        return (sinceMidnight >= maxPerDay ? Outcome.TooManyPublishMapRequests : Outcome.Success, 0);
     }
 }

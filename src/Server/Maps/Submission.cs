@@ -7,10 +7,10 @@ namespace Mirevale.Server.Maps;
 /// <summary>A map as a player sends it in: checked, and without anything that no map needs.</summary>
 public sealed partial class Submission
 {
-    const int MostUnpackedBytes = 32 << 20, PictureQuality = 80;
+    const int MaxUnpackedBytes = 32 << 20, PictureQuality = 80;
 
     /// <summary>A kilobyte can unpack to one of 400 MB: never two at once.</summary>
-    static readonly Lock OneTree = new();
+    static readonly Lock ContentLock = new();
 
     static readonly TextValidatorArgs NameRule = new() { MinLength = GameCommon.MinMapNameLength, MaxLength = GameCommon.MaxMapNameLength };
     static readonly TextValidatorArgs DescriptionRule = new() { MinLength = GameCommon.MinDescriptionLength, MaxLength = GameCommon.MaxDescriptionLength, AllowEmptyString = true };
@@ -26,19 +26,19 @@ public sealed partial class Submission
 
     Submission(IReadOnlyDictionary<string, byte[]> files)
     {
-        Meta = new() { FileId = MapPackage.MetaOf(files).FileId };
+        Meta = new() { FileId = MapPackage.ReadMeta(files).FileId };
         MapFiles.Read(files[MapFiles.Meta], Meta);   // what is too long is refused here, not shortened
         if (YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out string? video))
             Meta.YouTubeUrl = YouTubeHelper.WatchUrl(video);   // a megabyte may stand around it
-        lock (OneTree)
+        lock (ContentLock)
             if (!TagUtils.PopulateFromBytes(new(), files[MapFiles.Content], out bool isWhole) || !isWhole)
                 throw new InvalidDataException("Its content is damaged.");
         MapFiles.Read(files[MapFiles.Config], new ConfigModel());
         foreach (string name in (string[])[MapFiles.Config, MapFiles.Content, MapFiles.Editor])
             Files[name] = files.GetValueOrDefault(name, []);
-        Files[MapFiles.Icon] = DrawAnew(files.GetValueOrDefault(MapFiles.Icon, []));
+        Files[MapFiles.Icon] = ReencodePicture(files.GetValueOrDefault(MapFiles.Icon, []));
         for (int i = 0; i < GameCommon.MaxScreenshotsPerMap; i++)
-            if (DrawAnew(files.GetValueOrDefault(MapFiles.Screenshot(i), [])) is { Length: > 0 } picture)
+            if (ReencodePicture(files.GetValueOrDefault(MapFiles.Screenshot(i), [])) is { Length: > 0 } picture)
                 Files[MapFiles.Screenshot(Screenshots++)] = picture;
         for (int i = Screenshots; i < GameCommon.MaxScreenshotsPerMap; i++)
             Files[MapFiles.Screenshot(i)] = [];
@@ -53,41 +53,41 @@ public sealed partial class Submission
         Submission map;
         try
         {
-            map = new(MapPackage.Unpack(package, MostUnpackedBytes));
+            map = new(MapPackage.Unpack(package, MaxUnpackedBytes));
         }
         catch (Exception)   // whatever strangers put in
         {
             refusal = Outcome.FailedToParseMapFile;
             return null;
         }
-        refusal = map.Check();
+        refusal = map.Validate();
         return refusal == Outcome.Success ? map : null;
     }
 
-    Outcome Check()
+    Outcome Validate()
     {
-        if (!IsFine(Meta.Name, NameRule) || string.IsNullOrWhiteSpace(NetworkUtils.ToOneLine(Meta.Name, GameCommon.MaxMapNameLength))
-            || !IsFine(Meta.Description, DescriptionRule) || Meta.PublishingPrice is < GameCommon.MinMapPrice or > GameCommon.MaxMapPrice
-            || Meta.Tags.Count > GameCommon.MaxTagsPerMap || !Meta.Tags.TrueForAll(static tag => tag != null && Word.IsMatch(tag)) || !Word.IsMatch(Meta.Lang ?? "") || Meta.GameVersion?.Length > 20)
+        if (!IsValid(Meta.Name, NameRule) || string.IsNullOrWhiteSpace(NetworkUtils.ToOneLine(Meta.Name, GameCommon.MaxMapNameLength))
+            || !IsValid(Meta.Description, DescriptionRule) || Meta.PublishingPrice is < GameCommon.MinMapPrice or > GameCommon.MaxMapPrice
+            || Meta.Tags.Count > GameCommon.MaxTagsPerMap || !Meta.Tags.TrueForAll(static tag => tag != null && WordPattern.IsMatch(tag)) || !WordPattern.IsMatch(Meta.Lang ?? "") || Meta.GameVersion?.Length > 20)
             return Outcome.MetadataIsIncorrect;
         if (!string.IsNullOrEmpty(Meta.YouTubeUrl) && !YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out _))
             return Outcome.YouTubeLinkFailedToVerify;
         return Outcome.Success;
     }
 
-    static bool IsFine(string? text, TextValidatorArgs rule) => new TextValidator_Relaxed().Validate(text, rule).Result == TextValidateResultType.Success;
+    static bool IsValid(string? text, TextValidatorArgs rule) => new TextValidator_Relaxed().Validate(text, rule).Result == TextValidateResultType.Success;
 
     /// <summary>So that nothing but a picture goes on. Empty for what is none, or too large.</summary>
-    static byte[] DrawAnew(byte[] bytes)
+    static byte[] ReencodePicture(byte[] bytes)
     {
         using var codec = SKCodec.Create(new MemoryStream(bytes));
         if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) > GameCommon.MaxPictureSide)
             return [];
         using var picture = SKBitmap.Decode(codec);
-        using SKData? anew = picture?.Encode(SKEncodedImageFormat.Jpeg, PictureQuality);
-        return anew?.ToArray() ?? [];
+        using SKData? encoded = picture?.Encode(SKEncodedImageFormat.Jpeg, PictureQuality);
+        return encoded?.ToArray() ?? [];
     }
 
     [GeneratedRegex(@"^[\w-]{0,20}\z")]
-    private static partial Regex Word { get; }
+    private static partial Regex WordPattern { get; }
 }

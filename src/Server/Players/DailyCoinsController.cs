@@ -8,32 +8,32 @@ using Mirevale.Server.Inbox;
 namespace Mirevale.Server.Players;
 
 /// <summary>Each film of a day earns the next step of coins.</summary>
-[ApiController, Needs(PermissionType.Player_Common)]
-public class DailyCoinsController(SqliteConnection db, Purse purse, ServedFiles files, Letterbox letters, TimeProvider time, IHostEnvironment environment) : ControllerBase
+[ApiController, RequirePermission(PermissionType.Player_Common)]
+public class DailyCoinsController(SqliteConnection db, CoinLedger ledger, ServedFiles files, InboxStore inbox, TimeProvider time, IHostEnvironment environment) : ControllerBase
 {
     const string Daily = "DailyCoins";
 
-    [Changes, HttpPost(ApiPaths.AdsTestRewarded)]
-    public ActionResult<object> Earn(TestRewardedRequest request)
+    [Transaction, HttpPost(ApiPaths.AdsTestRewarded)]
+    public ActionResult<object> RewardAd(TestRewardedRequest request)
     {
         if (request.Currency == Daily)
-            NextStep();
+            PayNextStep();
         else if (request.Currency == PlayerStats.Coins && environment.IsDevelopment())
-            letters.Give(User.Player(), new RewardCurrency(new(CurrencyType.Coins, Math.Abs(request.Amount))));
+            inbox.AddReward(User.GetPlayerId(), new RewardCurrency(new(CurrencyType.Coins, Math.Abs(request.Amount))));
         else
             return Forbid();
         return new { };
     }
 
-    void NextStep()
+    void PayNextStep()
     {
-        DailyCoinsStep[] steps = Wire.Read<StoreConfig>(files.Text("Store.json"))?.DailyCoins?.Steps ?? [];
-        var now = new { player = User.Player(), today = GameUtils.GetCurrentDayIndex(time), last = steps.Length };
+        DailyCoinsStep[] steps = ApiJson.Deserialize<StoreConfig>(files.ReadText("Store.json"))?.DailyCoins?.Steps ?? [];
+        var now = new { player = User.GetPlayerId(), today = GameUtils.GetCurrentDayIndex(time), last = steps.Length };
         int? taken = db.QuerySingleOrDefault<int?>("""
             UPDATE players SET step = CASE WHEN day = @today THEN step + 1 ELSE 1 END, day = @today
             WHERE id = @player AND (day <> @today OR step < @last) RETURNING step
             """, now);
         if (taken > 0 && taken <= steps.Length)
-            purse.Move(now.player, steps[taken.Value - 1].Amount, Daily);
+            ledger.ChangeBalance(now.player, steps[taken.Value - 1].Amount, Daily);
     }
 }

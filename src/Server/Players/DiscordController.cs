@@ -4,7 +4,7 @@ using Mirevale.Server.House;
 namespace Mirevale.Server.Players;
 
 /// <summary>No server has been registered there yet.</summary>
-[ApiController, Needs(PermissionType.Player_Common)]
+[ApiController, RequirePermission(PermissionType.Player_Common)]
 public class DiscordController : ControllerBase
 {
     [HttpGet(ApiPaths.DiscordConnect)]

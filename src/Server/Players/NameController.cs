@@ -14,12 +14,12 @@ public class NameController(SqliteConnection db, PlayerStore players) : Controll
     public UsernameAvailableResponse IsAvailable(UsernameAvailableRequest request) =>
         new(IsTaken(request.Username) ? UsernameAvailableResponse.Outcome.IsAlreadyTaken : UsernameAvailableResponse.Outcome.Available) { Username = request.Username };
 
-    [Needs(PermissionType.Player_Common), Changes, HttpPost(ApiPaths.UsernameSet)]
+    [RequirePermission(PermissionType.Player_Common), Transaction, HttpPost(ApiPaths.UsernameSet)]
     public SetUsernameResponse Set(SetUsernameRequest request)
     {
         if (!NetworkUtils.IsValidUsername(request.Username))
             return new(GameError.DisplayNameFormatIsInvalid);
-        if (players.Row(User.Player()) is not { } row)
+        if (players.GetRow(User.GetPlayerId()) is not { } row)
             return new(GameError.PlayerIsNotFound);
         if (row.Name != null)
             return new(GameError.DisplayNameIsAlreadySet);

@@ -6,19 +6,19 @@ using Mirevale.Server.House;
 namespace Mirevale.Server.Players;
 
 /// <summary>What the database knows of players.</summary>
-public sealed class PlayerStore(SqliteConnection db, Purse purse, TimeProvider time)
+public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProvider time)
 {
-    public int Create() => Begin(Add());
+    public int Create() => PayStartingCoins(AddRow());
 
     /// <param name="key">By which he is found when he signs in again.</param>
     public int Create(string provider, byte[] key, string? password = null)
     {
-        int player = Add();
+        int player = AddRow();
         db.Execute("""
             INSERT INTO logins VALUES (@provider, @key, @player, @password);
             UPDATE players SET referrer = (SELECT referrer FROM invited WHERE provider = @provider AND key = @key) WHERE id = @player
             """, new { provider, key, player, password });
-        return Begin(player);
+        return PayStartingCoins(player);
     }
 
     /// <summary>All that was his goes with him. Who brought him is remembered: if he comes back, nobody else does.</summary>
@@ -28,23 +28,23 @@ public sealed class PlayerStore(SqliteConnection db, Purse purse, TimeProvider t
         """, new { player }) > 0;
 
     /// <summary>Who has proved that he is this player gets his token, unless he was banned.</summary>
-    public T Admit<T>(T answer, int player, Tokens tokens) where T : AuthResponse
+    public T SignIn<T>(T response, int player, Tokens tokens) where T : AuthResponse
     {
-        PlayerRow row = Row(player)!;
+        PlayerRow row = GetRow(player)!;
         if (!row.Banned)
-            return tokens.Give(answer, player, row.Role, row.Epoch);
-        answer.Message = GameCommon.BannedReason;
-        return answer;
+            return tokens.IssueTo(response, player, row.Role, row.Epoch);
+        response.Message = GameCommon.BannedReason;
+        return response;
     }
 
-    internal PlayerRow? Row(int player) => db.QuerySingleOrDefault<PlayerRow>("SELECT * FROM players WHERE id = @player", new { player });
+    internal PlayerRow? GetRow(int player) => db.QuerySingleOrDefault<PlayerRow>("SELECT * FROM players WHERE id = @player", new { player });
 
     /// <summary>As he sees himself, with all that is asked for.</summary>
-    public PlayerModel? Own(int player, GetPlayerDataArgs args)
+    public PlayerModel? GetOwn(int player, GetPlayerDataArgs args)
     {
-        if (Row(player) is not { } row)
+        if (GetRow(player) is not { } row)
             return null;
-        PlayerModel model = Public(row, args);
+        PlayerModel model = GetPublic(row, args);
         if (args.IncludeStats)
             model.Progress!.Set(PlayerStats.Coins, row.Coins);
         int today = GameUtils.GetCurrentDayIndex(time);
@@ -55,25 +55,25 @@ public sealed class PlayerStore(SqliteConnection db, Purse purse, TimeProvider t
     }
 
     /// <summary>As others see him: without coins, and without who brought him.</summary>
-    public PlayerModel? Public(int player, GetPlayerDataArgs args) => Row(player) is { } row ? Public(row, args) : null;
+    public PlayerModel? GetPublic(int player, GetPlayerDataArgs args) => GetRow(player) is { } row ? GetPublic(row, args) : null;
 
-    int Add() => db.QuerySingle<int>($"INSERT INTO players (role, created, epoch) VALUES (@role, @now, {Epochs.Fresh}) RETURNING id", new { role = RoleType.Player, now = time.Now() });
+    int AddRow() => db.QuerySingle<int>($"INSERT INTO players (role, created, epoch) VALUES (@role, @now, {SessionValidator.NewEpoch}) RETURNING id", new { role = RoleType.Player, now = time.Now() });
 
     /// <summary>With the coins that every account begins with.</summary>
-    int Begin(int player)
+    int PayStartingCoins(int player)
     {
-        purse.Move(player, GameCommon.CreateAccountCoinsBonus, "Start");
+        ledger.ChangeBalance(player, GameCommon.CreateAccountCoinsBonus, "Start");
         return player;
     }
 
-    PlayerModel Public(PlayerRow row, GetPlayerDataArgs args) => new()
+    PlayerModel GetPublic(PlayerRow row, GetPlayerDataArgs args) => new()
     {
         Id = row.Id,
         Username = row.Name,
         Role = row.Role,
-        CreatedAt = Times.ToDate(row.Created),
+        CreatedAt = Timestamps.ToDateTime(row.Created),
         Lang = row.Language,
-        Profile = args.IncludeProfile ? Wire.Read<ProfileModel>(row.Profile) : null,
+        Profile = args.IncludeProfile ? ApiJson.Deserialize<ProfileModel>(row.Profile) : null,
         Progress = new() { Stats = args.IncludeStats ? [.. db.Query<PlayerStatModel>("SELECT id, value FROM stats WHERE player = @player", new { player = row.Id })] : [] },
     };
 }

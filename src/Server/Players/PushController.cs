@@ -6,26 +6,26 @@ using Mirevale.Server.House;
 namespace Mirevale.Server.Players;
 
 /// <summary>Where notifications for a player go.</summary>
-[ApiController, Needs(PermissionType.Player_Common)]
+[ApiController, RequirePermission(PermissionType.Player_Common)]
 public class PushController(SqliteConnection db, Tokens tokens) : ControllerBase
 {
-    const int LongestText = 4096, MostDevices = 20;
+    const int MaxTextLength = 4096, MostDevices = 20;
 
-    [Changes(CanRepeat = true), HttpPost(ApiPaths.PushRegister)]
+    [Transaction(IsIdempotent = true), HttpPost(ApiPaths.PushRegister)]
     public PushRegisterResponse Register(PushRegisterRequest request)
     {
-        if (request is { Token.Length: > 0 and <= LongestText, Platform: not { Length: > LongestText } })
+        if (request is { Token.Length: > 0 and <= MaxTextLength, Platform: not { Length: > MaxTextLength } })
             db.Execute("""
                 INSERT INTO push_tokens SELECT @player, @device, @Platform, @Token WHERE (SELECT count(*) FROM push_tokens WHERE player = @player AND device <> @device) < @MostDevices
                 ON CONFLICT DO UPDATE SET token = @Token
-                """, new { player = User.Player(), device = tokens.Hash(request.DeviceId ?? ""), request.Platform, request.Token, MostDevices });
+                """, new { player = User.GetPlayerId(), device = tokens.Hash(request.DeviceId ?? ""), request.Platform, request.Token, MostDevices });
         return new();
     }
 
-    [Changes(CanRepeat = true), HttpPost(ApiPaths.PushUnregister)]
+    [Transaction(IsIdempotent = true), HttpPost(ApiPaths.PushUnregister)]
     public PushUnregisterResponse Unregister(PushUnregisterRequest request)
     {
-        db.Execute("DELETE FROM push_tokens WHERE player = @player", new { player = User.Player() });
+        db.Execute("DELETE FROM push_tokens WHERE player = @player", new { player = User.GetPlayerId() });
         return new();
     }
 }

@@ -8,38 +8,38 @@ using static Tolvar.Shared.ClaimReferrerResponse;
 namespace Mirevale.Server.Players;
 
 /// <summary>Who was brought by a friend says so within a week, and both are rewarded.</summary>
-[ApiController, Needs(PermissionType.Player_Common)]
-public class ReferrerController(SqliteConnection db, PlayerStore players, Letterbox letters, TimeProvider time) : ControllerBase
+[ApiController, RequirePermission(PermissionType.Player_Common)]
+public class ReferrerController(SqliteConnection db, PlayerStore players, InboxStore inbox, TimeProvider time) : ControllerBase
 {
-    static readonly TimeSpan Late = TimeSpan.FromDays(7);
+    static readonly TimeSpan ClaimPeriod = TimeSpan.FromDays(7);
 
     [HttpPost(ApiPaths.ReferrerCheck)]
     public CheckReferrerResponse Check(CheckReferrerRequest request)
     {
         Outcome outcome = Find(request.ReferrerCode, out int friend);
-        return new(outcome) { ReferrerPlayer = outcome == Outcome.Success ? players.Public(friend, new() { IncludeProfile = true }) : null };
+        return new(outcome) { ReferrerPlayer = outcome == Outcome.Success ? players.GetPublic(friend, new() { IncludeProfile = true }) : null };
     }
 
-    [Changes, HttpPost(ApiPaths.ReferrerClaim)]
+    [Transaction, HttpPost(ApiPaths.ReferrerClaim)]
     public ClaimReferrerResponse Claim(ClaimReferrerRequest request)
     {
         Outcome outcome = Find(request.ReferrerCode, out int friend);
         if (outcome != Outcome.Success)
             return new(outcome);
-        db.Execute("UPDATE players SET referrer = @friend WHERE id = @player", new { friend, player = User.Player() });
-        foreach ((int rewarded, int other) in new[] { (User.Player(), friend), (friend, User.Player()) })
-            letters.Give(rewarded, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = GameCommon.InviteRefBonusCoins }, players.Row(other)?.Name);
+        db.Execute("UPDATE players SET referrer = @friend WHERE id = @player", new { friend, player = User.GetPlayerId() });
+        foreach ((int rewarded, int other) in new[] { (User.GetPlayerId(), friend), (friend, User.GetPlayerId()) })
+            inbox.AddReward(rewarded, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = GameCommon.InviteRefBonusCoins }, players.GetRow(other)?.Name);
         return new(Outcome.Success);
     }
 
     Outcome Find(string? code, out int friend)
     {
         friend = Decode(code);
-        return players.Row(User.Player()) is not { } row ? Outcome.PlayerNotFound
+        return players.GetRow(User.GetPlayerId()) is not { } row ? Outcome.PlayerNotFound
             : row.Referrer != null ? Outcome.AlreadyHasReferrer
             : friend == row.Id ? Outcome.CantSpecifyYourself
-            : time.Before(Late) > row.Created ? Outcome.TooLateToActivate
-            : friend <= PlayerModel.GuestId || players.Row(friend) == null ? Outcome.ReferrerNotFound
+            : time.Ago(ClaimPeriod) > row.Created ? Outcome.TooLateToActivate
+            : friend <= PlayerModel.GuestId || players.GetRow(friend) == null ? Outcome.ReferrerNotFound
             : Outcome.Success;
     }
 

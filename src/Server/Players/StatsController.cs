@@ -7,21 +7,21 @@ using Mirevale.Server.Leaderboards;
 namespace Mirevale.Server.Players;
 
 /// <summary>What players say of their own play. Nobody can prove it, so boards count only as much growth as one can play.</summary>
-[ApiController, Needs(PermissionType.Player_Common)]
-public class StatsController(SqliteConnection db, PlayerStore players, Scores scores, TimeProvider time) : ControllerBase
+[ApiController, RequirePermission(PermissionType.Player_Common)]
+public class StatsController(SqliteConnection db, PlayerStore players, ScoreStore scores, TimeProvider time) : ControllerBase
 {
     const string Kills = "Kills";
-    const double MostKillsPerMinute = 60;
+    const double MaxKillsPerMinute = 60;
 
-    static readonly string[] Known = ["Wins", "MoneyEarned", "AdsWatched", Kills, PlayerStats.Playtime, "Stars"];
+    static readonly string[] KnownStats = ["Wins", "MoneyEarned", "AdsWatched", Kills, PlayerStats.Playtime, "Stars"];
 
-    [Changes(CanRepeat = true), HttpPost(ApiPaths.StatsUpdate)]
+    [Transaction(IsIdempotent = true), HttpPost(ApiPaths.StatsUpdate)]
     public UpdateStatsResponse Update(UpdateStatsRequest request)
     {
-        if (players.Row(User.Player()) is not { } row)
+        if (players.GetRow(User.GetPlayerId()) is not { } row)
             return new() { Error = GameError.PlayerIsNotFound };
         long? reported = time.Now();
-        foreach (PlayerStatModel stat in request.Stats?.Where(static stat => stat?.Value >= 0 && Known.Contains(stat.Id)).DistinctBy(static stat => stat.Id) ?? [])
+        foreach (PlayerStatModel stat in request.Stats?.Where(static stat => stat?.Value >= 0 && KnownStats.Contains(stat.Id)).DistinctBy(static stat => stat.Id) ?? [])
         {
             var named = new { player = row.Id, stat.Id, stat.Value };
             if (stat.Id == Kills && row.Reported is { } last)
@@ -29,7 +29,7 @@ public class StatsController(SqliteConnection db, PlayerStore players, Scores sc
                 long gain = stat.Value - db.ExecuteScalar<long>("SELECT value FROM stats WHERE player = @player AND id = @Id", named);
                 if (gain < 0)
                     reported = null;   // another save, perhaps on a second computer: the way back up is no gain
-                scores.Add(LeaderboardType.Kills, row.Id, Math.Min(gain, Possible(last)));
+                scores.Add(LeaderboardType.Kills, row.Id, Math.Min(gain, GetMaxKills(last)));
             }
             db.Execute("INSERT INTO stats VALUES (@player, @Id, @Value) ON CONFLICT DO UPDATE SET value = @Value", named);
         }
@@ -38,5 +38,5 @@ public class StatsController(SqliteConnection db, PlayerStore players, Scores sc
         return new();
     }
 
-    long Possible(long since) => (long)(MostKillsPerMinute * TimeSpan.FromMilliseconds(time.Now() - since).TotalMinutes);
+    long GetMaxKills(long since) => (long)(MaxKillsPerMinute * TimeSpan.FromMilliseconds(time.Now() - since).TotalMinutes);
 }

@@ -4,11 +4,11 @@ using Mirevale.Server.House;
 namespace Mirevale.Server.Reports;
 
 [ApiController]
-public class ReportController(ReportBook reports) : ControllerBase
+public class ReportController(ReportStore reports) : ControllerBase
 {
-    [Needs(PermissionType.Player_Common), Changes, HttpPost(ApiPaths.ReportsSubmit)]
-    public ReportSubmitResponse Submit(ReportSubmitRequest request) => new(reports.Add(User.Player(), request));
+    [RequirePermission(PermissionType.Player_Common), Transaction, HttpPost(ApiPaths.ReportsSubmit)]
+    public ReportSubmitResponse Submit(ReportSubmitRequest request) => new(reports.Add(User.GetPlayerId(), request));
 
-    [Needs(PermissionType.Comment_Remove), HttpGet(ApiPaths.ReportsList)]
-    public ListReportsResponse List() => new() { Reports = reports.Waiting() };
+    [RequirePermission(PermissionType.Comment_Remove), HttpGet(ApiPaths.ReportsList)]
+    public ListReportsResponse List() => new() { Reports = reports.GetPending() };
 }

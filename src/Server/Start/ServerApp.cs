@@ -19,10 +19,10 @@ namespace Mirevale.Server.Start;
 public static class ServerApp
 {
     /// <summary>Of the words that one call brings along; files have limits of their own.</summary>
-    const long MostBytes = 1 << 16;
+    const long MaxBodyBytes = 1 << 16;
 
-    /// <param name="more">What is different about this one.</param>
-    public static WebApplication Build(ServerFolder folder, ServerKind kind, Action<KestrelServerOptions> listen, Action<WebApplicationBuilder>? more = null, Action<WebApplication>? before = null)
+    /// <param name="configureBuilder">What is different about this one.</param>
+    public static WebApplication Build(ServerFolder folder, ServerKind kind, Action<KestrelServerOptions> listen, Action<WebApplicationBuilder>? configureBuilder = null, Action<WebApplication>? configureApp = null)
     {
         WebApplicationBuilder builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions
         {
@@ -36,16 +36,16 @@ public static class ServerApp
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = MostBytes;
+            kestrel.Limits.MaxRequestBodySize = MaxBodyBytes;
             listen(kestrel);
         });
         AddServices(builder.Services, folder);
         builder.Services.AddSingleton(kind);
-        more?.Invoke(builder);
+        configureBuilder?.Invoke(builder);
 
         WebApplication app = builder.Build();
         app.Services.GetRequiredService<Database>();   // one that can't be opened ends the start
-        before?.Invoke(app);
+        configureApp?.Invoke(app);
         app.UseExceptionHandler(new ExceptionHandlerOptions
         {
             ExceptionHandler = static _ => Task.CompletedTask,   // the log has the details, unless the fault is the caller's
@@ -71,27 +71,27 @@ public static class ServerApp
         services.AddSingleton<Database>();
         services.AddScoped(static call => call.GetRequiredService<Database>().Open());
         services.AddSingleton<Tokens>();
-        services.AddSingleton<Epochs>();
+        services.AddSingleton<SessionValidator>();
         services.AddSingleton<MailCodes>();
-        services.AddSingleton<Letters>();
+        services.AddSingleton<Mailer>();
         services.AddMemoryCache();
-        services.AddScoped<Scores>();
-        services.AddScoped<Purse>();
+        services.AddScoped<ScoreStore>();
+        services.AddScoped<CoinLedger>();
         services.AddScoped<PlayerStore>();
         services.AddScoped<SaveStore>();
-        services.AddScoped<Letterbox>();
+        services.AddScoped<InboxStore>();
         services.AddScoped<Greeter>();
         services.AddSingleton<ServedFiles>();
-        services.AddSingleton<MapShelf>();
+        services.AddSingleton<MapStorage>();
         services.AddSingleton<Publisher>();
         services.AddScoped<Catalogue>();
-        services.AddScoped<Featurings>();
-        services.AddScoped<TodaysMap>();
+        services.AddScoped<FeaturedMaps>();
+        services.AddScoped<DailyMapNews>();
         services.AddScoped<MapOwners>();
         services.AddScoped<CommentStore>();
-        services.AddScoped<ReportBook>();
-        services.AddHostedService<HouseMaps>();
-        services.AddHostedService<Sweeper>();
+        services.AddScoped<ReportStore>();
+        services.AddHostedService<BuiltInMapPublisher>();
+        services.AddHostedService<CleanupService>();
         services.AddMvcCore()   // without its own rules for what has to be set: a game writes null for what it doesn't set
             .AddApplicationPart(typeof(ServerApp).Assembly)
             .AddAuthorization()
@@ -100,8 +100,8 @@ public static class ServerApp
                 JsonSettingsFactory.SetupSerializer(json.SerializerSettings);
                 json.SerializerSettings.MaxDepth = 31;   // at 32, its own, the fault would be lost and the call get null
             });
-        services.AddAuthenticationCore(static callers => callers.AddScheme<Sessions>(nameof(Sessions), displayName: null));
-        services.AddSingleton<IAuthorizationHandler, NeedsAttribute.Handler>();
-        services.AddRateLimiter(static limits => (limits.GlobalLimiter, limits.RejectionStatusCode) = (Limits.PerPlayer(), StatusCodes.Status429TooManyRequests));
+        services.AddAuthenticationCore(static callers => callers.AddScheme<TokenAuthenticationHandler>(nameof(TokenAuthenticationHandler), displayName: null));
+        services.AddSingleton<IAuthorizationHandler, RequirePermissionAttribute.Handler>();
+        services.AddRateLimiter(static limits => (limits.GlobalLimiter, limits.RejectionStatusCode) = (RateLimits.CreateLimiter(), StatusCodes.Status429TooManyRequests));
     }
 }

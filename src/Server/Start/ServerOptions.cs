@@ -50,7 +50,7 @@ public sealed record ServerOptions
             {
                 ("--data", { Length: > 0 } folder) => options with { Folder = Path.GetFullPath(folder) },
                 ("--port", var port) when ushort.TryParse(port, CultureInfo.InvariantCulture, out ushort number) && number > 0 => options with { Port = number },
-                _ => throw new CannotServe($"'{word} {value}".Trim() + "' can't be understood. What can: ./serve help"),
+                _ => throw new HostException($"'{word} {value}".Trim() + "' can't be understood. What can: ./serve help"),
             };
         return options;
     }

@@ -14,7 +14,7 @@ public class MapSearchArgs : IEquatable<MapSearchArgs>
     public SortDirection SortDirection = SortDirection.Descending;
     public SearchPeriod SearchPeriod = SearchPeriod.Month;
 
-    public bool Equals(MapSearchArgs? other) => other != null && Tags.SequenceEqual(other.Tags) && Rest().Equals(other.Rest());
+    public bool Equals(MapSearchArgs? other) => other != null && Tags.SequenceEqual(other.Tags) && GetOtherFields().Equals(other.GetOtherFields());
 
     public override bool Equals(object? obj) => Equals(obj as MapSearchArgs);
 
@@ -23,10 +23,10 @@ public class MapSearchArgs : IEquatable<MapSearchArgs>
         var hash = new HashCode();
         foreach (string tag in Tags)
             hash.Add(tag);
-        hash.Add(Rest());
+        hash.Add(GetOtherFields());
         return hash.ToHashCode();
     }
 
-    (string?, DateTime?, DateTime?, int?, string?, bool, (MapSortStrategy, SortDirection, SearchPeriod)) Rest() =>
+    (string?, DateTime?, DateTime?, int?, string?, bool, (MapSortStrategy, SortDirection, SearchPeriod)) GetOtherFields() =>
         (SearchString, CreateDate_Min, CreateDate_Max, CreatorId, Lang, IsOwned, (Sort, SortDirection, SearchPeriod));
 }

@@ -21,7 +21,7 @@ public class ProfileModel : IEquatable<ProfileModel>
 
     /// <summary>Whether anything is set.</summary>
     [JsonIgnore]
-    public bool HasData => Choices() != default;
+    public bool HasData => GetFields() != default;
 
     public void SetBgIcon(string? id) => Set(ref BgIcon, id);
 
@@ -53,11 +53,11 @@ public class ProfileModel : IEquatable<ProfileModel>
         return combined;
     }
 
-    public bool Equals(ProfileModel? other) => other is not null && Choices() == other.Choices();
+    public bool Equals(ProfileModel? other) => other is not null && GetFields() == other.GetFields();
 
     public override bool Equals(object? obj) => Equals(obj as ProfileModel);
 
-    public override int GetHashCode() => Choices().GetHashCode();
+    public override int GetHashCode() => GetFields().GetHashCode();
 
     public static bool operator ==(ProfileModel? a, ProfileModel? b) => Equals(a, b);
 
@@ -70,5 +70,5 @@ public class ProfileModel : IEquatable<ProfileModel>
     }
 
     // A method, since the backend's serializer also writes private properties.
-    (string?, string?, string?, string?, string?) Choices() => (BgIcon, Icon, FavoriteSkin, FavoriteWeapon, FavoriteGadget);
+    (string?, string?, string?, string?, string?) GetFields() => (BgIcon, Icon, FavoriteSkin, FavoriteWeapon, FavoriteGadget);
 }

@@ -9,11 +9,11 @@ public static class RoleUtils
     static RoleUtils()
     {
         Role guest = AddRole(new Role { Type = RoleType.Guest });
-        Role player = Promote(guest, RoleType.Player, PermissionType.Player_Common, PermissionType.Comment_Publish, PermissionType.Map_Publish,
+        Role player = AddRoleAbove(guest, RoleType.Player, PermissionType.Player_Common, PermissionType.Comment_Publish, PermissionType.Map_Publish,
             PermissionType.Map_Download, PermissionType.Map_Rate, PermissionType.Store_Purchase);
-        Role moderator = Promote(player, RoleType.Moderator, PermissionType.Comment_Remove, PermissionType.Player_Timeout);
-        Role senior = Promote(moderator, RoleType.SeniorModerator, PermissionType.Map_Verify, PermissionType.Map_Remove, PermissionType.Player_Ban);
-        Promote(senior, RoleType.Admin, PermissionType.Admin_Features);
+        Role moderator = AddRoleAbove(player, RoleType.Moderator, PermissionType.Comment_Remove, PermissionType.Player_Timeout);
+        Role senior = AddRoleAbove(moderator, RoleType.SeniorModerator, PermissionType.Map_Verify, PermissionType.Map_Remove, PermissionType.Player_Ban);
+        AddRoleAbove(senior, RoleType.Admin, PermissionType.Admin_Features);
     }
 
     /// <summary>A role without permissions for a type that has none.</summary>
@@ -21,6 +21,6 @@ public static class RoleUtils
 
     public static Role AddRole(Role role) => Roles[role.Type] = role;
 
-    static Role Promote(Role below, RoleType type, params PermissionType[] added) =>
+    static Role AddRoleAbove(Role below, RoleType type, params PermissionType[] added) =>
         AddRole(new Role { Type = type, Permissions = below.Permissions.Append(added) });
 }

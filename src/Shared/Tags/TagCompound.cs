@@ -113,7 +113,7 @@ public class TagCompound : TagBase
                 string name = reader.ReadString();
                 _tags[name] = reader.ReadTag(type);
             }
-            catch (Exception failure) when (reader.CanGoOn(failure))
+            catch (Exception failure) when (reader.TrySkipEntry(failure))
             {
             }
         }

@@ -20,7 +20,7 @@ public class TagList(TagType elementsType) : TagBase
 
     public void Add(TagBase tag)
     {
-        Accept(tag);
+        RequireType(tag);
         _tags.Add(tag);
     }
 
@@ -28,7 +28,7 @@ public class TagList(TagType elementsType) : TagBase
     {
         if (i < 0 || i >= _tags.Count)
             throw new IndexOutOfRangeException("Tag index is out of range!");
-        Accept(tag);
+        RequireType(tag);
         _tags[i] = tag;
     }
 
@@ -73,7 +73,7 @@ public class TagList(TagType elementsType) : TagBase
 
     public override string ToString() => nameof(TagList);
 
-    void Accept(TagBase tag)
+    void RequireType(TagBase tag)
     {
         if (ElementsType == TagType.None)
             ElementsType = tag.Type;

@@ -16,7 +16,7 @@ public sealed class TagReader(Stream body) : BinaryReader(body)
     int _unreadable;
 
     /// <summary>Whether nothing was left out, and nothing is left.</summary>
-    public bool HasReadAll => _unreadable == 0 && BaseStream.Position == BaseStream.Length;
+    public bool IsComplete => _unreadable == 0 && BaseStream.Position == BaseStream.Length;
 
     public TagBase ReadTag(TagType type)
     {
@@ -47,7 +47,7 @@ public sealed class TagReader(Stream body) : BinaryReader(body)
     }
 
     /// <summary>Logs an unreadable entry. The hundredth ends the whole read.</summary>
-    internal bool CanGoOn(Exception failure)
+    internal bool TrySkipEntry(Exception failure)
     {
         if (_unreadable == MaxUnreadable)
             return false;

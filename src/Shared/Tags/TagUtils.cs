@@ -42,17 +42,17 @@ public static class TagUtils
     /// <summary>Replaces the compound's content; false if there are no bytes.</summary>
     public static bool PopulateFromBytes(TagCompound compound, byte[]? bytes) => PopulateFromBytes(compound, bytes, out _);
 
-    /// <param name="isWhole">Whether nothing in the bytes was left out.</param>
-    public static bool PopulateFromBytes(TagCompound compound, byte[]? bytes, out bool isWhole)
+    /// <param name="isComplete">Whether nothing in the bytes was left out.</param>
+    public static bool PopulateFromBytes(TagCompound compound, byte[]? bytes, out bool isComplete)
     {
-        isWhole = true;
+        isComplete = true;
         if (bytes is not { Length: > 0 })
             return false;
 
         var body = new MemoryStream(bytes, 1, bytes.Length - 1);
         using var reader = new TagReader(bytes[0] == Compressed ? Unpack(body) : body);
         Read(reader, compound);
-        isWhole = reader.HasReadAll;
+        isComplete = reader.IsComplete;
         return true;
     }
 

@@ -13,10 +13,10 @@ public static partial class NetworkUtils
     public const int MAX_MAP_NAME_LENGTH = 40;
 
     /// <summary>On one letter; no language needs more.</summary>
-    const int MostMarks = 4;
+    const int MaxMarksPerLetter = 4;
 
     /// <summary>In code points: a family of emoji.</summary>
-    const int LongestCharacter = 12;
+    const int MaxRunesPerCharacter = 12;
 
     /// <summary>No letter reaches a longer one.</summary>
     const int MAX_EMAIL_LENGTH = 254;
@@ -53,13 +53,13 @@ public static partial class NetworkUtils
             return null;
         var line = new StringBuilder();
         int marks = 0;
-        foreach (Rune rune in s.EnumerateRunes().Take(max * LongestCharacter))
+        foreach (Rune rune in s.EnumerateRunes().Take(max * MaxRunesPerCharacter))
         {
             if (rune.Value is >= 0x202A and <= 0x202E or >= 0x2066 and <= 0x2069)
                 continue;   // would turn around the writing after it
             UnicodeCategory kind = Rune.GetUnicodeCategory(rune);
             marks = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? marks + 1 : 0;
-            if (marks <= MostMarks)
+            if (marks <= MaxMarksPerLetter)
                 line.Append(kind is UnicodeCategory.Control or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator ? " " : $"{rune}");
         }
         return TruncateTextElements($"{line}", max, ellipsis: "");

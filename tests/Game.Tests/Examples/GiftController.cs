@@ -7,17 +7,17 @@ using ControllerBase = Microsoft.AspNetCore.Mvc.ControllerBase;   // the game ha
 
 namespace Mirevale.Tests.Examples;
 
-[ApiController, Needs(PermissionType.Player_Common)]        // not for guests
-public class GiftController(PlayerStore players, Purse purse) : ControllerBase
+[ApiController, RequirePermission(PermissionType.Player_Common)]        // not for guests
+public class GiftController(PlayerStore players, CoinLedger ledger) : ControllerBase
 {
-    [Changes, HttpPost("store/give")]                        // whole or not at all, and only once if the game repeats it
+    [Transaction, HttpPost("store/give")]                        // whole or not at all, and only once if the game repeats it
     public GiveCoinsResponse Give(GiveCoinsRequest request)
     {
-        if (request.PlayerId == PlayerModel.GuestId || players.Row(request.PlayerId) == null)
+        if (request.PlayerId == PlayerModel.GuestId || players.GetRow(request.PlayerId) == null)
             return new(Outcome.PlayerNotFound);
-        if (request.Amount <= 0 || purse.Move(User.Player(), -request.Amount, "Gift") == null)
+        if (request.Amount <= 0 || ledger.ChangeBalance(User.GetPlayerId(), -request.Amount, "Gift") == null)
             return new(Outcome.NotEnoughCoins);
-        purse.Move(request.PlayerId, request.Amount, "Gift");
+        ledger.ChangeBalance(request.PlayerId, request.Amount, "Gift");
         return new(Outcome.Success);
     }
 }

@@ -60,7 +60,7 @@ sealed class TestServer : IDisposable
             builder.Services.AddMvcCore().AddApplicationPart(typeof(TestServer).Assembly);   // has the example of a call
             builder.Services.AddSingleton(GameUtils.Time);   // or the game would find each token long expired
             if (!hasMaps)
-                builder.Services.Remove(builder.Services.Single(static service => service.ImplementationType == typeof(HouseMaps)));
+                builder.Services.Remove(builder.Services.Single(static service => service.ImplementationType == typeof(BuiltInMapPublisher)));
             more?.Invoke(builder);
         }, app => app.Use(Meet));
         Beside(() => _app.StartAsync());
@@ -78,7 +78,7 @@ sealed class TestServer : IDisposable
         Console.SetOut(read);
         try
         {
-            if (!Operator.TryDo([.. words, "--data", _path]))
+            if (!HostCommands.TryRun([.. words, "--data", _path]))
                 throw new ArgumentException($"The server knows no '{words[0]}'.");
         }
         finally

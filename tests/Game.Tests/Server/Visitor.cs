@@ -25,7 +25,7 @@ sealed class Visitor(TestServer server, string? token = null) : IDisposable
         using IServiceScope scope = server.Services.CreateScope();
         var players = scope.ServiceProvider.GetRequiredService<PlayerStore>();
         int id = known ?? players.Create();
-        return new(server, players.Admit(new AuthResponse(), id, scope.ServiceProvider.GetRequiredService<Tokens>()).Token) { Id = id };
+        return new(server, players.SignIn(new AuthResponse(), id, scope.ServiceProvider.GetRequiredService<Tokens>()).Token) { Id = id };
     }
 
     public T Ask<T>(string path, object? request = null, string key = "")

@@ -69,7 +69,7 @@ public partial class MapManager
             (mapDto.IsOwnedByCurrentPlayer, mapDto.Downloads) = (true, mapDto.Downloads + 1);
         if (answer is not { Type: DownloadMapResponse.Outcome.Success, PresignedURL: { } address } || cancellation.IsCancellationRequested)
             return null;
-        WebAnswer package = await Web.Send(new() { Address = address, Seconds = null, MostBytes = MapPackage.MostBytes, Progress = progress, Cancel = cancellation });
+        WebAnswer package = await Web.Send(new() { Address = address, Seconds = null, MostBytes = MapPackage.MaxBytes, Progress = progress, Cancel = cancellation });
         if (!package.IsGood || cancellation.IsCancellationRequested || await TryImport(package.Bytes, mapDto.FileId) is not { } map)
             return null;
         map.Model.PublishedData = mapDto;

@@ -46,7 +46,7 @@ public partial class MapManager
         (MapController map, Dictionary<string, byte[]> files) = await Worker.Run(() =>
         {
             Dictionary<string, byte[]> files = MapPackage.Unpack(data);
-            Guid id = MapPackage.MetaOf(files).FileId;
+            Guid id = MapPackage.ReadMeta(files).FileId;
             if (id != (expected ?? id))
                 throw new InvalidDataException("The package holds another map.");
             MapController map = CreateControllerForMap(new MapModel(id), root);
@@ -248,7 +248,7 @@ public partial class MapManager
     {
         try
         {
-            return MapPackage.MetaOf(MapPackage.Unpack(package)).FileId;
+            return MapPackage.ReadMeta(MapPackage.Unpack(package)).FileId;
         }
         catch (Exception)
         {

@@ -21,7 +21,7 @@ sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> 
             if (entry.FullName != SaveFolder.Progress && !IsOfMap(entry.FullName))
                 throw new InvalidDataException($"'{entry.FullName}' belongs to no save.");
             byte[] bytes = entry.Read(left);
-            files.Add(FileNames.Clean(entry.FullName), bytes);
+            files.Add(FileNames.Normalize(entry.FullName), bytes);
             left -= bytes.Length;
         }
         return files.Remove(SaveFolder.Progress, out byte[]? progress) ? new(progress, files) : throw new InvalidDataException("There is no progress in the save.");

@@ -45,7 +45,7 @@ public class AndroidIntentHandler : Component
     {
         try
         {
-            return await Worker.Run(() => new FileInfo(path).Length <= MapPackage.MostBytes ? File.ReadAllBytes(path) : null);
+            return await Worker.Run(() => new FileInfo(path).Length <= MapPackage.MaxBytes ? File.ReadAllBytes(path) : null);
         }
         catch (Exception e)
         {

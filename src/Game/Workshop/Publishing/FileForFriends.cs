@@ -8,7 +8,7 @@ static class FileForFriends
 {
     public static async Task Save(MapController map)
     {
-        if (await App.SaveFile(FileNames.Of(map.Model.Name, "zip")) is not { } path)
+        if (await App.SaveFile(FileNames.FromTitle(map.Model.Name, "zip")) is not { } path)
             return;
         try
         {

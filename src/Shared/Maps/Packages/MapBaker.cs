@@ -11,20 +11,20 @@ public static class MapBaker
     {
         using JsonDocument map = JsonDocument.Parse(text);
         TagCompound content = new(), editor = new();
-        var things = new TagList(TagType.Compound);
-        foreach (JsonElement thing in map.RootElement.GetProperty("Objects").EnumerateArray())
-            things.Add(NbtJson.Parse(thing.GetRawText()));   // one by one: of a longer text the dialect knows only the beginning
-        content.SetTag("Objects", things);
+        var objects = new TagList(TagType.Compound);
+        foreach (JsonElement item in map.RootElement.GetProperty("Objects").EnumerateArray())
+            objects.Add(NbtJson.Parse(item.GetRawText()));   // one by one: of a longer text the dialect knows only the beginning
+        content.SetTag("Objects", objects);
         content.SetInt("FormatVersion", 1);
-        if (map.RootElement.TryGetProperty("CameraData", out JsonElement view))
-            editor.SetTag("CameraData", NbtJson.Parse(view.GetRawText()));
-        var rules = new ConfigModel();
-        if (map.RootElement.TryGetProperty("Config", out JsonElement changes))
-            MapFiles.Read(JsonSerializer.SerializeToUtf8Bytes(changes), rules);
+        if (map.RootElement.TryGetProperty("CameraData", out JsonElement camera))
+            editor.SetTag("CameraData", NbtJson.Parse(camera.GetRawText()));
+        var config = new ConfigModel();
+        if (map.RootElement.TryGetProperty("Config", out JsonElement customized))
+            MapFiles.Read(JsonSerializer.SerializeToUtf8Bytes(customized), config);
         return MapPackage.Pack(
         [
             new(MapFiles.Meta, MapFiles.Write(meta)),
-            new(MapFiles.Config, MapFiles.Write(rules)),
+            new(MapFiles.Config, MapFiles.Write(config)),
             new(MapFiles.Content, TagUtils.ToBytes(content, compress: false)),
             new(MapFiles.Editor, TagUtils.ToBytes(editor, compress: false)),
             new(MapFiles.Icon, pictures.FirstOrDefault([])),

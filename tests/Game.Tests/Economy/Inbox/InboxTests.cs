@@ -7,7 +7,7 @@ using Mirevale.Economy.Store;
 using Mirevale.Online;
 using Mirevale.Tests.Data.Saving;
 using Mirevale.Tests.Online;
-using Letterbox = Mirevale.Server.Inbox.Letterbox;
+using Letterbox = Mirevale.Server.Inbox.InboxStore;
 
 namespace Mirevale.Tests.Economy.Inbox;
 
@@ -49,10 +49,10 @@ public class InboxTests
         using (Play play = Start())
         {
             play.Allow(ApiPaths.RewardsClaim);
-            Write(server, static (letters, player) =>
+            Write(server, static (inbox, player) =>
             {
-                letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 });
-                letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = 5 });
+                inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 });
+                inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = 5 });
             });
             ClaimAll(play);
             Assert.Equal((50, 10), Balance);
@@ -75,7 +75,7 @@ public class InboxTests
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         play.Allow("Can't save");
-        Write(server, static (letters, player) => letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 }));
+        Write(server, static (inbox, player) => inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 }));
         Directory.CreateDirectory(Path.Combine(Files.Data, Saves.Game + ".new"));
         ClaimAll(play);
         Task<BuyResponse> purchase = EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, 4), new() { ServerSide = new() { SpendType = TryBuyArgs.ServerSidePurchase.Product, SpendId = "skin.Gopnik" } });
@@ -91,12 +91,12 @@ public class InboxTests
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
-        Write(server, static (letters, player) =>
+        Write(server, static (inbox, player) =>
         {
-            letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 });
-            letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Gems, Amount = 5 });
-            letters.Tell(null, "To all", "");
-            letters.Tell(player, text, text);
+            inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 });
+            inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Gems, Amount = 5 });
+            inbox.AddMessage(null, "To all", "");
+            inbox.AddMessage(player, text, text);
         });
         play.Wait(Inbox.FetchServerMessages());
         foreach (ServerMessageDto message in Inbox.ServerMessages.List.Where(static message => message.Title != text))
@@ -124,7 +124,7 @@ public class InboxTests
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         play.Wait(1);
-        Write(server, static (letters, _) => letters.Tell(null, "Party", "Tonight at eight."));
+        Write(server, static (inbox, _) => inbox.AddMessage(null, "Party", "Tonight at eight."));
         play.Tap("Inbox");
         play.Until(static () => Inbox.ServerMessages.List.Any(static message => message.Title == "Party"));
     }
@@ -137,7 +137,7 @@ public class InboxTests
         using Play play = Start();
         play.Wait(1);
         int before = Inbox.InboxNotificationNumber.Value;
-        Write(server, static (letters, _) => letters.Tell(null, "Party", "Tonight at eight."));
+        Write(server, static (inbox, _) => inbox.AddMessage(null, "Party", "Tonight at eight."));
         play.Until(() => Inbox.InboxNotificationNumber.Value > before, within: 90);
     }
 

@@ -29,7 +29,7 @@ public class LeaderboardTests
             {
                 int player = call.ServiceProvider.GetRequiredService<PlayerStore>().Create();
                 foreach (LeaderboardType board in Enum.GetValues<LeaderboardType>())
-                    call.ServiceProvider.GetRequiredService<Scores>().Add(board, player, 1000 * ((int)board + 1) - i);
+                    call.ServiceProvider.GetRequiredService<ScoreStore>().Add(board, player, 1000 * ((int)board + 1) - i);
             }
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             db.Execute("UPDATE players SET language = 'en'");
@@ -50,7 +50,7 @@ public class LeaderboardTests
         using Play play = Menu.Open();
         play.Until(() => Network.ApiClient!.IsFullAccount);
         using (IServiceScope call = server.Services.CreateScope())
-            call.ServiceProvider.GetRequiredService<Scores>().Add(LeaderboardType.Coins, Network.ApiClient!.PlayerManager.Current!.Id, 10);
+            call.ServiceProvider.GetRequiredService<ScoreStore>().Add(LeaderboardType.Coins, Network.ApiClient!.PlayerManager.Current!.Id, 10);
         ScreenManager.inst.Create(new LeaderboardScreenData());
         play.Until(() => Screen.Podium.Winners[0].Object.Active);
         play.Wait(1);
@@ -65,7 +65,7 @@ public class LeaderboardTests
         using Play play = Menu.Open();
         play.Until(() => Network.ApiClient!.IsFullAccount);
         using (IServiceScope call = server.Services.CreateScope())
-            call.ServiceProvider.GetRequiredService<Scores>().Add(LeaderboardType.Coins, Network.ApiClient!.PlayerManager.Current!.Id, 10);
+            call.ServiceProvider.GetRequiredService<ScoreStore>().Add(LeaderboardType.Coins, Network.ApiClient!.PlayerManager.Current!.Id, 10);
         Speak("en");
         ScreenManager.inst.Create(new LeaderboardScreenData());
         Assert.Equal(("English", "you"), Read());

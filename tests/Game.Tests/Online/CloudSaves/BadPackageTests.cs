@@ -31,7 +31,7 @@ public class BadPackageTests
         using Computer a = new(server), b = new(server);
         int player = Computer.NewPlayer(server);
         b.Win(player, "Level01");
-        string cloud = Directory.GetFiles(server.Services.GetRequiredService<ServerFolder>().At("Saves")).Single();
+        string cloud = Directory.GetFiles(server.Services.GetRequiredService<ServerFolder>().GetPath("Saves")).Single();
         byte[] spoiled = spoil(File.ReadAllBytes(cloud));
         File.WriteAllBytes(cloud, spoiled);
 

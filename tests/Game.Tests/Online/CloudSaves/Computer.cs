@@ -24,7 +24,7 @@ sealed class Computer(TestServer server) : IDisposable
     public void SignIn(int player, string? address = null)
     {
         using IServiceScope call = server.Services.CreateScope();
-        AuthResponse session = call.ServiceProvider.GetRequiredService<PlayerStore>().Admit(new AuthResponse(), player, server.Services.GetRequiredService<Tokens>());
+        AuthResponse session = call.ServiceProvider.GetRequiredService<PlayerStore>().SignIn(new AuthResponse(), player, server.Services.GetRequiredService<Tokens>());
         string prefs = Path.Combine(_folder, "prefs.json");
         Dictionary<string, string> values = File.Exists(prefs) ? JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(prefs))! : [];
         (values["JwtToken"], values["JwtExpiration"], values["Server"]) = (session.Token!, "2100-01-01T00:00:00Z", server.Address);

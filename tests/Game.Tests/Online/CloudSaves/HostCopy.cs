@@ -21,7 +21,7 @@ sealed class HostCopy : IDisposable
         _saves = Saves.ToDictionary(static file => file, File.ReadAllBytes);
     }
 
-    string[] Saves => Directory.GetFiles(Directory.CreateDirectory(_server.Services.GetRequiredService<ServerFolder>().At("Saves")).FullName);
+    string[] Saves => Directory.GetFiles(Directory.CreateDirectory(_server.Services.GetRequiredService<ServerFolder>().GetPath("Saves")).FullName);
 
     public void PutBack()
     {

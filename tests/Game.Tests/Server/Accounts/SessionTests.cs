@@ -70,7 +70,7 @@ public sealed class SessionTests : IDisposable
         using (var http = new HttpClient())
         using (HttpResponseMessage late = http.Send(new(HttpMethod.Put, upload) { Content = new ByteArrayContent([1]) }))
             Assert.False(late.IsSuccessStatusCode);
-        Assert.Empty(Directory.GetFiles(_server.Services.GetRequiredService<ServerFolder>().At("Saves")));
+        Assert.Empty(Directory.GetFiles(_server.Services.GetRequiredService<ServerFolder>().GetPath("Saves")));
         Assert.Contains("\"Type\":2", _anna.Send(ApiPaths.StoreSpend, """{ "Currency": "Coins", "Amount": 1 }""").Text);
         _time.Ahead = TimeSpan.FromSeconds(31);
         Assert.Equal(401, _anna.Send(ApiPaths.PlayerGet).Status);
@@ -136,7 +136,7 @@ public sealed class SessionTests : IDisposable
     /// <summary>What another process of the server answers, which knows of this one only its folder.</summary>
     string Tell(string words)
     {
-        string folder = _server.Services.GetRequiredService<ServerFolder>().At("");
+        string folder = _server.Services.GetRequiredService<ServerFolder>().GetPath("");
         using Process host = Process.Start(new ProcessStartInfo("dotnet", [typeof(ServerFolder).Assembly.Location, .. words.Split(' '), "--data", folder]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         return host.StandardOutput.ReadToEnd() + host.StandardError.ReadToEnd();
     }

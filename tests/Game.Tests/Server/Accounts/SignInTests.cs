@@ -160,7 +160,7 @@ public sealed class SignInTests : IDisposable
         string second = player.Ask<AuthResponse_Email>(ApiPaths.EmailVerify, request, "a key").Token!;
         player.Ask<PushRegisterResponse>(ApiPaths.PushRegister, new PushRegisterRequest { Token = "a push token", DeviceId = "a device" });
 
-        string kept = string.Concat(Directory.GetFiles(_server.Services.GetRequiredService<ServerFolder>().At("")).Where(static file => !file.EndsWith("in use", StringComparison.Ordinal)).Select(static file =>
+        string kept = string.Concat(Directory.GetFiles(_server.Services.GetRequiredService<ServerFolder>().GetPath("")).Where(static file => !file.EndsWith("in use", StringComparison.Ordinal)).Select(static file =>
         {
             using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
             return new StreamReader(stream, Encoding.Latin1).ReadToEnd();

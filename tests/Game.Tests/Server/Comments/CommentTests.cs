@@ -156,7 +156,7 @@ public sealed class CommentTests : IDisposable
         Assert.Empty(List().Comments!);
         Assert.Single(_server.Do("reports").Split('\n', StringSplitOptions.RemoveEmptyEntries));
         _server.Do("hide", "map", $"{_map}");
-        Assert.Throws<CannotServe>(() => _server.Do("feature", $"{_map}"));
+        Assert.Throws<HostException>(() => _server.Do("feature", $"{_map}"));
         Assert.Equal([0, 1, 1], new[] { _ben, carl, _anna }.Select(who => who.Ask<GetMapsDataResponse>(ApiPaths.MapsGet, new GetMapsDataRequest { MapIds = [_map] }).Maps!.Count));
         Assert.Equal((GameError.MapIsNotFound, GameError.None), (Write(_ben, "Where is it?").Error, Write(carl, "I still have it.").Error));
         Assert.Contains("No report waits.", _server.Do("reports"));
@@ -164,6 +164,6 @@ public sealed class CommentTests : IDisposable
         _server.Do("show", "map", $"{_map}");
         _server.Do("feature", $"{_map}");
         Assert.Contains(_ben.Ask<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!, map => map.Type == MapFeatureType.WeRecommend && map.Map!.Id == _map);
-        Assert.Throws<CannotServe>(() => _server.Do("hide", "comment", "99"));
+        Assert.Throws<HostException>(() => _server.Do("hide", "comment", "99"));
     }
 }

@@ -43,7 +43,7 @@ public class DatabaseTests
             using var database = new Database(folder);
             using SqliteConnection db = database.Open();
             Assert.True(numbers.Add(db.QuerySingle<int>("INSERT INTO players (role, created) VALUES (2, 0) RETURNING id")) || players == 0);   // somebody has a token with each
-            Assert.True(!isCopiedLater || DatabaseFile.TryCopy(folder));
+            Assert.True(!isCopiedLater || DatabaseFile.TryBackUp(folder));
             return db.ExecuteScalar<int>("SELECT count(*) FROM players WHERE role = 2");
         }
     }

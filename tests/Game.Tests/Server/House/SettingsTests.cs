@@ -19,7 +19,7 @@ public class SettingsTests
     {
         string path = Path.GetTempFileName();
         File.WriteAllText(path, settings);
-        string told = Assert.Throws<CannotServe>(() => Settings.Read(path)).Message;
+        string told = Assert.Throws<HostException>(() => Settings.Read(path)).Message;
         File.Delete(path);
         Assert.StartsWith(path, told);
         Assert.Contains(name, told);

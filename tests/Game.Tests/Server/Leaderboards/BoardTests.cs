@@ -49,7 +49,7 @@ public sealed class BoardTests : IDisposable
         int[] players = [.. Enumerable.Range(0, 50).Select(i => NewPlayer(i % 2 == 0 ? "en" : "de"))];
         using (IServiceScope call = _server.Services.CreateScope())
         {
-            var scores = call.ServiceProvider.GetRequiredService<Scores>();
+            var scores = call.ServiceProvider.GetRequiredService<ScoreStore>();
             foreach ((int i, int player) in players.Index())
                 scores.Add(LeaderboardType.Coins, player, 100 - i / 2);   // two have the same
             _clock.Now += TimeSpan.FromDays(7);
@@ -74,7 +74,7 @@ public sealed class BoardTests : IDisposable
             INSERT INTO scores SELECT 0, 0, id, 1 FROM players WHERE id >= 1000
             """);
         raw.sqlite3_progress_handler(db.Handle, 1, _ => steps++ < 0 ? 1 : 0, null);
-        Assert.Equal(0, call.ServiceProvider.GetRequiredService<Scores>().Of(first, new())!.Rank);
+        Assert.Equal(0, call.ServiceProvider.GetRequiredService<ScoreStore>().Find(first, new())!.Rank);
         Assert.InRange(steps, 1, 1000);
     }
 
@@ -83,7 +83,7 @@ public sealed class BoardTests : IDisposable
     {
         int maker = NewPlayer("en"), house;
         using (IServiceScope call = _server.Services.CreateScope())
-            house = call.ServiceProvider.GetRequiredService<PlayerStore>().Create(OwnAccount.Provider, []);
+            house = call.ServiceProvider.GetRequiredService<PlayerStore>().Create(ServerAccount.Provider, []);
         int[] players = [maker, NewPlayer("en"), NewPlayer("de")];
         foreach (int creator in new[] { maker, house })
         {

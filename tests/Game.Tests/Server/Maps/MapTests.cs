@@ -91,7 +91,7 @@ public sealed class MapTests : IDisposable
         Dictionary<string, byte[]> files = MapPackage.Unpack(_ben.Load(address));
         Assert.Equal(8, files.Count);
         Assert.All(files.Values, static bytes => Assert.Equal(-1, bytes.AsSpan().IndexOf("virus"u8)));
-        MetaModel meta = MapPackage.MetaOf(files);
+        MetaModel meta = MapPackage.ReadMeta(files);
         Assert.Equal((map.FileId, map.Id, _anna.Id, true, false), (meta.FileId, meta.OnlineId, meta.CreatorId, meta.IsPublished, meta.CanEdit));
         foreach (ImageData picture in map.Screenshots.Append(map.PreviewImage!))
             Assert.Equal(64, Texture.Decode(_ben.Load(picture.Path))!.Width);
@@ -153,7 +153,7 @@ public sealed class MapTests : IDisposable
         {
             ILookup<MapFeatureType, int> maps = _ben.Ask<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.ToLookup(static each => each.Type, static each => each.Map!.Id);
             days.AddRange(maps[MapFeatureType.Daily]);
-            weeks[_time.Week()] = [.. maps[MapFeatureType.Weekly]];
+            weeks[_time.GetWeek()] = [.. maps[MapFeatureType.Weekly]];
         }
         Assert.All(weeks.Values.Zip(weeks.Values.Skip(1)), static both => Assert.Empty(both.First.Intersect(both.Second)));
         Assert.All(Enumerable.Range(0, days.Count - 6), first => Assert.Distinct(days.Skip(first).Take(7)));
@@ -165,9 +165,9 @@ public sealed class MapTests : IDisposable
     [InlineData(MapRankingType.BestWeek)]
     public void What_is_liked_this_week_is_found_without_all_former_downloads(MapRankingType ranking)
     {
-        var query = MapQuery.Of(ranking, new(), TimeProvider.System);
+        var query = MapQuery.Create(ranking, new(), TimeProvider.System);
         using SqliteConnection db = _server.Services.GetRequiredService<Database>().Open();
-        Assert.Contains(db.Query<(int, int, int, string Step)>($"EXPLAIN QUERY PLAN SELECT * FROM maps m {query.Join}", query.With(new())), static each => each.Step.StartsWith("SEARCH owned"));
+        Assert.Contains(db.Query<(int, int, int, string Step)>($"EXPLAIN QUERY PLAN SELECT * FROM maps m {query.Join}", query.AddValues(new())), static each => each.Step.StartsWith("SEARCH owned"));
     }
 
     [Fact]
@@ -213,7 +213,7 @@ public sealed class MapTests : IDisposable
     public void A_server_without_room_for_its_maps_serves_all_the_same()
     {
         using var server = new TestServer(hasMaps: true, files: ("Maps", "no folder"));
-        TestServer.Beside(() => server.Services.GetServices<IHostedService>().OfType<HouseMaps>().Single().ExecuteTask!);
+        TestServer.Beside(() => server.Services.GetServices<IHostedService>().OfType<BuiltInMapPublisher>().Single().ExecuteTask!);
         using var nobody = new Visitor(server);
         Assert.Equal((200, "ok"), nobody.Send("health", body: null));
     }
@@ -226,24 +226,24 @@ public sealed class MapTests : IDisposable
         using var nobody = new Visitor(server);
         using var owner = new Visitor(server, nobody.Ask<AuthResponse_Guest>(ApiPaths.AuthGuest).Token);
         owner.Headers.Add("Accept-Language", "de");
-        Assert.True(SpinWait.SpinUntil(() => List("").Count == HouseMap.All.Count(), TimeSpan.FromSeconds(30)));
-        Assert.Equal(HouseMap.All.Select(static map => map.In("de").Name), List("").Select(static map => map.Name));
-        Assert.Equal([HouseMap.All.First().In("de").Name], List("long way down").Select(static map => map.Name));
-        Assert.Equal(HouseMap.All.Count(), List("", language: "de").Count);
+        Assert.True(SpinWait.SpinUntil(() => List("").Count == BuiltInMap.All.Count(), TimeSpan.FromSeconds(30)));
+        Assert.Equal(BuiltInMap.All.Select(static map => map.GetText("de").Name), List("").Select(static map => map.Name));
+        Assert.Equal([BuiltInMap.All.First().GetText("de").Name], List("long way down").Select(static map => map.Name));
+        Assert.Equal(BuiltInMap.All.Count(), List("", language: "de").Count);
         Assert.All(List(""), static map => Assert.Equal((GameCommon.GameNameShort, 3, false), (map.Creator!.Username, map.Screenshots!.Count, map.IsOwnedByCurrentPlayer)));
-        string todays = HouseMap.All.Single(static map => map.Features.Contains(MapFeatureType.Daily)).In("de").Name;
+        string todays = BuiltInMap.All.Single(static map => map.Features.Contains(MapFeatureType.Daily)).GetText("de").Name;
         Assert.Equal(todays, owner.Ask<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.Single(static each => each.Type == MapFeatureType.Daily).Map!.Name);
         JToken page = nobody.Ask<JObject>("news", new NewsRequestPayload { language = "de" }).SelectToken("News[0]")!;
         Assert.Equal($"Karte des Tages: {todays}", $"{page["Title"]}");
         Assert.Equal(todays, List("").Single(map => map.Id == ServerLink.Read($"{page.SelectToken("Blocks[0].Element.Link")}")!.Id).Name);
 
-        MapShelf shelf = server.Services.GetRequiredService<MapShelf>();
-        (string former, string changed) = (shelf.Package(1), shelf.Package(2));
+        MapStorage shelf = server.Services.GetRequiredService<MapStorage>();
+        (string former, string changed) = (shelf.GetPackagePath(1), shelf.GetPackagePath(2));
         byte[] newest = File.ReadAllBytes(former);
         Write(former, editedAfter: TimeSpan.Zero);
         Write(changed, editedAfter: TimeSpan.FromHours(1));
         byte[] built = File.ReadAllBytes(changed);
-        await server.Services.GetServices<IHostedService>().OfType<HouseMaps>().Single().StartAsync(default);
+        await server.Services.GetServices<IHostedService>().OfType<BuiltInMapPublisher>().Single().StartAsync(default);
         Assert.True(SpinWait.SpinUntil(() => ContentOf(former).SequenceEqual(MapPackage.Unpack(newest)[MapFiles.Content]), TimeSpan.FromSeconds(30)));
         Assert.Equal(built, File.ReadAllBytes(changed));
 
@@ -262,7 +262,7 @@ public sealed class MapTests : IDisposable
         static void Write(string package, TimeSpan editedAfter)
         {
             Dictionary<string, byte[]> files = MapPackage.Unpack(File.ReadAllBytes(package));
-            MetaModel meta = MapPackage.MetaOf(files);
+            MetaModel meta = MapPackage.ReadMeta(files);
             meta.LastEditDate = meta.CreationDate + editedAfter;
             (files[MapFiles.Meta], files[MapFiles.Content]) = (MapFiles.Write(meta), TagUtils.ToBytes(new(), compress: false));
             File.WriteAllBytes(package, MapPackage.Pack(files));

@@ -22,9 +22,9 @@ public class FileNamesTests
     public void A_name_that_leads_out_of_its_folder_or_that_Windows_refuses_is_refused(string name, string? clean)
     {
         if (clean == null)
-            Assert.Throws<ArgumentException>(() => FileNames.Clean(name));
+            Assert.Throws<ArgumentException>(() => FileNames.Normalize(name));
         else
-            Assert.Equal(clean, FileNames.Clean(name));
+            Assert.Equal(clean, FileNames.Normalize(name));
     }
 
     [Theory]
@@ -34,5 +34,5 @@ public class FileNamesTests
     [InlineData("com1.2", "_com1.2.zip")]
     [InlineData("...", "_.zip")]
     [InlineData(null, "_.zip")]
-    public void Every_title_gives_a_name_that_every_system_takes(string? title, string name) => Assert.Equal(name, FileNames.Of(title, "zip"));
+    public void Every_title_gives_a_name_that_every_system_takes(string? title, string name) => Assert.Equal(name, FileNames.FromTitle(title, "zip"));
 }

@@ -1,4 +1,4 @@
 namespace Mirevale.Server.Maps;
 
 /// <param name="Comment">A hint at the map's surprise.</param>
-sealed record HouseMapText(string Name, string Description, string Comment);
+sealed record BuiltInMapText(string Name, string Description, string Comment);

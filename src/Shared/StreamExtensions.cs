@@ -1,17 +1,17 @@
 namespace Tolvar.Shared;
 
-public static class StreamLimits
+public static class StreamExtensions
 {
     /// <summary>The whole stream, which may unpack to a thousand times its size.</summary>
-    public static MemoryStream ReadAtMost(this Stream stream, int mostBytes)
+    public static MemoryStream ReadAtMost(this Stream stream, int maxBytes)
     {
         var read = new MemoryStream();
         byte[] part = new byte[64 * 1024];
         for (int count; (count = stream.Read(part)) > 0;)
         {
             read.Write(part, 0, count);
-            if (read.Length > mostBytes)
-                throw new InvalidDataException($"The data unpacks to over {mostBytes} bytes.");
+            if (read.Length > maxBytes)
+                throw new InvalidDataException($"The data unpacks to over {maxBytes} bytes.");
         }
         read.Position = 0;
         return read;

@@ -4,9 +4,9 @@ using Mirevale.Server.House;
 namespace Mirevale.Server.Players;
 
 /// <summary>Who brings a token of this server is the player that it names, while his session lasts.</summary>
-sealed class Sessions(Tokens tokens, Epochs epochs) : IAuthenticationHandler
+sealed class TokenAuthenticationHandler(Tokens tokens, SessionValidator validator) : IAuthenticationHandler
 {
-    const string Before = "Bearer ";
+    const string BearerPrefix = "Bearer ";
 
     HttpContext _http;
 
@@ -19,18 +19,18 @@ sealed class Sessions(Tokens tokens, Epochs epochs) : IAuthenticationHandler
     public async Task<AuthenticateResult> AuthenticateAsync()
     {
         string header = _http.Request.Headers.Authorization.ToString();
-        if (!header.StartsWith(Before, StringComparison.OrdinalIgnoreCase))
+        if (!header.StartsWith(BearerPrefix, StringComparison.OrdinalIgnoreCase))
             return AuthenticateResult.NoResult();
-        return await tokens.ReadPlayer(header[Before.Length..]) is { } player && epochs.Check(player, _http.Response)
-            ? AuthenticateResult.Success(new(player, nameof(Sessions)))
+        return await tokens.ReadPlayerToken(header[BearerPrefix.Length..]) is { } player && validator.IsValid(player, _http.Response)
+            ? AuthenticateResult.Success(new(player, nameof(TokenAuthenticationHandler)))
             : AuthenticateResult.Fail("The session has ended.");
     }
 
-    public Task ChallengeAsync(AuthenticationProperties? _) => Answer(StatusCodes.Status401Unauthorized);
+    public Task ChallengeAsync(AuthenticationProperties? _) => SetStatus(StatusCodes.Status401Unauthorized);
 
-    public Task ForbidAsync(AuthenticationProperties? _) => Answer(StatusCodes.Status403Forbidden);
+    public Task ForbidAsync(AuthenticationProperties? _) => SetStatus(StatusCodes.Status403Forbidden);
 
-    Task Answer(int status)
+    Task SetStatus(int status)
     {
         _http.Response.StatusCode = status;
         return Task.CompletedTask;

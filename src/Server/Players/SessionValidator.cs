@@ -7,28 +7,28 @@ using Mirevale.Server.House;
 namespace Mirevale.Server.Players;
 
 /// <summary>A ban, another role and a deleted account end all sessions of a player, within half a minute.</summary>
-sealed class Epochs(IMemoryCache cache, Database database)
+sealed class SessionValidator(IMemoryCache cache, Database database)
 {
     /// <summary>In SQL. None comes twice: a host may put back a copy of the server's folder, which gives the same numbers again while tokens from before are still about.</summary>
-    public const string Fresh = "(random() & 0x7fffffff)";
+    public const string NewEpoch = "(random() & 0x7fffffff)";
 
-    static readonly TimeSpan Life = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan CacheDuration = TimeSpan.FromSeconds(30);
 
     /// <summary>Whether his session lasts. Whoever is banned is told so.</summary>
-    public bool Check(ClaimsPrincipal user, HttpResponse answer)
+    public bool IsValid(ClaimsPrincipal user, HttpResponse response)
     {
-        var session = new Session(user.Player(), user.Epoch());
+        var session = new Session(user.GetPlayerId(), user.GetEpoch());
         if (session.Player == PlayerModel.GuestId || cache.TryGetValue(session, out _))
             return true;
         using SqliteConnection db = database.Open();
         PlayerRow? row = db.QuerySingleOrDefault<PlayerRow>("SELECT epoch, banned FROM players WHERE id = @Player", session);
         if (row?.Epoch == session.Epoch)
         {
-            cache.Set(session, true, Life);
+            cache.Set(session, true, CacheDuration);
             return true;
         }
         if (row is { Banned: true })
-            answer.Headers[GameCommon.ReasonHeader] = GameCommon.BannedReason;
+            response.Headers[GameCommon.ReasonHeader] = GameCommon.BannedReason;
         return false;
     }
 

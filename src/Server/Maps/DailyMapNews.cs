@@ -5,19 +5,19 @@ using Newtonsoft.Json.Linq;
 namespace Mirevale.Server.Maps;
 
 /// <summary>The page with which the news begin, another one each day: its badge calls the player.</summary>
-public sealed class TodaysMap(Catalogue catalogue, Featurings featurings, Database database, TimeProvider time)
+public sealed class DailyMapNews(Catalogue catalogue, FeaturedMaps featuredMaps, Database database, TimeProvider time)
 {
-    static readonly Translated<TodaysMapText> Texts = new("TodaysMap.json");
+    static readonly Localized<DailyMapText> Texts = new("TodaysMap.json");
 
     /// <summary>Null while there are no maps.</summary>
-    public async Task<JObject?> Page(Asker asker, CancellationToken end)
+    public async Task<JObject?> CreatePage(Viewer viewer, CancellationToken cancellationToken)
     {
-        await featurings.ChooseIfNew(database, end);
-        if (catalogue.Get([.. featurings.Now(MapFeatureType.Daily)], asker) is not [var map, ..])
+        await featuredMaps.ChooseIfDue(database, cancellationToken);
+        if (catalogue.Get([.. featuredMaps.GetCurrent(MapFeatureType.Daily)], viewer) is not [var map, ..])
             return null;
         string today = time.GetUtcNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        TodaysMapText text = Texts.In(asker.Language);
-        string link = SharedUtils.GetMapUrl(asker.Address, map.Id);
+        DailyMapText text = Texts.Get(viewer.Language);
+        string link = SharedUtils.GetMapUrl(viewer.BaseUrl, map.Id);
         return JObject.FromObject(new
         {
             Id = $"map-{today}",

@@ -5,36 +5,36 @@ using Mirevale.Server.House;
 namespace Mirevale.Server.Leaderboards;
 
 /// <summary>What players have gained since the server knows them, this week and ever.</summary>
-public sealed class Scores(SqliteConnection db, TimeProvider time)
+public sealed class ScoreStore(SqliteConnection db, TimeProvider time)
 {
     const int AllTime = 0;
 
     /// <summary>A Monday, at midnight in UTC.</summary>
-    public DateTime WeekStart => DateTime.UnixEpoch.AddDays(time.Week());
+    public DateTime WeekStart => DateTime.UnixEpoch.AddDays(time.GetWeek());
 
     /// <summary>The one who signs for the server stands on no board.</summary>
     public void Add(LeaderboardType board, int player, long gain)
     {
         if (gain <= 0)
             return;
-        foreach (int week in (int[])[AllTime, time.Week()])
+        foreach (int week in (int[])[AllTime, time.GetWeek()])
             db.Execute("""
                 INSERT INTO scores SELECT @board, @week, @player, @gain WHERE @player NOT IN (SELECT player FROM logins WHERE provider = @Provider)
                 ON CONFLICT DO UPDATE SET value = value + @gain
-                """, new { board, week, player, gain, OwnAccount.Provider });
+                """, new { board, week, player, gain, ServerAccount.Provider });
     }
 
-    public List<LeaderboardPlayerModel> Best(LeaderboardArgs args) =>
+    public List<LeaderboardPlayerModel> GetTop(LeaderboardArgs args) =>
     [
         .. db.Query<ScoreRow>("""
             SELECT p.id, p.role, p.name, p.profile, s.value FROM scores s JOIN players p ON p.id = s.player
             WHERE s.board = @board AND s.week = @week AND (@lang IS NULL OR p.language = @lang)
             ORDER BY s.value DESC, p.id LIMIT @most
-            """, new { board = args.Type, week = WeekOf(args), lang = Lang(args), most = GameCommon.LeaderboardResultsCount }).Select(static (row, rank) => row.ToModel(rank)),
+            """, new { board = args.Type, week = GetWeek(args), lang = GetLanguage(args), most = GameCommon.LeaderboardResultsCount }).Select(static (row, rank) => row.ToModel(rank)),
     ];
 
     /// <summary>With rank and value 0 for who has gained nothing yet.</summary>
-    public LeaderboardPlayerModel? Of(int player, LeaderboardArgs args) => db.QuerySingleOrDefault<ScoreRow>("""
+    public LeaderboardPlayerModel? Find(int player, LeaderboardArgs args) => db.QuerySingleOrDefault<ScoreRow>("""
         SELECT p.id, p.role, p.name, p.profile, coalesce(s.value, 0) AS value,
           CASE WHEN s.value IS NULL THEN 0 ELSE (
             SELECT count(*) FROM scores o
@@ -43,9 +43,9 @@ public sealed class Scores(SqliteConnection db, TimeProvider time)
           ) END AS rank
         FROM players p LEFT JOIN scores s ON s.player = p.id AND s.board = @board AND s.week = @week
         WHERE p.id = @player
-        """, new { player, board = args.Type, week = WeekOf(args), lang = Lang(args) }) is { } row ? row.ToModel(row.Rank) : null;
+        """, new { player, board = args.Type, week = GetWeek(args), lang = GetLanguage(args) }) is { } row ? row.ToModel(row.Rank) : null;
 
-    int WeekOf(LeaderboardArgs args) => args.Period == LeaderboardPeriod.Week ? time.Week() : AllTime;
+    int GetWeek(LeaderboardArgs args) => args.Period == LeaderboardPeriod.Week ? time.GetWeek() : AllTime;
 
-    static string? Lang(LeaderboardArgs args) => string.IsNullOrEmpty(args.Lang) ? null : args.Lang;
+    static string? GetLanguage(LeaderboardArgs args) => string.IsNullOrEmpty(args.Lang) ? null : args.Lang;
 }

@@ -8,16 +8,16 @@ using static Tolvar.Shared.ReportSubmitResponse;
 namespace Mirevale.Server.Reports;
 
 /// <summary>What players find wrong with others, with their maps and their comments. It waits until the host hides it, or lets it stand.</summary>
-public sealed class ReportBook(SqliteConnection db, TimeProvider time)
+public sealed class ReportStore(SqliteConnection db, TimeProvider time)
 {
-    const int MostPerDay = 20;
+    const int MaxPerDay = 20;
 
     /// <summary>Of the same thing only his first report counts.</summary>
     public Outcome Add(int player, ReportSubmitRequest report)
     {
-        if (!int.TryParse(report.TargetId, CultureInfo.InvariantCulture, out int target) || !db.ExecuteScalar<bool>($"SELECT EXISTS (SELECT 1 FROM {Table(report.TargetType)} WHERE id = @target)", new { target }))
+        if (!int.TryParse(report.TargetId, CultureInfo.InvariantCulture, out int target) || !db.ExecuteScalar<bool>($"SELECT EXISTS (SELECT 1 FROM {GetTable(report.TargetType)} WHERE id = @target)", new { target }))
             return Outcome.NotFound;
-        if (db.ExecuteScalar<int>("SELECT count(*) FROM reports WHERE player = @player AND time > @since", new { player, since = time.Before(TimeSpan.FromDays(1)) }) >= MostPerDay)
+        if (db.ExecuteScalar<int>("SELECT count(*) FROM reports WHERE player = @player AND time > @since", new { player, since = time.Ago(TimeSpan.FromDays(1)) }) >= MaxPerDay)
             return Outcome.TooManyReports;
         db.Execute("INSERT INTO reports (player, time, type, target, reasons, comment) VALUES (@player, @now, @TargetType, @target, @reasons, @comment) ON CONFLICT DO NOTHING", new
         {
@@ -32,7 +32,7 @@ public sealed class ReportBook(SqliteConnection db, TimeProvider time)
     }
 
     /// <summary>What nobody has decided yet, the oldest first.</summary>
-    public List<ReportDto> Waiting() =>
+    public List<ReportDto> GetPending() =>
     [
         .. db.Query<ReportDto>("""
             SELECT r.type AS TargetType, r.target AS TargetId, coalesce(m.name, c.text, '') AS Text, a.name AS Author, r.reasons AS Reasons, r.comment AS Comment
@@ -43,14 +43,14 @@ public sealed class ReportBook(SqliteConnection db, TimeProvider time)
     ];
 
     /// <summary>False if there is no such thing. To hide a player is to ban him, and a new epoch voids his tokens.</summary>
-    public bool Decide(ReportTargetType type, int target, bool isHidden)
+    public bool Resolve(ReportTargetType type, int target, bool isHidden)
     {
         db.Execute("UPDATE reports SET decided = 1 WHERE type = @type AND target = @target", new { type, target });
-        string change = type == ReportTargetType.Player ? $"banned = @isHidden, epoch = iif(@isHidden, {Epochs.Fresh}, epoch)" : "hidden = @isHidden";
-        return db.Execute($"UPDATE {Table(type)} SET {change} WHERE id = @target", new { target, isHidden }) > 0;
+        string change = type == ReportTargetType.Player ? $"banned = @isHidden, epoch = iif(@isHidden, {SessionValidator.NewEpoch}, epoch)" : "hidden = @isHidden";
+        return db.Execute($"UPDATE {GetTable(type)} SET {change} WHERE id = @target", new { target, isHidden }) > 0;
     }
 
-    static string Table(ReportTargetType type) => type switch
+    static string GetTable(ReportTargetType type) => type switch
     {
         ReportTargetType.Map => "maps",
         ReportTargetType.Comment => "comments",

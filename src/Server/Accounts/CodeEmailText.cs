@@ -1,4 +1,4 @@
 namespace Mirevale.Server.Accounts;
 
 /// <summary>A letter in one language, with {Code} in it.</summary>
-sealed record LetterText(string Subject, string Body, string AskTheHost);
+sealed record CodeEmailText(string Subject, string Body, string AskTheHost);

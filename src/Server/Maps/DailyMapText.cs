@@ -1,4 +1,4 @@
 namespace Mirevale.Server.Maps;
 
 /// <summary>What the news say about today's map, whichever it is.</summary>
-sealed record TodaysMapText(string Title, string About, string Go);
+sealed record DailyMapText(string Title, string About, string Go);

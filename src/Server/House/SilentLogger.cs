@@ -1,7 +1,7 @@
 namespace Mirevale.Server.House;
 
 /// <summary>What is wrong with things that players send is answered to them, and would only fill the host's window.</summary>
-sealed class SharedLog : ISharedLogger
+sealed class SilentLogger : ISharedLogger
 {
     public void Info(object? msg)
     {

@@ -11,28 +11,28 @@ namespace Mirevale.Server.House;
 /// A player's call that comes again, since its answer was late or lost, changes nothing more and gets the same answer, for a month.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class ChangesAttribute : Attribute, IAsyncActionFilter
+public sealed class TransactionAttribute : Attribute, IAsyncActionFilter
 {
     /// <summary>Doing it twice is the same as once, so its answers needn't be kept.</summary>
-    public bool CanRepeat;
+    public bool IsIdempotent;
 
     public async Task OnActionExecutionAsync(ActionExecutingContext context, ActionExecutionDelegate next)
     {
         HttpContext http = context.HttpContext;
         var database = http.RequestServices.GetRequiredService<Database>();
         var db = http.RequestServices.GetRequiredService<SqliteConnection>();
-        using (await database.WaitForTurn(db, http.RequestAborted))
-            await Book(db, context, next);
-        await database.MakeLast();
+        using (await database.LockForWriting(db, http.RequestAborted))
+            await RunInTransaction(db, context, next);
+        await database.FlushToDisk();
     }
 
-    async Task Book(SqliteConnection db, ActionExecutingContext context, ActionExecutionDelegate next)
+    async Task RunInTransaction(SqliteConnection db, ActionExecutingContext context, ActionExecutionDelegate next)
     {
         HttpContext http = context.HttpContext;
-        using SqliteTransaction change = Database.Begin(db);
-        var call = new { player = http.User.Player(), path = http.Request.Path.Value, key = http.Request.Headers["Idempotency-Key"].ToString() };
-        bool isKept = !CanRepeat && call is { player: > PlayerModel.GuestId, key.Length: > 0 and <= 100 };
-        if (isKept && db.QuerySingleOrDefault<string>("SELECT text FROM answers WHERE player = @player AND path = @path AND key = @key", call) is { } known)
+        using SqliteTransaction transaction = Database.BeginTransaction(db);
+        var call = new { player = http.User.GetPlayerId(), path = http.Request.Path.Value, key = http.Request.Headers["Idempotency-Key"].ToString() };
+        bool isResponseKept = !IsIdempotent && call is { player: > PlayerModel.GuestId, key.Length: > 0 and <= 100 };
+        if (isResponseKept && db.QuerySingleOrDefault<string>("SELECT text FROM answers WHERE player = @player AND path = @path AND key = @key", call) is { } known)
         {
             context.Result = Json(known);
             return;
@@ -40,14 +40,14 @@ public sealed class ChangesAttribute : Attribute, IAsyncActionFilter
         ActionExecutedContext done = await next();
         if (done.Exception != null || done.Result is IStatusCodeActionResult { StatusCode: >= 400 })
             return;
-        if (isKept && done.Result is ObjectResult { Value: { } answer and not AuthResponse })   // tokens lie nowhere
+        if (isResponseKept && done.Result is ObjectResult { Value: { } response and not AuthResponse })   // tokens lie nowhere
         {
-            string text = Wire.Write(answer);
+            string text = ApiJson.Serialize(response);
             db.Execute("INSERT INTO answers VALUES (@player, @path, @key, @time, @text)",
                 new { call.player, call.path, call.key, time = http.RequestServices.GetRequiredService<TimeProvider>().Now(), text });
             done.Result = Json(text);
         }
-        change.Commit();
+        transaction.Commit();
     }
 
     static ContentResult Json(string text) => new() { Content = text, ContentType = "application/json" };

@@ -7,7 +7,7 @@ using Mirevale.Server.House;
 namespace Mirevale.Server.Start;
 
 /// <summary>A server for friends and communities.</summary>
-static class OpenServer
+static class PublicServer
 {
     public static async Task Run(ServerOptions options)
     {
@@ -19,13 +19,13 @@ static class OpenServer
         }
         catch (IOException e) when (e.InnerException is AddressInUseException)
         {
-            throw new CannotServe($"Port {options.Port} is taken. Try another one: ./serve --port {options.Port + 1}");
+            throw new HostException($"Port {options.Port} is taken. Try another one: ./serve --port {options.Port + 1}");
         }
         catch (SocketException e)
         {
-            throw new CannotServe($"Port {options.Port} can't be used: {e.Message}.");
+            throw new HostException($"Port {options.Port} can't be used: {e.Message}.");
         }
-        string address = folder.Settings.PublicUrl is { Length: > 0 } known ? known : $"http://{OwnAddress()}:{options.Port}";
+        string address = folder.Settings.PublicUrl is { Length: > 0 } configured ? configured : $"http://{GetLocalAddress()}:{options.Port}";
         Console.WriteLine($"""
             To play here, everybody starts the game with this line, you included:
 
@@ -40,11 +40,11 @@ static class OpenServer
     }
 
     /// <summary>In the network of the house.</summary>
-    static IPAddress OwnAddress() => NetworkInterface.GetAllNetworkInterfaces()
-        .Where(static card => card.OperationalStatus == OperationalStatus.Up && card.NetworkInterfaceType != NetworkInterfaceType.Loopback)
-        .Select(static card => card.GetIPProperties())
-        .OrderByDescending(static card => card.GatewayAddresses.Count)   // cards of virtual machines have none
-        .SelectMany(static card => card.UnicastAddresses)
-        .Select(static own => own.Address)
-        .FirstOrDefault(static own => own.AddressFamily == AddressFamily.InterNetwork, IPAddress.Loopback);
+    static IPAddress GetLocalAddress() => NetworkInterface.GetAllNetworkInterfaces()
+        .Where(static adapter => adapter.OperationalStatus == OperationalStatus.Up && adapter.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+        .Select(static adapter => adapter.GetIPProperties())
+        .OrderByDescending(static adapter => adapter.GatewayAddresses.Count)   // cards of virtual machines have none
+        .SelectMany(static adapter => adapter.UnicastAddresses)
+        .Select(static address => address.Address)
+        .FirstOrDefault(static address => address.AddressFamily == AddressFamily.InterNetwork, IPAddress.Loopback);
 }

@@ -6,17 +6,17 @@ using Mirevale.Server.Maps;
 namespace Mirevale.Server.Start;
 
 /// <summary>Clears away once a day what nobody will ask for again, and copies the database, which a server that runs for months may lose.</summary>
-sealed class Sweeper(Database database, ServerFolder folder, MapShelf maps, TimeProvider time, ILogger<Sweeper> log) : BackgroundService
+sealed class CleanupService(Database database, ServerFolder folder, MapStorage maps, TimeProvider time, ILogger<CleanupService> log) : BackgroundService
 {
-    static readonly TimeSpan AnswersLive = TimeSpan.FromDays(30), CodesLive = TimeSpan.FromDays(1);
+    static readonly TimeSpan ResponseLifetime = TimeSpan.FromDays(30), CodeLifetime = TimeSpan.FromDays(1);
 
-    protected override async Task ExecuteAsync(CancellationToken end)
+    protected override async Task ExecuteAsync(CancellationToken cancellationToken)
     {
-        for (int day = 0; ; day++, await Task.Delay(TimeSpan.FromDays(1), time, end))
+        for (int day = 0; ; day++, await Task.Delay(TimeSpan.FromDays(1), time, cancellationToken))
             try
             {
-                await database.Write(Sweep, end);
-                if (day > 0 && !DatabaseFile.TryCopy(folder))   // the start has made one
+                await database.Write(DeleteExpired, cancellationToken);
+                if (day > 0 && !DatabaseFile.TryBackUp(folder))   // the start has made one
                     log.LogError("The database is damaged. At the next start its last sound copy takes its place.");
             }
             catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
@@ -25,10 +25,10 @@ sealed class Sweeper(Database database, ServerFolder folder, MapShelf maps, Time
             }
     }
 
-    int Sweep(SqliteConnection db)
+    int DeleteExpired(SqliteConnection db)
     {
-        maps.Clear(db, time);
+        maps.RemoveOrphans(db, time);
         return db.Execute("DELETE FROM answers WHERE time < @answers; DELETE FROM mail_codes WHERE time < @codes; DELETE FROM admin_codes WHERE time < @codes",
-            new { answers = time.Before(AnswersLive), codes = time.Before(CodesLive) });
+            new { answers = time.Ago(ResponseLifetime), codes = time.Ago(CodeLifetime) });
     }
 }

@@ -11,12 +11,12 @@ using Mirevale.Server.Reports;
 namespace Mirevale.Server.Start;
 
 /// <summary>What the host can do from another terminal, also while the server runs. Nobody is an administrator before he says so.</summary>
-static class Operator
+static class HostCommands
 {
-    const int LongestLine = 1000;
+    const int MaxLineLength = 1000;
 
     /// <summary>False if this is no such word: then a server is to be started.</summary>
-    public static bool TryDo(string[] args)
+    public static bool TryRun(string[] args)
     {
         switch (args)
         {
@@ -24,39 +24,39 @@ static class Operator
                 Console.WriteLine(ServerOptions.Usage);
                 return true;
             case ["--data", var folder, [not '-', ..] word, .. var rest]:
-                return TryDo([word, .. rest, "--data", folder]);
+                return TryRun([word, .. rest, "--data", folder]);
             case ["role", var name, var role, .. var rest] when Enum.TryParse(role, ignoreCase: true, out RoleType type) && type is >= RoleType.Player and <= RoleType.Admin:
-                Do(rest, (db, _, _) => db.Execute($"UPDATE players SET role = @type, banned = 0, epoch = {Epochs.Fresh} WHERE id = @player", new { player = Find(db, name), type }));   // the tokens that he has are void
+                RunInTransaction(rest, (db, _, _) => db.Execute($"UPDATE players SET role = @type, banned = 0, epoch = {SessionValidator.NewEpoch} WHERE id = @player", new { player = FindPlayer(db, name), type }));   // the tokens that he has are void
                 Console.WriteLine($"{name} is {type} now.");
                 return true;
             case ["ban", var name, .. var rest]:
-                Do(rest, (db, _, time) => new ReportBook(db, time).Decide(ReportTargetType.Player, Find(db, name), isHidden: true));
+                RunInTransaction(rest, (db, _, time) => new ReportStore(db, time).Resolve(ReportTargetType.Player, FindPlayer(db, name), isHidden: true));
                 Console.WriteLine($"{name} is banned.");
                 return true;
-            case ["reward", var name, var reward, var text, .. var rest] when Read(reward) is { } currency:
-                Do(rest, (db, letters, _) => letters.Give(Find(db, name), currency, text));
+            case ["reward", var name, var reward, var text, .. var rest] when ParseReward(reward) is { } currency:
+                RunInTransaction(rest, (db, inbox, _) => inbox.AddReward(FindPlayer(db, name), currency, text));
                 Console.WriteLine($"{reward}: sent to {name}.");
                 return true;
             case ["message", var name, var title, var text, .. var rest]:
-                Do(rest, (db, letters, _) => letters.Tell(name == "all" ? null : Find(db, name), title, text, "News"));
+                RunInTransaction(rest, (db, inbox, _) => inbox.AddMessage(name == "all" ? null : FindPlayer(db, name), title, text, "News"));
                 Console.WriteLine($"Sent to {name}.");
                 return true;
             case ["videos", "pay", var id, var coins, .. var rest] when int.TryParse(id, out int video) && int.TryParse(coins, out int amount) && amount > 0:
-                Do(rest, (db, letters, time) => Pay(db, letters, time, video, amount));
+                RunInTransaction(rest, (db, inbox, time) => PayForVideo(db, inbox, time, video, amount));
                 Console.WriteLine($"Paid {amount} coins.");
                 return true;
             case ["videos", .. var rest]:
-                Do(rest, static (db, _, _) => List(db));
+                RunInTransaction(rest, static (db, _, _) => List(db));
                 return true;
             case ["reports", .. var rest]:
-                Do(rest, static (db, _, time) => List(new ReportBook(db, time).Waiting()));
+                RunInTransaction(rest, static (db, _, time) => List(new ReportStore(db, time).GetPending()));
                 return true;
             case ["hide" or "show", var what, var id, .. var rest] when Enum.TryParse(what, ignoreCase: true, out ReportTargetType type) && int.TryParse(id, out int number):
-                Do(rest, (db, _, time) => Found(new ReportBook(db, time).Decide(type, number, isHidden: args[0] == "hide"), what, number));
+                RunInTransaction(rest, (db, _, time) => CheckFound(new ReportStore(db, time).Resolve(type, number, isHidden: args[0] == "hide"), what, number));
                 Console.WriteLine($"{type} {id} is {(args[0] == "show" ? "welcome" : type == ReportTargetType.Player ? "banned" : "hidden")}.");
                 return true;
             case ["feature", var id, .. var rest] when int.TryParse(id, out int map):
-                Do(rest, (db, _, time) => Found(new Featurings(db, time).Recommend(map), "visible map", map));
+                RunInTransaction(rest, (db, _, time) => CheckFound(new FeaturedMaps(db, time).Recommend(map), "visible map", map));
                 Console.WriteLine($"Map {id} is recommended.");
                 return true;
             default:
@@ -65,23 +65,23 @@ static class Operator
     }
 
     /// <summary>All of it, or nothing.</summary>
-    static void Do(string[] rest, Action<SqliteConnection, Letterbox, TimeProvider> what)
+    static void RunInTransaction(string[] rest, Action<SqliteConnection, InboxStore, TimeProvider> command)
     {
-        string file = DatabaseFile.In(ServerOptions.Parse(rest).Folder);
+        string file = DatabaseFile.GetPath(ServerOptions.Parse(rest).Folder);
         if (!File.Exists(file))
-            throw new CannotServe($"There is no server in {Path.GetDirectoryName(file)}.");
-        using var db = new SqliteConnection(DatabaseFile.Source(file));
+            throw new HostException($"There is no server in {Path.GetDirectoryName(file)}.");
+        using var db = new SqliteConnection(DatabaseFile.GetConnectionString(file));
         db.Open();
-        using SqliteTransaction whole = db.BeginTransaction();
+        using SqliteTransaction transaction = db.BeginTransaction();
         TimeProvider time = TimeProvider.System;
-        what(db, new(db, new Purse(db, new Scores(db, time), time), time), time);
-        whole.Commit();
+        command(db, new(db, new CoinLedger(db, new ScoreStore(db, time), time), time), time);
+        transaction.Commit();
     }
 
-    static int Find(SqliteConnection db, string name) => db.QuerySingleOrDefault<int?>("SELECT id FROM players WHERE name = @name", new { name }) ?? throw new CannotServe($"Nobody here is called {name}.");
+    static int FindPlayer(SqliteConnection db, string name) => db.QuerySingleOrDefault<int?>("SELECT id FROM players WHERE name = @name", new { name }) ?? throw new HostException($"Nobody here is called {name}.");
 
     /// <summary>Such as "50 Money".</summary>
-    static RewardCurrency? Read(string reward) =>
+    static RewardCurrency? ParseReward(string reward) =>
         reward.Split(' ') is [var count, var currency] && int.TryParse(count, out int amount) && amount > 0 && Enum.TryParse(currency, ignoreCase: true, out CurrencyType type)
             && type is CurrencyType.Money or CurrencyType.Gems or CurrencyType.Coins
             ? new() { CurrencyType = type, Amount = amount }
@@ -96,25 +96,25 @@ static class Operator
             Console.WriteLine("No video waits.");
     }
 
-    static void Pay(SqliteConnection db, Letterbox letters, TimeProvider time, int video, int amount)
+    static void PayForVideo(SqliteConnection db, InboxStore inbox, TimeProvider time, int video, int amount)
     {
         const string pay = "UPDATE videos SET paid = @now WHERE id = @video AND paid IS NULL RETURNING player, link";
         if (db.QuerySingleOrDefault<(int Player, string Link)?>(pay, new { video, now = time.Now() }) is not var (player, link))
-            throw new CannotServe($"No video {video} waits to be paid.");
-        letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = amount }, link);
+            throw new HostException($"No video {video} waits to be paid.");
+        inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = amount }, link);
     }
 
     static void List(List<ReportDto> reports)
     {
         foreach (ReportDto report in reports)
-            Console.WriteLine(NetworkUtils.ToOneLine($"{report.TargetType} {report.TargetId}  {report.Author}: {report.Text}  {report.Reasons}  {report.Comment}", LongestLine));   // a stranger's signs could steer the terminal
+            Console.WriteLine(NetworkUtils.ToOneLine($"{report.TargetType} {report.TargetId}  {report.Author}: {report.Text}  {report.Reasons}  {report.Comment}", MaxLineLength));   // a stranger's signs could steer the terminal
         if (reports.Count == 0)
             Console.WriteLine("No report waits.");
     }
 
-    static void Found(bool isThere, string what, int number)
+    static void CheckFound(bool isFound, string what, int number)
     {
-        if (!isThere)
-            throw new CannotServe($"There is no {what} {number}.");
+        if (!isFound)
+            throw new HostException($"There is no {what} {number}.");
     }
 }

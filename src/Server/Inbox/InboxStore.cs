@@ -6,26 +6,26 @@ using Mirevale.Server.House;
 namespace Mirevale.Server.Inbox;
 
 /// <summary>What waits for players: rewards until they are claimed, and messages.</summary>
-public sealed class Letterbox(SqliteConnection db, Purse purse, TimeProvider time)
+public sealed class InboxStore(SqliteConnection db, CoinLedger ledger, TimeProvider time)
 {
     /// <param name="id">Of one that he gets only once.</param>
-    public void Give(int player, Reward reward, string? message = null, string? id = null)
+    public void AddReward(int player, Reward reward, string? message = null, string? id = null)
     {
         reward.Guid = id ?? $"{Guid.NewGuid()}";
         db.Execute("INSERT INTO rewards (id, player, time, reward, message) VALUES (@Guid, @player, @now, @text, @message) ON CONFLICT DO NOTHING",
-            new { reward.Guid, player, now = time.Now(), text = Wire.Write(reward), message });
+            new { reward.Guid, player, now = time.Now(), text = ApiJson.Serialize(reward), message });
     }
 
     /// <param name="player">Null for all who are here by now.</param>
     /// <param name="topic">Chooses the picture.</param>
-    public void Tell(int? player, string title, string body, string? topic = null) =>
+    public void AddMessage(int? player, string title, string body, string? topic = null) =>
         db.Execute("INSERT INTO messages (player, time, title, body, topic) VALUES (@player, @now, @title, @body, @topic)", new { player, now = time.Now(), title, body, topic });
 
-    public List<RewardDto> Rewards(int player) =>
+    public List<RewardDto> GetRewards(int player) =>
     [
         .. db.Query<(string Id, string Reward, string? Message, long Time)>("SELECT id, reward, message, time FROM rewards WHERE player = @player AND claimed IS NULL ORDER BY time LIMIT @most",
             new { player, most = GameCommon.FetchRewardsBatchSize })
-            .Select(static row => new RewardDto { Id = row.Id, Reward = Wire.Read<Reward>(row.Reward), Message = row.Message, CreatedAt = Times.ToDate(row.Time) }),
+            .Select(static row => new RewardDto { Id = row.Id, Reward = ApiJson.Deserialize<Reward>(row.Reward), Message = row.Message, CreatedAt = Timestamps.ToDateTime(row.Time) }),
     ];
 
     /// <summary>Coins lie here, so they are paid here; the game gives all the rest. False for what isn't his, or was claimed before.</summary>
@@ -34,13 +34,13 @@ public sealed class Letterbox(SqliteConnection db, Purse purse, TimeProvider tim
         const string claim = "UPDATE rewards SET claimed = @now WHERE id = @id AND player = @player AND claimed IS NULL RETURNING reward";
         if (db.QuerySingleOrDefault<string>(claim, new { id, player, now = time.Now() }) is not { } reward)
             return false;
-        if (Coins(Wire.Read<Reward>(reward)) is var coins and > 0)
-            purse.Move(player, coins, "Reward", id);
+        if (CountCoins(ApiJson.Deserialize<Reward>(reward)) is var coins and > 0)
+            ledger.ChangeBalance(player, coins, "Reward", id);
         return true;
     }
 
     /// <summary>Messages to all count for who was here when they were sent.</summary>
-    public List<ServerMessageDto> Messages(int player) =>
+    public List<ServerMessageDto> GetMessages(int player) =>
     [
         .. db.Query<(long Id, string Title, string Body, string? Topic, long Time, bool IsRead)>("""
             SELECT m.id, m.title, m.body, m.topic, m.time, EXISTS (SELECT 1 FROM message_reads r WHERE r.player = @player AND r.message = m.id)
@@ -52,7 +52,7 @@ public sealed class Letterbox(SqliteConnection db, Purse purse, TimeProvider tim
             Title = row.Title,
             Body = row.Body,
             Topic = row.Topic,
-            CreatedAt = Times.ToDate(row.Time),
+            CreatedAt = Timestamps.ToDateTime(row.Time),
             IsRead = row.IsRead,
         }),
     ];
@@ -60,10 +60,10 @@ public sealed class Letterbox(SqliteConnection db, Purse purse, TimeProvider tim
     public void MarkRead(int player, long message) =>
         db.Execute("INSERT INTO message_reads SELECT @player, id FROM messages WHERE id = @message AND coalesce(player, @player) = @player ON CONFLICT DO NOTHING", new { player, message });
 
-    static long Coins(Reward? reward) => reward switch
+    static long CountCoins(Reward? reward) => reward switch
     {
         RewardCurrency { CurrencyType: CurrencyType.Coins } coins => coins.Amount,
-        RewardComposite parts => parts.Rewards.Sum(Coins),
+        RewardComposite parts => parts.Rewards.Sum(CountCoins),
         _ => 0,
     };
 }

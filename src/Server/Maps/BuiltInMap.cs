@@ -6,11 +6,11 @@ using Newtonsoft.Json;
 namespace Mirevale.Server.Maps;
 
 /// <summary>A map that comes with every server, as its text says.</summary>
-sealed class HouseMap
+sealed class BuiltInMap
 {
     const string Folder = "Maps/";
 
-    static readonly Lazy<Dictionary<Guid, HouseMap>> Known = new(static () => Packaged.Names(Folder, ".json").Select(Read).OrderBy(static map => map.Order).ToDictionary(static map => map.FileId));
+    static readonly Lazy<Dictionary<Guid, BuiltInMap>> ByFileId = new(static () => EmbeddedFiles.GetNames(Folder, ".json").Select(Read).OrderBy(static map => map.Order).ToDictionary(static map => map.FileId));
 
     string _name, _text;
 
@@ -30,35 +30,35 @@ sealed class HouseMap
 
     /// <summary>By languages.</summary>
     [JsonProperty]
-    public Dictionary<string, HouseMapText> Texts { get; private set; } = [];
+    public Dictionary<string, BuiltInMapText> Texts { get; private set; } = [];
 
     [JsonIgnore]
     public Guid FileId { get; private set; }
 
-    public static IEnumerable<HouseMap> All => Known.Value.Values;
+    public static IEnumerable<BuiltInMap> All => ByFileId.Value.Values;
 
     /// <summary>Null for a map that a player has made.</summary>
-    public static HouseMapText? TextOf(Guid file, string language) => Known.Value.GetValueOrDefault(file)?.In(language);
+    public static BuiltInMapText? FindText(Guid file, string language) => ByFileId.Value.GetValueOrDefault(file)?.GetText(language);
 
-    public HouseMapText In(string language) => Texts.GetValueOrDefault(language) ?? Texts["en"];
+    public BuiltInMapText GetText(string language) => Texts.GetValueOrDefault(language) ?? Texts["en"];
 
     /// <summary>As a player would send it.</summary>
-    public byte[] Bake(DateTime now) => MapBaker.Bake(_text, new()
+    public byte[] CreatePackage(DateTime now) => MapBaker.Bake(_text, new()
     {
         FileId = FileId,
-        Name = In("en").Name,
-        Description = In("en").Description,
+        Name = GetText("en").Name,
+        Description = GetText("en").Description,
         Tags = Tags,
         YouTubeUrl = YouTubeUrl,
         Lang = "",   // all
         CreationDate = now,
         LastEditDate = now,
-    }, [.. new[] { "", "-1", "-2", "-3" }.Select(picture => Packaged.Bytes($"{Folder}{_name}{picture}.jpg"))]);
+    }, [.. new[] { "", "-1", "-2", "-3" }.Select(picture => EmbeddedFiles.ReadBytes($"{Folder}{_name}{picture}.jpg"))]);
 
-    static HouseMap Read(string file)
+    static BuiltInMap Read(string file)
     {
-        string text = Packaged.Find(file)!;
-        HouseMap map = JsonConvert.DeserializeObject<HouseMap>(text)!;
+        string text = EmbeddedFiles.ReadText(file)!;
+        BuiltInMap map = JsonConvert.DeserializeObject<BuiltInMap>(text)!;
         (map._name, map._text, map.FileId) = (Path.GetFileNameWithoutExtension(file), text, new Guid(MD5.HashData(Encoding.UTF8.GetBytes(file))));
         return map;
     }

@@ -1,0 +1,20 @@
+using System.Threading.RateLimiting;
+
+namespace Mirevale.Server.House;
+
+/// <summary>Nobody can keep the server busy for himself. Guests count by the address from which they call.</summary>
+static class RateLimits
+{
+    /// <summary>A menu opens with a dozen calls, and nobody needs ten a second for long.</summary>
+    const int BurstSize = 100, CallsPerSecond = 10;
+
+    public static PartitionedRateLimiter<HttpContext> CreateLimiter() => PartitionedRateLimiter.Create<HttpContext, string>(static http =>
+        RateLimitPartition.GetTokenBucketLimiter(GetCallerKey(http), static _ => new()
+        {
+            TokenLimit = BurstSize,
+            TokensPerPeriod = CallsPerSecond,
+            ReplenishmentPeriod = TimeSpan.FromSeconds(1),
+        }));
+
+    static string GetCallerKey(HttpContext http) => http.User.GetPlayerId() is var player and > PlayerModel.GuestId ? $"{player}" : $"{http.Connection.RemoteIpAddress}";
+}

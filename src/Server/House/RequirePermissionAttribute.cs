@@ -1,0 +1,22 @@
+using Microsoft.AspNetCore.Authorization;
+
+namespace Mirevale.Server.House;
+
+/// <summary>A call for those whose role has this permission. Guests have none.</summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Method)]
+public sealed class RequirePermissionAttribute(PermissionType permission) : AuthorizeAttribute, IAuthorizationRequirement, IAuthorizationRequirementData
+{
+    public IEnumerable<IAuthorizationRequirement> GetRequirements() => [this];
+
+    public sealed class Handler : AuthorizationHandler<RequirePermissionAttribute>
+    {
+        protected override Task HandleRequirementAsync(AuthorizationHandlerContext context, RequirePermissionAttribute requirement)
+        {
+            if (RoleUtils.Get(context.User.GetRole()).Permissions.Contains(requirement.Permission))
+                context.Succeed(requirement);
+            return Task.CompletedTask;
+        }
+    }
+
+    PermissionType Permission => permission;
+}

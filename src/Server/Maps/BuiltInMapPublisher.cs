@@ -1,0 +1,86 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.Coins;
+using Mirevale.Server.House;
+using Mirevale.Server.Leaderboards;
+using Mirevale.Server.Players;
+
+namespace Mirevale.Server.Maps;
+
+/// <summary>Publishes the maps that come with the server, each once. A newer version takes the place of the former, whose votes it keeps.</summary>
+public sealed class BuiltInMapPublisher(Database database, Publisher publisher, MapStorage mapStorage, TimeProvider time, ILogger<BuiltInMapPublisher> log) : BackgroundService
+{
+    protected override async Task ExecuteAsync(CancellationToken cancellationToken)
+    {
+        try
+        {
+            await PublishAll(cancellationToken);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)   // a service that fails would end the server
+        {
+            log.LogError("The maps that come with the server can't be published: {Why}", e.Message);
+        }
+    }
+
+    async Task PublishAll(CancellationToken cancellationToken)
+    {
+        Dictionary<string, MapRow> known;
+        using (SqliteConnection db = database.Open())
+            known = db.Query<MapRow>("SELECT id, file, creator FROM maps").ToDictionary(static map => map.File);
+        DateTime now = time.GetUtcNow().UtcDateTime;
+        foreach (BuiltInMap map in BuiltInMap.All)
+            if (known.GetValueOrDefault($"{map.FileId}") is { } row && map.CreatePackage(now) is var newest && IsOutdated(row.Id, newest))
+                await publisher.Update(row.Id, row.Creator, newest, cancellationToken);
+        BuiltInMap[] missing = [.. BuiltInMap.All.Where(map => !known.ContainsKey($"{map.FileId}"))];
+        if (missing.Length == 0)
+            return;
+        int account = await database.Write(GetOrCreateAccount, cancellationToken);
+        foreach (BuiltInMap map in missing)
+            if (await publisher.Publish(map.CreatePackage(now), account, maxPerDay: null, cancellationToken) is var (outcome, number) && outcome == PublishMapResponse.Outcome.Success)
+                await database.Write(db => CompleteListing(db, map, number), CancellationToken.None);   // another start would not come back to it
+            else
+                log.LogError("The map {Name} can't be published: {Why}", map.GetText("en").Name, outcome);
+    }
+
+    /// <summary>Not if the host has put one there that he has built on.</summary>
+    bool IsOutdated(int map, byte[] newest)
+    {
+        try
+        {
+            Dictionary<string, byte[]> published = MapPackage.Unpack(File.ReadAllBytes(mapStorage.GetPackagePath(map))), current = MapPackage.Unpack(newest);
+            MetaModel meta = MapPackage.ReadMeta(published);
+            return meta.LastEditDate <= meta.CreationDate && !new[] { MapFiles.Config, MapFiles.Content }.All(name => published[name].AsSpan().SequenceEqual(current[name]));
+        }
+        catch (Exception)   // it is missing, or damaged
+        {
+            return true;
+        }
+    }
+
+    /// <summary>The one who signs for the server. A player may have taken his name before.</summary>
+    int GetOrCreateAccount(SqliteConnection db)
+    {
+        if (db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @Provider", new { ServerAccount.Provider }) is { } known)
+            return known;
+        int account = new PlayerStore(db, new CoinLedger(db, new ScoreStore(db, time), time), time).Create(ServerAccount.Provider, []);
+        db.Execute("UPDATE OR IGNORE players SET name = @GameNameShort WHERE id = @account", new { GameCommon.GameNameShort, account });
+        return account;
+    }
+
+    /// <summary>It is found by its name in each language, and has a hint below it.</summary>
+    bool CompleteListing(SqliteConnection db, BuiltInMap map, int number)
+    {
+        string words = string.Join('\n', map.Texts.Values.Select(static text => $"{text.Name}\n{text.Description}")).ToLowerInvariant();
+        db.Execute("UPDATE maps SET words = @words WHERE id = @number", new { words, number });
+        db.Execute("INSERT INTO comments (map, player, time, text) SELECT id, creator, created, @Comment FROM maps WHERE id = @number", new { map.GetText("en").Comment, number });
+        var featuredMaps = new FeaturedMaps(db, time);
+        featuredMaps.Clear(MapFeatureType.Weekly);   // somebody may have asked when there were fewer
+        foreach (MapFeatureType feature in map.Features)
+        {
+            if (feature == MapFeatureType.Daily)
+                featuredMaps.Clear(feature);
+            featuredMaps.Add(feature, number);
+        }
+        return true;
+    }
+}

@@ -1,0 +1,58 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+
+namespace Mirevale.Server.Maps;
+
+/// <summary>What everybody finds first: a map for the day, four for the week, those that the host recommends, and what is liked in one's own language.</summary>
+public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
+{
+    /// <summary>Each of the best has its turn before one comes again, for a day or for a week: so nobody sees a map twice while there are others.</summary>
+    const int Best = 30;
+
+    const int LeastNear = 3, MostNear = 4;
+
+    static readonly (MapFeatureType Type, int Count, int Days)[] Rotations = [(MapFeatureType.Daily, 1, 1), (MapFeatureType.Weekly, 4, 7)];
+
+    /// <summary>When a new day or week has begun.</summary>
+    public async Task ChooseIfDue(Database database, CancellationToken cancellationToken)
+    {
+        if (!Rotations.All(rotation => GetCurrent(rotation.Type).Any()))
+            await database.Write(db, Choose, cancellationToken);
+    }
+
+    /// <summary>Those whose turn was longest ago. Whatever had the same turn before had it until its last day.</summary>
+    int Choose() => Rotations.Where(rotation => !GetCurrent(rotation.Type).Any()).Sum(rotation => db.Execute("""
+        INSERT INTO features SELECT @type, @day, b.id FROM (SELECT id, rank FROM maps WHERE NOT hidden ORDER BY rank DESC, id LIMIT @Best) b
+        ORDER BY (SELECT max(day + (type = @type) * (@Days - 1)) FROM features WHERE map = b.id), b.rank DESC, b.id LIMIT @Count
+        ON CONFLICT DO NOTHING
+        """, new { type = rotation.Type, day = GetFirstDay(rotation.Type), rotation.Count, rotation.Days, Best }));
+
+    public void Add(MapFeatureType type, int map) => db.Execute("INSERT INTO features VALUES (@type, @day, @map) ON CONFLICT DO NOTHING", new { type, day = GetFirstDay(type), map });
+
+    /// <summary>False if nobody can see such a map.</summary>
+    public bool Recommend(int map)
+    {
+        if (!db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM maps WHERE id = @map AND NOT hidden)", new { map }))
+            return false;
+        Add(MapFeatureType.WeRecommend, map);
+        return true;
+    }
+
+    /// <summary>The present choice has to be made again.</summary>
+    public void Clear(MapFeatureType type) => db.Execute("DELETE FROM features WHERE type = @type AND day = @day", new { type, day = GetFirstDay(type) });
+
+    public IEnumerable<int> GetCurrent(MapFeatureType type) =>
+        db.Query<int>("SELECT m.id FROM features f JOIN maps m ON m.id = f.map WHERE f.type = @type AND f.day = @day AND NOT m.hidden ORDER BY m.id", new { type, day = GetFirstDay(type) });
+
+    /// <summary>None as long as there are few.</summary>
+    public IEnumerable<int> GetPopular(string language) =>
+        db.Query<int>("SELECT id FROM maps WHERE language = @language AND NOT hidden ORDER BY rank DESC, id LIMIT @MostNear", new { language, MostNear }).ToList() is { Count: >= LeastNear } popular ? popular : [];
+
+    int GetFirstDay(MapFeatureType type) => type switch
+    {
+        MapFeatureType.Daily => GameUtils.GetCurrentDayIndex(time),
+        MapFeatureType.Weekly => time.GetWeek(),
+        _ => 0,
+    };
+}

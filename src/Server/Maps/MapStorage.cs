@@ -1,0 +1,50 @@
+using System.Globalization;
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+
+namespace Mirevale.Server.Maps;
+
+/// <summary>The files of published maps: the package that players download, and the pictures that lists show.</summary>
+public sealed class MapStorage(ServerFolder folder)
+{
+    const string Root = "Maps", PackageName = "Map.zip";
+
+    /// <summary>Longer than any publishing takes.</summary>
+    static readonly TimeSpan MaxPublishTime = TimeSpan.FromHours(1);
+
+    public string GetPackagePath(int map) => Path.Combine(GetFolder(map), PackageName);
+
+    public string GetPicturePath(int map, string name) => Path.Combine(GetFolder(map), name);
+
+    /// <returns>How large the package is.</returns>
+    public long Save(int map, IReadOnlyDictionary<string, byte[]> files)
+    {
+        Remove(map);
+        ServerFolder.CreateFolder(GetFolder(map));
+        foreach ((string name, byte[] bytes) in files.Where(static file => file.Key.EndsWith(".jpg", StringComparison.Ordinal) && file.Value.Length > 0))
+            ServerFolder.Write(GetPicturePath(map, name), bytes);
+        byte[] package = MapPackage.Pack(files);
+        ServerFolder.Write(GetPackagePath(map), package);
+        return package.Length;
+    }
+
+    public void Remove(int map)
+    {
+        if (Directory.Exists(GetFolder(map)))
+            Directory.Delete(GetFolder(map), recursive: true);
+    }
+
+    /// <summary>What belongs to no map: it was refused, its maker has left, or the server ended while it came.</summary>
+    public void RemoveOrphans(SqliteConnection db, TimeProvider time)
+    {
+        if (!Directory.Exists(folder.GetPath(Root)))
+            return;
+        HashSet<int> known = [.. db.Query<int>("SELECT id FROM maps")];
+        foreach (DirectoryInfo mapFolder in new DirectoryInfo(folder.GetPath(Root)).EnumerateDirectories())
+            if (int.TryParse(mapFolder.Name, CultureInfo.InvariantCulture, out int map) && !known.Contains(map) && time.GetUtcNow() - mapFolder.LastWriteTimeUtc > MaxPublishTime)
+                Remove(map);
+    }
+
+    string GetFolder(int map) => folder.GetPath(Path.Combine(Root, $"{map}"));
+}
