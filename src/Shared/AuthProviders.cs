@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Ways to log in, as the backend names them.</summary>
+/// <summary>Ways to sign in, as the server names them.</summary>
 public static class AuthProviders
 {
     public const string Email = "email";

@@ -2,15 +2,15 @@ using System.IO.Hashing;
 
 namespace Tolvar.Shared;
 
-/// <summary>The checksum of zip files and networks.</summary>
+/// <summary>Computes the checksum used by zip files.</summary>
 public static class CRC32
 {
     public static uint ComputeChecksum(byte[] bytes) => Crc32.HashToUInt32(bytes);
 
-    /// <summary>0 if there is no such file.</summary>
+    /// <summary>Returns 0 if there is no such file.</summary>
     public static uint ComputeChecksumFromFile(string filePath) => File.Exists(filePath) ? ComputeChecksum(File.ReadAllBytes(filePath)) : 0;
 
-    /// <summary>Of what is left in the stream.</summary>
+    /// <summary>Reads from the current position to the end of the stream.</summary>
     public static uint ComputeChecksumFromStream(Stream? stream)
     {
         if (stream == null)

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Limits and names on which the game and its backend agree.</summary>
+/// <summary>Limits and names shared by game and server.</summary>
 public static class GameCommon
 {
     public const int MinCommentLength = 1;
@@ -23,13 +23,13 @@ public static class GameCommon
 
     public const long MaxMapSizeBytes = 10 * 1024 * 1024;
 
-    /// <summary>Of a picture that comes from outside, in pixels. A few kilobytes can unpack to a gigabyte.</summary>
+    /// <summary>The largest width or height of pictures from outside, in pixels. A few kilobytes can unpack to a gigabyte.</summary>
     public const int MaxPictureSide = 2048;
 
-    /// <summary>A smaller image file counts as broken.</summary>
+    /// <summary>Smaller image files count as broken.</summary>
     public const long AbsurdlySmallImageSize = 128;
 
-    /// <summary>The player statistic "CreatedAt" counts the hours since this day.</summary>
+    /// <summary>The player statistic "CreatedAt" counts hours from this date.</summary>
     public static readonly DateTime BaselineDate = new(2025, 10, 1);
 
     public const string AndroidPackageName = "mirevale";
@@ -40,9 +40,9 @@ public static class GameCommon
     public const string FullRefCodeParam = RefCodeParam + "=";
     public const string AdminKeyHeader = "X-Admin-Key";
 
-    /// <summary>Why a session has ended.</summary>
+    /// <summary>The response header that says why a session has ended.</summary>
     public const string ReasonHeader = "X-Reason";
 
-    /// <summary>There, and as the message of who isn't let in.</summary>
+    /// <summary>The value of <see cref="ReasonHeader"/> for banned players, and the message when they try to sign in.</summary>
     public const string BannedReason = "Banned";
 }

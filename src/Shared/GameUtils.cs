@@ -2,12 +2,12 @@ namespace Tolvar.Shared;
 
 public static class GameUtils
 {
-    /// <summary>The host may bring its own clock.</summary>
+    /// <summary>The game replaces it with its own clock.</summary>
     public static TimeProvider Time = TimeProvider.System;
 
     public static long CalculatePlatformCut(long amount) => amount * GameCommon.PlatformCutPercent / 100;
 
-    /// <summary>Whole days since 1970, by UTC.</summary>
-    /// <param name="time">In place of the host's.</param>
+    /// <summary>Returns the number of whole days since 1970, in UTC.</summary>
+    /// <param name="time">The clock to use instead of <see cref="Time"/>.</param>
     public static int GetCurrentDayIndex(TimeProvider? time = null) => ((time ?? Time).GetUtcNow() - DateTimeOffset.UnixEpoch).Days;
 }

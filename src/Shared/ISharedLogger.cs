@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>What the library and its records log through; the host brings it.</summary>
+/// <summary>Receives the log messages of this library. Implemented by the game and the server.</summary>
 public interface ISharedLogger
 {
     void Info(object? msg);

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The library's road into the host's log. The host sets the logger before it uses anything else here.</summary>
+/// <summary>Logs through the game or the server, which must set <see cref="Logger"/> before using anything else in this library.</summary>
 public static class Log
 {
     public static ISharedLogger Logger;

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Platforms of the game, as the backend names them.</summary>
+/// <summary>Platforms the game runs on, as the server names them.</summary>
 public static class Platforms
 {
     public const string Android = "android";

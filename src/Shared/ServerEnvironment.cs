@@ -1,12 +1,12 @@
 namespace Tolvar.Shared;
 
-/// <summary>Names of servers.</summary>
+/// <summary>Names of servers the game can use.</summary>
 public static class ServerEnvironment
 {
-    /// <summary>The player's own, which his game starts.</summary>
+    /// <summary>The player's private server, started by the game.</summary>
     public const string own = "own";
 
-    /// <summary>The game is alone.</summary>
+    /// <summary>No server: the game is offline.</summary>
     public const string none = "none";
 
     public const string local = "local";

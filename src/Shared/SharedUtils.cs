@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Tolvar.Shared;
 
-/// <summary>Public ids and the links made of them, weeks and numbers.</summary>
+/// <summary>Formats public IDs, links and numbers.</summary>
 public static class SharedUtils
 {
     const string Base36Chars = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
-    /// <summary>Empty for an id that isn't positive.</summary>
+    /// <summary>Returns an empty string unless the ID is positive.</summary>
     public static string EncodeIdToBase36(long id)
     {
         string text = "";
@@ -31,7 +31,7 @@ public static class SharedUtils
 
     public static string FormatMapId(int mapId) => EncodeIdToBase36(mapId);
 
-    /// <param name="server">Its address: ids mean nothing elsewhere.</param>
+    /// <param name="server">The server's address, since IDs are only valid on their own server.</param>
     public static string GetMapUrl(string server, int mapId) => $"{server}/map/{FormatMapId(mapId)}";
 
     public static string GetInviteLink(string server, int playerId) => $"{server}/join/{EncodeIdToBase36(playerId)}";
@@ -41,6 +41,6 @@ public static class SharedUtils
     public static DateTime GetStartOfWeek(DateTime date, DayOfWeek startOfWeek) =>
         date.Date.AddDays(-((date.DayOfWeek - startOfWeek + 7) % 7));
 
-    /// <summary>1234567 as 1,234,567.</summary>
+    /// <summary>Formats 1234567 as 1,234,567.</summary>
     public static string FormatNumber(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
 }

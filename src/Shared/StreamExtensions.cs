@@ -2,7 +2,7 @@ namespace Tolvar.Shared;
 
 public static class StreamExtensions
 {
-    /// <summary>The whole stream, which may unpack to a thousand times its size.</summary>
+    /// <summary>Reads the rest of the stream, which may unpack to a thousand times its size. Throws if it exceeds the limit.</summary>
     public static MemoryStream ReadAtMost(this Stream stream, int maxBytes)
     {
         var read = new MemoryStream();

@@ -1,4 +1,4 @@
 namespace Mirevale.Server.Accounts;
 
-/// <summary>A letter in one language, with {Code} in it.</summary>
+/// <summary>The text of a sign-in email in one language. {Code} stands for the code.</summary>
 sealed record CodeEmailText(string Subject, string Body, string AskTheHost);

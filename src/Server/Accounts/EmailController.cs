@@ -8,7 +8,7 @@ using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Accounts;
 
-/// <summary>Signs in whoever can read the letters to an address. Whether it has an account is told to nobody.</summary>
+/// <summary>Signs players in with a code sent by email. Never reveals whether an address has an account.</summary>
 [ApiController, AllowAnonymous]
 public class EmailController(SqliteConnection db, PlayerStore players, MailCodes codes, Mailer mailer, Tokens tokens) : ControllerBase
 {
@@ -24,7 +24,7 @@ public class EmailController(SqliteConnection db, PlayerStore players, MailCodes
             : new(EmailSendCodeResponse.Outcome.FailedToSendEmail);
     }
 
-    /// <summary>The first time makes the account.</summary>
+    /// <summary>Creates the account at the first sign-in.</summary>
     [Transaction, HttpPost(ApiPaths.EmailVerify)]
     public AuthResponse_Email VerifyCode(AuthRequest_Email request)
     {
@@ -39,6 +39,6 @@ public class EmailController(SqliteConnection db, PlayerStore players, MailCodes
         return players.SignIn(new AuthResponse_Email(outcome), player, tokens);
     }
 
-    /// <summary>Letters understand more than a plain address, such as names and remarks: then one person would have many.</summary>
+    /// <summary>Accepts only plain addresses. Mail headers also allow names and comments, which would let one mailbox open many accounts.</summary>
     static bool IsAddress(string? text) => NetworkUtils.IsValidEmail(text) && MailboxAddress.TryParse(text, out MailboxAddress? address) && address.Address == text;
 }

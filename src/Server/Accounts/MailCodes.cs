@@ -6,22 +6,21 @@ using static Tolvar.Shared.AuthResponse_Email;
 
 namespace Mirevale.Server.Accounts;
 
-/// <summary>Codes that prove that an address is one's own. Only their hashes are kept.</summary>
+/// <summary>Creates and checks the sign-in codes sent by email. Stores only their hashes.</summary>
 public sealed class MailCodes(Database database, Tokens tokens, TimeProvider time)
 {
     const int Length = 6, MaxTries = 5, MaxPerRecipient = 3, MaxPerCaller = 20;
 
-    /// <summary>In place of the tries of one that has let somebody in.</summary>
+    /// <summary>The number of tries stored for a code that has been used.</summary>
     const int Used = MaxTries + 1;
 
-    /// <summary>Without those that are taken for each other.</summary>
-    const string Alphabet = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+    const string Alphabet = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";   // without characters that look alike
 
-    /// <summary>A code holds for as long as it keeps others from being sent: whoever gets no more can still use his last one.</summary>
+    /// <summary>Codes stay valid for as long as they count towards the limits, so someone who can't request another can still use the latest.</summary>
     static readonly TimeSpan Lifetime = TimeSpan.FromHours(1);
 
-    /// <summary>Null if too many have been sent within an hour, to the address or for this caller. Who uses his codes gets on.</summary>
-    /// <param name="device">A secret that it shares with this server alone.</param>
+    /// <summary>Creates a code. Returns null if too many were sent to this recipient or for this caller in the last hour. Used codes don't count for the recipient.</summary>
+    /// <param name="device">A secret known only to the device and this server.</param>
     public Task<string?> Create(string address, string? device, string caller, CancellationToken cancellationToken)
     {
         string code = RandomNumberGenerator.GetString(Alphabet, Length);
@@ -36,7 +35,7 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
         }, cancellationToken);
     }
 
-    /// <summary>The last one counts, once, and for a few tries.</summary>
+    /// <summary>Checks a code. Only the latest one is valid, once and for a few tries.</summary>
     public Outcome Use(SqliteConnection db, string address, string? device, string code)
     {
         var values = new { address = HashRecipient(db, address, device), oldest = time.Ago(Lifetime) };
@@ -48,17 +47,17 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
         return isRight ? Outcome.Success : Outcome.InvalidOtp;
     }
 
-    /// <summary>Where this player has just signed in.</summary>
+    /// <summary>Remembers that the player has signed in on this device.</summary>
     public void RememberDevice(SqliteConnection db, string address, string? device, int player)
     {
         if (!string.IsNullOrEmpty(device))
             db.Execute("INSERT INTO devices VALUES (@key, @player) ON CONFLICT DO NOTHING", new { key = HashDevice(address, device), player });
     }
 
-    /// <summary>By which an account is found again.</summary>
+    /// <summary>Returns the key that identifies the address's account.</summary>
     public byte[] HashAddress(string address) => tokens.Hash($"mail {address.ToLowerInvariant()}");
 
-    /// <summary>A device that has signed in before has codes of its own: strangers, who share theirs, can't use them up.</summary>
+    /// <summary>Gives known devices their own limit, so strangers who request codes for an address can't lock out its owner.</summary>
     byte[] HashRecipient(SqliteConnection db, string address, string? device)
     {
         byte[] key = HashDevice(address, device);

@@ -5,22 +5,21 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Accounts;
 
-/// <summary>Sends letters with codes. Where no mail is set up, the host reads them in the server's window and passes them on.</summary>
+/// <summary>Emails sign-in codes. If no mail server is configured, prints them to the console so the host can pass them on.</summary>
 public sealed class Mailer(ServerFolder folder, ILogger<Mailer> log)
 {
-    /// <summary>Where mail servers speak TLS from the first word.</summary>
-    const int ImplicitTlsPort = 465;
+    const int ImplicitTlsPort = 465;   // TLS from the start instead of STARTTLS
 
     static readonly Localized<CodeEmailText> Texts = new("Letters.json");
 
-    /// <summary>Games don't wait longer for an answer. A letter that takes its time is on its way all the same.</summary>
+    /// <summary>How long to wait for the mail server. Games don't wait longer for a response, so a slower email counts as sent.</summary>
     static readonly TimeSpan SendTimeout = TimeSpan.FromSeconds(4);
 
     readonly MailSettings _mail = folder.Settings.Mail;
 
     bool HasMail => _mail.Host != "";
 
-    /// <summary>What the player reads while he waits; empty if the letter lies where letters lie.</summary>
+    /// <summary>Returns the hint shown while the player waits for a code. Empty if it arrives by email.</summary>
     public string GetHint(string? language) => HasMail ? "" : Texts.Get(language).AskTheHost;
 
     public async Task<bool> TrySend(string address, string? language, string code)
@@ -44,14 +43,14 @@ public sealed class Mailer(ServerFolder folder, ILogger<Mailer> log)
             message.From.Add(MailboxAddress.Parse(_mail.From));
             message.To.Add(MailboxAddress.Parse(address));
             using var client = new SmtpClient();
-            await client.ConnectAsync(_mail.Host, _mail.Port, _mail.User == "" || _mail.Port == ImplicitTlsPort ? SecureSocketOptions.Auto : SecureSocketOptions.StartTls);   // no password over an open line
+            await client.ConnectAsync(_mail.Host, _mail.Port, _mail.User == "" || _mail.Port == ImplicitTlsPort ? SecureSocketOptions.Auto : SecureSocketOptions.StartTls);   // never send the password unencrypted
             if (_mail.User != "")
                 await client.AuthenticateAsync(_mail.User, _mail.Password);
             await client.SendAsync(message);
             await client.DisconnectAsync(quit: true);
             return true;
         }
-        catch (Exception e)   // whatever it was, the host can only look at his settings
+        catch (Exception e)   // whatever the cause, all the host can do is check the settings
         {
             log.LogWarning("A letter could not be sent: {Problem}", e.Message.Replace(address, "…"));
             return false;

@@ -11,7 +11,7 @@ using static Tolvar.Shared.AuthResponse_Password;
 
 namespace Mirevale.Server.Accounts;
 
-/// <summary>For developers, who make accounts without letters. Without the administrator's key there is no such call.</summary>
+/// <summary>Lets developers create accounts without email. Pretends not to exist unless the caller has the admin key.</summary>
 [ApiController]
 public class PasswordController(SqliteConnection db, PlayerStore players, Tokens tokens, TimeProvider time) : ControllerBase
 {
@@ -41,7 +41,7 @@ public class PasswordController(SqliteConnection db, PlayerStore players, Tokens
         return players.SignIn(new AuthResponse_Password(Outcome.Success), player, tokens);
     }
 
-    /// <summary>Stands in for the key, once and for ten minutes.</summary>
+    /// <summary>Creates a code that replaces the admin key once, within ten minutes.</summary>
     [RequirePermission(PermissionType.Admin_Features), Transaction(IsIdempotent = true), HttpGet(ApiPaths.AuthCode)]
     public GetAuthCodeResponse CreateAdminCode()
     {

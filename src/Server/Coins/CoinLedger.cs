@@ -5,13 +5,13 @@ using Mirevale.Server.Leaderboards;
 
 namespace Mirevale.Server.Coins;
 
-/// <summary>The only place where coins come and go: a balance is always the sum of its moves.</summary>
+/// <summary>The only place that changes balances. Records each change, so a balance is always the sum of its records.</summary>
 public sealed class CoinLedger(SqliteConnection db, ScoreStore scores, TimeProvider time)
 {
     public long GetBalance(int player) => db.ExecuteScalar<long>("SELECT coins FROM players WHERE id = @player", new { player });
 
-    /// <param name="type">For what kind of thing, and 'what' for which.</param>
-    /// <returns>What is left; null if there isn't enough, and nothing has changed.</returns>
+    /// <param name="type">The kind of thing the coins are for; 'what' is its ID.</param>
+    /// <returns>The new balance. Null if there aren't enough coins; then nothing changes.</returns>
     public long? ChangeBalance(int player, long amount, string type, string? what = null, string? metadata = null)
     {
         long? left = db.QuerySingleOrDefault<long?>("UPDATE players SET coins = coins + @amount WHERE id = @player AND coins + @amount >= 0 RETURNING coins", new { player, amount });

@@ -4,7 +4,7 @@ using Mirevale.Server.Maps;
 
 namespace Mirevale.Server.Comments;
 
-/// <summary>Below a map that somebody can see, he can read and write.</summary>
+/// <summary>Lets players read and write comments on the maps they can see.</summary>
 [ApiController]
 public class CommentController(CommentStore comments, Catalogue catalogue, ServerFolder folder) : ControllerBase
 {

@@ -12,14 +12,13 @@ sealed class CommentRow
     public string Text { get; set; } = "";
     public int Likes { get; set; }
 
-    /// <summary>By who asks.</summary>
+    /// <summary>Whether the viewer likes the comment.</summary>
     public bool IsLiked { get; set; }
 
-    /// <summary>Of the map.</summary>
-    public string File { get; set; } = "";
-    public int Creator { get; set; }
+    public string File { get; set; } = "";   // the map's file ID
+    public int Creator { get; set; }   // the map's creator
 
-    /// <summary>What the server itself says below its maps, it says in the asker's language.</summary>
+    /// <summary>Returns the comment as games receive it. The server's own comments are in the viewer's language.</summary>
     public CommentDto ToModel(PlayerModel? author, Viewer viewer) => new()
     {
         Id = Id,

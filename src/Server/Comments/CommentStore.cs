@@ -6,7 +6,7 @@ using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Comments;
 
-/// <summary>What players say about maps. A hidden comment is gone for everybody.</summary>
+/// <summary>Stores the comments on maps. Nobody sees a hidden one, not even its author.</summary>
 public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeProvider time)
 {
     const int PageSize = 20, MaxPerHour = 10, MaxPerMap = 20;
@@ -15,7 +15,7 @@ public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeP
 
     static readonly TextValidatorArgs Rule = new() { MinLength = GameCommon.MinCommentLength, MaxLength = GameCommon.MaxCommentLength };
 
-    /// <summary>The last page for one that is behind it.</summary>
+    /// <summary>Returns a page of comments, or the last one if the page number is too high.</summary>
     public ListMapCommentsResponse List(ListMapCommentsRequest request, Viewer viewer)
     {
         int total = db.ExecuteScalar<int>("SELECT count(*) FROM comments WHERE map = @MapId AND NOT hidden", new { request.MapId });
@@ -25,7 +25,7 @@ public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeP
         return new() { TotalComments = total, StartCommentId = start, EndCommentId = start + comments.Count, Comments = comments };
     }
 
-    /// <summary>In one line, whatever it was.</summary>
+    /// <summary>Publishes a comment, joined into a single line.</summary>
     public PostMapCommentResponse Publish(PostMapCommentRequest request, Viewer viewer)
     {
         string text = NetworkUtils.ToOneLine(request.Text ?? "", GameCommon.MaxCommentLength).Trim();
@@ -40,7 +40,7 @@ public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeP
         return new() { NewComment = Read("c.id = @comment", new { comment, player = viewer.Player }, viewer).Single() };
     }
 
-    /// <summary>Once each.</summary>
+    /// <summary>Likes a comment. Each player counts only once.</summary>
     public LikeCommentResponse Like(int player, int comment)
     {
         db.Execute("INSERT INTO comment_likes SELECT id, @player FROM comments WHERE id = @comment AND NOT hidden ON CONFLICT DO NOTHING", new { player, comment });

@@ -21,7 +21,7 @@ public class ConfigController(ServedFiles files, ServerFolder folder, DailyMapNe
         _ => NotFound(),
     };
 
-    /// <summary>In the player's language, if there are any, and today's map before all. Where they mention the server, its address is meant.</summary>
+    /// <summary>Returns the news in the player's language, if available, with the map of the day first. {Server} stands for the server's address.</summary>
     [HttpPost("news")]
     public async Task<IActionResult> News(NewsRequestPayload request, CancellationToken cancellationToken)
     {
@@ -41,10 +41,10 @@ public class ConfigController(ServedFiles files, ServerFolder folder, DailyMapNe
         return Content(text, Json);
     }
 
-    /// <summary>Such as "de": it becomes part of a file's name.</summary>
+    /// <summary>Returns the language code, such as "de", or null if it isn't safe to use in a file name.</summary>
     static string? GetLanguage(NewsRequestPayload request) => request.language is { Length: 2 } code && code.All(char.IsAsciiLetterLower) ? code : null;
 
-    /// <summary>Each entry as a text of its own, which the game lays over its configuration of that name.</summary>
+    /// <summary>Returns Live.json with each entry as a string. Games merge it into their own configuration of that name.</summary>
     string GetLiveConfig()
     {
         try

@@ -4,7 +4,7 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Files;
 
-/// <summary>Links are meant for the game. Whoever opens one in a browser reads how to use it.</summary>
+/// <summary>Explains to people who open a game link in a browser how to use it.</summary>
 [ApiController, AllowAnonymous]
 public class LinkController : ControllerBase
 {

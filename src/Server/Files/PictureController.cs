@@ -5,7 +5,7 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Files;
 
-/// <summary>Pictures and clips of the news. Those in the folder "Pictures" of the host come first.</summary>
+/// <summary>Serves the pictures and clips of the news. Those in the host's "Pictures" folder take precedence.</summary>
 [ApiController, AllowAnonymous]
 public partial class PictureController(ServerFolder folder) : ControllerBase
 {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Server.House;
 
-/// <summary>Records as they travel, which is also how the database keeps them.</summary>
+/// <summary>Converts messages to and from JSON. The database stores records in the same format.</summary>
 static class ApiJson
 {
     static readonly JsonSerializerSettings Settings = CreateSettings();

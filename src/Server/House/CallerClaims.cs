@@ -3,12 +3,12 @@ using System.Security.Claims;
 
 namespace Mirevale.Server.House;
 
-/// <summary>Who calls, as his token says.</summary>
+/// <summary>Reads who is calling from the claims in the token.</summary>
 static class CallerClaims
 {
     public const string PlayerClaim = "sub", RoleClaim = "role", EpochClaim = "epoch";
 
-    /// <summary>0 without a token.</summary>
+    /// <summary>Returns 0 if there is no token.</summary>
     public static int GetPlayerId(this ClaimsPrincipal user) => GetNumber(user, PlayerClaim);
 
     public static int GetEpoch(this ClaimsPrincipal user) => GetNumber(user, EpochClaim);

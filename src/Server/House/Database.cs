@@ -4,7 +4,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Mirevale.Server.House;
 
-/// <summary>The server's database. Many may read at once; who writes waits here for his turn rather than at the file.</summary>
+/// <summary>The server's database. Any number of callers can read at once; writers queue here instead of at the file.</summary>
 public sealed class Database : IDisposable
 {
     readonly SemaphoreSlim _writeLock = new(1), _flushLock = new(1);
@@ -34,8 +34,8 @@ public sealed class Database : IDisposable
         return db;
     }
 
-    /// <summary>Until it is disposed, nobody else writes.</summary>
-    /// <param name="db">Lent to others meanwhile: they would have to wait for new ones, which are slow to open.</param>
+    /// <summary>Waits until nobody else is writing. Dispose the result to let the next writer in.</summary>
+    /// <param name="db">Closed while waiting, so others can use its connection. Opening new ones is slow.</param>
     public async Task<IDisposable> LockForWriting(SqliteConnection db, CancellationToken cancellationToken)
     {
         db.Close();
@@ -43,7 +43,7 @@ public sealed class Database : IDisposable
         return new WriteLock(_writeLock);
     }
 
-    /// <summary>For who has his turn. What he commits is on the disk only after <see cref="FlushToDisk"/>.</summary>
+    /// <summary>Requires the write lock. Commits are safe on disk only after <see cref="FlushToDisk"/>.</summary>
     public static SqliteTransaction BeginTransaction(SqliteConnection db)
     {
         db.Open();
@@ -51,14 +51,14 @@ public sealed class Database : IDisposable
         return db.BeginTransaction();
     }
 
-    /// <summary>All of it counts, or nothing. A call that is marked as a change has its turn already, and would wait here for itself.</summary>
+    /// <summary>Runs a change in a transaction. Calls marked with <see cref="TransactionAttribute"/> already hold the write lock and would wait for themselves.</summary>
     public async Task<T> Write<T>(Func<SqliteConnection, T> change, CancellationToken cancellationToken)
     {
         using SqliteConnection db = Open();
         return await Write(db, () => change(db), cancellationToken);
     }
 
-    /// <summary>For a call that changes something only now and then.</summary>
+    /// <summary>Like the other overload, but reuses the call's connection. For calls that only sometimes change something.</summary>
     public async Task<T> Write<T>(SqliteConnection db, Func<T> change, CancellationToken cancellationToken)
     {
         T result;
@@ -72,7 +72,7 @@ public sealed class Database : IDisposable
         return result;
     }
 
-    /// <summary>Whatever was committed outlives a power cut from here on. The disk takes longer than all else, so those who wait for it share its turns.</summary>
+    /// <summary>Makes everything committed so far survive a power cut. Flushing is slow, so callers that wait together share a flush.</summary>
     public async Task FlushToDisk()
     {
         long own = Interlocked.Increment(ref _committed);
@@ -100,7 +100,7 @@ public sealed class Database : IDisposable
         _flushLock.Dispose();
     }
 
-    /// <summary>Each version is a script, and the file knows which of them it has had.</summary>
+    /// <summary>Runs the scripts of all newer versions. The database stores which version it has reached.</summary>
     static void Migrate(SqliteConnection db)
     {
         for (int next = db.ExecuteScalar<int>("PRAGMA user_version") + 1; EmbeddedFiles.ReadText($"{next}.sql") is { } script; next++)

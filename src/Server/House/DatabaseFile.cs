@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Mirevale.Server.House;
 
-/// <summary>The file of the database and its copy, which is made at each start and each day. Coins are progress: a damaged file is put aside, and the copy takes its place.</summary>
+/// <summary>Manages the database file and its backup, which is made at every start and once a day. A damaged file is set aside and replaced by the backup.</summary>
 static class DatabaseFile
 {
     const string Name = "Server.db", BackupName = "Server.copy.db";
@@ -23,11 +23,11 @@ static class DatabaseFile
         else if (File.Exists(file))
             MoveDamaged(file, "There is no sound copy: the server begins anew.");
         if (!File.Exists(file))
-            ServerFolder.CreateFile(file).Dispose();   // whatever is written beside it gets its rights
+            ServerFolder.CreateFile(file).Dispose();   // SQLite gives the files beside it the same permissions
         return file;
     }
 
-    /// <summary>Others may read and write meanwhile. False if it isn't sound: then the former copy stays.</summary>
+    /// <summary>Backs up the database, even while it is in use. Returns false and keeps the previous backup if there is no intact database.</summary>
     public static bool TryBackUp(ServerFolder folder)
     {
         string file = folder.GetPath(Name);
@@ -37,7 +37,7 @@ static class DatabaseFile
         return true;
     }
 
-    /// <summary>One that is still empty isn't.</summary>
+    /// <summary>Returns whether the database is undamaged. An empty one doesn't count.</summary>
     static bool IsIntact(string file)
     {
         try
@@ -72,11 +72,11 @@ static class DatabaseFile
         }
         finally
         {
-            File.Delete(temporary);   // half a copy would take the last room on a full disk
+            File.Delete(temporary);   // half a backup could fill up the disk
         }
     }
 
-    /// <summary>Whoever has come since the copy was made still has a token with his number: nobody else may get it.</summary>
+    /// <summary>Restores the backup. Skips the IDs given out since, because players who joined later still have tokens for them.</summary>
     static void RestoreBackup(string file, string backup)
     {
         const int MostSince = 100_000;
@@ -87,7 +87,7 @@ static class DatabaseFile
         db.Execute("UPDATE sqlite_sequence SET seq = seq + @MostSince", new { MostSince });
     }
 
-    /// <summary>With what the library has written beside it. The host hears of it, and may still rescue something.</summary>
+    /// <summary>Renames the damaged database and the files SQLite keeps beside it. Tells the host, who may be able to rescue something.</summary>
     static void MoveDamaged(string file, string consequence)
     {
         string damaged = $"{file}.damaged-{TimeProvider.System.GetUtcNow():yyyyMMdd-HHmmss}";

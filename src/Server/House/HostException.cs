@@ -1,4 +1,4 @@
 namespace Mirevale.Server.House;
 
-/// <summary>What lies outside keeps the server from its work: a sentence for a person, who needs no trace of the code.</summary>
+/// <summary>An error the host can fix, such as a port in use. Only the message is printed, without a stack trace.</summary>
 public sealed class HostException(string message) : Exception(message);

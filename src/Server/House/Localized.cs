@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Server.House;
 
-/// <summary>What the server itself says to players, in each language that it speaks.</summary>
-/// <param name="file">That comes with the program.</param>
+/// <summary>The server's own messages to players, in every language it supports.</summary>
+/// <param name="file">The embedded JSON file with the texts of each language.</param>
 sealed class Localized<T>(string file)
 {
     const string English = "en";

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Server.House;
 
-/// <summary>Who sends the server's letters. Without a host each of them is shown in the server's window.</summary>
+/// <summary>The mail server for sign-in codes. Without a host, codes are printed to the console instead.</summary>
 [JsonObject(ItemRequired = Required.DisallowNull)]
 public sealed class MailSettings
 {

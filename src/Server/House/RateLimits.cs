@@ -2,7 +2,7 @@ using System.Threading.RateLimiting;
 
 namespace Mirevale.Server.House;
 
-/// <summary>Nobody can keep the server busy for himself. Guests count by the address from which they call.</summary>
+/// <summary>Limits how many calls each player can make. Guests are told apart by IP address.</summary>
 static class RateLimits
 {
     /// <summary>A menu opens with a dozen calls, and nobody needs ten a second for long.</summary>

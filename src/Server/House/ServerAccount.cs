@@ -1,8 +1,7 @@
 namespace Mirevale.Server.House;
 
-/// <summary>The one who signs for the server, as the maker of its maps.</summary>
+/// <summary>The account that publishes the built-in maps.</summary>
 static class ServerAccount
 {
-    /// <summary>By which he is found among the logins.</summary>
-    public const string Provider = "House";
+    public const string Provider = "House";   // identifies it among the logins
 }

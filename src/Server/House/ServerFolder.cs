@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Mirevale.Server.House;
 
-/// <summary>All that a server keeps. It belongs to one server at a time, and only its owner can read it.</summary>
+/// <summary>The folder with everything the server stores. Only one server can use it at a time, and only its owner can read it.</summary>
 public sealed class ServerFolder : IDisposable
 {
     const UnixFileMode OwnerReadWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -18,13 +18,13 @@ public sealed class ServerFolder : IDisposable
         Settings = hasHost ? Settings.Read(GetPath("Settings.json")) : new();
     }
 
-    /// <summary>Signs whatever the server hands out and must know again.</summary>
+    /// <summary>The secret behind tokens and hashes.</summary>
     public byte[] Key { get; }
 
     public Settings Settings { get; }
 
-    /// <param name="timeout">For a predecessor that is just ending.</param>
-    /// <param name="hasHost">Somebody who sets something, and mends what he has mistyped.</param>
+    /// <param name="timeout">How long to wait for a previous server to exit.</param>
+    /// <param name="hasHost">Whether someone can edit the settings and correct mistakes in them. If not, the defaults apply.</param>
     public static async Task<ServerFolder> Claim(string path, TimeSpan timeout, CancellationToken cancellationToken = default, bool hasHost = true)
     {
         FileStream lockFile = await Lock(path, timeout, cancellationToken);
@@ -41,7 +41,7 @@ public sealed class ServerFolder : IDisposable
 
     public string GetPath(string name) => Path.Combine(_path, name);
 
-    /// <summary>The former file is replaced only when the new one is whole.</summary>
+    /// <summary>Writes a file. The old one is replaced only once the new one is complete.</summary>
     public static void Write(string path, byte[] bytes)
     {
         string temporary = path + ".new";
@@ -53,7 +53,7 @@ public sealed class ServerFolder : IDisposable
         File.Move(temporary, path, overwrite: true);
     }
 
-    /// <summary>A folder, unless it is there already.</summary>
+    /// <summary>Creates a folder only its owner can access, unless it exists.</summary>
     public static void CreateFolder(string path)
     {
         if (OperatingSystem.IsWindows())

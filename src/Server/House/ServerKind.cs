@@ -1,4 +1,4 @@
 namespace Mirevale.Server.House;
 
-/// <param name="IsPrivate">Only its owner's game can reach it. So whoever calls is he, and needs no other proof.</param>
+/// <param name="IsPrivate">Whether only the owner's game can reach the server, so callers need no proof of identity.</param>
 public sealed record ServerKind(bool IsPrivate);

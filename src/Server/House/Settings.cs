@@ -4,16 +4,16 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Server.House;
 
-/// <summary>What a host can set, in a file that is written with all defaults at the first start.</summary>
+/// <summary>The host's settings. The first start writes a file with the defaults.</summary>
 [JsonObject(ItemRequired = Required.DisallowNull)]
 public sealed class Settings
 {
-    /// <summary>Under which games reach the server, if that differs from where it listens. Empty for the address by which they call.</summary>
+    /// <summary>The URL at which games reach the server if it isn't the one it listens on. Empty to use the address each game calls.</summary>
     public string PublicUrl = "";
 
     public MailSettings Mail = new();
 
-    /// <summary>What the server would only stumble over when a player calls.</summary>
+    /// <summary>The first invalid setting, if any. Checked at the start because it would otherwise fail only when a player calls.</summary>
     string? Error =>
         PublicUrl != "" && !(Uri.TryCreate(PublicUrl, UriKind.Absolute, out Uri? url) && url.Scheme is "http" or "https") ? "PublicUrl is no address like https://example.org"
         : Mail.Host == "" ? null
@@ -21,7 +21,7 @@ public sealed class Settings
         : !MailboxAddress.TryParse(Mail.From, out _) ? "Mail.From is no address like game@example.org"
         : null;
 
-    /// <summary>With which whatever the server hands out to this caller begins.</summary>
+    /// <summary>Returns the beginning of all URLs sent to this caller.</summary>
     public string GetBaseUrl(HttpRequest request) => PublicUrl != "" ? PublicUrl.TrimEnd('/') : $"{request.Scheme}://{request.Host}";
 
     public static Settings Read(string path)

@@ -1,6 +1,6 @@
 namespace Mirevale.Server.House;
 
-/// <summary>What is wrong with things that players send is answered to them, and would only fill the host's window.</summary>
+/// <summary>Ignores errors in what players send: they are reported in the response and would only clutter the host's console.</summary>
 sealed class SilentLogger : ISharedLogger
 {
     public void Info(object? msg)

@@ -1,14 +1,13 @@
 namespace Mirevale.Server.House;
 
-/// <summary>Moments as the database keeps them.</summary>
+/// <summary>Converts times to and from Unix milliseconds, the format of the database.</summary>
 static class Timestamps
 {
     public static long Now(this TimeProvider time) => time.GetUtcNow().ToUnixTimeMilliseconds();
 
-    /// <summary>So long ago.</summary>
     public static long Ago(this TimeProvider time, TimeSpan duration) => (time.GetUtcNow() - duration).ToUnixTimeMilliseconds();
 
-    /// <summary>The present week by its Monday, in days since the Unix epoch.</summary>
+    /// <summary>Returns the Monday of the current week, in days since the Unix epoch.</summary>
     public static int GetWeek(this TimeProvider time) => (SharedUtils.GetStartOfWeek(time.GetUtcNow().UtcDateTime, DayOfWeek.Monday) - DateTime.UnixEpoch).Days;
 
     public static DateTime ToDateTime(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).UtcDateTime;

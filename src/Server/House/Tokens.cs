@@ -6,20 +6,19 @@ using Microsoft.IdentityModel.Tokens;
 
 namespace Mirevale.Server.House;
 
-/// <summary>What the server has signed it knows again: by a token a player in all later calls, by an address the file that was meant for him.</summary>
+/// <summary>Issues and checks signed tokens. One kind identifies a player in later calls, the other grants access to a single file.</summary>
 public sealed class Tokens(ServerFolder folder, TimeProvider time)
 {
     const string PlayerAudience = "player", FileAudience = "file";
 
-    /// <summary>A game can't renew its token.</summary>
-    static readonly TimeSpan PlayerTokenLifetime = TimeSpan.FromDays(365);
+    static readonly TimeSpan PlayerTokenLifetime = TimeSpan.FromDays(365);   // long, because games can't renew it
 
     static readonly TimeSpan FileTokenLifetime = TimeSpan.FromMinutes(10);
 
     readonly JsonWebTokenHandler _handler = new() { MapInboundClaims = false };
     readonly SigningCredentials _signingCredentials = new(new SymmetricSecurityKey(folder.Key), SecurityAlgorithms.HmacSha256);
 
-    /// <summary>Fills in what a successful login answers.</summary>
+    /// <summary>Adds the player's token to the response of a successful login.</summary>
     public T IssueTo<T>(T response, int player, RoleType role, int epoch = 0) where T : AuthResponse
     {
         response.ExpiresAtUtc = (time.GetUtcNow() + PlayerTokenLifetime).UtcDateTime;
@@ -27,15 +26,15 @@ public sealed class Tokens(ServerFolder folder, TimeProvider time)
         return response;
     }
 
-    /// <summary>For ten minutes, and for whoever has it.</summary>
+    /// <summary>Creates a token that gives anyone who has it access to a file for ten minutes.</summary>
     public string CreateFileToken(Dictionary<string, object> claims) => CreateToken(FileAudience, (time.GetUtcNow() + FileTokenLifetime).UtcDateTime, claims);
 
-    /// <summary>What was signed; null if it wasn't, or is too old.</summary>
+    /// <summary>Returns the claims of a file token, or null if it is invalid or expired.</summary>
     public async Task<IDictionary<string, object>?> ReadFileToken(string? token) => (await Validate(token, FileAudience))?.Claims;
 
     public async Task<ClaimsPrincipal?> ReadPlayerToken(string token) => await Validate(token, PlayerAudience) is { } known ? new(known.ClaimsIdentity) : null;
 
-    /// <summary>Of what must be found again but not read: addresses, devices, codes.</summary>
+    /// <summary>Hashes what must be found again but never read: addresses, devices and codes.</summary>
     public byte[] Hash(string text) => HMACSHA256.HashData(folder.Key, Encoding.UTF8.GetBytes(text));
 
     string CreateToken(string audience, DateTime expires, Dictionary<string, object> claims) =>

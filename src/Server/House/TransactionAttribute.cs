@@ -7,13 +7,13 @@ using Microsoft.Data.Sqlite;
 namespace Mirevale.Server.House;
 
 /// <summary>
-/// Marks a call that changes something: it is booked whole, or not at all if it fails. A refusal is an answer too, so refuse first, then change.
-/// A player's call that comes again, since its answer was late or lost, changes nothing more and gets the same answer, for a month.
+/// Runs a call in a database transaction, which is rolled back on errors. A refusal counts as success, so check everything before changing anything.
+/// If a game repeats a call within a month because the response got lost, it receives the same response and nothing changes again.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class TransactionAttribute : Attribute, IAsyncActionFilter
 {
-    /// <summary>Doing it twice is the same as once, so its answers needn't be kept.</summary>
+    /// <summary>Whether repeating the call does no harm, so its responses needn't be stored.</summary>
     public bool IsIdempotent;
 
     public async Task OnActionExecutionAsync(ActionExecutingContext context, ActionExecutionDelegate next)
@@ -40,7 +40,7 @@ public sealed class TransactionAttribute : Attribute, IAsyncActionFilter
         ActionExecutedContext done = await next();
         if (done.Exception != null || done.Result is IStatusCodeActionResult { StatusCode: >= 400 })
             return;
-        if (isResponseKept && done.Result is ObjectResult { Value: { } response and not AuthResponse })   // tokens lie nowhere
+        if (isResponseKept && done.Result is ObjectResult { Value: { } response and not AuthResponse })   // never store tokens
         {
             string text = ApiJson.Serialize(response);
             db.Execute("INSERT INTO answers VALUES (@player, @path, @key, @time, @text)",

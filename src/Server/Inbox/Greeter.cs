@@ -4,14 +4,14 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Inbox;
 
-/// <summary>Writes to a player who has the server for himself: nobody else would.</summary>
+/// <summary>Welcomes the player on a private server, where nobody else would send messages.</summary>
 public sealed class Greeter(SqliteConnection db, InboxStore inbox, ServerKind kind, TimeProvider time)
 {
     const string Topic = "Welcome";
 
     static readonly Localized<GreeterText> Texts = new("Greetings.json");
 
-    /// <summary>At each of his logins.</summary>
+    /// <summary>Sends a welcome message at the first login, and a gift once the player comes back on another day.</summary>
     public void Greet(int player, string? language)
     {
         if (!kind.IsPrivate)
@@ -24,7 +24,7 @@ public sealed class Greeter(SqliteConnection db, InboxStore inbox, ServerKind ki
             inbox.AddReward(player, new RewardLootbox { LootboxId = "Common" }, text.CameBack, GetGiftId(player));
     }
 
-    /// <summary>He may have chosen his language since he was greeted.</summary>
+    /// <summary>Translates the welcome message again, in case the player has changed the language since.</summary>
     public static List<ServerMessageDto> Translate(List<ServerMessageDto> messages, string language)
     {
         GreeterText text = Texts.Get(language);

@@ -1,4 +1,4 @@
 namespace Mirevale.Server.Inbox;
 
-/// <summary>What it says in one language: its letter of the first day, and beside the present of the second.</summary>
+/// <summary>The welcome message of the first day and the text of the gift for coming back, in one language.</summary>
 sealed record GreeterText(string Title, string Body, string CameBack);

@@ -5,10 +5,10 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Inbox;
 
-/// <summary>What waits for players: rewards until they are claimed, and messages.</summary>
+/// <summary>Stores the messages and rewards for players.</summary>
 public sealed class InboxStore(SqliteConnection db, CoinLedger ledger, TimeProvider time)
 {
-    /// <param name="id">Of one that he gets only once.</param>
+    /// <param name="id">Set for a reward the player can receive only once.</param>
     public void AddReward(int player, Reward reward, string? message = null, string? id = null)
     {
         reward.Guid = id ?? $"{Guid.NewGuid()}";
@@ -16,8 +16,8 @@ public sealed class InboxStore(SqliteConnection db, CoinLedger ledger, TimeProvi
             new { reward.Guid, player, now = time.Now(), text = ApiJson.Serialize(reward), message });
     }
 
-    /// <param name="player">Null for all who are here by now.</param>
-    /// <param name="topic">Chooses the picture.</param>
+    /// <param name="player">Null for everyone who already has an account.</param>
+    /// <param name="topic">Selects the icon.</param>
     public void AddMessage(int? player, string title, string body, string? topic = null) =>
         db.Execute("INSERT INTO messages (player, time, title, body, topic) VALUES (@player, @now, @title, @body, @topic)", new { player, now = time.Now(), title, body, topic });
 
@@ -28,7 +28,7 @@ public sealed class InboxStore(SqliteConnection db, CoinLedger ledger, TimeProvi
             .Select(static row => new RewardDto { Id = row.Id, Reward = ApiJson.Deserialize<Reward>(row.Reward), Message = row.Message, CreatedAt = Timestamps.ToDateTime(row.Time) }),
     ];
 
-    /// <summary>Coins lie here, so they are paid here; the game gives all the rest. False for what isn't his, or was claimed before.</summary>
+    /// <summary>Claims a reward and pays its coins; the game grants the rest. Returns false if it belongs to someone else or was already claimed.</summary>
     public bool Claim(int player, string id)
     {
         const string claim = "UPDATE rewards SET claimed = @now WHERE id = @id AND player = @player AND claimed IS NULL RETURNING reward";
@@ -39,7 +39,7 @@ public sealed class InboxStore(SqliteConnection db, CoinLedger ledger, TimeProvi
         return true;
     }
 
-    /// <summary>Messages to all count for who was here when they were sent.</summary>
+    /// <summary>Returns the player's messages, including those sent to everyone since the account was created.</summary>
     public List<ServerMessageDto> GetMessages(int player) =>
     [
         .. db.Query<(long Id, string Title, string Body, string? Topic, long Time, bool IsRead)>("""

@@ -4,15 +4,15 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Leaderboards;
 
-/// <summary>What players have gained since the server knows them, this week and ever.</summary>
+/// <summary>Stores how much players have gained, this week and overall.</summary>
 public sealed class ScoreStore(SqliteConnection db, TimeProvider time)
 {
     const int AllTime = 0;
 
-    /// <summary>A Monday, at midnight in UTC.</summary>
+    /// <summary>Midnight UTC on the Monday of the current week.</summary>
     public DateTime WeekStart => DateTime.UnixEpoch.AddDays(time.GetWeek());
 
-    /// <summary>The one who signs for the server stands on no board.</summary>
+    /// <summary>Adds to a player's scores. The server's own account never appears on leaderboards.</summary>
     public void Add(LeaderboardType board, int player, long gain)
     {
         if (gain <= 0)
@@ -33,7 +33,7 @@ public sealed class ScoreStore(SqliteConnection db, TimeProvider time)
             """, new { board = args.Type, week = GetWeek(args), lang = GetLanguage(args), most = GameCommon.LeaderboardResultsCount }).Select(static (row, rank) => row.ToModel(rank)),
     ];
 
-    /// <summary>With rank and value 0 for who has gained nothing yet.</summary>
+    /// <summary>Returns the player's row. Rank and value are 0 for players without a score.</summary>
     public LeaderboardPlayerModel? Find(int player, LeaderboardArgs args) => db.QuerySingleOrDefault<ScoreRow>("""
         SELECT p.id, p.role, p.name, p.profile, coalesce(s.value, 0) AS value,
           CASE WHEN s.value IS NULL THEN 0 ELSE (

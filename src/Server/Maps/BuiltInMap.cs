@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>A map that comes with every server, as its text says.</summary>
+/// <summary>A map that comes with every server, loaded from its JSON file.</summary>
 sealed class BuiltInMap
 {
     const string Folder = "Maps/";
@@ -14,11 +14,11 @@ sealed class BuiltInMap
 
     string _name, _text;
 
-    /// <summary>In which it is published: from easy to wild.</summary>
+    /// <summary>The order in which the maps are published: from easy to wild.</summary>
     [JsonProperty]
     public int Order { get; private set; }
 
-    /// <summary>Where everybody finds it from the first day.</summary>
+    /// <summary>How the map is featured from the first day.</summary>
     [JsonProperty]
     public List<MapFeatureType> Features { get; private set; } = [];
 
@@ -28,7 +28,7 @@ sealed class BuiltInMap
     [JsonProperty]
     public string? YouTubeUrl { get; private set; }
 
-    /// <summary>By languages.</summary>
+    /// <summary>The texts in each language.</summary>
     [JsonProperty]
     public Dictionary<string, BuiltInMapText> Texts { get; private set; } = [];
 
@@ -37,12 +37,12 @@ sealed class BuiltInMap
 
     public static IEnumerable<BuiltInMap> All => ByFileId.Value.Values;
 
-    /// <summary>Null for a map that a player has made.</summary>
+    /// <summary>Returns null for maps made by players.</summary>
     public static BuiltInMapText? FindText(Guid file, string language) => ByFileId.Value.GetValueOrDefault(file)?.GetText(language);
 
     public BuiltInMapText GetText(string language) => Texts.GetValueOrDefault(language) ?? Texts["en"];
 
-    /// <summary>As a player would send it.</summary>
+    /// <summary>Returns the map as a package, just like those players upload.</summary>
     public byte[] CreatePackage(DateTime now) => MapBaker.Bake(_text, new()
     {
         FileId = FileId,
@@ -50,7 +50,7 @@ sealed class BuiltInMap
         Description = GetText("en").Description,
         Tags = Tags,
         YouTubeUrl = YouTubeUrl,
-        Lang = "",   // all
+        Lang = "",   // all languages
         CreationDate = now,
         LastEditDate = now,
     }, [.. new[] { "", "-1", "-2", "-3" }.Select(picture => EmbeddedFiles.ReadBytes($"{Folder}{_name}{picture}.jpg"))]);

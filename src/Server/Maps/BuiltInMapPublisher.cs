@@ -7,7 +7,7 @@ using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Publishes the maps that come with the server, each once. A newer version takes the place of the former, whose votes it keeps.</summary>
+/// <summary>Publishes the maps that come with the server. A newer version replaces the old one but keeps its ratings.</summary>
 public sealed class BuiltInMapPublisher(Database database, Publisher publisher, MapStorage mapStorage, TimeProvider time, ILogger<BuiltInMapPublisher> log) : BackgroundService
 {
     protected override async Task ExecuteAsync(CancellationToken cancellationToken)
@@ -16,7 +16,7 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
         {
             await PublishAll(cancellationToken);
         }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)   // a service that fails would end the server
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)   // an exception here would stop the server
         {
             log.LogError("The maps that come with the server can't be published: {Why}", e.Message);
         }
@@ -37,12 +37,12 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
         int account = await database.Write(GetOrCreateAccount, cancellationToken);
         foreach (BuiltInMap map in missing)
             if (await publisher.Publish(map.CreatePackage(now), account, maxPerDay: null, cancellationToken) is var (outcome, number) && outcome == PublishMapResponse.Outcome.Success)
-                await database.Write(db => CompleteListing(db, map, number), CancellationToken.None);   // another start would not come back to it
+                await database.Write(db => CompleteListing(db, map, number), CancellationToken.None);   // not cancellable: the next start wouldn't make up for it
             else
                 log.LogError("The map {Name} can't be published: {Why}", map.GetText("en").Name, outcome);
     }
 
-    /// <summary>Not if the host has put one there that he has built on.</summary>
+    /// <summary>Returns whether to replace the published map. One the host has edited stays.</summary>
     bool IsOutdated(int map, byte[] newest)
     {
         try
@@ -51,13 +51,13 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
             MetaModel meta = MapPackage.ReadMeta(published);
             return meta.LastEditDate <= meta.CreationDate && !new[] { MapFiles.Config, MapFiles.Content }.All(name => published[name].AsSpan().SequenceEqual(current[name]));
         }
-        catch (Exception)   // it is missing, or damaged
+        catch (Exception)   // missing or damaged
         {
             return true;
         }
     }
 
-    /// <summary>The one who signs for the server. A player may have taken his name before.</summary>
+    /// <summary>Returns the server's own account. It stays nameless if a player has taken the name.</summary>
     int GetOrCreateAccount(SqliteConnection db)
     {
         if (db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @Provider", new { ServerAccount.Provider }) is { } known)
@@ -67,14 +67,14 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
         return account;
     }
 
-    /// <summary>It is found by its name in each language, and has a hint below it.</summary>
+    /// <summary>Makes a new map searchable in every language, posts its comment and features it.</summary>
     bool CompleteListing(SqliteConnection db, BuiltInMap map, int number)
     {
         string words = string.Join('\n', map.Texts.Values.Select(static text => $"{text.Name}\n{text.Description}")).ToLowerInvariant();
         db.Execute("UPDATE maps SET words = @words WHERE id = @number", new { words, number });
         db.Execute("INSERT INTO comments (map, player, time, text) SELECT id, creator, created, @Comment FROM maps WHERE id = @number", new { map.GetText("en").Comment, number });
         var featuredMaps = new FeaturedMaps(db, time);
-        featuredMaps.Clear(MapFeatureType.Weekly);   // somebody may have asked when there were fewer
+        featuredMaps.Clear(MapFeatureType.Weekly);   // may have been chosen when there were fewer maps
         foreach (MapFeatureType feature in map.Features)
         {
             if (feature == MapFeatureType.Daily)

@@ -4,12 +4,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>The page with which the news begin, another one each day: its badge calls the player.</summary>
+/// <summary>Creates the first page of the news, about the map of the day. It is new every day, so the news badge brings players back.</summary>
 public sealed class DailyMapNews(Catalogue catalogue, FeaturedMaps featuredMaps, Database database, TimeProvider time)
 {
     static readonly Localized<DailyMapText> Texts = new("TodaysMap.json");
 
-    /// <summary>Null while there are no maps.</summary>
+    /// <summary>Returns null if there are no maps yet.</summary>
     public async Task<JObject?> CreatePage(Viewer viewer, CancellationToken cancellationToken)
     {
         await featuredMaps.ChooseIfDue(database, cancellationToken);

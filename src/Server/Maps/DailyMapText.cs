@@ -1,4 +1,4 @@
 namespace Mirevale.Server.Maps;
 
-/// <summary>What the news say about today's map, whichever it is.</summary>
+/// <summary>The labels on the news page about the map of the day, in one language.</summary>
 sealed record DailyMapText(string Title, string About, string Go);

@@ -4,24 +4,24 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>What everybody finds first: a map for the day, four for the week, those that the host recommends, and what is liked in one's own language.</summary>
+/// <summary>Chooses the featured maps: one for the day, four for the week, the host's recommendations and the most popular in the player's language.</summary>
 public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
 {
-    /// <summary>Each of the best has its turn before one comes again, for a day or for a week: so nobody sees a map twice while there are others.</summary>
+    /// <summary>How many of the best maps take turns. None is featured again until the others have had their turn.</summary>
     const int Best = 30;
 
     const int LeastNear = 3, MostNear = 4;
 
     static readonly (MapFeatureType Type, int Count, int Days)[] Rotations = [(MapFeatureType.Daily, 1, 1), (MapFeatureType.Weekly, 4, 7)];
 
-    /// <summary>When a new day or week has begun.</summary>
+    /// <summary>Chooses new maps once a new day or week has begun.</summary>
     public async Task ChooseIfDue(Database database, CancellationToken cancellationToken)
     {
         if (!Rotations.All(rotation => GetCurrent(rotation.Type).Any()))
             await database.Write(db, Choose, cancellationToken);
     }
 
-    /// <summary>Those whose turn was longest ago. Whatever had the same turn before had it until its last day.</summary>
+    /// <summary>Chooses the maps featured longest ago. Turns of the same type count from their last day.</summary>
     int Choose() => Rotations.Where(rotation => !GetCurrent(rotation.Type).Any()).Sum(rotation => db.Execute("""
         INSERT INTO features SELECT @type, @day, b.id FROM (SELECT id, rank FROM maps WHERE NOT hidden ORDER BY rank DESC, id LIMIT @Best) b
         ORDER BY (SELECT max(day + (type = @type) * (@Days - 1)) FROM features WHERE map = b.id), b.rank DESC, b.id LIMIT @Count
@@ -30,7 +30,7 @@ public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
 
     public void Add(MapFeatureType type, int map) => db.Execute("INSERT INTO features VALUES (@type, @day, @map) ON CONFLICT DO NOTHING", new { type, day = GetFirstDay(type), map });
 
-    /// <summary>False if nobody can see such a map.</summary>
+    /// <summary>Returns false if there is no such map or it is hidden.</summary>
     public bool Recommend(int map)
     {
         if (!db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM maps WHERE id = @map AND NOT hidden)", new { map }))
@@ -39,13 +39,13 @@ public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
         return true;
     }
 
-    /// <summary>The present choice has to be made again.</summary>
+    /// <summary>Discards the current choice, so new maps are chosen.</summary>
     public void Clear(MapFeatureType type) => db.Execute("DELETE FROM features WHERE type = @type AND day = @day", new { type, day = GetFirstDay(type) });
 
     public IEnumerable<int> GetCurrent(MapFeatureType type) =>
         db.Query<int>("SELECT m.id FROM features f JOIN maps m ON m.id = f.map WHERE f.type = @type AND f.day = @day AND NOT m.hidden ORDER BY m.id", new { type, day = GetFirstDay(type) });
 
-    /// <summary>None as long as there are few.</summary>
+    /// <summary>Returns the most popular maps in a language, or none if there are too few.</summary>
     public IEnumerable<int> GetPopular(string language) =>
         db.Query<int>("SELECT id FROM maps WHERE language = @language AND NOT hidden ORDER BY rank DESC, id LIMIT @MostNear", new { language, MostNear }).ToList() is { Count: >= LeastNear } popular ? popular : [];
 

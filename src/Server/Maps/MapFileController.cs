@@ -6,7 +6,7 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Hands out the files of maps: pictures to everybody, a package to who has its address.</summary>
+/// <summary>Serves the files of maps: pictures to everyone, packages to anyone with a token for them.</summary>
 [ApiController, AllowAnonymous]
 public partial class MapFileController(MapStorage mapStorage, Tokens tokens) : ControllerBase
 {

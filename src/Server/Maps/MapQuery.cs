@@ -3,15 +3,15 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Which maps a list shows, and in which order. Equals stand in the order of their publishing.</summary>
+/// <summary>The filter and order of a list of maps.</summary>
 sealed class MapQuery
 {
-    /// <summary>Theirs are the maps that somebody has made, bought or downloaded.</summary>
+    /// <summary>Matches maps the player has made, bought or downloaded.</summary>
     public const string IsOwned = "(o.map IS NOT NULL OR m.creator = @player)";
 
     const string IsVisible = "NOT m.hidden";
 
-    /// <summary>The sign keeps the database from going through all there ever was for the sake of its order.</summary>
+    /// <summary>Counts recent downloads or ratings. The '+' keeps SQLite from scanning the whole table in the order of its index.</summary>
     const string JoinRecentOwners = "LEFT JOIN (SELECT map, count(*) AS count{0} FROM owned WHERE {1} > @week GROUP BY +map) w ON w.map = m.id";
 
     readonly DynamicParameters _values = new();
@@ -38,7 +38,7 @@ sealed class MapQuery
         return query;
     }
 
-    /// <summary>With what else the statement names.</summary>
+    /// <summary>Adds the other parameters of the statement and returns them all.</summary>
     public DynamicParameters AddValues(object values)
     {
         _values.AddDynamicParams(values);
@@ -61,7 +61,7 @@ sealed class MapQuery
         if (args.CreatorId is { } creator)
             query.AddCondition("m.creator = @creator", "creator", creator);
         if (!string.IsNullOrEmpty(args.Lang))
-            query.AddCondition("m.language IN (@language, '')", "language", args.Lang);   // '' speaks all
+            query.AddCondition("m.language IN (@language, '')", "language", args.Lang);   // '' stands for all languages
         if (GetDays(args.SearchPeriod) is { } days)
             query.AddCondition("m.created > @since", "since", time.Ago(TimeSpan.FromDays(days)));
         if (args.CreateDate_Min is { } from)

@@ -5,19 +5,18 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>The files of published maps: the package that players download, and the pictures that lists show.</summary>
+/// <summary>Stores the files of published maps: the package players download and the pictures shown in lists.</summary>
 public sealed class MapStorage(ServerFolder folder)
 {
     const string Root = "Maps", PackageName = "Map.zip";
 
-    /// <summary>Longer than any publishing takes.</summary>
-    static readonly TimeSpan MaxPublishTime = TimeSpan.FromHours(1);
+    static readonly TimeSpan MaxPublishTime = TimeSpan.FromHours(1);   // longer than publishing ever takes
 
     public string GetPackagePath(int map) => Path.Combine(GetFolder(map), PackageName);
 
     public string GetPicturePath(int map, string name) => Path.Combine(GetFolder(map), name);
 
-    /// <returns>How large the package is.</returns>
+    /// <returns>The size of the package in bytes.</returns>
     public long Save(int map, IReadOnlyDictionary<string, byte[]> files)
     {
         Remove(map);
@@ -35,7 +34,7 @@ public sealed class MapStorage(ServerFolder folder)
             Directory.Delete(GetFolder(map), recursive: true);
     }
 
-    /// <summary>What belongs to no map: it was refused, its maker has left, or the server ended while it came.</summary>
+    /// <summary>Deletes files without a map: it was refused, its creator has left, or the server stopped while publishing it.</summary>
     public void RemoveOrphans(SqliteConnection db, TimeProvider time)
     {
         if (!Directory.Exists(folder.GetPath(Root)))

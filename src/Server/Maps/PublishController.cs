@@ -7,7 +7,7 @@ namespace Mirevale.Server.Maps;
 [ApiController]
 public class PublishController(Publisher publisher, Catalogue catalogue, ServerFolder folder) : ControllerBase
 {
-    /// <summary>A package that is somewhat too large gets an answer.</summary>
+    /// <summary>High enough that a package slightly over the real limit still gets a proper response.</summary>
     const long MaxBytes = 8 * GameCommon.MaxMapSizeBytes;
 
     [RequirePermission(PermissionType.Map_Publish), RequestSizeLimit(MaxBytes), HttpPost(ApiPaths.MapsPublish)]

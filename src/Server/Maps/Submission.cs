@@ -4,18 +4,18 @@ using static Tolvar.Shared.PublishMapResponse;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>A map as a player sends it in: checked, and without anything that no map needs.</summary>
+/// <summary>An uploaded map, validated and stripped of everything a map doesn't need.</summary>
 public sealed partial class Submission
 {
     const int MaxUnpackedBytes = 32 << 20, PictureQuality = 80;
 
-    /// <summary>A kilobyte can unpack to one of 400 MB: never two at once.</summary>
+    /// <summary>Loads one map at a time: a kilobyte can unpack to a tree of 400 MB.</summary>
     static readonly Lock ContentLock = new();
 
     static readonly TextValidatorArgs NameRule = new() { MinLength = GameCommon.MinMapNameLength, MaxLength = GameCommon.MaxMapNameLength };
     static readonly TextValidatorArgs DescriptionRule = new() { MinLength = GameCommon.MinDescriptionLength, MaxLength = GameCommon.MaxDescriptionLength, AllowEmptyString = true };
 
-    /// <summary>As they go on, but for "Meta.json".</summary>
+    /// <summary>The files to store, except "Meta.json".</summary>
     public Dictionary<string, byte[]> Files { get; } = [];
 
     public MetaModel Meta { get; }
@@ -27,9 +27,9 @@ public sealed partial class Submission
     Submission(IReadOnlyDictionary<string, byte[]> files)
     {
         Meta = new() { FileId = MapPackage.ReadMeta(files).FileId };
-        MapFiles.Read(files[MapFiles.Meta], Meta);   // what is too long is refused here, not shortened
+        MapFiles.Read(files[MapFiles.Meta], Meta);   // read again without shortening: texts that are too long are refused
         if (YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out string? video))
-            Meta.YouTubeUrl = YouTubeHelper.WatchUrl(video);   // a megabyte may stand around it
+            Meta.YouTubeUrl = YouTubeHelper.WatchUrl(video);   // drops what surrounds the link, which may be a megabyte
         lock (ContentLock)
             if (!TagUtils.PopulateFromBytes(new(), files[MapFiles.Content], out bool isWhole) || !isWhole)
                 throw new InvalidDataException("Its content is damaged.");
@@ -44,7 +44,7 @@ public sealed partial class Submission
             Files[MapFiles.Screenshot(i)] = [];
     }
 
-    /// <summary>Null if it can't be published, and then the reason.</summary>
+    /// <summary>Returns null and the reason if the map can't be published.</summary>
     public static Submission? Read(byte[] package, out Outcome refusal)
     {
         refusal = package.Length == 0 ? Outcome.FileIsEmpty : package.Length > GameCommon.MaxMapSizeBytes ? Outcome.FileIsTooBig : Outcome.Success;
@@ -55,7 +55,7 @@ public sealed partial class Submission
         {
             map = new(MapPackage.Unpack(package, MaxUnpackedBytes));
         }
-        catch (Exception)   // whatever strangers put in
+        catch (Exception)   // strangers can send anything
         {
             refusal = Outcome.FailedToParseMapFile;
             return null;
@@ -77,7 +77,7 @@ public sealed partial class Submission
 
     static bool IsValid(string? text, TextValidatorArgs rule) => new TextValidator_Relaxed().Validate(text, rule).Result == TextValidateResultType.Success;
 
-    /// <summary>So that nothing but a picture goes on. Empty for what is none, or too large.</summary>
+    /// <summary>Encodes a picture again, so nothing else in the file is passed on. Returns an empty array if it isn't a picture or is too large.</summary>
     static byte[] ReencodePicture(byte[] bytes)
     {
         using var codec = SKCodec.Create(new MemoryStream(bytes));

@@ -3,7 +3,7 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>No server has been registered there yet.</summary>
+/// <summary>Always reports failure: the server isn't registered with Discord yet.</summary>
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class DiscordController : ControllerBase
 {

@@ -6,7 +6,7 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>A name is chosen once, and is nobody else's, however it is written.</summary>
+/// <summary>Lets players choose a name, once. Names are unique regardless of case.</summary>
 [ApiController]
 public class NameController(SqliteConnection db, PlayerStore players) : ControllerBase
 {

@@ -14,7 +14,7 @@ sealed class PlayerRow
     public int Epoch { get; set; }
     public bool Banned { get; set; }
 
-    /// <summary>Of the daily coins: how many steps he has on this day, since the Unix epoch.</summary>
+    /// <summary>How many steps of the daily coins the player has received on <see cref="Day"/>.</summary>
     public int Step { get; set; }
-    public int Day { get; set; }
+    public int Day { get; set; }   // since the Unix epoch
 }

@@ -5,12 +5,12 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>What the database knows of players.</summary>
+/// <summary>Creates, reads and deletes accounts.</summary>
 public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProvider time)
 {
     public int Create() => PayStartingCoins(AddRow());
 
-    /// <param name="key">By which he is found when he signs in again.</param>
+    /// <param name="key">Identifies the player at the next sign-in.</param>
     public int Create(string provider, byte[] key, string? password = null)
     {
         int player = AddRow();
@@ -21,13 +21,13 @@ public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProv
         return PayStartingCoins(player);
     }
 
-    /// <summary>All that was his goes with him. Who brought him is remembered: if he comes back, nobody else does.</summary>
+    /// <summary>Deletes a player with everything they own. Remembers who referred them, so nobody is rewarded again if they come back.</summary>
     public bool Delete(int player) => db.Execute("""
         INSERT INTO invited SELECT l.provider, l.key, p.referrer FROM logins l JOIN players p ON p.id = l.player WHERE p.id = @player AND p.referrer IS NOT NULL ON CONFLICT DO NOTHING;
         DELETE FROM players WHERE id = @player
         """, new { player }) > 0;
 
-    /// <summary>Who has proved that he is this player gets his token, unless he was banned.</summary>
+    /// <summary>Completes a sign-in: adds a token to the response, or the reason if the player is banned.</summary>
     public T SignIn<T>(T response, int player, Tokens tokens) where T : AuthResponse
     {
         PlayerRow row = GetRow(player)!;
@@ -39,7 +39,7 @@ public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProv
 
     internal PlayerRow? GetRow(int player) => db.QuerySingleOrDefault<PlayerRow>("SELECT * FROM players WHERE id = @player", new { player });
 
-    /// <summary>As he sees himself, with all that is asked for.</summary>
+    /// <summary>Returns the player's own view of their data.</summary>
     public PlayerModel? GetOwn(int player, GetPlayerDataArgs args)
     {
         if (GetRow(player) is not { } row)
@@ -54,12 +54,12 @@ public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProv
         return model;
     }
 
-    /// <summary>As others see him: without coins, and without who brought him.</summary>
+    /// <summary>Returns a player's data as others see it, without coins and referrer.</summary>
     public PlayerModel? GetPublic(int player, GetPlayerDataArgs args) => GetRow(player) is { } row ? GetPublic(row, args) : null;
 
     int AddRow() => db.QuerySingle<int>($"INSERT INTO players (role, created, epoch) VALUES (@role, @now, {SessionValidator.NewEpoch}) RETURNING id", new { role = RoleType.Player, now = time.Now() });
 
-    /// <summary>With the coins that every account begins with.</summary>
+    /// <summary>Pays the coins every account starts with.</summary>
     int PayStartingCoins(int player)
     {
         ledger.ChangeBalance(player, GameCommon.CreateAccountCoinsBonus, "Start");

@@ -5,7 +5,7 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>Where notifications for a player go.</summary>
+/// <summary>Registers the devices that receive a player's push notifications.</summary>
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class PushController(SqliteConnection db, Tokens tokens) : ControllerBase
 {

@@ -7,7 +7,7 @@ using static Tolvar.Shared.ClaimReferrerResponse;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>Who was brought by a friend says so within a week, and both are rewarded.</summary>
+/// <summary>Lets new players name the friend who referred them, within a week. Both are rewarded.</summary>
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class ReferrerController(SqliteConnection db, PlayerStore players, InboxStore inbox, TimeProvider time) : ControllerBase
 {
@@ -43,7 +43,7 @@ public class ReferrerController(SqliteConnection db, PlayerStore players, InboxS
             : Outcome.Success;
     }
 
-    /// <summary>0 for what is no code.</summary>
+    /// <summary>Returns 0 for an invalid code.</summary>
     static int Decode(string? code)
     {
         try

@@ -6,15 +6,15 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>A ban, another role and a deleted account end all sessions of a player, within half a minute.</summary>
+/// <summary>Checks whether a token is still valid. Bans, role changes and account deletions end a player's sessions within half a minute.</summary>
 sealed class SessionValidator(IMemoryCache cache, Database database)
 {
-    /// <summary>In SQL. None comes twice: a host may put back a copy of the server's folder, which gives the same numbers again while tokens from before are still about.</summary>
+    /// <summary>An SQL expression for a new epoch. Random, because counting up would make old tokens valid again after the host restores a backup of the folder.</summary>
     public const string NewEpoch = "(random() & 0x7fffffff)";
 
     static readonly TimeSpan CacheDuration = TimeSpan.FromSeconds(30);
 
-    /// <summary>Whether his session lasts. Whoever is banned is told so.</summary>
+    /// <summary>Returns whether the player's session is still valid. A response header tells banned players why it isn't.</summary>
     public bool IsValid(ClaimsPrincipal user, HttpResponse response)
     {
         var session = new Session(user.GetPlayerId(), user.GetEpoch());
@@ -32,6 +32,6 @@ sealed class SessionValidator(IMemoryCache cache, Database database)
         return false;
     }
 
-    /// <summary>Those that are remembered held a moment ago.</summary>
+    /// <summary>The cache key of a session that was valid moments ago.</summary>
     sealed record Session(int Player, int Epoch);
 }

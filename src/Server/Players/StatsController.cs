@@ -6,7 +6,7 @@ using Mirevale.Server.Leaderboards;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>What players say of their own play. Nobody can prove it, so boards count only as much growth as one can play.</summary>
+/// <summary>Stores the statistics games report. They can't be verified, so leaderboards count no more than a person could achieve.</summary>
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class StatsController(SqliteConnection db, PlayerStore players, ScoreStore scores, TimeProvider time) : ControllerBase
 {
@@ -28,12 +28,12 @@ public class StatsController(SqliteConnection db, PlayerStore players, ScoreStor
             {
                 long gain = stat.Value - db.ExecuteScalar<long>("SELECT value FROM stats WHERE player = @player AND id = @Id", named);
                 if (gain < 0)
-                    reported = null;   // another save, perhaps on a second computer: the way back up is no gain
+                    reported = null;   // another save, perhaps on a second computer: catching up again is no gain
                 scores.Add(LeaderboardType.Kills, row.Id, Math.Min(gain, GetMaxKills(last)));
             }
             db.Execute("INSERT INTO stats VALUES (@player, @Id, @Value) ON CONFLICT DO UPDATE SET value = @Value", named);
         }
-        var language = $"{Request.Headers.AcceptLanguage}";   // he may have chosen another one since he logged in
+        var language = $"{Request.Headers.AcceptLanguage}";   // may have changed since the login
         db.Execute("UPDATE players SET reported = @reported, language = coalesce(nullif(substr(@language, 1, 10), ''), language) WHERE id = @Id", new { row.Id, reported, language });
         return new();
     }

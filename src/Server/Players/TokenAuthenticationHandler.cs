@@ -3,7 +3,7 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>Who brings a token of this server is the player that it names, while his session lasts.</summary>
+/// <summary>Authenticates players by the token in the request, as long as their session is valid.</summary>
 sealed class TokenAuthenticationHandler(Tokens tokens, SessionValidator validator) : IAuthenticationHandler
 {
     const string BearerPrefix = "Bearer ";

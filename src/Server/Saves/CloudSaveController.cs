@@ -5,7 +5,7 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Saves;
 
-/// <summary>Hands out addresses for saves. The token in them is the right to read or write that one file.</summary>
+/// <summary>Creates URLs for uploading and downloading saves. The token in them grants access to that one file.</summary>
 [ApiController]
 public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder folder, Database database, TimeProvider time) : ControllerBase
 {
@@ -23,7 +23,7 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
         long now = time.Now();
         if (last > time.Ago(PushInterval) && last <= now && !request.IsLast)
             return new(CloudSavePushResponse.Outcome.Cooldown);
-        long pushed = Math.Max(now, (last ?? 0) + 1);   // after the clock was put back, too, a new one counts as newer
+        long pushed = Math.Max(now, (last ?? 0) + 1);   // newer than the last save even if the clock was set back
         return new(CloudSavePushResponse.Outcome.Success) { PresignUploadUrl = CreateUrl(pushed, last), SaveTime = Timestamps.ToDateTime(pushed) };
     }
 
@@ -37,13 +37,13 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
     {
         if (await ReadToken(token) is not var (player, pushed, buildsOn))
             return NotFound();
-        FileStream file = saves.BeginUpload(player, pushed);   // fails while another call writes it: then it isn't ours to delete
+        FileStream file = saves.BeginUpload(player, pushed);   // outside the try block: if another call is writing this file, it isn't ours to delete
         try
         {
             using (file)
             {
                 await Request.Body.CopyToAsync(file, cancellationToken);
-                file.Flush(flushToDisk: true);   // the former one goes now, and the power may fail
+                file.Flush(flushToDisk: true);   // the previous save is deleted next, and the power may fail
             }
             if (!await database.Write(db => new SaveStore(db, folder).FinishUpload(player, pushed, buildsOn), cancellationToken))
                 return Conflict();
@@ -62,14 +62,14 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
             ? PhysicalFile(file, "application/zip")
             : NotFound();
 
-    /// <param name="buildsOn">Only for one that is to be written.</param>
+    /// <param name="buildsOn">For uploads: when the save they continue was pushed.</param>
     string CreateUrl(long save, long? buildsOn)
     {
         var claims = new Dictionary<string, object> { [PlayerClaim] = $"{User.GetPlayerId()}", [TimeClaim] = $"{save}", [BaseClaim] = $"{buildsOn}" };
         return $"{folder.Settings.GetBaseUrl(Request)}/files?token={tokens.CreateFileToken(claims)}";
     }
 
-    /// <summary>Null if it was signed for something else than a save, too.</summary>
+    /// <summary>Returns null if the token is invalid or isn't for a save.</summary>
     async Task<(int Player, long Pushed, long? BuildsOn)?> ReadToken(string token) =>
         await tokens.ReadFileToken(token) is { } claims && GetNumber(claims, PlayerClaim) is { } player && GetNumber(claims, TimeClaim) is { } pushed
             ? ((int)player, pushed, GetNumber(claims, BaseClaim))

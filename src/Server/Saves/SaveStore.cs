@@ -5,38 +5,38 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Saves;
 
-/// <summary>One saved game for each player. The old one counts until the new one is whole.</summary>
+/// <summary>Stores one save per player. The old one stays until the new one is complete.</summary>
 public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
 {
     const string Folder = "Saves";
 
-    /// <summary>When the present one was pushed, which is also its name; null if there is none. A database that was set back names one that is gone.</summary>
+    /// <summary>Returns when the current save was pushed, or null if there is none. If its file is missing, as after restoring an old database, the newest file counts.</summary>
     public long? GetTime(int player) => db.QuerySingleOrDefault<long?>("SELECT time FROM saves WHERE player = @player", new { player }) is not { } time ? null
         : File.Exists(GetPath(player, time)) ? time : FindNewest(player);
 
     public string GetPath(int player, long time) => Path.Combine(folder.GetPath(Folder), $"{player}-{time}.zip");
 
-    /// <summary>A place for one that is still coming.</summary>
+    /// <summary>Creates the file for an upload.</summary>
     public FileStream BeginUpload(int player, long time)
     {
         ServerFolder.CreateFolder(folder.GetPath(Folder));
         return ServerFolder.CreateFile(GetUploadPath(player, time));
     }
 
-    /// <summary>What has come of it doesn't count, if it wasn't taken in.</summary>
+    /// <summary>Deletes what was uploaded, unless the upload was finished.</summary>
     public void DiscardUpload(int player, long time) => File.Delete(GetUploadPath(player, time));
 
-    /// <summary>Takes in one that has come whole. False if another has come since the one that it builds on.</summary>
+    /// <summary>Makes a complete upload the current save. Returns false if another save has arrived since the one it continues.</summary>
     public bool FinishUpload(int player, long time, long? buildsOn)
     {
         if (GetTime(player) != buildsOn)
             return false;
-        db.Execute("INSERT INTO saves VALUES (@player, @time) ON CONFLICT DO UPDATE SET time = @time", new { player, time });   // fails if he has deleted his account meanwhile
+        db.Execute("INSERT INTO saves VALUES (@player, @time) ON CONFLICT DO UPDATE SET time = @time", new { player, time });   // throws if the account was deleted in the meantime
         File.Move(GetUploadPath(player, time), GetPath(player, time), overwrite: true);
         return true;
     }
 
-    /// <summary>Only when the new one counts for good: until then a crash would leave none.</summary>
+    /// <summary>Deletes all saves but the current one. Call this only after committing the new one, or a crash could leave none.</summary>
     public void DeleteOldFiles(int player)
     {
         string? last = GetTime(player) is { } time ? GetPath(player, time) : null;

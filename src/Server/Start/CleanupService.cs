@@ -5,7 +5,7 @@ using Mirevale.Server.Maps;
 
 namespace Mirevale.Server.Start;
 
-/// <summary>Clears away once a day what nobody will ask for again, and copies the database, which a server that runs for months may lose.</summary>
+/// <summary>Deletes expired data and backs up the database once a day, because a server may run for months without a restart.</summary>
 sealed class CleanupService(Database database, ServerFolder folder, MapStorage maps, TimeProvider time, ILogger<CleanupService> log) : BackgroundService
 {
     static readonly TimeSpan ResponseLifetime = TimeSpan.FromDays(30), CodeLifetime = TimeSpan.FromDays(1);
@@ -16,7 +16,7 @@ sealed class CleanupService(Database database, ServerFolder folder, MapStorage m
             try
             {
                 await database.Write(DeleteExpired, cancellationToken);
-                if (day > 0 && !DatabaseFile.TryBackUp(folder))   // the start has made one
+                if (day > 0 && !DatabaseFile.TryBackUp(folder))   // the start has already made one
                     log.LogError("The database is damaged. At the next start its last sound copy takes its place.");
             }
             catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)

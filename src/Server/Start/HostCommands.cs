@@ -10,12 +10,12 @@ using Mirevale.Server.Reports;
 
 namespace Mirevale.Server.Start;
 
-/// <summary>What the host can do from another terminal, also while the server runs. Nobody is an administrator before he says so.</summary>
+/// <summary>Runs the host's commands from another terminal, even while the server is running. There are no administrators until the host appoints one.</summary>
 static class HostCommands
 {
     const int MaxLineLength = 1000;
 
-    /// <summary>False if this is no such word: then a server is to be started.</summary>
+    /// <summary>Returns false if the arguments aren't a command, but options for starting a server.</summary>
     public static bool TryRun(string[] args)
     {
         switch (args)
@@ -26,7 +26,7 @@ static class HostCommands
             case ["--data", var folder, [not '-', ..] word, .. var rest]:
                 return TryRun([word, .. rest, "--data", folder]);
             case ["role", var name, var role, .. var rest] when Enum.TryParse(role, ignoreCase: true, out RoleType type) && type is >= RoleType.Player and <= RoleType.Admin:
-                RunInTransaction(rest, (db, _, _) => db.Execute($"UPDATE players SET role = @type, banned = 0, epoch = {SessionValidator.NewEpoch} WHERE id = @player", new { player = FindPlayer(db, name), type }));   // the tokens that he has are void
+                RunInTransaction(rest, (db, _, _) => db.Execute($"UPDATE players SET role = @type, banned = 0, epoch = {SessionValidator.NewEpoch} WHERE id = @player", new { player = FindPlayer(db, name), type }));   // voids existing tokens
                 Console.WriteLine($"{name} is {type} now.");
                 return true;
             case ["ban", var name, .. var rest]:
@@ -64,7 +64,6 @@ static class HostCommands
         }
     }
 
-    /// <summary>All of it, or nothing.</summary>
     static void RunInTransaction(string[] rest, Action<SqliteConnection, InboxStore, TimeProvider> command)
     {
         string file = DatabaseFile.GetPath(ServerOptions.Parse(rest).Folder);
@@ -80,7 +79,7 @@ static class HostCommands
 
     static int FindPlayer(SqliteConnection db, string name) => db.QuerySingleOrDefault<int?>("SELECT id FROM players WHERE name = @name", new { name }) ?? throw new HostException($"Nobody here is called {name}.");
 
-    /// <summary>Such as "50 Money".</summary>
+    /// <summary>Parses a reward such as "50 Money".</summary>
     static RewardCurrency? ParseReward(string reward) =>
         reward.Split(' ') is [var count, var currency] && int.TryParse(count, out int amount) && amount > 0 && Enum.TryParse(currency, ignoreCase: true, out CurrencyType type)
             && type is CurrencyType.Money or CurrencyType.Gems or CurrencyType.Coins
@@ -107,7 +106,7 @@ static class HostCommands
     static void List(List<ReportDto> reports)
     {
         foreach (ReportDto report in reports)
-            Console.WriteLine(NetworkUtils.ToOneLine($"{report.TargetType} {report.TargetId}  {report.Author}: {report.Text}  {report.Reasons}  {report.Comment}", MaxLineLength));   // a stranger's signs could steer the terminal
+            Console.WriteLine(NetworkUtils.ToOneLine($"{report.TargetType} {report.TargetId}  {report.Author}: {report.Text}  {report.Reasons}  {report.Comment}", MaxLineLength));   // control characters from strangers could manipulate the terminal
         if (reports.Count == 0)
             Console.WriteLine("No report waits.");
     }

@@ -4,7 +4,7 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Start;
 
-/// <summary>A server for one game, which has started it and holds its input. It listens at a file in a folder that only its user can enter, and says where.</summary>
+/// <summary>Runs a server for the game that started it. Listens on a Unix socket only this user can access, and prints its path.</summary>
 static class PrivateServer
 {
     static readonly TimeSpan LockTimeout = TimeSpan.FromSeconds(5);
@@ -22,7 +22,7 @@ static class PrivateServer
                 string socketPath = Path.Combine(socketFolder.FullName, "door");
                 await using WebApplication app = ServerApp.Build(folder, new(IsPrivate: true), kestrel => kestrel.ListenUnixSocket(socketPath), static builder => builder.Services.AddSingleton<IHostLifetime, IgnoreSignalsLifetime>());
                 await app.StartAsync(gameExit);
-                Console.OpenStandardOutput().Write(Encoding.UTF8.GetBytes($"{socketPath}\n"));   // a console may lack the letters of his name
+                Console.OpenStandardOutput().Write(Encoding.UTF8.GetBytes($"{socketPath}\n"));   // the console's encoding may lack letters of the user name
                 await app.WaitForShutdownAsync(gameExit);
             }
             finally
@@ -32,15 +32,15 @@ static class PrivateServer
         }
         catch (OperationCanceledException)
         {
-            // The game has ended before the server stood.
+            // the game exited before the server was ready
         }
         Array.ForEach(ignoredSignals, static signal => signal.Dispose());
     }
 
-    /// <summary>Ctrl+C and logging out reach the game too, whose last calls still want an answer.</summary>
+    /// <summary>Ignores a signal. Ctrl+C and logging out also reach the game, whose last calls still need a response.</summary>
     static PosixSignalRegistration Ignore(PosixSignal signal) => PosixSignalRegistration.Create(signal, static context => context.Cancel = true);
 
-    /// <summary>The system closes it however the game ends.</summary>
+    /// <summary>Returns a token that is cancelled when the input closes. The system closes it however the game exits.</summary>
     static CancellationToken WatchInput()
     {
         var gameExit = new CancellationTokenSource();
@@ -54,7 +54,7 @@ static class PrivateServer
         return gameExit.Token;
     }
 
-    /// <summary>The usual one would end the server at a signal.</summary>
+    /// <summary>Replaces the default lifetime, which stops the server on a signal.</summary>
     sealed class IgnoreSignalsLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

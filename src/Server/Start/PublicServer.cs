@@ -6,7 +6,7 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Start;
 
-/// <summary>A server for friends and communities.</summary>
+/// <summary>Runs a server for friends and communities.</summary>
 static class PublicServer
 {
     public static async Task Run(ServerOptions options)
@@ -39,11 +39,11 @@ static class PublicServer
         await app.WaitForShutdownAsync();
     }
 
-    /// <summary>In the network of the house.</summary>
+    /// <summary>Returns this computer's address in the local network.</summary>
     static IPAddress GetLocalAddress() => NetworkInterface.GetAllNetworkInterfaces()
         .Where(static adapter => adapter.OperationalStatus == OperationalStatus.Up && adapter.NetworkInterfaceType != NetworkInterfaceType.Loopback)
         .Select(static adapter => adapter.GetIPProperties())
-        .OrderByDescending(static adapter => adapter.GatewayAddresses.Count)   // cards of virtual machines have none
+        .OrderByDescending(static adapter => adapter.GatewayAddresses.Count)   // virtual adapters have none
         .SelectMany(static adapter => adapter.UnicastAddresses)
         .Select(static address => address.Address)
         .FirstOrDefault(static address => address.AddressFamily == AddressFamily.InterNetwork, IPAddress.Loopback);

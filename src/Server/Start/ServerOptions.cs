@@ -3,7 +3,7 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Start;
 
-/// <summary>What the command line asks of a server for friends.</summary>
+/// <summary>The command-line options of a public server.</summary>
 public sealed record ServerOptions
 {
     public const string Usage = """
@@ -36,7 +36,7 @@ public sealed record ServerOptions
         Players see such changes from their next start.
         """;
 
-    /// <summary>Beside the game's own.</summary>
+    /// <summary>Next to the game's own folder by default.</summary>
     public string Folder { get; private init; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mirevale.Server");
 

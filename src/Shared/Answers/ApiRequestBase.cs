@@ -1,4 +1,4 @@
 namespace Tolvar.Shared;
 
-/// <summary>What the game asks of the backend.</summary>
+/// <summary>A request from the game to the server.</summary>
 public class ApiRequestBase;

@@ -1,4 +1,4 @@
 namespace Tolvar.Shared;
 
-/// <summary>What the backend answers.</summary>
+/// <summary>A response from the server.</summary>
 public class ApiResponseBase;

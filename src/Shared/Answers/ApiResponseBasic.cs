@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>An answer that says whether the backend has done what was asked.</summary>
+/// <summary>A response that says whether the request succeeded.</summary>
 public class ApiResponseBasic : ApiResponseBase
 {
     public string Message = "";

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>An answer with outcomes of its own. Their numbers are sent.</summary>
+/// <summary>A response with its own set of outcomes. Their numbers are sent, so they must not change.</summary>
 public class ApiResponseEnum<T>(T type) : ApiResponseBase where T : struct, Enum
 {
     public T Type = type;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>What comes of signing in: a token for later calls, or the reason why there is none.</summary>
+/// <summary>The result of signing in: a token for later calls, or the reason for the refusal.</summary>
 public class AuthResponse : ApiResponseBase
 {
     public string? Token;
@@ -13,7 +13,7 @@ public class AuthResponse : ApiResponseBase
     public bool Success => !string.IsNullOrEmpty(Token);
 }
 
-/// <summary>With the outcomes of one way of signing in.</summary>
+/// <summary>Adds the outcomes specific to one way of signing in.</summary>
 public class AuthResponse<T>(T type) : AuthResponse where T : struct, Enum
 {
     public T Type = type;

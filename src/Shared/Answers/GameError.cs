@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The backend's error codes. Their numbers are sent.</summary>
+/// <summary>The server's error codes. Their numbers are sent, so they must not change.</summary>
 public enum GameError
 {
     None = 0,

@@ -1,4 +1,4 @@
 namespace Tolvar.Shared;
 
-/// <summary>Marks what describes a kind of thing that game and backend both name by its id.</summary>
+/// <summary>Marks descriptions of things game and server refer to by ID.</summary>
 public interface IDescription;

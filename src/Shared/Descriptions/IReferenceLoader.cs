@@ -1,9 +1,9 @@
 namespace Tolvar.Shared;
 
-/// <summary>Knows where the reference files lie.</summary>
+/// <summary>Loads the reference files.</summary>
 public interface IReferenceLoader
 {
-    /// <summary>Gives the text of a file below its folder.</summary>
+    /// <summary>Returns the text of a file. The path is relative to the folder of the reference files.</summary>
     Task<string> LoadFile(string path);
 
     Task<string> LoadReference(ReferencesFile entry) => entry.LoadType == ReferencesFile.LoadStrategy.File

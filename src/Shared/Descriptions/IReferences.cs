@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Lists that the game and its backend share.</summary>
+/// <summary>Provides the lists shared by game and server.</summary>
 public interface IReferences
 {
     Descriptions<PlayerStatDescription> PlayerStats { get; }

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>What a published map can be found by.</summary>
+/// <summary>A tag for finding published maps.</summary>
 public class MapTagDescription : IDescription, IIdentified
 {
     public string Id { get; set; } = "";

@@ -4,6 +4,6 @@ public class PlayerStatDescription : IDescription, IIdentified
 {
     public string Id { get; set; } = "";
 
-    /// <summary>Only the backend counts it.</summary>
+    /// <summary>Whether only the server counts the statistic.</summary>
     public bool ServerSide { get; set; }
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>Reads the shared lists from the files that "references.json" names.</summary>
+/// <summary>Loads the shared lists from the files listed in "references.json".</summary>
 public class References(IReferenceLoader loader) : IReferences
 {
     readonly Dictionary<string, string> _repositories = [];
@@ -19,7 +19,7 @@ public class References(IReferenceLoader loader) : IReferences
         MapTags = Parse<Descriptions<MapTagDescription>>("map_tags.json");
     }
 
-    /// <summary>The text of a file; an empty object if it wasn't named.</summary>
+    /// <summary>Returns the text of a file, or an empty JSON object if it isn't listed.</summary>
     public string GetData(string key) => _repositories.GetValueOrDefault(key, GameCommon.JsonEmptyObject);
 
     public T Parse<T>(string key) => JsonConvert.DeserializeObject<T>(GetData(key))!;

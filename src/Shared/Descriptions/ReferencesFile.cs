@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Names a reference file, and says where it lies.</summary>
+/// <summary>The path of a reference file and how to load it.</summary>
 public class ReferencesFile
 {
     public string Path = "";

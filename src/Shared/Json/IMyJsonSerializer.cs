@@ -2,17 +2,17 @@ using Newtonsoft.Json.Linq;
 
 namespace Tolvar.Shared;
 
-/// <summary>Turns records into JSON text and back.</summary>
+/// <summary>Converts objects to and from JSON.</summary>
 public interface IMyJsonSerializer
 {
     string Serialize<T>(T value);
 
-    /// <summary>Logs what goes wrong and returns the empty value.</summary>
+    /// <summary>Returns the default value if the text is invalid, and logs the error.</summary>
     T? Deserialize<T>(string str);
 
     object Deserialize(Type type, string str);
 
-    /// <summary>Sets the members that the text names; lists and nested records are replaced, nulls change nothing.</summary>
+    /// <summary>Sets the members found in the text. Replaces lists and nested objects, and ignores nulls.</summary>
     void Populate(string str, object obj);
 
     void Populate(JObject json, object obj);

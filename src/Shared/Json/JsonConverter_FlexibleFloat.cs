@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>A float stored as text; also reads numbers and texts written under the player's own culture.</summary>
+/// <summary>Writes floats as strings. Also reads numbers, and strings in the format of the player's culture.</summary>
 public class JsonConverter_FlexibleFloat : JsonConverter<float>
 {
     public override float ReadJson(JsonReader reader, Type type, float existing, bool hasExisting, JsonSerializer serializer)

@@ -5,10 +5,10 @@ namespace Tolvar.Shared;
 
 public static class JsonSettingsFactory
 {
-    /// <summary>Lets private members of the exchanged records take part, as the backend expects.</summary>
+    /// <summary>Includes private members, as the server expects.</summary>
     public static void SetupSerializer(JsonSerializerSettings settings) => settings.ContractResolver = new ListResolver
     {
-#pragma warning disable CS0618 // The advised override would have to repeat most of the resolver.
+#pragma warning disable CS0618 // the recommended override would have to duplicate most of the resolver
         DefaultMembersSearchFlags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic,
 #pragma warning restore CS0618
     };

@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>Decides, once for each type, how the game's serializer reads and writes it.</summary>
+/// <summary>Decides once per type how the game's serializer reads and writes it.</summary>
 sealed class RecordResolver(List<JsonConverter> converters) : ListResolver
 {
-    /// <summary>The library would ask the converters again for each value, which takes a third of the time of a save.</summary>
+    /// <summary>Caches the converter for each type. Looking it up for every value would take a third of the time of each save.</summary>
     protected override JsonConverter? ResolveContractConverter(Type type) =>
         base.ResolveContractConverter(type) ?? converters.Find(converter => converter.CanConvert(type));
 }

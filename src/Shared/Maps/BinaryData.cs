@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Bytes that belong to a map, such as its icon.</summary>
+/// <summary>A binary file that belongs to a map, such as its icon.</summary>
 public class BinaryData
 {
     public byte[] Data = [];

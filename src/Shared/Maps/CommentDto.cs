@@ -8,7 +8,7 @@ public class CommentDto
     public PlayerModel? Player;
     public CommentType Type;
 
-    /// <summary>The map or the profile that is commented on.</summary>
+    /// <summary>The ID of the map or player the comment is about.</summary>
     public int TargetId;
     public string? Text;
     public int Likes;

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>How a map is played. The editor's settings screen shows a field for each, in this order.</summary>
+/// <summary>A map's rules. The editor's settings screen shows a field for each, in this order.</summary>
 public class ConfigModel
 {
     [ValueRange(0, 999), LocalizedKey("MapConfig.MaxLives")]
@@ -21,14 +21,13 @@ public class ConfigModel
     [LocalizedKey("MapConfig.OnlyAllowedStunts")]
     public bool OnlyAllowedStunts;
 
-    /// <summary>Stunt ids.</summary>
+    /// <summary>IDs of stunts.</summary>
     [DisplayIf(nameof(OnlyAllowedStunts)), LocalizedKey("MapConfig.AllowedStunts")]
     public List<string> AllowedStunts = [];
 
     [LocalizedKey("MapConfig.HasTimeLimit")]
     public bool HasTimeLimit;
 
-    /// <summary>In seconds.</summary>
     [ValueRange(1, 999), DisplayIf(nameof(HasTimeLimit)), LocalizedKey("MapConfig.TimeLimit")]
-    public float TimeLimit = 5;
+    public float TimeLimit = 5;   // seconds
 }

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The place of a setting on the screen.</summary>
+/// <summary>The position of a setting on the screen.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EditScreenOrderAttribute(int order) : Attribute
 {

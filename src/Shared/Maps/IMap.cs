@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>What can be said of any map, published or not.</summary>
+/// <summary>The data of any map, published or not.</summary>
 public interface IMap
 {
     Guid FileId { get; }

@@ -1,12 +1,12 @@
 namespace Tolvar.Shared;
 
-/// <summary>A published map as the backend lists it.</summary>
+/// <summary>A published map as listed by the server.</summary>
 public class MapDto : IMap, IPublishedMap
 {
     public int Id { get; set; }
     public Guid FileId { get; set; }
 
-    /// <summary>These two are strangers' words, and lists have room for one line.</summary>
+    /// <summary>Name and description come from strangers, and lists have room for a single line.</summary>
     public string? Name { get; set => field = NetworkUtils.ToOneLine(value, GameCommon.MaxMapNameLength); }
     public string? Description { get; set => field = NetworkUtils.ToOneLine(value, GameCommon.MaxDescriptionLength); }
 
@@ -23,15 +23,15 @@ public class MapDto : IMap, IPublishedMap
     public int Ratings { get; set; }
     public int Comments { get; set; }
 
-    /// <summary>Weighted by the backend, as is the difficulty.</summary>
+    /// <summary>Weighted by the server, so a few votes don't decide. The same goes for the difficulty.</summary>
     public float WeightedRating { get; set; }
     public float WeightedDifficulty { get; set; }
 
-    /// <summary>0 if the asking player hasn't rated it.</summary>
+    /// <summary>0 if the player hasn't rated the map.</summary>
     public int RatingByCurrentPlayer { get; set; }
     public bool IsOwnedByCurrentPlayer { get; set; }
     public PlayerModel? Creator { get; set; }
 
-    /// <summary>Only if the map has a price.</summary>
+    /// <summary>Null if the map is free.</summary>
     public StoreItemDto? StoreItem { get; set; }
 }

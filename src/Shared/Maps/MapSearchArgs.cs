@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>What the browser of published maps looks for.</summary>
+/// <summary>The filters and order of a search for published maps.</summary>
 public class MapSearchArgs : IEquatable<MapSearchArgs>
 {
     public string? SearchString;

@@ -1,18 +1,17 @@
 namespace Tolvar.Shared;
 
-/// <summary>What a map's folder says about the map.</summary>
+/// <summary>The metadata of a map, stored in its folder.</summary>
 public class MetaModel : IMap
 {
-    /// <summary>0 until the map is published.</summary>
-    public int OnlineId { get; set; }
+    public int OnlineId { get; set; }   // 0 until the map is published
 
-    /// <summary>The identity of the map's folder.</summary>
+    /// <summary>Identifies the map's folder.</summary>
     public Guid FileId { get; set; } = Guid.NewGuid();
     public int CreatorId { get; set; }
     public string? CreatorUsername { get; set; }
     public string? Name { get; set; } = "";
 
-    /// <summary>Of the game that saved the map.</summary>
+    /// <summary>The version of the game that saved the map.</summary>
     public string? GameVersion { get; set; } = "";
     public string? Lang { get; set; } = "en";
     public string? Description { get; set; } = "";
@@ -23,11 +22,11 @@ public class MetaModel : IMap
     public DateTime CreationDate { get; set; }
     public DateTime LastEditDate { get; set; }
 
-    /// <summary>How far its maker had built when he published it. Null if he hasn't.</summary>
+    /// <summary>The map's last edit at the time it was published. Null if it hasn't been.</summary>
     public DateTime? PublishedEditDate { get; set; }
     public bool IsImported { get; set; }
 
-    /// <summary>When it came to this device. Null for a map that was made here.</summary>
+    /// <summary>When the map was imported to this device. Null for maps made here.</summary>
     public DateTime? ImportDate { get; set; }
     public bool CanEdit { get; set; } = true;
     public bool IsPublished { get; set; }
@@ -35,7 +34,7 @@ public class MetaModel : IMap
     public long FileSize { get; set; }
     public ImageData? PreviewImage { get; set; }
 
-    /// <summary>Whatever somebody has written into the file, lists and pages have room for this much.</summary>
+    /// <summary>Shortens all texts to what lists and pages have room for, whatever the file contains.</summary>
     public void ShortenTexts()
     {
         Name = NetworkUtils.ToOneLine(Name, GameCommon.MaxMapNameLength);

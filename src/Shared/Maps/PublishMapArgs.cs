@@ -1,4 +1,4 @@
 namespace Tolvar.Shared;
 
-/// <summary>Goes with a map that is published. Says nothing so far.</summary>
+/// <summary>Additional data for publishing a map. Empty so far.</summary>
 public class PublishMapArgs;

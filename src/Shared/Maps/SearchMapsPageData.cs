@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The page of a list of maps. Indices count from 0, the end is part of it.</summary>
+/// <summary>The position of a page within a list of maps. Indices start at 0, and the end is inclusive.</summary>
 public class SearchMapsPageData
 {
     public int TotalResults;

@@ -4,7 +4,6 @@ public class StoreItemDto
 {
     public Guid StoreItemId;
 
-    /// <summary>In coins.</summary>
-    public long Price;
+    public long Price;   // coins
     public long Purchases;
 }

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Ids of stunts that a map's settings always know.</summary>
+/// <summary>IDs that stand for all stunts or none in a map's settings.</summary>
 public static class Stunts
 {
     public const string Any = "stunt_any";

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The range within which a setting stays.</summary>
+/// <summary>The range of values a setting accepts.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ValueRangeAttribute(float min, float max) : Attribute
 {

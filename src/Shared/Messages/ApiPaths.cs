@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Every call of the backend, relative to its address.</summary>
+/// <summary>The paths of all server calls, relative to the server's address.</summary>
 public static class ApiPaths
 {
     public const string AuthGuest = "auth/login/guest";
@@ -31,8 +31,7 @@ public static class ApiPaths
     public const string MapsFeatured = "maps/featured";
     public const string MapsRate = "maps/rate";
 
-    /// <summary>With the map's number in it.</summary>
-    public const string MapsDownload = "maps/{0}/download";
+    public const string MapsDownload = "maps/{0}/download";   // {0} is the map ID
 
     public const string CommentsPublish = "comments/publish";
     public const string CommentsList = "comments/list";

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Asks for one of the server's configurations.</summary>
+/// <summary>Requests one of the server's configurations.</summary>
 public class ConfigRequestPayload
 {
     public string? key;

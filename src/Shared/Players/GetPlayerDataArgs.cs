@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Which parts of a player the backend should send.</summary>
+/// <summary>Which parts of a player's data the server should send.</summary>
 public class GetPlayerDataArgs
 {
     public bool IncludeProfile;

@@ -2,9 +2,9 @@ namespace Tolvar.Shared;
 
 public class PlayerMetadataModel
 {
-    /// <summary>The code with which this player joined.</summary>
+    /// <summary>The referral code this player joined with.</summary>
     public string? FromReferrerCode;
 
-    /// <summary>The code that this player gives to others.</summary>
+    /// <summary>The referral code this player gives to others.</summary>
     public string? MyReferrerCode;
 }

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>A player as the backend knows him.</summary>
+/// <summary>A player's data as sent by the server.</summary>
 public class PlayerModel
 {
     /// <summary>No player.</summary>

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>What a player shows of himself: icons and favourites, each by its content id.</summary>
+/// <summary>The icons and favourites a player shows to others, each by its content ID.</summary>
 public class ProfileModel : IEquatable<ProfileModel>
 {
     public string? BgIcon;
@@ -19,7 +19,6 @@ public class ProfileModel : IEquatable<ProfileModel>
 
     public ProfileModel(ProfileModel? other) => Apply(other);
 
-    /// <summary>Whether anything is set.</summary>
     [JsonIgnore]
     public bool HasData => GetFields() != default;
 
@@ -33,7 +32,7 @@ public class ProfileModel : IEquatable<ProfileModel>
 
     public void SetFavoriteGadget(string? id) => Set(ref FavoriteGadget, id);
 
-    /// <summary>Takes over what is set in the new data.</summary>
+    /// <summary>Copies the fields that are set in the new data.</summary>
     public void Apply(ProfileModel? newData)
     {
         if (newData is not { HasData: true })
@@ -69,6 +68,6 @@ public class ProfileModel : IEquatable<ProfileModel>
         OnChanged?.Invoke(this);
     }
 
-    // A method, since the backend's serializer also writes private properties.
+    // not a property: the server's serializer includes private ones
     (string?, string?, string?, string?, string?) GetFields() => (BgIcon, Icon, FavoriteSkin, FavoriteWeapon, FavoriteGadget);
 }

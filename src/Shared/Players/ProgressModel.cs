@@ -1,11 +1,11 @@
 namespace Tolvar.Shared;
 
-/// <summary>A player's progress as the backend keeps it.</summary>
+/// <summary>A player's progress as stored by the server.</summary>
 public class ProgressModel
 {
     public List<PlayerStatModel> Stats = [];
 
-    /// <summary>The step of the daily coins reached on the day of <see cref="DailyCoinsDay"/>.</summary>
+    /// <summary>The step of the daily coins reached on <see cref="DailyCoinsDay"/>.</summary>
     public int DailyCoinsIndex;
     public int DailyCoinsDay;
 

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>What each role may do. A role has the permissions of the one below it and its own.</summary>
+/// <summary>Defines the permissions of each role. A role includes those of the role below it.</summary>
 public static class RoleUtils
 {
     static readonly Role None = new();
@@ -16,7 +16,7 @@ public static class RoleUtils
         AddRoleAbove(senior, RoleType.Admin, PermissionType.Admin_Features);
     }
 
-    /// <summary>A role without permissions for a type that has none.</summary>
+    /// <summary>Returns a role without permissions for unknown types.</summary>
     public static Role Get(RoleType type) => Roles.GetValueOrDefault(type, None);
 
     public static Role AddRole(Role role) => Roles[role.Type] = role;

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Stores itself in a compound.</summary>
+/// <summary>An object that can be written to a compound and read back.</summary>
 public interface ITagSerializable
 {
     void Write(TagCompound compound);

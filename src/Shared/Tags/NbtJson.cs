@@ -4,15 +4,15 @@ using System.Text.Json;
 namespace Tolvar.Shared;
 
 /// <summary>
-/// Reads a tag tree from JSON. Texts mark their type: "'text'", "1.5d", "12L", "3s", "200b", "vec2(1,2)", "b64:…", "uuid:…".
-/// Numbers without a decimal point are Int, the others Float.
+/// Reads a tag tree from JSON. Strings contain their type: "'text'", "1.5d", "12L", "3s", "200b", "vec2(1,2)", "b64:…", "uuid:…".
+/// Numbers without a decimal point become Int, all others Float.
 /// </summary>
 public static class NbtJson
 {
-    /// <summary>What comes after them is left out.</summary>
+    /// <summary>Any further values are ignored.</summary>
     public const int MaxValues = 1001;
 
-    /// <summary>Of the text that this thread reads.</summary>
+    /// <summary>The number of values read by the current call.</summary>
     [ThreadStatic] static int counter;
 
     public static TagCompound Parse(string json)
@@ -22,7 +22,7 @@ public static class NbtJson
         return ParseObject(document.RootElement);
     }
 
-    /// <summary>Null if the value has no tag, or is one too many.</summary>
+    /// <summary>Returns null if the value has no matching tag or the limit is reached.</summary>
     public static TagBase? ParseTag(JsonElement value)
     {
         if (++counter > MaxValues)
@@ -68,7 +68,7 @@ public static class NbtJson
         return list;
     }
 
-    /// <summary>How a number is written decides, not its value.</summary>
+    /// <summary>Whether a number becomes Int or Float depends on its notation, not its value.</summary>
     static TagBase? ParseNumber(JsonElement value)
     {
         string text = value.GetRawText();

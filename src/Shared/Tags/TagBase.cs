@@ -7,16 +7,16 @@ public abstract class TagBase
 
     public abstract void Write(BinaryWriter writer);
 
-    /// <summary>Replaces the value.</summary>
+    /// <summary>Replaces the value with the one read.</summary>
     public abstract void Read(TagReader reader);
 
-    /// <summary>Copies the whole tree below, too.</summary>
+    /// <summary>Copies the tag and everything below it.</summary>
     public abstract TagBase Copy();
 
-    /// <summary>Visits this tag, then those below it.</summary>
+    /// <summary>Visits this tag, then everything below it.</summary>
     public virtual void IterateTags(TagIterateArgs args) => args.Action?.Invoke(this);
 
-    /// <summary>The number of tags in this tree, itself included.</summary>
+    /// <summary>Counts the tags in this tree, including this one.</summary>
     public int GetKeyCountIterative()
     {
         int count = 0;
@@ -24,7 +24,7 @@ public abstract class TagBase
         return count;
     }
 
-    /// <summary>A tag with its default value; null for a type that has no tags.</summary>
+    /// <summary>Creates a tag with its default value. Returns null for types without a tag.</summary>
     public static TagBase? Create(TagType type) => type switch
     {
         TagType.End => new TagEnd(),

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>A tag that holds a single value.</summary>
+/// <summary>A tag with a single value.</summary>
 public abstract class TagBase<T>(T value) : TagBase
 {
     public T Value = value;

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Tolvar.Shared;
 
-/// <summary>Named tags, in the order in which their names were first set. Asking for a tag of another class than the stored one fails, but a number may be of any.</summary>
+/// <summary>Named tags, in the order they were first set. Getters throw if the stored tag has another type, but numbers are converted.</summary>
 public class TagCompound : TagBase
 {
-    // Most compounds are placed objects with a few values; without a size to begin with, a large map takes half as long again to read.
+    // most compounds are placed objects with a few values: without an initial capacity, reading a large map takes 50 % longer
     readonly OrderedDictionary<string, TagBase> _tags = new(8);
 
     public override TagType Type => TagType.Compound;
@@ -53,7 +53,7 @@ public class TagCompound : TagBase
 
     public TagList? GetList(string key, TagList? defaultValue = null) => GetTag(key, defaultValue);
 
-    /// <summary>None if there is no such list.</summary>
+    /// <summary>Returns nothing if there is no such list.</summary>
     public IEnumerable<TagCompound> GetCompounds(string key)
     {
         TagList? list = GetList(key);
@@ -80,7 +80,7 @@ public class TagCompound : TagBase
         SetTag(key, compound);
     }
 
-    /// <summary>Leaves the item as it is if there is nothing under the key.</summary>
+    /// <summary>Does nothing but log an error if the key is missing.</summary>
     public void ReadSerializable(string key, ITagSerializable item)
     {
         if (GetTag(key, out TagCompound? compound))
@@ -102,7 +102,7 @@ public class TagCompound : TagBase
         writer.Write((byte)TagType.End);
     }
 
-    /// <summary>An entry that can't be read is left out, and reading goes on with the byte at which it failed.</summary>
+    /// <summary>Skips entries that can't be read, and continues at the byte where reading failed.</summary>
     public override void Read(TagReader reader)
     {
         Clear();
@@ -136,7 +136,7 @@ public class TagCompound : TagBase
 
     public override string ToString() => nameof(TagCompound);
 
-    /// <summary>Others write maps too, and to them 10 is as good as 10.0. A byte is a yes or a no.</summary>
+    /// <summary>Maps may come from other programs, which don't distinguish 10 from 10.0. Bytes are excluded because they are booleans.</summary>
     double? GetNumber(string key) => GetTag<TagBase>(key) switch
     {
         null => null,
@@ -148,7 +148,7 @@ public class TagCompound : TagBase
         { Type: var type } => throw new InvalidCastException($"'{key}' is {type}, no number."),
     };
 
-    /// <summary>The tree as indented text, for developers. Ends after 1001 tags.</summary>
+    /// <summary>Formats the tree as indented text for debugging. Stops after 1001 tags.</summary>
     public static string PrettyPrint(TagCompound compound)
     {
         var text = new StringBuilder();

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Ends the entries of a compound; has no value.</summary>
+/// <summary>Marks the end of a compound. Has no value.</summary>
 public class TagEnd : TagBase
 {
     public override TagType Type => TagType.End;

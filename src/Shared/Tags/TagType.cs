@@ -1,12 +1,12 @@
 namespace Tolvar.Shared;
 
-/// <summary>The kind of a tag, as its byte in the binary form says it.</summary>
+/// <summary>The type of a tag. In the binary format, it is written as this byte.</summary>
 public enum TagType : byte
 {
-    /// <summary>The elements of a list that never had one.</summary>
+    /// <summary>The element type of a list that has never had an element.</summary>
     None = 0,
 
-    /// <summary>Ends the entries of a compound.</summary>
+    /// <summary>Marks the end of a compound.</summary>
     End = 1,
     Compound = 2,
     List = 3,

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Tolvar.Shared;
 
-/// <summary>Turns a tree of tags into bytes and back.</summary>
+/// <summary>Converts tag trees to and from bytes.</summary>
 public static class TagUtils
 {
     public const string NBT_STREAM_PREFIX = "nbt";
@@ -39,10 +39,10 @@ public static class TagUtils
         return compound;
     }
 
-    /// <summary>Replaces the compound's content; false if there are no bytes.</summary>
+    /// <summary>Replaces the compound's content. Returns false if there are no bytes.</summary>
     public static bool PopulateFromBytes(TagCompound compound, byte[]? bytes) => PopulateFromBytes(compound, bytes, out _);
 
-    /// <param name="isComplete">Whether nothing in the bytes was left out.</param>
+    /// <param name="isComplete">Whether everything in the bytes was read.</param>
     public static bool PopulateFromBytes(TagCompound compound, byte[]? bytes, out bool isComplete)
     {
         isComplete = true;
@@ -56,7 +56,7 @@ public static class TagUtils
         return true;
     }
 
-    /// <summary>Leaves the compound as it is if the root is no compound.</summary>
+    /// <summary>Leaves the compound unchanged if the root isn't a compound.</summary>
     public static void Read(TagReader reader, TagCompound compound)
     {
         reader.ReadString();

@@ -4,17 +4,14 @@ namespace Tolvar.Shared;
 
 public static partial class FileNames
 {
-    /// <summary>What a player has named, as a file that every system takes.</summary>
+    /// <summary>Returns a file name that is valid on every system for a title entered by the player.</summary>
     public static string FromTitle(string? title, string extension)
     {
         string name = string.Concat((title ?? "").Select(static c => char.IsControl(c) || "<>:\"/\\|?*".Contains(c) ? '_' : c)).Trim(' ', '.');
         return $"{(name == "" || InvalidOnWindows.IsMatch(name) ? "_" : "")}{name}.{extension}";
     }
 
-    /// <summary>
-    /// A name that came from outside, as in an archive, as the shortest path below its folder. One that leads out of it, or that Windows wouldn't take,
-    /// is refused with an ArgumentException.
-    /// </summary>
+    /// <summary>Simplifies a relative path from an untrusted source, such as a zip file. Throws if it leads out of its folder or isn't valid on Windows.</summary>
     public static string Normalize(string name)
     {
         string folder = Path.GetFullPath("folder"), full = Path.GetFullPath(name.Replace('\\', '/'), folder);
@@ -24,7 +21,7 @@ public static partial class FileNames
         return InvalidOnWindows.IsMatch(path) ? throw new ArgumentException($"'{name}' can't be a file on Windows.") : path;
     }
 
-    /// <summary>There, devices have these names, whatever their ending, and a dot or a space at the end is lost.</summary>
+    /// <summary>On Windows, these are the names of devices, with any extension, and trailing dots or spaces are dropped.</summary>
     [GeneratedRegex(@"(^|/)(CON|PRN|AUX|NUL|(COM|LPT)[1-9¹²³]) *(\.|/|\z)|[. ](/|\z)", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex InvalidOnWindows { get; }
 }

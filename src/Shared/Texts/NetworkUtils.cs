@@ -6,20 +6,17 @@ using System.Text.RegularExpressions;
 
 namespace Tolvar.Shared;
 
-/// <summary>The rules of names, passwords, addresses and other texts that leave the player's machine.</summary>
+/// <summary>Rules for names, passwords, email addresses and other texts sent to or received from others.</summary>
 public static partial class NetworkUtils
 {
     public const int MAX_USERNAME_LENGTH = 20;
     public const int MAX_MAP_NAME_LENGTH = 40;
 
-    /// <summary>On one letter; no language needs more.</summary>
-    const int MaxMarksPerLetter = 4;
+    const int MaxMarksPerLetter = 4;   // no language needs more
 
-    /// <summary>In code points: a family of emoji.</summary>
-    const int MaxRunesPerCharacter = 12;
+    const int MaxRunesPerCharacter = 12;   // enough for an emoji of a whole family
 
-    /// <summary>No letter reaches a longer one.</summary>
-    const int MAX_EMAIL_LENGTH = 254;
+    const int MAX_EMAIL_LENGTH = 254;   // no email can reach a longer address
 
     public static readonly TextValidatorArgs MapNameValidatorArgs = new() { MinLength = 4, MaxLength = MAX_MAP_NAME_LENGTH };
 
@@ -36,7 +33,7 @@ public static partial class NetworkUtils
 
     public static bool IsValidEmail(string? email) => email is { Length: <= MAX_EMAIL_LENGTH } && EmailRegex.IsMatch(email);
 
-    /// <summary>Keeps the first characters as a person counts them: letters with their accents, whole emoji.</summary>
+    /// <summary>Shortens a text to a number of characters as people count them: an accented letter or an emoji is one.</summary>
     public static string TruncateTextElements(string? s, int max, string ellipsis)
     {
         if (max <= 0 || string.IsNullOrEmpty(s))
@@ -45,7 +42,7 @@ public static partial class NetworkUtils
         return text.LengthInTextElements <= max ? s : text.SubstringByTextElements(0, max) + ellipsis;
     }
 
-    /// <summary>A stranger's text as a single line: so many characters as a person counts them, none of them with a tower of accents.</summary>
+    /// <summary>Puts a stranger's text on a single line and shortens it to a number of characters as people count them. Removes excessive accents.</summary>
     [return: NotNullIfNotNull(nameof(s))]
     public static string? ToOneLine(string? s, int max)
     {
@@ -56,7 +53,7 @@ public static partial class NetworkUtils
         foreach (Rune rune in s.EnumerateRunes().Take(max * MaxRunesPerCharacter))
         {
             if (rune.Value is >= 0x202A and <= 0x202E or >= 0x2066 and <= 0x2069)
-                continue;   // would turn around the writing after it
+                continue;   // would reverse the text after it
             UnicodeCategory kind = Rune.GetUnicodeCategory(rune);
             marks = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? marks + 1 : 0;
             if (marks <= MaxMarksPerLetter)
@@ -67,7 +64,7 @@ public static partial class NetworkUtils
 
     public static bool ContainsOnlyAllowedCharacters(string str) => !str.AsSpan().ContainsAnyExcept(AllowedChars);
 
-    /// <summary>Gives the first one found, or '*'.</summary>
+    /// <summary>Finds the first banned character, or returns false and '*' if there is none.</summary>
     public static bool ContainsBannedCharacters(string str, out char foundChar)
     {
         int at = str.AsSpan().IndexOfAny(BannedChars);

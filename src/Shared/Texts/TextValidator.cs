@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Checks what a player typed, before it is stored or sent.</summary>
+/// <summary>Checks what a player has typed before it is stored or sent.</summary>
 public abstract class TextValidator
 {
     TextValidatorArgs _latestArgs;

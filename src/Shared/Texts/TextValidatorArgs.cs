@@ -1,15 +1,15 @@
 namespace Tolvar.Shared;
 
-/// <summary>The rules for one kind of text. Lengths count UTF-16 units.</summary>
+/// <summary>The rules for a kind of text. Lengths are in UTF-16 code units.</summary>
 public class TextValidatorArgs
 {
     public int MinLength = 4;
     public int MaxLength = 20;
 
-    /// <summary>An empty text is measured like any other, instead of failing at once.</summary>
+    /// <summary>Whether an empty text is valid if <see cref="MinLength"/> allows it. Otherwise it always fails.</summary>
     public bool AllowEmptyString;
 
-    /// <summary>What the player calls the text, for the message.</summary>
+    /// <summary>What the text is called in error messages.</summary>
     public string NameOfTheThing = "";
 
     public TextValidatorArgs()

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Where any text will do.</summary>
+/// <summary>Accepts any text.</summary>
 public class TextValidator_All : TextValidator
 {
     protected override TextValidatorResult OnValidate(string text, TextValidatorArgs args) => Success();

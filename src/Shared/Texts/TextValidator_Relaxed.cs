@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>For names, descriptions, comments and searches. Blanks alone are no text.</summary>
+/// <summary>Validates names, descriptions, comments and searches. Treats text that is only whitespace as empty.</summary>
 public class TextValidator_Relaxed : TextValidator
 {
     protected override TextValidatorResult OnValidate(string text, TextValidatorArgs args)

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>For user names and referral codes.</summary>
+/// <summary>Validates user names and referral codes.</summary>
 public class TextValidator_Strict : TextValidator
 {
     protected override TextValidatorResult OnValidate(string text, TextValidatorArgs args)

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tolvar.Shared;
 
-/// <summary>Recognises links to YouTube videos and reads what the site says about a video.</summary>
+/// <summary>Recognises links to YouTube videos and reads a video's metadata.</summary>
 public static partial class YouTubeHelper
 {
     [GeneratedRegex(@"(?i:youtube\.com/(?:watch\?v=|embed/|shorts/)|youtu\.be/)([A-Za-z0-9_-]{11})")]
@@ -27,7 +27,7 @@ public static partial class YouTubeHelper
 
     public static string? GetVideoTitle(string metaJson) => (string?)ParseMeta(metaJson)["title"];
 
-    /// <summary>A video that is linked to a map must name the game in its title.</summary>
+    /// <summary>Checks that a video linked to a map mentions the game in its title.</summary>
     public static YouTubeVerify VerifyVideo(string metaJson)
     {
         try

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>An amount of one currency: a price, a balance or a gain.</summary>
+/// <summary>An amount of a currency, such as a price, balance or reward.</summary>
 public class Currency
 {
     public CurrencyType Type;
@@ -18,7 +18,7 @@ public class Currency
 
     public Currency Copy() => new(Type, Amount);
 
-    /// <summary>Orders prices: Money before Gems and Coins, those before Ads.</summary>
+    /// <summary>Returns a value for sorting prices: Money first, then Gems and Coins, then Ads.</summary>
     public long GetComparableValue() => Amount + Type switch
     {
         CurrencyType.Money => 10_000_000L,

@@ -2,18 +2,18 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>Where an image comes from, or the image itself.</summary>
+/// <summary>An image, or where to find it.</summary>
 public class ImageData
 {
     public ImageDataType Type;
 
-    /// <summary>A file, an address or a packaged sprite, as the type says.</summary>
+    /// <summary>A file, URL or sprite, depending on <see cref="Type"/>.</summary>
     public string Path = "None";
 
     [JsonProperty]
     byte[] _data = [];
 
-    /// <summary>The texture of an image in memory.</summary>
+    /// <summary>The texture, if the image is one in memory.</summary>
     [JsonIgnore]
     public object? CustomData;
 
@@ -23,7 +23,7 @@ public class ImageData
 
     public ImageData(ImageData other) => CopyDataFrom(other);
 
-    /// <summary>The bytes themselves, no copy.</summary>
+    /// <summary>The internal array, not a copy.</summary>
     [JsonIgnore]
     public byte[] Data => _data;
 
@@ -37,7 +37,7 @@ public class ImageData
 
     public static ImageData FromTexture2D(object customData) => new() { Type = ImageDataType.Texture2D, CustomData = customData };
 
-    /// <summary>Everything but a texture in memory.</summary>
+    /// <summary>Copies everything except a texture in memory.</summary>
     public void CopyDataFrom(ImageData data)
     {
         Type = data.Type;

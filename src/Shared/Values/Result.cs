@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>What came of a request: a value, or the reason why there is none.</summary>
+/// <summary>The result of a request: a value, or the reason why there is none.</summary>
 public readonly struct Result<T>(T? value, bool success, string error)
 {
     public readonly bool Success = success;

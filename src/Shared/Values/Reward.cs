@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>Something granted to the player.</summary>
+/// <summary>Something the player receives.</summary>
 [JsonConverter(typeof(JsonConverterReward))]
 public abstract class Reward(RewardType rewardType)
 {

@@ -6,7 +6,7 @@ public class RewardLootbox() : Reward(RewardType.Lootbox)
     public string? Description;
     public bool InstantUnlock;
 
-    /// <summary>If all slots are full, until one of them is empty.</summary>
+    /// <summary>Whether to wait for a free slot if all are full.</summary>
     public bool WaitsForSlot;
 
     public override string ToString() => $"[Reward/Lootbox] Type:{LootboxId}";

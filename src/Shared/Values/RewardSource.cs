@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Where a grant comes from.</summary>
+/// <summary>Where a reward comes from.</summary>
 public static class RewardSource
 {
     public const string Ad = "Ad";

@@ -2,18 +2,18 @@ using System.Text.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>Maps are shipped as texts: "Objects" in the dialect of NbtJson, "Config" with the rules that aren't the usual ones, and in "CameraData" how the editor first shows the map.</summary>
+/// <summary>Converts the JSON of built-in maps to packages. "Objects" is read by <see cref="NbtJson"/>, "Config" lists changes to the default rules, and "CameraData" is the editor's initial view.</summary>
 public static class MapBaker
 {
-    /// <summary>A package as players have it.</summary>
-    /// <param name="pictures">The icon, then the screenshots. They are JPEGs.</param>
+    /// <summary>Returns a package in the same format as players' maps.</summary>
+    /// <param name="pictures">The icon, then the screenshots, all as JPEG.</param>
     public static byte[] Bake(string text, MetaModel meta, params IReadOnlyList<byte[]> pictures)
     {
         using JsonDocument map = JsonDocument.Parse(text);
         TagCompound content = new(), editor = new();
         var objects = new TagList(TagType.Compound);
         foreach (JsonElement item in map.RootElement.GetProperty("Objects").EnumerateArray())
-            objects.Add(NbtJson.Parse(item.GetRawText()));   // one by one: of a longer text the dialect knows only the beginning
+            objects.Add(NbtJson.Parse(item.GetRawText()));   // one by one, because NbtJson stops after MaxValues
         content.SetTag("Objects", objects);
         content.SetInt("FormatVersion", 1);
         if (map.RootElement.TryGetProperty("CameraData", out JsonElement camera))

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tolvar.Shared;
 
-/// <summary>What lies in a map's folder, and in its package.</summary>
+/// <summary>Names, reads and writes the files in a map's folder and package.</summary>
 public static class MapFiles
 {
     public const string Meta = "Meta.json", Config = "Config.json", Content = "Content.dat", Editor = "Editor.dat", Icon = "Icon.jpg";
@@ -13,7 +13,7 @@ public static class MapFiles
 
     public static byte[] Write<T>(T record) => Encoding.UTF8.GetBytes(Serializer.Serialize(record));
 
-    /// <summary>What the file doesn't name keeps its value.</summary>
+    /// <summary>Members missing from the file keep their values.</summary>
     public static void Read(byte[] bytes, object record)
     {
         using var text = new StreamReader(new MemoryStream(bytes));

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Tolvar.Shared;
 
-/// <summary>A map in a single file: a zip archive of what lies in its folder. Whatever comes in one was packed by a stranger.</summary>
+/// <summary>Packs a map's folder into a zip file and back. Packages come from strangers, so reading them is strict.</summary>
 public static class MapPackage
 {
     public const int MaxBytes = 64 * 1024 * 1024;
@@ -10,7 +10,7 @@ public static class MapPackage
     const int MaxFiles = 64;
     const int MaxUnpackedBytes = 2 * MaxBytes;
 
-    /// <summary>Of "Meta.json", which is read at every start, and of "Config.json", which is read at every play.</summary>
+    /// <summary>The limit for "Meta.json", read at every start, and "Config.json", read whenever the map is played.</summary>
     const int MaxJsonBytes = 1024 * 1024;
 
     public static byte[] Pack(IEnumerable<KeyValuePair<string, byte[]>> files)
@@ -28,7 +28,7 @@ public static class MapPackage
         entry.Write(bytes);
     }
 
-    /// <summary>Fails if it is damaged, or larger than that.</summary>
+    /// <summary>Throws if the entry is damaged or exceeds the limit.</summary>
     public static byte[] Read(this ZipArchiveEntry entry, int maxBytes)
     {
         using Stream body = entry.Open();
@@ -37,7 +37,7 @@ public static class MapPackage
         return bytes;
     }
 
-    /// <summary>The files by their names, of which none leads out of the map's folder. Fails at whatever no map would have.</summary>
+    /// <summary>Returns the files by name. Throws if a path leads out of the map's folder, or if there is anything no real map would contain.</summary>
     public static Dictionary<string, byte[]> Unpack(byte[] package, int maxBytes = MaxUnpackedBytes)
     {
         Require(package.Length <= MaxBytes, "is too large");
@@ -48,14 +48,14 @@ public static class MapPackage
         {
             string name = FileNames.Normalize(entry.FullName);
             Require(files.Count < MaxFiles, "has too many files");
-            Require(!files.Keys.Contains(name, StringComparer.OrdinalIgnoreCase), $"has two files '{name}'");   // one on some systems
+            Require(!files.Keys.Contains(name, StringComparer.OrdinalIgnoreCase), $"has two files '{name}'");   // the same file on some systems
             files[name] = entry.Read(name.EndsWith(".json", StringComparison.OrdinalIgnoreCase) ? Math.Min(left, MaxJsonBytes) : left);
             left -= files[name].Length;
         }
         return files;
     }
 
-    /// <summary>What is said about the map in it.</summary>
+    /// <summary>Reads the map's metadata from its files.</summary>
     public static MetaModel ReadMeta(IReadOnlyDictionary<string, byte[]> files)
     {
         Require(files.TryGetValue(MapFiles.Meta, out byte[]? bytes), $"has no '{MapFiles.Meta}'");

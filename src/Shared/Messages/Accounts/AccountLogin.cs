@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Asks who the token belongs to.</summary>
+/// <summary>Requests the data of the player the token belongs to.</summary>
 public class AccountLoginRequest : ApiRequestBase
 {
     public string? Language;
@@ -8,8 +8,7 @@ public class AccountLoginRequest : ApiRequestBase
     public string? DeviceId;
     public string? Platform;
 
-    /// <summary>Hours ahead of UTC.</summary>
-    public float TimeZoneOffset;
+    public float TimeZoneOffset;   // hours ahead of UTC
 }
 
 public class AccountLoginResponse(AccountLoginResponse.Outcome type) : ApiResponseEnum<AccountLoginResponse.Outcome>(type)

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Signs in with the code from a letter.</summary>
+/// <summary>Signs in with a code sent by email.</summary>
 public class AuthRequest_Email : AuthRequest
 {
     public override string ProviderId => AuthProviders.Email;
@@ -8,7 +8,7 @@ public class AuthRequest_Email : AuthRequest
     public string? Email;
     public string? Otp;
 
-    /// <summary>The same with which he has asked for the code.</summary>
+    /// <summary>The same as in <see cref="EmailSendCodeRequest"/>.</summary>
     public string? DeviceSecret;
 }
 

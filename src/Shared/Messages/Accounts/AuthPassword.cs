@@ -7,7 +7,7 @@ public class AuthRequest_Password : AuthRequest
     public string? Username;
     public string? Password;
 
-    /// <summary>Makes the account; else it must be there.</summary>
+    /// <summary>Whether to create the account. Otherwise it must exist.</summary>
     public bool IsRegister;
 }
 
@@ -24,7 +24,7 @@ public class AuthResponse_Password(AuthResponse_Password.Outcome type) : AuthRes
     }
 }
 
-/// <summary>Nobody sends it: who registers says so in his login.</summary>
+/// <summary>Never sent: registering is part of <see cref="AuthRequest_Password"/>.</summary>
 public class RegisterWithPasswordRequest : ApiRequestBase
 {
     public string? Username;

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Asks for a token.</summary>
+/// <summary>Requests a token.</summary>
 public abstract class AuthRequest : ApiRequestBase
 {
     /// <summary>One of <see cref="AuthProviders"/>.</summary>

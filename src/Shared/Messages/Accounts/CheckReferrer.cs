@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Asks whose code it is, before it is claimed.</summary>
+/// <summary>Asks whose referral code this is before claiming it.</summary>
 public class CheckReferrerRequest : ApiRequestBase
 {
     public string? ReferrerCode;

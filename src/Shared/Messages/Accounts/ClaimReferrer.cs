@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Names the friend who brought this player.</summary>
+/// <summary>Names the friend who referred this player.</summary>
 public class ClaimReferrerRequest : ApiRequestBase
 {
     public string? ReferrerCode;

@@ -1,12 +1,12 @@
 namespace Tolvar.Shared;
 
-/// <summary>Asks where to put a save.</summary>
+/// <summary>Requests a URL for uploading a save.</summary>
 public class CloudSavePushRequest : ApiRequestBase
 {
-    /// <summary>The time of the save that this one goes on from; null if there was none.</summary>
+    /// <summary>The time of the save this one continues. Null if there was none.</summary>
     public DateTime? BuildsOn;
 
-    /// <summary>The player leaves: it can't wait.</summary>
+    /// <summary>Whether the game is about to exit, so the upload can't wait for the cooldown.</summary>
     public bool IsLast;
 }
 
@@ -14,7 +14,7 @@ public class CloudSavePushResponse(CloudSavePushResponse.Outcome type) : ApiResp
 {
     public string? PresignUploadUrl;
 
-    /// <summary>By which the server will know it, once it has come.</summary>
+    /// <summary>The time that will identify the save once it is uploaded.</summary>
     public DateTime? SaveTime;
 
     public enum Outcome
@@ -24,7 +24,7 @@ public class CloudSavePushResponse(CloudSavePushResponse.Outcome type) : ApiResp
         PlayerIsNotFound = 2,
         Unauthorized = 3,
 
-        /// <summary>Another one has come since.</summary>
+        /// <summary>Another save has been uploaded in the meantime.</summary>
         Outdated = 4,
     }
 }

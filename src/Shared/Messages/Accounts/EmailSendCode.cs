@@ -1,12 +1,12 @@
 namespace Tolvar.Shared;
 
-/// <summary>Asks for a letter with a code.</summary>
+/// <summary>Requests an email with a sign-in code.</summary>
 public class EmailSendCodeRequest : ApiRequestBase
 {
     public string? Email;
     public string? Language;
 
-    /// <summary>Where somebody has signed in before, strangers can't use up his codes.</summary>
+    /// <summary>Identifies devices that have signed in before, so strangers can't use up their codes.</summary>
     public string? DeviceSecret;
 }
 

@@ -1,10 +1,10 @@
 namespace Tolvar.Shared;
 
-/// <summary>A code that stands in for the administrator's key.</summary>
+/// <summary>A code that replaces the admin key once.</summary>
 public class GetAuthCodeResponse : ApiResponseBase
 {
     public string? Code;
 
-    /// <summary>Why there is none.</summary>
+    /// <summary>The reason if there is no code.</summary>
     public string? Message;
 }

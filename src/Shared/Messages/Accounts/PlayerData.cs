@@ -2,7 +2,7 @@ namespace Tolvar.Shared;
 
 public class PlayerDataRequest : ApiRequestBase
 {
-    /// <summary>Null for the player who asks.</summary>
+    /// <summary>Null for the calling player.</summary>
     public int? PlayerId;
 
     public bool IncludeMapsPublishedByPlayer;

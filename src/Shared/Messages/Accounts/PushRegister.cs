@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Names this device to the service that sends notifications.</summary>
+/// <summary>Registers this device for push notifications.</summary>
 public class PushRegisterRequest : ApiRequestBase
 {
     public string? Token;

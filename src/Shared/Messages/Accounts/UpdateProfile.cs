@@ -2,7 +2,7 @@ namespace Tolvar.Shared;
 
 public class UpdateProfileRequest : ApiRequestBase
 {
-    /// <summary>Only what has changed is set.</summary>
+    /// <summary>Contains only what has changed.</summary>
     public ProfileModel? Profile;
 }
 

@@ -7,7 +7,7 @@ public class UpdateStatsRequest : ApiRequestBase
 
 public class UpdateStatsResponse : ApiResponseBasic;
 
-/// <summary>Nobody sends it.</summary>
+/// <summary>Never sent.</summary>
 public class SendStatisticsRequest : ApiRequestBase
 {
     public Dictionary<string, string>? Values;

@@ -4,7 +4,7 @@ public class DiscordConnectResponse : ApiResponseBase
 {
     public bool Success;
 
-    /// <summary>Where the player allows it, in his browser.</summary>
+    /// <summary>The page where the player grants access, to be opened in a browser.</summary>
     public string? OAuthURL;
 }
 

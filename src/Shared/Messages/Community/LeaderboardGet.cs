@@ -9,7 +9,7 @@ public class LeaderboardGetResponse : ApiResponseBase
 {
     public List<LeaderboardPlayerModel>? Players;
 
-    /// <summary>The player who asks.</summary>
+    /// <summary>The calling player.</summary>
     public LeaderboardPlayerModel? Requestee;
 
     public DateTime WeekStart;

@@ -1,6 +1,5 @@
 namespace Tolvar.Shared;
 
-/// <summary>A row of a leaderboard.</summary>
 public class LeaderboardPlayerModel
 {
     public int PlayerId;

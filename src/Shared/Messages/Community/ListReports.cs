@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>For moderators.</summary>
+/// <summary>The reports waiting for a moderator's decision.</summary>
 public class ListReportsResponse : ApiResponseBase
 {
     public List<ReportDto>? Reports;

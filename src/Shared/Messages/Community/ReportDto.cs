@@ -1,18 +1,18 @@
 namespace Tolvar.Shared;
 
-/// <summary>What somebody has reported, with the words of all who are concerned.</summary>
+/// <summary>A report, with the name and text of what was reported.</summary>
 public class ReportDto
 {
     public ReportTargetType TargetType { get; set; }
     public int TargetId { get; set; }
 
-    /// <summary>The map's name, or the comment.</summary>
+    /// <summary>The map's name or the text of the comment.</summary>
     public string? Text { get; set; }
     public string? Author { get; set; }
 
-    /// <summary>Names of <see cref="ReportReason"/>.</summary>
+    /// <summary>Names of <see cref="ReportReason"/>, separated by commas.</summary>
     public string? Reasons { get; set; }
 
-    /// <summary>Of who reports it.</summary>
+    /// <summary>What the reporting player wrote.</summary>
     public string? Comment { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Hands in a video about the game.</summary>
+/// <summary>Submits a video about the game.</summary>
 public class SubmitSocialRequest : ApiRequestBase
 {
     public string? Url;
@@ -8,6 +8,6 @@ public class SubmitSocialRequest : ApiRequestBase
 
 public class SubmitSocialResponse(SubmitSocialResponse.Outcome type) : ApiResponseEnum<SubmitSocialResponse.Outcome>(type)
 {
-    /// <summary>Other answers begin with their success.</summary>
+    /// <summary>Unlike in most responses, Success isn't 0.</summary>
     public enum Outcome { UnknownError = 0, Success = 1, VideoAlreadySubmited = 2, IncorrectLink = 3 }
 }

@@ -5,7 +5,7 @@ public class GetMapsDataRequest : ApiRequestBase
     public List<int>? MapIds;
 }
 
-/// <summary>Whoever isn't in it isn't there.</summary>
+/// <summary>Leaves out maps that don't exist.</summary>
 public class GetMapsDataResponse : ApiResponseBase
 {
     public List<MapDto>? Maps;

@@ -4,8 +4,7 @@ public class LikeCommentRequest : ApiRequestBase
 {
     public int CommentId;
 
-    /// <summary>Always 1.</summary>
-    public int Like;
+    public int Like;   // always 1
 }
 
 public class LikeCommentResponse : ApiResponseBase

@@ -4,8 +4,7 @@ public class ListMapCommentsRequest : ApiRequestBase
 {
     public int MapId;
 
-    /// <summary>From 0.</summary>
-    public int Page;
+    public int Page;   // starts at 0
 
     public SortStrategy Sort;
 
@@ -16,7 +15,7 @@ public class ListMapCommentsResponse : ApiResponseBase
 {
     public int TotalComments;
 
-    /// <summary>The place of the first comment among all, from 0, and the place after the last.</summary>
+    /// <summary>The index of the page's first comment, starting at 0. The end is exclusive.</summary>
     public int StartCommentId;
     public int EndCommentId;
 

@@ -5,8 +5,7 @@ public class ListMapsRequest : ApiRequestBase
     public MapRankingType RankingPreset;
     public MapSearchArgs? SearchArgs;
 
-    /// <summary>From 0.</summary>
-    public int Page;
+    public int Page;   // starts at 0
 }
 
 public class ListMapsResponse : ApiResponseBase

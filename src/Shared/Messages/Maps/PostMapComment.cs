@@ -8,6 +8,6 @@ public class PostMapCommentRequest : ApiRequestBase
 
 public class PostMapCommentResponse : ApiResponseBasic
 {
-    /// <summary>Null if it was refused.</summary>
+    /// <summary>Null if the comment was refused.</summary>
     public CommentDto? NewComment;
 }

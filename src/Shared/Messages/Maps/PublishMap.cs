@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>Nobody sends it: a map is published as a form with its package.</summary>
+/// <summary>Never sent: maps are uploaded as a form with their package.</summary>
 public class PublishMapRequest : ApiRequestBase
 {
     public string? MapName;
@@ -12,7 +12,7 @@ public class PublishMapRequest : ApiRequestBase
 
 public class PublishMapResponse(PublishMapResponse.Outcome type) : ApiResponseEnum<PublishMapResponse.Outcome>(type)
 {
-    /// <summary>The map as it is published.</summary>
+    /// <summary>The published map.</summary>
     public MapDto? MapMetadata;
 
     public string? Error;

@@ -4,8 +4,7 @@ public class RateMapRequest : ApiRequestBase
 {
     public int MapId;
 
-    /// <summary>Stars, from 1.</summary>
-    public int Rating;
+    public int Rating;   // stars, from 1
 }
 
 public class RateMapResponse(RateMapResponse.Outcome type, string? message = null) : ApiResponseEnum<RateMapResponse.Outcome>(type)

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Nobody sends it.</summary>
+/// <summary>Never sent.</summary>
 public class RemoveMapRequest : ApiRequestBase
 {
     public int MapId;

@@ -4,6 +4,6 @@ public class DailyCoinsStep
 {
     public int Amount;
 
-    /// <summary>The template that shows the step.</summary>
+    /// <summary>The template that displays the step.</summary>
     public string? Template;
 }

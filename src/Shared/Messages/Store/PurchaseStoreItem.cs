@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Buys a map that has a price.</summary>
+/// <summary>Buys a map.</summary>
 public class PurchaseStoreItemRequest : ApiRequestBase
 {
     public Guid StoreItemId;
@@ -8,13 +8,13 @@ public class PurchaseStoreItemRequest : ApiRequestBase
 
 public class PurchaseStoreItemResponse(PurchaseStoreItemResponse.Outcome type) : ApiResponseEnum<PurchaseStoreItemResponse.Outcome>(type)
 {
-    /// <summary>What is left.</summary>
+    /// <summary>The balance after the purchase.</summary>
     public long NewCoinsAmount;
 
     public enum Outcome { UnknownError = -1, Success = 0, ItemNotFound = 1, NotEnoughCurrency = 2, AlreadyOwned = 3, DatabaseError = 4 }
 }
 
-/// <summary>Nobody sends it.</summary>
+/// <summary>Never sent.</summary>
 public class ViewStoreItemRequest : ApiRequestBase
 {
     public Guid StoreItemId;

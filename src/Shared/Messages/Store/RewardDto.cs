@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>A reward granted by the server, for the inbox.</summary>
+/// <summary>A reward waiting in the inbox.</summary>
 public class RewardDto
 {
     public string? Id;

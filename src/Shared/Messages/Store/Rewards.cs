@@ -4,7 +4,7 @@ public class FetchRewardsRequest : ApiRequestBase;
 
 public class FetchRewardsResponse : ApiResponseBase
 {
-    /// <summary>Those that nobody has claimed yet.</summary>
+    /// <summary>The rewards the player hasn't claimed yet.</summary>
     public List<RewardDto>? Rewards;
 }
 
@@ -15,6 +15,6 @@ public class ClaimRewardsRequest : ApiRequestBase
 
 public class ClaimRewardsResponse : ApiResponseBase
 {
-    /// <summary>Maybe fewer than were asked for.</summary>
+    /// <summary>May contain fewer IDs than requested.</summary>
     public List<string>? ClaimedRewardsIds;
 }

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>A message of the server, for the inbox.</summary>
+/// <summary>A message from the server, shown in the inbox.</summary>
 public class ServerMessageDto
 {
     public long MessageId;

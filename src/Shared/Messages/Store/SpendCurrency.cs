@@ -5,7 +5,7 @@ public class SpendCurrencyRequest : ApiRequestBase
     public string? Currency;
     public long Amount;
 
-    /// <summary>For what kind of thing, and for which.</summary>
+    /// <summary>The kind of thing the currency is spent on. <see cref="SpendId"/> says which one.</summary>
     public string? SpendType;
     public string? SpendId;
 
@@ -16,7 +16,7 @@ public class SpendCurrencyResponse(SpendCurrencyResponse.Outcome type) : ApiResp
 {
     public string? Currency;
 
-    /// <summary>What is left.</summary>
+    /// <summary>The balance after spending.</summary>
     public long NewAmount;
 
     public enum Outcome { UnknownError = -1, Success = 0, UnknownCurrency = 1, NotEnoughCurrency = 2, InvalidAmount = 3 }

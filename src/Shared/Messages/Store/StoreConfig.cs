@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The store's configuration as the backend sends it.</summary>
+/// <summary>The store's configuration as sent by the server.</summary>
 public class StoreConfig
 {
     public DailyCoinsConfig? DailyCoins;

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Tells of an advertisement that was watched, and what it earns.</summary>
+/// <summary>Reports a watched ad and the reward it earns.</summary>
 public class TestRewardedRequest : ApiRequestBase
 {
     public string? Currency;
