@@ -12,7 +12,7 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
     const int Length = 6, MaxTries = 5, MaxPerRecipient = 3, MaxPerCaller = 20;
 
     /// <summary>The number of tries stored for a code that has been used.</summary>
-    const int Used = MaxTries + 1;
+    const int UsedTries = MaxTries + 1;
 
     const string Alphabet = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";   // without characters that look alike
 
@@ -26,8 +26,8 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
         string code = RandomNumberGenerator.GetString(Alphabet, Length);
         return database.Write(db =>
         {
-            var values = new { address = HashRecipient(db, address, device), caller = tokens.Hash(caller), now = time.Now(), oldest = time.Ago(Lifetime), Used, code = HashCode(address, code) };
-            if (db.ExecuteScalar<int>("SELECT count(*) FROM mail_codes WHERE address = @address AND time > @oldest AND tries < @Used", values) >= MaxPerRecipient
+            var values = new { address = HashRecipient(db, address, device), caller = tokens.Hash(caller), now = time.Now(), oldest = time.Ago(Lifetime), UsedTries, code = HashCode(address, code) };
+            if (db.ExecuteScalar<int>("SELECT count(*) FROM mail_codes WHERE address = @address AND time > @oldest AND tries < @UsedTries", values) >= MaxPerRecipient
                 || db.ExecuteScalar<int>("SELECT count(*) FROM mail_codes WHERE caller = @caller AND time > @oldest", values) >= MaxPerCaller)
                 return null;
             db.Execute("INSERT INTO mail_codes (address, caller, time, code) VALUES (@address, @caller, @now, @code)", values);
@@ -43,7 +43,7 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
             is not { Code: not null, Tries: < MaxTries } latest)
             return Outcome.NoValidOtpFound;
         bool isRight = CryptographicOperations.FixedTimeEquals(latest.Code, HashCode(address, code.Trim().ToUpperInvariant()));
-        db.Execute("UPDATE mail_codes SET tries = CASE WHEN @isRight THEN @Used ELSE tries + 1 END WHERE rowid = @Row", new { isRight, Used, latest.Row });
+        db.Execute("UPDATE mail_codes SET tries = CASE WHEN @isRight THEN @UsedTries ELSE tries + 1 END WHERE rowid = @Row", new { isRight, UsedTries, latest.Row });
         return isRight ? Outcome.Success : Outcome.InvalidOtp;
     }
 

@@ -79,12 +79,12 @@ static class DatabaseFile
     /// <summary>Restores the backup. Skips the IDs given out since, because players who joined later still have tokens for them.</summary>
     static void RestoreBackup(string file, string backup)
     {
-        const int MostSince = 100_000;
+        const int SkippedIds = 100_000;
         MoveDamaged(file, $"Its copy of {File.GetLastWriteTime(backup):yyyy-MM-dd HH:mm} takes its place: what players have done since is missing.");
         File.Copy(backup, file);
         using var db = new SqliteConnection(GetConnectionString(file) + ";Pooling=False");
         db.Open();
-        db.Execute("UPDATE sqlite_sequence SET seq = seq + @MostSince", new { MostSince });
+        db.Execute("UPDATE sqlite_sequence SET seq = seq + @SkippedIds", new { SkippedIds });
     }
 
     /// <summary>Renames the damaged database and the files SQLite keeps beside it. Tells the host, who may be able to rescue something.</summary>

@@ -8,9 +8,9 @@ namespace Mirevale.Server.Maps;
 public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
 {
     /// <summary>How many of the best maps take turns. None is featured again until the others have had their turn.</summary>
-    const int Best = 30;
+    const int PoolSize = 30;
 
-    const int LeastNear = 3, MostNear = 4;
+    const int MinPopular = 3, MaxPopular = 4;
 
     static readonly (MapFeatureType Type, int Count, int Days)[] Rotations = [(MapFeatureType.Daily, 1, 1), (MapFeatureType.Weekly, 4, 7)];
 
@@ -23,10 +23,10 @@ public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
 
     /// <summary>Chooses the maps featured longest ago. Turns of the same type count from their last day.</summary>
     int Choose() => Rotations.Where(rotation => !GetCurrent(rotation.Type).Any()).Sum(rotation => db.Execute("""
-        INSERT INTO features SELECT @type, @day, b.id FROM (SELECT id, rank FROM maps WHERE NOT hidden ORDER BY rank DESC, id LIMIT @Best) b
+        INSERT INTO features SELECT @type, @day, b.id FROM (SELECT id, rank FROM maps WHERE NOT hidden ORDER BY rank DESC, id LIMIT @PoolSize) b
         ORDER BY (SELECT max(day + (type = @type) * (@Days - 1)) FROM features WHERE map = b.id), b.rank DESC, b.id LIMIT @Count
         ON CONFLICT DO NOTHING
-        """, new { type = rotation.Type, day = GetFirstDay(rotation.Type), rotation.Count, rotation.Days, Best }));
+        """, new { type = rotation.Type, day = GetFirstDay(rotation.Type), rotation.Count, rotation.Days, PoolSize }));
 
     public void Add(MapFeatureType type, int map) => db.Execute("INSERT INTO features VALUES (@type, @day, @map) ON CONFLICT DO NOTHING", new { type, day = GetFirstDay(type), map });
 
@@ -47,7 +47,7 @@ public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
 
     /// <summary>Returns the most popular maps in a language, or none if there are too few.</summary>
     public IEnumerable<int> GetPopular(string language) =>
-        db.Query<int>("SELECT id FROM maps WHERE language = @language AND NOT hidden ORDER BY rank DESC, id LIMIT @MostNear", new { language, MostNear }).ToList() is { Count: >= LeastNear } popular ? popular : [];
+        db.Query<int>("SELECT id FROM maps WHERE language = @language AND NOT hidden ORDER BY rank DESC, id LIMIT @MaxPopular", new { language, MaxPopular }).ToList() is { Count: >= MinPopular } popular ? popular : [];
 
     int GetFirstDay(MapFeatureType type) => type switch
     {

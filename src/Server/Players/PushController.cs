@@ -9,16 +9,16 @@ namespace Mirevale.Server.Players;
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class PushController(SqliteConnection db, Tokens tokens) : ControllerBase
 {
-    const int MaxTextLength = 4096, MostDevices = 20;
+    const int MaxTextLength = 4096, MaxDevices = 20;
 
     [Transaction(IsIdempotent = true), HttpPost(ApiPaths.PushRegister)]
     public PushRegisterResponse Register(PushRegisterRequest request)
     {
         if (request is { Token.Length: > 0 and <= MaxTextLength, Platform: not { Length: > MaxTextLength } })
             db.Execute("""
-                INSERT INTO push_tokens SELECT @player, @device, @Platform, @Token WHERE (SELECT count(*) FROM push_tokens WHERE player = @player AND device <> @device) < @MostDevices
+                INSERT INTO push_tokens SELECT @player, @device, @Platform, @Token WHERE (SELECT count(*) FROM push_tokens WHERE player = @player AND device <> @device) < @MaxDevices
                 ON CONFLICT DO UPDATE SET token = @Token
-                """, new { player = User.GetPlayerId(), device = tokens.Hash(request.DeviceId ?? ""), request.Platform, request.Token, MostDevices });
+                """, new { player = User.GetPlayerId(), device = tokens.Hash(request.DeviceId ?? ""), request.Platform, request.Token, MaxDevices });
         return new();
     }
 
