@@ -52,7 +52,7 @@ public sealed class Mailer(ServerFolder folder, ILogger<Mailer> log)
         }
         catch (Exception e)   // whatever the cause, all the host can do is check the settings
         {
-            log.LogWarning("A letter could not be sent: {Problem}", e.Message.Replace(address, "…"));
+            log.LogWarning("Sending an email failed: {Error}", e.Message.Replace(address, "…"));
             return false;
         }
     }

@@ -36,7 +36,7 @@ public class ConfigController(ServedFiles files, ServerFolder folder, DailyMapNe
         }
         catch (JsonException e)
         {
-            log.LogError("The news can't be read, so nobody gets any: {Why}", e.Message);
+            log.LogError("The news can't be parsed, so nobody sees any: {Error}", e.Message);
         }
         return Content(text, Json);
     }
@@ -56,7 +56,7 @@ public class ConfigController(ServedFiles files, ServerFolder folder, DailyMapNe
         }
         catch (JsonException e)
         {
-            log.LogError("Live.json can't be read, so all play with the usual settings: {Why}", e.Message);
+            log.LogError("Live.json can't be parsed, so everyone plays with the default settings: {Error}", e.Message);
             return "{}";
         }
     }

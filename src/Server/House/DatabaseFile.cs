@@ -21,7 +21,7 @@ static class DatabaseFile
         if (File.Exists(backup) && IsIntact(backup))
             RestoreBackup(file, backup);
         else if (File.Exists(file))
-            MoveDamaged(file, "There is no sound copy: the server begins anew.");
+            MoveDamaged(file, "There is no intact backup, so the server starts with an empty one.");
         if (!File.Exists(file))
             ServerFolder.CreateFile(file).Dispose();   // SQLite gives the files beside it the same permissions
         return file;
@@ -46,7 +46,7 @@ static class DatabaseFile
             db.Open();
             int version = db.ExecuteScalar<int>("PRAGMA user_version");
             if (EmbeddedFiles.ReadText($"{version}.sql") == null && version > 0)
-                throw new HostException($"{file} comes from a newer version of the server, which has to be updated.");
+                throw new HostException($"{file} was created by a newer version of the server. Update this one.");
             return version > 0 && db.ExecuteScalar<string>("PRAGMA quick_check(1)") == "ok";
         }
         catch (SqliteException e) when (e.SqliteErrorCode is SqliteCorrupt or SqliteNotADatabase)
@@ -80,7 +80,7 @@ static class DatabaseFile
     static void RestoreBackup(string file, string backup)
     {
         const int SkippedIds = 100_000;
-        MoveDamaged(file, $"Its copy of {File.GetLastWriteTime(backup):yyyy-MM-dd HH:mm} takes its place: what players have done since is missing.");
+        MoveDamaged(file, $"It was replaced by the backup from {File.GetLastWriteTime(backup):yyyy-MM-dd HH:mm}. Everything players have done since is lost.");
         File.Copy(backup, file);
         using var db = new SqliteConnection(GetConnectionString(file) + ";Pooling=False");
         db.Open();
@@ -95,6 +95,6 @@ static class DatabaseFile
             if (File.Exists(file + suffix))
                 File.Move(file + suffix, damaged + suffix, overwrite: true);
         if (File.Exists(damaged))
-            Console.Error.WriteLine($"The database was damaged. {consequence}\nThe damaged one lies here: {damaged}\n");
+            Console.Error.WriteLine($"The database was damaged. {consequence}\nThe damaged file is still here: {damaged}\n");
     }
 }

@@ -93,7 +93,7 @@ public sealed class ServerFolder : IDisposable
             }
     }
 
-    static HostException CreateWriteError(string path, Exception cause) => new($"Nothing can be kept in {path}: {cause.Message}");
+    static HostException CreateWriteError(string path, Exception cause) => new($"Can't write to {path}: {cause.Message}");
 
     byte[] ReadOrCreateKey()
     {

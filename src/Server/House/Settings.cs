@@ -15,10 +15,10 @@ public sealed class Settings
 
     /// <summary>The first invalid setting, if any. Checked at the start because it would otherwise fail only when a player calls.</summary>
     string? Error =>
-        PublicUrl != "" && !(Uri.TryCreate(PublicUrl, UriKind.Absolute, out Uri? url) && url.Scheme is "http" or "https") ? "PublicUrl is no address like https://example.org"
+        PublicUrl != "" && !(Uri.TryCreate(PublicUrl, UriKind.Absolute, out Uri? url) && url.Scheme is "http" or "https") ? "PublicUrl must be a URL such as https://example.org"
         : Mail.Host == "" ? null
-        : Mail.Port is < 1 or > ushort.MaxValue ? "Mail.Port is no number from 1 to 65535"
-        : !MailboxAddress.TryParse(Mail.From, out _) ? "Mail.From is no address like game@example.org"
+        : Mail.Port is < 1 or > ushort.MaxValue ? "Mail.Port must be a number from 1 to 65535"
+        : !MailboxAddress.TryParse(Mail.From, out _) ? "Mail.From must be an email address such as game@example.org"
         : null;
 
     /// <summary>Returns the beginning of all URLs sent to this caller.</summary>

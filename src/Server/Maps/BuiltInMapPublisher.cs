@@ -18,7 +18,7 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)   // an exception here would stop the server
         {
-            log.LogError("The maps that come with the server can't be published: {Why}", e.Message);
+            log.LogError("Publishing the built-in maps failed: {Error}", e.Message);
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
             if (await publisher.Publish(map.CreatePackage(now), account, maxPerDay: null, cancellationToken) is var (outcome, number) && outcome == PublishMapResponse.Outcome.Success)
                 await database.Write(db => CompleteListing(db, map, number), CancellationToken.None);   // not cancellable: the next start wouldn't make up for it
             else
-                log.LogError("The map {Name} can't be published: {Why}", map.GetText("en").Name, outcome);
+                log.LogError("Publishing the built-in map {Name} failed: {Outcome}", map.GetText("en").Name, outcome);
     }
 
     /// <summary>Returns whether to replace the published map. One the host has edited stays.</summary>

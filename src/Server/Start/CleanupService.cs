@@ -17,11 +17,11 @@ sealed class CleanupService(Database database, ServerFolder folder, MapStorage m
             {
                 await database.Write(DeleteExpired, cancellationToken);
                 if (day > 0 && !DatabaseFile.TryBackUp(folder))   // the start has already made one
-                    log.LogError("The database is damaged. At the next start its last sound copy takes its place.");
+                    log.LogError("The database is damaged. The next start will restore the last intact backup.");
             }
             catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
             {
-                log.LogWarning("The day's clearing and copying has failed: {Problem}", e.Message);
+                log.LogWarning("The daily cleanup and backup failed: {Error}", e.Message);
             }
     }
 

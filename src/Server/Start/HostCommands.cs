@@ -27,7 +27,7 @@ static class HostCommands
                 return TryRun([word, .. rest, "--data", folder]);
             case ["role", var name, var role, .. var rest] when Enum.TryParse(role, ignoreCase: true, out RoleType type) && type is >= RoleType.Player and <= RoleType.Admin:
                 RunInTransaction(rest, (db, _, _) => db.Execute($"UPDATE players SET role = @type, banned = 0, epoch = {SessionValidator.NewEpoch} WHERE id = @player", new { player = FindPlayer(db, name), type }));   // voids existing tokens
-                Console.WriteLine($"{name} is {type} now.");
+                Console.WriteLine($"{name} now has the role {type}.");
                 return true;
             case ["ban", var name, .. var rest]:
                 RunInTransaction(rest, (db, _, time) => new ReportStore(db, time).Resolve(ReportTargetType.Player, FindPlayer(db, name), isHidden: true));
@@ -35,7 +35,7 @@ static class HostCommands
                 return true;
             case ["reward", var name, var reward, var text, .. var rest] when ParseReward(reward) is { } currency:
                 RunInTransaction(rest, (db, inbox, _) => inbox.AddReward(FindPlayer(db, name), currency, text));
-                Console.WriteLine($"{reward}: sent to {name}.");
+                Console.WriteLine($"Sent {reward} to {name}.");
                 return true;
             case ["message", var name, var title, var text, .. var rest]:
                 RunInTransaction(rest, (db, inbox, _) => inbox.AddMessage(name == "all" ? null : FindPlayer(db, name), title, text, "News"));
@@ -53,11 +53,11 @@ static class HostCommands
                 return true;
             case ["hide" or "show", var what, var id, .. var rest] when Enum.TryParse(what, ignoreCase: true, out ReportTargetType type) && int.TryParse(id, out int number):
                 RunInTransaction(rest, (db, _, time) => CheckFound(new ReportStore(db, time).Resolve(type, number, isHidden: args[0] == "hide"), what, number));
-                Console.WriteLine($"{type} {id} is {(args[0] == "show" ? "welcome" : type == ReportTargetType.Player ? "banned" : "hidden")}.");
+                Console.WriteLine($"{type} {id} is {(args[0] == "show" ? "allowed again" : type == ReportTargetType.Player ? "banned" : "hidden")}.");
                 return true;
             case ["feature", var id, .. var rest] when int.TryParse(id, out int map):
                 RunInTransaction(rest, (db, _, time) => CheckFound(new FeaturedMaps(db, time).Recommend(map), "visible map", map));
-                Console.WriteLine($"Map {id} is recommended.");
+                Console.WriteLine($"Map {id} is now recommended.");
                 return true;
             default:
                 return false;
@@ -77,7 +77,7 @@ static class HostCommands
         transaction.Commit();
     }
 
-    static int FindPlayer(SqliteConnection db, string name) => db.QuerySingleOrDefault<int?>("SELECT id FROM players WHERE name = @name", new { name }) ?? throw new HostException($"Nobody here is called {name}.");
+    static int FindPlayer(SqliteConnection db, string name) => db.QuerySingleOrDefault<int?>("SELECT id FROM players WHERE name = @name", new { name }) ?? throw new HostException($"There is no player called {name}.");
 
     /// <summary>Parses a reward such as "50 Money".</summary>
     static RewardCurrency? ParseReward(string reward) =>
@@ -92,14 +92,14 @@ static class HostCommands
         foreach ((int id, string? name, string link) in waiting)
             Console.WriteLine($"{id}  {name}  {link}");
         if (waiting.Count == 0)
-            Console.WriteLine("No video waits.");
+            Console.WriteLine("There are no unpaid videos.");
     }
 
     static void PayForVideo(SqliteConnection db, InboxStore inbox, TimeProvider time, int video, int amount)
     {
         const string pay = "UPDATE videos SET paid = @now WHERE id = @video AND paid IS NULL RETURNING player, link";
         if (db.QuerySingleOrDefault<(int Player, string Link)?>(pay, new { video, now = time.Now() }) is not var (player, link))
-            throw new HostException($"No video {video} waits to be paid.");
+            throw new HostException($"There is no unpaid video {video}.");
         inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = amount }, link);
     }
 
@@ -108,7 +108,7 @@ static class HostCommands
         foreach (ReportDto report in reports)
             Console.WriteLine(NetworkUtils.ToOneLine($"{report.TargetType} {report.TargetId}  {report.Author}: {report.Text}  {report.Reasons}  {report.Comment}", MaxLineLength));   // control characters from strangers could manipulate the terminal
         if (reports.Count == 0)
-            Console.WriteLine("No report waits.");
+            Console.WriteLine("There are no open reports.");
     }
 
     static void CheckFound(bool isFound, string what, int number)

@@ -27,14 +27,14 @@ static class PublicServer
         }
         string address = folder.Settings.PublicUrl is { Length: > 0 } configured ? configured : $"http://{GetLocalAddress()}:{options.Port}";
         Console.WriteLine($"""
-            To play here, everybody starts the game with this line, you included:
+            To play on this server, everyone starts the game with this command, including you:
 
                 {GameCommon.ProjectId}_Server={address} ./play
 
-            Or enter it once, in the game under Settings, Account, Server.
+            Or enter the address once in the game, under Settings, Account, Server.
 
-            Everything is kept in {options.Folder}. Ctrl+C ends the server.
-            What else its host can do: ./serve help
+            Everything is stored in {options.Folder}. Press Ctrl+C to stop the server.
+            For everything else you can do as the host, see ./serve help
             """);
         await app.WaitForShutdownAsync();
     }

@@ -7,33 +7,33 @@ namespace Mirevale.Server.Start;
 public sealed record ServerOptions
 {
     public const string Usage = """
-        Starts a server, and prints the line with which friends play on it.
-          --data <folder>    in place of the usual one
-          --port <n>         in place of 5001
+        Starts a server and prints the command friends use to play on it.
+          --data <folder>    where to store everything, instead of the default folder
+          --port <n>         the port, instead of 5001
 
-        While it runs, from another terminal:
-          ./serve role Anna Moderator      or Player, SeniorModerator, Admin. She signs in anew
-          ./serve ban Bert                 sends him away within a minute, until he gets a role again
-          ./serve reward Anna "50 Money" "Well fallen!"      a present for her inbox; also Gems or Coins
-          ./serve message all "Party" "Tonight at eight."    a letter to everybody, or to one player
-          ./serve reports                  what players have reported; moderators read it in their menu, too
-          ./serve hide map 12              leaves it only to those who have it. "hide comment 5" works alike,
-                                           "hide player 7" bans him, and "show" takes all of it back.
-                                           Either way the reports on it are done with
-          ./serve feature 12               recommends a map to everybody
-          ./serve videos                   that players have sent in
-          ./serve videos pay 3 50          pays 50 coins for the third
+        While the server is running, from another terminal:
+          ./serve role Anna Moderator      or Player, SeniorModerator, Admin. She has to sign in again
+          ./serve ban Bert                 signs him out within a minute, until he is given a role again
+          ./serve reward Anna "50 Money" "Well fallen!"      a gift for her inbox; also Gems or Coins
+          ./serve message all "Party" "Tonight at eight."    a message to everyone, or to one player
+          ./serve reports                  what players have reported; moderators also see it in the game
+          ./serve hide map 12              hides a map from everyone who doesn't own it. "hide comment 5" works
+                                           the same way, "hide player 7" is a ban, and "show" undoes them all.
+                                           Either command also closes the reports about it
+          ./serve feature 12               recommends a map to everyone
+          ./serve videos                   the videos players have submitted
+          ./serve videos pay 3 50          pays 50 coins for video 3
 
-        Files in its folder:
-          Settings.json         who mails the codes for signing in: until you enter somebody, they appear in
-                                the server's window, and you pass them on. Counts from the server's next start
-                                Behind a proxy also start it with ASPNETCORE_FORWARDEDHEADERS_ENABLED=true,
-                                or all players together count as one, and most are turned away
-          Live.json             lies over the game's settings, content/RemoteConfigs:
+        Files in the server's folder:
+          Settings.json         the mail server for sign-in codes. Without one, codes appear in the server's
+                                window and you pass them on. Changes apply after restarting the server.
+                                Behind a proxy, also start it with ASPNETCORE_FORWARDEDHEADERS_ENABLED=true,
+                                or all players together count as one and most are turned away
+          Live.json             overrides the game's settings in content/RemoteConfigs:
                                 with { "Ads": { "Seconds": 0 } } nobody has to watch an ad.
-                                Missions, Achievements and Store count a start later than the rest
-          News.json, Pictures   take the place of the news that come with the server, src/Server/Files
-        Players see such changes from their next start.
+                                Changes to Missions, Achievements and Store take one more start
+          News.json, Pictures   replace the default news in src/Server/Files
+        Players see these changes the next time they start the game.
         """;
 
     /// <summary>Next to the game's own folder by default.</summary>
@@ -50,7 +50,7 @@ public sealed record ServerOptions
             {
                 ("--data", { Length: > 0 } folder) => options with { Folder = Path.GetFullPath(folder) },
                 ("--port", var port) when ushort.TryParse(port, CultureInfo.InvariantCulture, out ushort number) && number > 0 => options with { Port = number },
-                _ => throw new HostException($"'{word} {value}".Trim() + "' can't be understood. What can: ./serve help"),
+                _ => throw new HostException($"'{word} {value}".Trim() + "' isn't a valid option. See ./serve help"),
             };
         return options;
     }

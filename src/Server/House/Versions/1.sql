@@ -1,22 +1,22 @@
--- Times are Unix milliseconds. What identifies a person or a device is kept as a keyed hash alone.
+-- Times are in Unix milliseconds. Whatever identifies a person or a device is stored only as a keyed hash.
 
 CREATE TABLE players (
-  id INTEGER PRIMARY KEY AUTOINCREMENT,   -- never given twice
+  id INTEGER PRIMARY KEY AUTOINCREMENT,   -- never reused
   role INTEGER NOT NULL,
   name TEXT UNIQUE COLLATE NOCASE,
   language TEXT,
   created INTEGER NOT NULL,
   coins INTEGER NOT NULL DEFAULT 0 CHECK (coins >= 0),
   profile TEXT NOT NULL DEFAULT '{}',
-  referrer INTEGER,                       -- also if that player has left
-  reported INTEGER,                       -- when his statistics last came; null if the next ones only say where he begins
-  epoch INTEGER NOT NULL DEFAULT 0,       -- tokens of an earlier one are void
+  referrer INTEGER,                       -- stays even if that player is deleted
+  reported INTEGER,                       -- when statistics last arrived; null if the next ones only set a baseline
+  epoch INTEGER NOT NULL DEFAULT 0,       -- tokens from other epochs are void
   banned INTEGER NOT NULL DEFAULT 0,
-  step INTEGER NOT NULL DEFAULT 0,        -- of the daily coins: how many he has had on this day
+  step INTEGER NOT NULL DEFAULT 0,        -- how many steps of the daily coins were paid on this day
   day INTEGER NOT NULL DEFAULT 0          -- since the Unix epoch
 );
 
-INSERT INTO players (id, role, created) VALUES (1, 1, 0);   -- all guests
+INSERT INTO players (id, role, created) VALUES (1, 1, 0);   -- shared by all guests
 
 CREATE TABLE logins (
   provider TEXT NOT NULL,
@@ -61,7 +61,7 @@ CREATE INDEX rewards_by_player ON rewards (player, claimed);
 
 CREATE TABLE messages (
   id INTEGER PRIMARY KEY,
-  player INTEGER REFERENCES players ON DELETE CASCADE,   -- null for all
+  player INTEGER REFERENCES players ON DELETE CASCADE,   -- null for everyone
   time INTEGER NOT NULL,
   title TEXT NOT NULL,
   body TEXT NOT NULL,
@@ -90,7 +90,7 @@ CREATE TABLE stats (
   PRIMARY KEY (player, id)
 ) WITHOUT ROWID;
 
--- Week 0 is all time; the others are the days on which they begin.
+-- Week 0 is all time. The others are named after their Monday, in days since the Unix epoch.
 CREATE TABLE scores (
   board INTEGER NOT NULL,
   week INTEGER NOT NULL,
@@ -113,7 +113,7 @@ CREATE TABLE push_tokens (
   PRIMARY KEY (player, device)
 ) WITHOUT ROWID;
 
--- What was answered to a call that changes something: if it comes again, it gets the same.
+-- Responses to calls that changed something, in case a game repeats the call.
 CREATE TABLE answers (
   player INTEGER NOT NULL,
   path TEXT NOT NULL,

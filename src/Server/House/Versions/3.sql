@@ -1,4 +1,4 @@
--- Who was brought by a friend and has deleted his account since: nobody is invited twice.
+-- Referred players who have deleted their account. Nobody can be referred twice.
 CREATE TABLE invited (
   provider TEXT NOT NULL,
   key BLOB NOT NULL,
@@ -6,7 +6,7 @@ CREATE TABLE invited (
   PRIMARY KEY (provider, key)
 ) WITHOUT ROWID;
 
--- The coins that everybody begins with are his first gain.
+-- The starting coins count as the first gain.
 INSERT INTO scores SELECT 0, 0, player, sum(amount) FROM coin_moves
 WHERE type = 'Start' AND player NOT IN (SELECT player FROM logins WHERE provider = 'House') GROUP BY player
 ON CONFLICT DO UPDATE SET value = value + excluded.value;

@@ -1,4 +1,4 @@
--- From which devices an address has signed in, as a keyed hash of both.
+-- The devices that have signed in with an address, as a keyed hash of both.
 CREATE TABLE devices (
   key BLOB PRIMARY KEY,
   player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE

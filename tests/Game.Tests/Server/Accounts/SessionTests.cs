@@ -30,10 +30,10 @@ public sealed class SessionTests : IDisposable
     }
 
     [Theory]
-    [InlineData("role anna moderator", "anna is Moderator now.", RoleType.Moderator)]
+    [InlineData("role anna moderator", "anna now has the role Moderator.", RoleType.Moderator)]
     [InlineData("ban Anna", "Anna is banned.", null)]
-    [InlineData("role Anna 7", "'role Anna' can't be understood. What can: ./serve help", RoleType.Player)]
-    [InlineData("role Ben Admin", "Nobody here is called Ben.", RoleType.Player)]
+    [InlineData("role Anna 7", "'role Anna' isn't a valid option. See ./serve help", RoleType.Player)]
+    [InlineData("role Ben Admin", "There is no player called Ben.", RoleType.Player)]
     public void A_host_rules_from_another_terminal(string words, string says, RoleType? role)
     {
         Assert.StartsWith(says, Tell(words));

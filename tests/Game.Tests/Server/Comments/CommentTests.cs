@@ -103,7 +103,7 @@ public sealed class CommentTests : IDisposable
         Assert.Equal([ReportSubmitResponse.Outcome.Success, ReportSubmitResponse.Outcome.Success], new[] { _anna, carl }.Select(who => Report(_ben, ReportTargetType.Player, $"{who.Id}")));
         _server.Do("show", "player", $"{_anna.Id}");
         _server.Do("hide", "player", $"{carl.Id}");
-        Assert.Contains("No report waits.", _server.Do("reports"));
+        Assert.Contains("There are no open reports.", _server.Do("reports"));
         _time.Ahead += TimeSpan.FromMinutes(2);
         Assert.Equal([200, 401], new[] { _anna, carl }.Select(static who => who.Send(ApiPaths.PlayerGet).Status));
     }
@@ -159,7 +159,7 @@ public sealed class CommentTests : IDisposable
         Assert.Throws<HostException>(() => _server.Do("feature", $"{_map}"));
         Assert.Equal([0, 1, 1], new[] { _ben, carl, _anna }.Select(who => who.Ask<GetMapsDataResponse>(ApiPaths.MapsGet, new GetMapsDataRequest { MapIds = [_map] }).Maps!.Count));
         Assert.Equal((GameError.MapIsNotFound, GameError.None), (Write(_ben, "Where is it?").Error, Write(carl, "I still have it.").Error));
-        Assert.Contains("No report waits.", _server.Do("reports"));
+        Assert.Contains("There are no open reports.", _server.Do("reports"));
 
         _server.Do("show", "map", $"{_map}");
         _server.Do("feature", $"{_map}");
