@@ -8,7 +8,7 @@ using Mirevale.Economy;
 using Mirevale.Economy.Store;
 using Mirevale.Online;
 using Mirevale.Progression.Statistics;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Helpers;
 using Mirevale.Tests.Online;
 

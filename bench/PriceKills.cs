@@ -6,7 +6,7 @@ using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Economy;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Maps;
 using Mirevale.Tests.Helpers;
 using Mirevale.Tests.Online;

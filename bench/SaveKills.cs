@@ -7,7 +7,7 @@ using Mirevale.Maps.Storage;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.CloudSaves;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Ui.Screens;

@@ -3,7 +3,7 @@ using Dapper;
 using Engine;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Maps;
 using Mirevale.Server.Players;
 using Mirevale.Tests.Online;

@@ -1,4 +1,4 @@
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Start;
 
 Log.Logger = new SilentLogger();

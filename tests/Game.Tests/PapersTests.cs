@@ -1,6 +1,6 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Start;
 
 namespace Mirevale.Tests;

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests;

@@ -1,7 +1,7 @@
 using Dapper;
 using Microsoft.AspNetCore.Mvc;
 using Microsoft.Data.Sqlite;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Inbox;
 using Mirevale.Server.Maps;
 using Mirevale.Server.Players;

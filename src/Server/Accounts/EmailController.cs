@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Mvc;
 using Microsoft.Data.Sqlite;
 using MimeKit;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Accounts;

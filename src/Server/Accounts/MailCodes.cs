@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using Dapper;
 using Microsoft.Data.Sqlite;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using static Tolvar.Shared.AuthResponse_Email;
 
 namespace Mirevale.Server.Accounts;

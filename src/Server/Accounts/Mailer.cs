@@ -1,7 +1,7 @@
 using MailKit.Net.Smtp;
 using MailKit.Security;
 using MimeKit;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Accounts;
 

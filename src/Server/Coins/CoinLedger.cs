@@ -1,6 +1,6 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Leaderboards;
 
 namespace Mirevale.Server.Coins;
@@ -10,7 +10,7 @@ public sealed class CoinLedger(SqliteConnection db, ScoreStore scores, TimeProvi
 {
     public long GetBalance(int player) => db.ExecuteScalar<long>("SELECT coins FROM players WHERE id = @player", new { player });
 
-    /// <param name="type">The kind of thing the coins are for; 'what' is its ID.</param>
+    /// <param name="type">The reason, such as "Map" or "Reward". <paramref name="what"/> is the ID of the map or reward.</param>
     /// <returns>The new balance. Null if there aren't enough coins; then nothing changes.</returns>
     public long? ChangeBalance(int player, long amount, string type, string? what = null, string? metadata = null)
     {

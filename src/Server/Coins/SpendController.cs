@@ -1,5 +1,5 @@
 using Microsoft.AspNetCore.Mvc;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using static Tolvar.Shared.SpendCurrencyResponse;
 
 namespace Mirevale.Server.Coins;

@@ -1,4 +1,4 @@
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Maps;
 
 namespace Mirevale.Server.Comments;

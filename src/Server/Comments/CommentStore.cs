@@ -1,6 +1,6 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Maps;
 using Mirevale.Server.Players;
 

@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Newtonsoft.Json;
 
 namespace Mirevale.Server.Maps;

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Server.Maps;

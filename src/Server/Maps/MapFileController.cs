@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Mvc;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Maps;
 

@@ -1,7 +1,7 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Mirevale.Server.Coins;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Leaderboards;
 
 namespace Mirevale.Server.Maps;

@@ -1,5 +1,5 @@
 using Dapper;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Maps;
 

@@ -1,4 +1,4 @@
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Maps;
 

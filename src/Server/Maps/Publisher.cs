@@ -1,6 +1,6 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using static Tolvar.Shared.PublishMapResponse;
 
 namespace Mirevale.Server.Maps;

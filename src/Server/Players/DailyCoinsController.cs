@@ -2,7 +2,7 @@ using Dapper;
 using Microsoft.AspNetCore.Mvc;
 using Microsoft.Data.Sqlite;
 using Mirevale.Server.Coins;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Inbox;
 
 namespace Mirevale.Server.Players;

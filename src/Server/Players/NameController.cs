@@ -2,7 +2,7 @@ using Dapper;
 using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Mvc;
 using Microsoft.Data.Sqlite;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Players;
 

@@ -1,5 +1,5 @@
 using Microsoft.AspNetCore.Authentication;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Players;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Dapper;
 using Microsoft.Data.Sqlite;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Players;
 using static Tolvar.Shared.ReportSubmitResponse;
 

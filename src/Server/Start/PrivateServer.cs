@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Start;
 

@@ -2,7 +2,7 @@ using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Start;
 

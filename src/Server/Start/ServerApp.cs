@@ -4,7 +4,7 @@ using Microsoft.Extensions.Logging.Console;
 using Mirevale.Server.Accounts;
 using Mirevale.Server.Coins;
 using Mirevale.Server.Comments;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Inbox;
 using Mirevale.Server.Leaderboards;
 using Mirevale.Server.Maps;

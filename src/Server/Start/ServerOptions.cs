@@ -1,5 +1,5 @@
 using System.Globalization;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Start;
 

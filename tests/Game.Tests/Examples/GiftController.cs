@@ -1,6 +1,6 @@
 using Microsoft.AspNetCore.Mvc;
 using Mirevale.Server.Coins;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Players;
 using static Mirevale.Tests.Examples.GiveCoinsResponse;
 using ControllerBase = Microsoft.AspNetCore.Mvc.ControllerBase;   // the game has one, too

@@ -2,7 +2,7 @@ using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Players;
 using Mirevale.Tests.Online;
 using Newtonsoft.Json;

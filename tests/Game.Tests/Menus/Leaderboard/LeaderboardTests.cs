@@ -4,7 +4,7 @@ using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Menus.Leaderboard;
 using Mirevale.Online;
 using Mirevale.Online.Profiles;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Leaderboards;
 using Mirevale.Server.Players;
 using Mirevale.Tests.Online;

@@ -2,7 +2,7 @@ using System.IO.Compression;
 using System.Text;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Data.Saving;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Online.CloudSaves;

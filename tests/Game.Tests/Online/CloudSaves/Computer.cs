@@ -1,5 +1,5 @@
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Players;
 using Newtonsoft.Json;
 

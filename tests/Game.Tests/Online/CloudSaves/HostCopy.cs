@@ -1,7 +1,7 @@
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Caching.Memory;
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 
 namespace Mirevale.Tests.Online.CloudSaves;
 

@@ -18,7 +18,7 @@ using Mirevale.Online.CloudSaves;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Daily;
 using Mirevale.Progression.Statistics;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Editor;
 using Mirevale.Tests.Maps.Storage;
 using Mirevale.Ui.Screens;

@@ -7,7 +7,7 @@ using Mirevale.Menus.Preview;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Server;
 using Mirevale.Tests.Server.Maps;
 using Mirevale.Ui.Text;

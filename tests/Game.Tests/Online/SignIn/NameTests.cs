@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Online;
 using Mirevale.Online.SignIn;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Text;

@@ -8,7 +8,7 @@ using Mirevale.Menus.Store;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.SignIn;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Text;

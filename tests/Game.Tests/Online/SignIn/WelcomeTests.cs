@@ -2,7 +2,7 @@ using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Online;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Online.SignIn;

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Online;
 using Newtonsoft.Json;
 using static Tolvar.Shared.AuthResponse_Password.Outcome;

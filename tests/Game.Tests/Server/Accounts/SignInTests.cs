@@ -1,6 +1,6 @@
 using System.Text;
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Online;
 using static Tolvar.Shared.AuthResponse_Email.Outcome;
 using Sent = Tolvar.Shared.EmailSendCodeResponse.Outcome;

@@ -1,7 +1,7 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Online;
 using static Tolvar.Shared.SpendCurrencyResponse.Outcome;
 

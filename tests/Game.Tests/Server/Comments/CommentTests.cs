@@ -1,4 +1,4 @@
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Tests.Server.Maps;

@@ -1,7 +1,7 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Leaderboards;
 using Mirevale.Server.Players;
 using Mirevale.Tests.Online;

@@ -2,7 +2,7 @@ using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Server.Maps;
 using Mirevale.Services.Links;
 using Mirevale.Tests.Maps.Storage;

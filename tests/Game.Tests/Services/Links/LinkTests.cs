@@ -5,7 +5,7 @@ using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Online.SignIn;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Services.Links;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;

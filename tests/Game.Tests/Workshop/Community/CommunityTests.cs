@@ -5,7 +5,7 @@ using Mirevale.Maps.Storage;
 using Mirevale.Online;
 using Mirevale.Online.Reporting;
 using Mirevale.Online.SignIn;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Tests.Server;

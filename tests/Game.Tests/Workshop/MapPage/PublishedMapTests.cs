@@ -6,7 +6,7 @@ using Mirevale.Gameplay;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.Store;
 using Mirevale.Online;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Maps;
 using Mirevale.Tests.Maps.Storage;
 using Mirevale.Tests.Online;

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>The server's own messages to players, in every language it supports.</summary>
 /// <param name="file">The embedded JSON file with the texts of each language.</param>

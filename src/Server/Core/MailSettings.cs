@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>The mail server for sign-in codes. Without a host, codes are printed to the console instead.</summary>
 [JsonObject(ItemRequired = Required.DisallowNull)]

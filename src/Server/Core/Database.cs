@@ -2,7 +2,7 @@ using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Win32.SafeHandles;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>The server's database. Any number of callers can read at once; writers queue here instead of at the file.</summary>
 public sealed class Database : IDisposable

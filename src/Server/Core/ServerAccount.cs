@@ -1,4 +1,4 @@
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>The account that publishes the built-in maps.</summary>
 static class ServerAccount

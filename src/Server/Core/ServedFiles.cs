@@ -1,4 +1,4 @@
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>Reads the texts sent to every game. A file in the host's folder overrides the embedded one of the same name, without a restart.</summary>
 public sealed class ServedFiles(ServerFolder folder)

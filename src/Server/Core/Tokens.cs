@@ -4,7 +4,7 @@ using System.Text;
 using Microsoft.IdentityModel.JsonWebTokens;
 using Microsoft.IdentityModel.Tokens;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>Issues and checks signed tokens. One kind identifies a player in later calls, the other grants access to a single file.</summary>
 public sealed class Tokens(ServerFolder folder, TimeProvider time)

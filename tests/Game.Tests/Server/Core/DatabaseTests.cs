@@ -1,10 +1,10 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 using Mirevale.Tests.Online;
 
-namespace Mirevale.Tests.Server.House;
+namespace Mirevale.Tests.Server.Core;
 
 public class DatabaseTests
 {

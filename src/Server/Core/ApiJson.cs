@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>Converts messages to and from JSON. The database stores records in the same format.</summary>
 static class ApiJson

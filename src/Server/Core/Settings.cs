@@ -2,7 +2,7 @@ using System.Text;
 using MimeKit;
 using Newtonsoft.Json;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>The host's settings. The first start writes a file with the defaults.</summary>
 [JsonObject(ItemRequired = Required.DisallowNull)]

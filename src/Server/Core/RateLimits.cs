@@ -1,6 +1,6 @@
 using System.Threading.RateLimiting;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>Limits how many calls each player can make. Guests are told apart by IP address.</summary>
 static class RateLimits

@@ -1,6 +1,6 @@
-using Mirevale.Server.House;
+using Mirevale.Server.Core;
 
-namespace Mirevale.Tests.Server.House;
+namespace Mirevale.Tests.Server.Core;
 
 public class SettingsTests
 {

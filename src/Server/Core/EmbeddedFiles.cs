@@ -1,4 +1,4 @@
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>Reads files embedded in the program.</summary>
 static class EmbeddedFiles

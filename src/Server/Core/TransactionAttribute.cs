@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Mvc.Filters;
 using Microsoft.AspNetCore.Mvc.Infrastructure;
 using Microsoft.Data.Sqlite;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>
 /// Runs a call in a database transaction, which is rolled back on errors. A refusal counts as success, so check everything before changing anything.

@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>The folder with everything the server stores. Only one server can use it at a time, and only its owner can read it.</summary>
 public sealed class ServerFolder : IDisposable

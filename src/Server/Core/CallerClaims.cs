@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Security.Claims;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>Reads who is calling from the claims in the token.</summary>
 static class CallerClaims

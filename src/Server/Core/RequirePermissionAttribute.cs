@@ -1,6 +1,6 @@
 using Microsoft.AspNetCore.Authorization;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>Restricts a call to players whose role has the permission. Guests have none.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Method)]

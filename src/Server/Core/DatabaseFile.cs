@@ -1,7 +1,7 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>Manages the database file and its backup, which is made at every start and once a day. A damaged file is set aside and replaced by the backup.</summary>
 static class DatabaseFile

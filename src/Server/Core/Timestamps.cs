@@ -1,4 +1,4 @@
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Core;
 
 /// <summary>Converts times to and from Unix milliseconds, the format of the database.</summary>
 static class Timestamps
