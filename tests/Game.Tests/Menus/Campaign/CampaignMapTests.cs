@@ -146,6 +146,13 @@ public class CampaignMapTests
             play.Frames(3);
             AssertMapFillsView();
         }
+        CampaignManager.inst.HideMapView();
+        ((BareHost)Loop.Host).Size = new(2000, 720);
+        play.Frames(3);
+        CampaignManager.inst.ShowCampaign("Jungle").Forget();
+        play.Until(static () => CampaignManager.inst.MapIsShown);
+        play.Frames(3);
+        AssertMapFillsView();
     }
 
     static Vector2 Sign(string node) => Camera.Camera.ToScreen(View.Find(node)!.SignPosition);

@@ -55,9 +55,10 @@ public class CampaignMapCamera : Component
     /// <summary>Until the player takes hold of the map.</summary>
     public void GlideTo(float x)
     {
+        Box area = ShrinkedCameraArea(Camera.Aspect);
         _velocity = default;
         Tween.Stop(this);
-        Tween.Value(this, Place.X, Within(x, ShrinkedCameraArea(Camera.Aspect)), GlideTime, at => Place = Place with { X = at }).With(Ease.InOutSine).InRealTime();
+        Tween.Value(this, Within(Place.X, area), Within(x, area), GlideTime, at => Place = Place with { X = at }).With(Ease.InOutSine).InRealTime();
     }
 
     public void Tick()
