@@ -161,8 +161,8 @@ public class Level29Helper : LevelHelper
     /// <summary>It comes by itself, and stays with him.</summary>
     IEnumerator<After> GiveBear()
     {
-        for (int i = 0; i < Chain!.Ducks.Count; i++)
-            Chain.Ducks[i].Wait(Chain.Ducks[i].Cheer, i * CheerDelay);   // one after another: nine quacks at once would drown out everything
+        foreach ((int i, TinDuck duck) in Chain!.Ducks.Index())
+            duck.Wait(duck.Cheer, i * CheerDelay);   // nine quacks at once would drown out everything
         Vector2 start = Bear!.Object.Position;
         Bear.Order = Behind;
         for (float time = 0; ; time += Clock.Delta)

@@ -72,9 +72,7 @@ public partial class Turret : Component, IDamagable
         if (state != TurretState.Destroyed)
             return;
         Healthbar.ShowHealthbar(false);
-        var parts = new List<Collider>();
-        Object.AllBelow(parts);
-        parts.ForEach(static part => part.Enabled = false);   // too high to step over: the wreck would wall the player in
+        AllBelow<Collider>().ForEach(static part => part.Enabled = false);   // too high to step over: the wreck would wall the player in
     }
 
     public bool AngleWithinRange(SceneObject t) => AngleTo(t) is var angle && angle >= MinAngle && angle <= MaxAngle;
