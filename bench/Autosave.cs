@@ -17,7 +17,7 @@ class Autosave : IBench
     public void Run()
     {
         Assets.Root = Repository.Content;
-        Marked.Include(typeof(DataManager).Assembly);
+        MarkedMember.IncludeAssembly(typeof(DataManager).Assembly);
         Files.Data = Directory.CreateTempSubdirectory("autosave").FullName;
         Loop.Begin();
         _ = new AssemblyUtils();
@@ -54,7 +54,7 @@ class Autosave : IBench
     {
         Measure.Print(what, 200, work, between: () =>
         {
-            Files.Finish();
+            Files.Flush();
             Loop.Frame(1);
         });
     }

@@ -10,7 +10,7 @@ class Cold : IBench
 
     public void Run()
     {
-        WarmUp.Run();
+        PhysicsWarmUp.Run();
         Pit.Begin();
         Measure.Print("step of 10 figures and 300 boxes, the first ones", 50, Pit.Step);
         Measure.PrintBest("the same, warm", runs: 20, turns: 50, Pit.Begin, Pit.Step);

@@ -35,7 +35,7 @@ class Content : IBench
             Directory.CreateDirectory(Path.Combine(folder, kind));
             File.WriteAllText(Path.Combine(folder, kind, $"{i}.json"), text);
         }
-        Marked.Include(typeof(Game).Assembly);
+        MarkedMember.IncludeAssembly(typeof(Game).Assembly);
         Assets.Root = folder;
         Assets.WriteIndex(folder);
 

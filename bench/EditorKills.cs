@@ -66,7 +66,7 @@ class EditorKills : IBench
             Console.WriteLine($"kept {editor.Map.Objects.Count} .");
             editor.Create(start);
             play.Wait(3.5);
-            Files.Finish();
+            Files.Flush();
             if (i % 3 != 0)
                 continue;
             play.Wait(editor.Save());

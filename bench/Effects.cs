@@ -17,7 +17,7 @@ class Effects : IBench
     public void Run()
     {
         Assets.Root = Repository.Content;
-        Marked.Include(typeof(Mirevale.Core.Game).Assembly);
+        MarkedMember.IncludeAssembly(typeof(Mirevale.Core.Game).Assembly);
         Loop.Begin(new BlindHost());
         SceneObject canvas = Scenes.Active.Add(new("canvas") { new Canvas() });
 
@@ -37,7 +37,7 @@ class Effects : IBench
         {
             Measure.Print($"{Hits} hits, round {round}", 1, Hit);
             Loop.Frame(360);
-            Scenes.All(bursts, inactive: true);
+            Scenes.All(bursts, includeInactive: true);
             Console.WriteLine($"{bursts.Count} objects so far");
         }
     }

@@ -23,7 +23,7 @@ class Films : IBench
         End();
         Measure.Print("others begin", 20, Begin, between: End);
 
-        void End() => play.Until(static () => Game.Inst.Object.Below<AdScreen>() == null);
+        void End() => play.Until(static () => Game.Inst.Object.GetInChildren<AdScreen>() == null);
     }
 
     static void Begin()

@@ -46,12 +46,12 @@ class Frame : IBench
             Scenes.Active.Add(new SceneObject("Text", at: Anywhere()) { new TextVisual { Text = $"Crate {i}" } });
         Scenes.Active.Add(Water());
         Loop.Frame(600);
-        int calls = host.Painter.DrawCalls;
-        Measure.Print("frame of 10 figures, 2,000 sprites, 20 lines, a mesh and 150 texts", 600, () => { Loop.Frame(1); host.Painter.Flush(); });
-        Console.WriteLine($"{(host.Painter.DrawCalls - calls) / 600} draw calls");
+        int calls = host.Renderer.DrawCalls;
+        Measure.Print("frame of 10 figures, 2,000 sprites, 20 lines, a mesh and 150 texts", 600, () => { Loop.Frame(1); host.Renderer.Flush(); });
+        Console.WriteLine($"{(host.Renderer.DrawCalls - calls) / 600} draw calls");
     }
 
-    static Vector2 Anywhere() => new(Dice.Between(-12, 12), Dice.Between(-7, 7));
+    static Vector2 Anywhere() => new(GameRandom.Between(-12, 12), GameRandom.Between(-7, 7));
 
     static SceneObject Figure(Vector2 at)
     {

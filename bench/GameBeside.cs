@@ -11,7 +11,7 @@ static class GameBeside
     /// <summary>In such a process, its player's folder. Null in all others.</summary>
     public static string? FindData()
     {
-        Web.Doors[Host] = Task.FromResult(Environment.GetEnvironmentVariable(Door));
+        Web.SocketPaths[Host] = Task.FromResult(Environment.GetEnvironmentVariable(Door));
         return Environment.GetEnvironmentVariable(Folder);
     }
 

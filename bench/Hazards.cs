@@ -14,7 +14,7 @@ class Hazards : IBench
 
     public void Run()
     {
-        WarmUp.Run();
+        PhysicsWarmUp.Run();
         using Play play = EmptyYard.Open();
         play.Wait(2);
         BreakGlass(play);
@@ -84,7 +84,7 @@ class Hazards : IBench
             play.Wait(9);
             things.ForEach(static thing => thing.Destroy());
             play.Wait(1);
-            Scenes.All(parts, inactive: true);
+            Scenes.All(parts, includeInactive: true);
             if (seconds is 10 or 20 or 120)
                 Console.WriteLine($"after {seconds} seconds of all at once: {parts.Count(static part => part is Body)} bodies, {parts.Count} parts, {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0.0} MB");
         }

@@ -12,7 +12,7 @@ class Items : IBench
 
     public void Run()
     {
-        WarmUp.Run();
+        PhysicsWarmUp.Run();
         using Play play = Repository.StartGame("Dev_Yard");
         for (int round = 1; round <= 4; round++)   // the first ones fill the pool
         {

@@ -21,7 +21,7 @@ class Level : IBench
     {
         using Play play = Repository.StartGame(Name);
         play.Until(() => Game.gameMode is { IsRunning: true });
-        play.Follow(Path.Combine(Repository.Root, $"tests/Game.Tests/Plays/{Name}.txt"));
+        play.RunScript(Path.Combine(Repository.Root, $"tests/Game.Tests/Plays/{Name}.txt"));
         play.Wait(5);
         return Clock.RealNow;
     }

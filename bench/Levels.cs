@@ -61,9 +61,9 @@ class Levels : IBench
     {
         try
         {
-            play.Follow(Path.Combine(Repository.Root, $"tests/Game.Tests/Plays/{level}.txt"));
+            play.RunScript(Path.Combine(Repository.Root, $"tests/Game.Tests/Plays/{level}.txt"));
         }
-        catch (PlayFailed e)
+        catch (PlayFailedException e)
         {
             Console.WriteLine($"{level} isn't won: {e.Message.Split('\n')[0]}");
         }

@@ -18,7 +18,7 @@ class List : IBench
         Measure.Print($"the first list of {Rows} rows, built and laid out", 1, () => Fill(rows));
         Measure.Print($"a list of {Rows} rows, built and laid out", 200, () => { Clear(rows); Fill(rows); Loop.Frame(1); });
 
-        Input.State.Finger(0, TouchPhase.Moved, Loop.Host.Size / 2);
+        Input.Queue.Finger(0, TouchPhase.Moved, Loop.Host.Size / 2);
         Loop.Frame(60);
         Measure.Print("frame of the still page, with a mouse over it", 600, () => Loop.Frame(1));
     }

@@ -13,7 +13,7 @@ sealed class LiveHost : BlindHost, IHost
 
     public bool IsLive = true;
 
-    public LiveHost() => Options = new() { Headless = true, Developer = true };
+    public LiveHost() => Options = new() { Headless = true, DeveloperMode = true };
 
     bool IHost.HasManualClock => !IsLive;
 

@@ -76,7 +76,7 @@ class Lootboxes : IBench
         return longest;
     }
 
-    static int Objects() => Scenes.Loaded.Append(Scenes.Kept).Sum(static scene => scene.Roots.Sum(Count));
+    static int Objects() => Scenes.Loaded.Append(Scenes.Persistent).Sum(static scene => scene.Roots.Sum(Count));
 
     /// <summary>Without those that wait in a pool: how many sounds were ever heard at once is chance.</summary>
     static int Count(SceneObject o) => o.Get<PoolObject>() is null ? 1 + o.Children.Sum(Count) : 0;

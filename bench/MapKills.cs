@@ -69,7 +69,7 @@ class MapKills : IBench
     static void PassMapsOnForEver(string data)
     {
         using Play play = Repository.StartOnline(data);
-        play.Allow("");   // the server may end first
+        play.AllowError("");   // the server may end first
         foreach (MapController map in MapManager.inst.MapControllers)
         {
             Task loading = map.LoadAll();

@@ -18,7 +18,7 @@ class Menu : IBench
     public void Run()
     {
         Assets.Root = Repository.Content;
-        using var host = new Offscreen { Options = new() { Headless = true, Developer = true } };
+        using var host = new Offscreen { Options = new() { Headless = true, DeveloperMode = true } };
         using var play = new Play(host, BootstrapManager.OnBeforeSceneLoad);
         play.Open(null);
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -29,7 +29,7 @@ class Menu : IBench
         StatManager.Instance.AddStat(EStat.LevelComplete, 5);
         menu.Draw();
         while (menu.Capsule.Children.Count < 6)
-            menu.Capsule.Add(MenuButton.For(MenuPlace.Capsule).First()).Below<UINotificationDrawer>()!.Draw(false, null);
+            menu.Capsule.Add(MenuButton.For(MenuPlace.Capsule).First()).GetInChildren<UINotificationDrawer>()!.Draw(false, null);
         Print("the full one");
         for (int i = 0; i < LootboxManager.Info.SlotCount; i++)
             LootboxManager.inst.TryAddLootbox("Epic", instantUnlock: i % 2 == 0);
@@ -38,13 +38,13 @@ class Menu : IBench
         void Print(string what)
         {
             play.Wait(3);
-            int calls = host.Painter.DrawCalls;
+            int calls = host.Renderer.DrawCalls;
             Loop.Frame(1);
-            Console.WriteLine($"{host.Painter.DrawCalls - calls} draw calls");
+            Console.WriteLine($"{host.Renderer.DrawCalls - calls} draw calls");
             Measure.PrintBest("a frame of " + what, runs: 20, turns: 200, begin: static () => { }, () =>
             {
                 Loop.Frame(1);
-                host.Painter.Flush();
+                host.Renderer.Flush();
             });
         }
     }

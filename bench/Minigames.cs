@@ -18,7 +18,7 @@ class Minigames : IBench
             using Play play = Repository.StartGame(level);
             play.Until(() => Game.gameMode is { IsRunning: true });
             (double begin, TimeSpan start) = (Clock.RealNow, Process.GetCurrentProcess().TotalProcessorTime);
-            play.Follow(Path.Combine(Repository.Root, $"tests/Game.Tests/Plays/{level}.txt"));
+            play.RunScript(Path.Combine(Repository.Root, $"tests/Game.Tests/Plays/{level}.txt"));
             play.Wait(begin + Seconds - Clock.RealNow);
             Console.WriteLine($"{level}: {(Process.GetCurrentProcess().TotalProcessorTime - start).TotalSeconds:0.00} s of work");
         }

@@ -82,7 +82,7 @@ class Online : IBench
     /// <summary>Frames of the menu in real time, a part of them with calls and the next one without.</summary>
     void PlayOn(string door)
     {
-        Web.Doors["bench.invalid"] = Task.FromResult<string?>(door);
+        Web.SocketPaths["bench.invalid"] = Task.FromResult<string?>(door);
         using Play play = Repository.StartIn(new LiveHost());
         play.Until(static () => Mirevale.Core.Game.IsMenu, within: 60);
         var client = new ApiClient("http://bench.invalid/");

@@ -25,7 +25,7 @@ class Outfits : IBench
             CustomSkinModel skin = SkinManager.inst.CreateCustomSkinModel();
             _ = Files.Write(SkinManager.GetSkinPath(skin.Id), picture);
         }
-        Files.Finish();
+        Files.Flush();
         long start = Stopwatch.GetTimestamp();
         new SkinManager().Init();
         Console.WriteLine($"{Count} outfits, at the start: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
@@ -43,7 +43,7 @@ class Outfits : IBench
         float way = 0;
         Measure.Print("a frame of the list while it scrolls", 600, () =>
         {
-            list.At = new(0, 1 - (way += 1f / 600));
+            list.Position = new(0, 1 - (way += 1f / 600));
             Loop.Frame(1 / 60f);
         });
     }

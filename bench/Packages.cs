@@ -15,7 +15,7 @@ class Packages : IBench
     {
         EngineLog.Sink = static (_, _) => { };   // nearly each has its error lines
         using Play play = Repository.StartGame();
-        play.Allow("");
+        play.AllowError("");
         OrderedDictionary<string, byte[]> files = Files();
         byte[] package = MapPackage.Pack(files);
         var dice = new Random(1);

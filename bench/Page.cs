@@ -51,7 +51,7 @@ class Page : IBench
     public void Run()
     {
         Assets.Root = Repository.Content;
-        Marked.Include(typeof(ScreenManager).Assembly);
+        MarkedMember.IncludeAssembly(typeof(ScreenManager).Assembly);
 
         Begin(new BlindHost());
         Rows page = null!;
@@ -64,9 +64,9 @@ class Page : IBench
         Begin(host);
         Open();
         Loop.Frame(120);
-        int calls = host.Painter.DrawCalls;
-        Measure.Print("the same with the work of the graphics driver", 600, () => Loop.Frame(1), between: host.Painter.Flush);
-        Console.WriteLine($"{(host.Painter.DrawCalls - calls) / 600} draw calls");
+        int calls = host.Renderer.DrawCalls;
+        Measure.Print("the same with the work of the graphics driver", 600, () => Loop.Frame(1), between: host.Renderer.Flush);
+        Console.WriteLine($"{(host.Renderer.DrawCalls - calls) / 600} draw calls");
     }
 
     static void Begin(IHost host)

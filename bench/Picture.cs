@@ -20,13 +20,13 @@ class Picture : IBench
         Scenes.Active.Add(new SceneObject("Hills", at: new(-12.5f, -7)) { new MeshVisual { Mesh = Hills(), Texture = Assets.Get<Texture>("Worlds/terrain-default#earth") } });
         Sprite[] sprites = [Assets.Get<Sprite>("Props/crate")!, Assets.Get<Sprite>("Sprites/TextIcons#Coins")!, Assets.Get<Sprite>("Vehicles/vehicles#minecart-wheel")!];
         for (int i = 0; i < 5000; i++)
-            Scenes.Active.Add(new SceneObject("Thing", at: new(Dice.Between(-12, 12), Dice.Between(-7, 7)), turn: i, scale: new(0.25f)) { new SpriteVisual { Sprite = sprites[i % 3] } });
+            Scenes.Active.Add(new SceneObject("Thing", at: new(GameRandom.Between(-12, 12), GameRandom.Between(-7, 7)), turn: i, scale: new(0.25f)) { new SpriteVisual { Sprite = sprites[i % 3] } });
         Loop.Frame(60);
-        int calls = host.Painter.DrawCalls;
+        int calls = host.Renderer.DrawCalls;
         Loop.Frame(1);
-        Console.WriteLine($"{host.Painter.DrawCalls - calls} draw calls");
-        Measure.Print("picture of 5,000 sprites and 10,000 cells, until it can be read", 200, () => { Loop.Frame(1); host.Painter.Read(null); });
-        Measure.Print("reading alone", 200, () => host.Painter.Read(null));
+        Console.WriteLine($"{host.Renderer.DrawCalls - calls} draw calls");
+        Measure.Print("picture of 5,000 sprites and 10,000 cells, until it can be read", 200, () => { Loop.Frame(1); host.Renderer.ReadPixels(null); });
+        Measure.Print("reading alone", 200, () => host.Renderer.ReadPixels(null));
     }
 
     static Mesh Hills()

@@ -30,8 +30,8 @@ public class Queries : IBench
     public void Build() => Pit.Begin();
 
     [Benchmark]
-    public bool Ray() => Physics.Ray(new(-11, 2), new(1, 0.1f), 100, LayerSet.All, out _);
+    public bool Ray() => Physics.Raycast(new(-11, 2), new(1, 0.1f), 100, LayerSet.All, out _);
 
     [Benchmark]
-    public int InCircle() => Physics.InCircle(new(0, 5), 1, LayerSet.All, _found);
+    public int InCircle() => Physics.OverlapCircle(new(0, 5), 1, LayerSet.All, _found);
 }

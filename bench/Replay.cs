@@ -16,7 +16,7 @@ class Replay : IBench
     public void Run()
     {
         string data = Directory.CreateTempSubdirectory("replay").FullName;
-        using (Play play = Repository.StartIn(new WindowHost("Bench", new() { Scene = "Level01", Data = data, Developer = true })))
+        using (Play play = Repository.StartIn(new WindowHost("Bench", new() { Scene = "Level01", Data = data, DeveloperMode = true })))
         {
             play.Until(static () => Game.gameMode is { IsRunning: true });
             long before = Memory();
@@ -49,5 +49,5 @@ class Replay : IBench
     }
 
     /// <summary>Here and on the card.</summary>
-    static long Memory() => GC.GetTotalMemory(forceFullCollection: true) + Loop.Host.Painter!.Bytes;
+    static long Memory() => GC.GetTotalMemory(forceFullCollection: true) + Loop.Host.Renderer!.Bytes;
 }

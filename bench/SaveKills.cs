@@ -32,7 +32,7 @@ class SaveKills : IBench
             return;
         }
         Assets.Root = Repository.Content;
-        Marked.Include(typeof(Game).Assembly);
+        MarkedMember.IncludeAssembly(typeof(Game).Assembly);
         using var server = new TestServer(more: static server => server.Services.AddSingleton<TimeProvider>(new HastyTime()));
         using var computer = new Computer(server);
         int player = Computer.NewPlayer(server), choices = 0, farewells = 0;
@@ -67,7 +67,7 @@ class SaveKills : IBench
     /// <summary>Logs out and begins anew, and then chooses between the new save and the one in the cloud.</summary>
     static void ChangeForEver(string data)
     {
-        using Play play = Repository.StartGame(new() { Data = data, Developer = true });
+        using Play play = Repository.StartGame(new() { Data = data, DeveloperMode = true });
         List<int> found = [.. SaveFolder.AllKept.Prepend(Path.Combine(data, SaveFolder.Current)).Select(NumberIn)];
         found.ForEach(Console.WriteLine);
         Console.WriteLine("ready");

@@ -37,7 +37,7 @@ class SavePushes : IBench
     static void Measure(string data)
     {
         Assets.Root = Repository.Content;
-        var options = new StartOptions { Data = data, Developer = true };
+        var options = new StartOptions { Data = data, DeveloperMode = true };
         options.UseFolders();
         using var play = new Play(new LiveHost { Options = options }, BootstrapManager.OnBeforeSceneLoad);
         play.Open("Menu");

@@ -24,7 +24,7 @@ class Services : IBench
     public void Run()
     {
         Assets.Root = Repository.Content;
-        Marked.Include(typeof(Mirevale.Core.Game).Assembly);
+        MarkedMember.IncludeAssembly(typeof(Mirevale.Core.Game).Assembly);
         Loop.Begin();
         Templates.Add("Bench/Shard", () => new("shard") { new PoolObjectBasic() });
         new Pool().Init();

@@ -127,7 +127,7 @@ class Strangers : IBench
     {
         if (folder != null)
         {
-            App.Opened.Add(Path.Combine(folder, $"{map}.zip"));
+            App.OpenRequests.Add(Path.Combine(folder, $"{map}.zip"));
             return;
         }
         MapManager.inst.TryFetchAndOpenOnlineMap(map).Forget();

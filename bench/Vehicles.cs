@@ -88,7 +88,7 @@ class Vehicles : IBench
             Loop.Frame(1 / 60.0);
             if (way is not (300 or 3000))
                 continue;
-            Scenes.All(parts, inactive: true);
+            Scenes.All(parts, includeInactive: true);
             Console.WriteLine($"after {way} m of road: {parts.Count(static part => part is Body)} bodies, {parts.Count} parts, {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0.0} MB");
         }
     }

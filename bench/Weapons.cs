@@ -75,7 +75,7 @@ class Weapons : IBench
     static int Number<T>() where T : class
     {
         var all = new List<T>();
-        Scenes.All(all, inactive: true);
+        Scenes.All(all, includeInactive: true);
         return all.Count;
     }
 

@@ -9,7 +9,7 @@ if (args is ["--index", var content])
     return 0;
 }
 StartOptions options = StartOptions.Parse(args);
-if (options is { Developer: false, Headless: false })
+if (options is { DeveloperMode: false, Headless: false })
     EngineLog.Sink = static (level, text) =>
     {
         if (level == LogLevel.Error)   // a player's terminal tells no more

@@ -12,7 +12,7 @@ public enum FrameStep
     /// <summary>After every OnFixedStep: bodies move.</summary>
     Physics,
     /// <summary>Broken joints, contacts and triggers are told.</summary>
-    Reports,
+    ContactEvents,
     /// <summary>No further step is due: what has a body stands where it is drawn.</summary>
     StepsEnd,
     /// <summary>After every OnFrame, before waits and tweens go on.</summary>
@@ -22,7 +22,7 @@ public enum FrameStep
     Cameras,
     Canvases,
     /// <summary>What developers draw over everything.</summary>
-    Pens,
+    DebugDrawing,
     /// <summary>In no frame, but once: the window closes, and everybody has had OnQuit.</summary>
     Quit,
 }

@@ -4,9 +4,9 @@ namespace Engine;
 public static class Loop
 {
     /// <summary>In real seconds.</summary>
-    const double LongestLeave = 5;
+    const double QuitTimeout = 5;
 
-    static readonly List<Action>[] Joined = [.. Enum.GetValues<FrameStep>().Select(_ => new List<Action>())];
+    static readonly List<Action>[] Callbacks = [.. Enum.GetValues<FrameStep>().Select(_ => new List<Action>())];
 
     /// <summary>Who shows the frames and feeds the input.</summary>
     public static IHost Host { get; private set; } = new BareHost();
@@ -18,21 +18,21 @@ public static class Loop
     internal static bool IsMinimised { get; private set; }
 
     /// <summary>Nothing lives any more; what is being saved is still finished.</summary>
-    internal static bool IsOver { get; private set; }
+    internal static bool HasEnded { get; private set; }
 
     /// <summary>Plays until somebody asks for the end, and gives the program's exit code. First comes the game's own start, with the scene of the command line in place; what the game has marked is found where it stands.</summary>
     public static int Run(IHost host, Func<Task> game)
     {
-        if (PlayScript.Asked(host.Options) is { } script)
+        if (PlayScript.FromOptions(host.Options) is { } script)
             return script.Run(new Play(host, game));
-        Marked.Include(game.Method.Module.Assembly);
+        MarkedMember.IncludeAssembly(game.Method.Module.Assembly);
         using IHost _ = host;
         Begin(host);
         Open(host.Options.Scene, game).Forget();
-        HeadStart.EndLesson().Forget();
+        StartupWarmUp.StopJitProfile().Forget();
         while (App.ExitCode is null)
-            Frame(host.NextFrame(Input.State));
-        TakeLeave();
+            Frame(host.NextFrame(Input.Queue));
+        FinishBeforeQuit();
         host.Close();
         End();
         return App.ExitCode.Value;
@@ -41,77 +41,77 @@ public static class Loop
     /// <summary>A clean start, on the calling thread: everything that lived before is forgotten.</summary>
     public static void Begin(IHost? host = null)
     {
-        (Host, HasFocus, IsMinimised, IsOver) = (host ?? new BareHost(), true, false, false);
-        foreach (List<Action> works in Joined)
-            works.Clear();
-        Everybody.Forget();
-        Waits.Forget();
-        Worker.Forget();
+        (Host, HasFocus, IsMinimised, HasEnded) = (host ?? new BareHost(), true, false, false);
+        foreach (List<Action> callbacks in Callbacks)
+            callbacks.Clear();
+        ComponentScheduler.Clear();
+        Scheduler.Clear();
+        Worker.Clear();
         MainThread.Begin();
         Clock.Begin();
         Scenes.Begin();
         Assets.Reset();
-        Dice.Seed(Host.Options.Seed ?? (Host.HasManualClock ? 0 : Environment.TickCount));
+        GameRandom.Seed(Host.Options.Seed ?? (Host.HasManualClock ? 0 : Environment.TickCount));
         Began?.Invoke();
-        foreach (Marked start in Marked.All<AtStartAttribute>())
+        foreach (MarkedMember start in MarkedMember.All<AtStartAttribute>())
             start.Call<Action>()();
     }
 
     /// <summary>Joins every frame from here on, until the next clean start.</summary>
-    public static void At(FrameStep step, Action work) => Joined[(int)step].Add(work);
+    public static void At(FrameStep step, Action callback) => Callbacks[(int)step].Add(callback);
 
     public static void Frame(double realSeconds)
     {
-        Profile.BeginFrame();
+        Profiler.BeginFrame();
         Clock.Advance(realSeconds);
-        Do(FrameStep.Input);
-        TellWindow();
-        Do(FrameStep.Events);
-        Profile.Spent(FramePart.Input);
-        Everybody.Start();
+        RunCallbacks(FrameStep.Input);
+        HandleWindowEvents();
+        RunCallbacks(FrameStep.Events);
+        Profiler.EndPart(FramePart.Input);
+        ComponentScheduler.StartQueued();
         while (Clock.BeginStep())
         {
-            Do(FrameStep.StepStart);
-            Everybody.Start();
-            Everybody.Call(Hook.FixedStep);
-            Do(FrameStep.Physics);
-            Do(FrameStep.Reports);
+            RunCallbacks(FrameStep.StepStart);
+            ComponentScheduler.StartQueued();
+            ComponentScheduler.Call(Hook.FixedStep);
+            RunCallbacks(FrameStep.Physics);
+            RunCallbacks(FrameStep.ContactEvents);
             Clock.EndStep();
-            Waits.Run(WaitFor.Step);
+            Scheduler.Run(ResumePoint.Step);
         }
         Clock.EndSteps();
-        Do(FrameStep.StepsEnd);
-        Profile.Spent(FramePart.Steps);
-        Everybody.Start();
-        Everybody.Call(Hook.Frame);
-        Profile.Spent(FramePart.Frame);
+        RunCallbacks(FrameStep.StepsEnd);
+        Profiler.EndPart(FramePart.Steps);
+        ComponentScheduler.StartQueued();
+        ComponentScheduler.Call(Hook.Frame);
+        Profiler.EndPart(FramePart.Frame);
         Worker.Collect(waitForAll: Host.HasManualClock);
         MainThread.Run();
-        Do(FrameStep.Waits);
-        Waits.Run(WaitFor.Frame);
-        Profile.Spent(FramePart.Waits);
-        Everybody.Call(Hook.Animate);
-        Profile.Spent(FramePart.Animators);
-        Everybody.Start();
-        Everybody.Call(Hook.LateFrame);
-        Profile.Spent(FramePart.LateFrame);
-        Everybody.TellLastHooks();
-        Waits.Run(WaitFor.LastHooks);
-        Profile.Spent(FramePart.LastHooks);
-        Do(FrameStep.Layout);
+        RunCallbacks(FrameStep.Waits);
+        Scheduler.Run(ResumePoint.Frame);
+        Profiler.EndPart(FramePart.Waits);
+        ComponentScheduler.Call(Hook.Animate);
+        Profiler.EndPart(FramePart.Animators);
+        ComponentScheduler.StartQueued();
+        ComponentScheduler.Call(Hook.LateFrame);
+        Profiler.EndPart(FramePart.LateFrame);
+        ComponentScheduler.CallFinalHooks();
+        Scheduler.Run(ResumePoint.FinalHooks);
+        Profiler.EndPart(FramePart.FinalHooks);
+        RunCallbacks(FrameStep.Layout);
         Draw();
-        Profile.Spent(FramePart.Drawing);
-        Waits.Run(WaitFor.FrameEnd);
-        Host.Show();
-        Profile.Spent(FramePart.Showing);
-        Profile.EndFrame();
+        Profiler.EndPart(FramePart.Drawing);
+        Scheduler.Run(ResumePoint.FrameEnd);
+        Host.Present();
+        Profiler.EndPart(FramePart.Showing);
+        Profiler.EndFrame();
     }
 
     /// <summary>Frames of the manual clock, one after the other.</summary>
     public static void Frame(int count)
     {
         for (int i = 0; i < count; i++)
-            Frame(1.0 / Host.Rate);
+            Frame(1.0 / Host.FrameRate);
     }
 
     internal static async Task Open(string? scene, Func<Task> game)
@@ -122,22 +122,22 @@ public static class Loop
     }
 
     /// <summary>Somebody has asked for the end, and the window is still there. What the game still does may never end: if it starts anew meanwhile, for one.</summary>
-    internal static void TakeLeave()
+    internal static void FinishBeforeQuit()
     {
-        Task last = App.BeforeEnd();
+        Task last = App.BeforeQuit();
         last.Forget();
-        for (double end = Clock.RealNow + LongestLeave; !last.IsCompleted && Clock.RealNow < end;)
-            Frame(Host.NextFrame(Input.State));
+        for (double end = Clock.RealNow + QuitTimeout; !last.IsCompleted && Clock.RealNow < end;)
+            Frame(Host.NextFrame(Input.Queue));
     }
 
     /// <summary>The window closes: everybody has OnQuit, then his last hooks, and what is being saved is still finished.</summary>
     internal static void End()
     {
-        Everybody.Call(Hook.Quit);
-        Do(FrameStep.Quit);
+        ComponentScheduler.Call(Hook.Quit);
+        RunCallbacks(FrameStep.Quit);
         Scenes.DestroyAll();
-        Everybody.TellLastHooks();
-        IsOver = true;
+        ComponentScheduler.CallFinalHooks();
+        HasEnded = true;
         for (int turns = 0; Worker.IsBusy && turns < 100; turns++)
         {
             Worker.Collect(waitForAll: true);
@@ -147,19 +147,19 @@ public static class Loop
 
     internal static void Draw()
     {
-        Do(FrameStep.Cameras);
-        Do(FrameStep.Canvases);
-        Do(FrameStep.Pens);
+        RunCallbacks(FrameStep.Cameras);
+        RunCallbacks(FrameStep.Canvases);
+        RunCallbacks(FrameStep.DebugDrawing);
     }
 
     /// <summary>The list may grow meanwhile.</summary>
-    static void Do(FrameStep step)
+    static void RunCallbacks(FrameStep step)
     {
-        List<Action> works = Joined[(int)step];
-        for (int i = 0; i < works.Count; i++)
+        List<Action> callbacks = Callbacks[(int)step];
+        for (int i = 0; i < callbacks.Count; i++)
             try
             {
-                works[i]();
+                callbacks[i]();
             }
             catch (Exception e)
             {
@@ -167,18 +167,18 @@ public static class Loop
             }
     }
 
-    static void TellWindow()
+    static void HandleWindowEvents()
     {
-        foreach (InputState.Event e in Input.State.Events)
+        foreach (InputQueue.Event e in Input.Queue.Events)
             switch (e.Kind)
             {
-                case InputState.EventKind.FocusGained or InputState.EventKind.FocusLost:
-                    HasFocus = e.Kind == InputState.EventKind.FocusGained;
-                    Everybody.Call(Hook.Focus);
+                case InputQueue.EventKind.FocusGained or InputQueue.EventKind.FocusLost:
+                    HasFocus = e.Kind == InputQueue.EventKind.FocusGained;
+                    ComponentScheduler.Call(Hook.Focus);
                     break;
-                case InputState.EventKind.Minimised or InputState.EventKind.Restored:
-                    IsMinimised = e.Kind == InputState.EventKind.Minimised;
-                    Everybody.Call(Hook.Pause);
+                case InputQueue.EventKind.Minimised or InputQueue.EventKind.Restored:
+                    IsMinimised = e.Kind == InputQueue.EventKind.Minimised;
+                    ComponentScheduler.Call(Hook.Pause);
                     break;
             }
     }

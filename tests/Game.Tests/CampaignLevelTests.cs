@@ -16,7 +16,7 @@ public class CampaignLevelTests
     [MemberData(nameof(Plays))]
     public void Wins(string level, int seed, int rate)
     {
-        using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, Rate = rate, Developer = true });
+        using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, FrameRate = rate, DeveloperMode = true });
         PlayTests.Win(play);
     }
 

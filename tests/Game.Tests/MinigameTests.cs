@@ -19,11 +19,11 @@ public class MinigameTests
     [MemberData(nameof(Plays))]
     public void It_is_over_within_a_minute_and_pays_what_was_caught(string level, int seed)
     {
-        using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, Developer = true });
+        using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         double start = Clock.RealNow;
         int before = Money();
-        play.Follow(Path.Combine(Folder(), $"{level}.txt"));
+        play.RunScript(Path.Combine(Folder(), $"{level}.txt"));
         play.Until(() => GameSystem.inst.HasEnded, within: 60);
         Assert.InRange(Clock.RealNow - start, 0, 60);
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);

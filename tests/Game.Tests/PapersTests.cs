@@ -49,7 +49,7 @@ public partial class PapersTests
 
     static bool IsThere(string quoted) => Word.Matches(quoted).Select(static word => word.Value.Trim('"')).ToArray() switch
     {
-        ["do", var command, .. var with] => Marked.All<CommandAttribute>().Any(marked => marked.Text == command && ((MethodInfo)marked.Member).GetParameters().Length == with.Length),
+        ["do", var command, .. var with] => MarkedMember.All<CommandAttribute>().Any(marked => marked.Text == command && ((MethodInfo)marked.Member).GetParameters().Length == with.Length),
         ["./play", .. var options] => CanStart(options),
         ["./serve", .. var words] => CanServe(words),
         [['-', '-', ..], ..] and var options => CanStart(options),

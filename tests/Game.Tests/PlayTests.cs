@@ -32,7 +32,7 @@ public class PlayTests
     [MemberData(nameof(Plays))]
     public void Wins(string level, int seed, int rate, int stars)
     {
-        using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, Rate = rate, Developer = true });
+        using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, FrameRate = rate, DeveloperMode = true });
         Win(play);
         Assert.InRange(LevelManager.Inst.GetLevelData(level).BestStars, GameSystem.IsCampaign ? 1 : stars, 3);   // there all that counts is a win
     }
@@ -42,7 +42,7 @@ public class PlayTests
     [MemberData(nameof(OtherWays))]
     public void Each_star_has_a_way_of_its_own(string level, string way, LevelStarType star)
     {
-        using Play play = Play.Start(new StartOptions { Scene = level, Seed = 1, Developer = true });
+        using Play play = Play.Start(new StartOptions { Scene = level, Seed = 1, DeveloperMode = true });
         Win(play, way);
         Assert.Equal([LevelStarType.Completion, star], GameSystem.inst.Stars);
     }
@@ -123,7 +123,7 @@ public class PlayTests
         foreach (string level in new[] { "Campaign_Jungle_River", "Campaign_Jungle_Road", "Minigame_Pegs", "Campaign_Jungle_Soup" })
         {
             Load(level);
-            play.Follow(Path.Combine(Folder(), $"{level}.txt"));
+            play.RunScript(Path.Combine(Folder(), $"{level}.txt"));
             float furthest = SeeLevel01().Zip(fresh, Vector3.Distance).Max();
             Assert.True(furthest < 0.1f, $"After {level} the view is {furthest} m off.");
         }
@@ -154,7 +154,7 @@ public class PlayTests
     internal static void Win(Play play, string way = "")
     {
         play.Until(() => Game.gameMode is { IsRunning: true });
-        play.Follow(Path.Combine(Folder(), $"{Game.CurrentSceneName}{way}.txt"));
+        play.RunScript(Path.Combine(Folder(), $"{Game.CurrentSceneName}{way}.txt"));
         play.Until(() => GameSystem.inst.State == GameState.AfterGameplay, within: 30);
         play.Wait(5);
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
@@ -164,7 +164,7 @@ public class PlayTests
     {
         using Play play = Play.Start(level);
         play.Until(() => Game.gameMode is { IsRunning: true });
-        play.Follow(Path.Combine(Folder(), $"{script}.txt"));
+        play.RunScript(Path.Combine(Folder(), $"{script}.txt"));
     }
 
     /// <summary>But not those for developers, nor minigames and the campaign's, nor the empty one in which players' own maps stand.</summary>

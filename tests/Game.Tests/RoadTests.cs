@@ -129,7 +129,7 @@ public class RoadTests
     {
         Play play = Play.Start(new StartOptions { Data = Files.Data });
         play.Until(() => Game.gameMode is { IsRunning: true });
-        Game.Data.Other.LastCollectDailyTime = Clock.Utc;
+        Game.Data.Other.LastCollectDailyTime = Clock.UtcNow;
         return play;
     }
 
@@ -175,7 +175,7 @@ public class RoadTests
 
     static void Claim(Play play)
     {
-        Assert.Single(All<RewardDrawerCurrency>(), static pay => pay.Above<WinScreen>() != null);
+        Assert.Single(All<RewardDrawerCurrency>(), static pay => pay.GetInParents<WinScreen>() != null);
         play.Tap("Claim");
         play.Until(static () => Game.IsMenu || Wheel != null);
         if (Wheel is { } wheel)

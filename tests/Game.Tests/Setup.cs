@@ -15,9 +15,9 @@ static class Setup
     {
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;   // tables expect "0.5" on every machine
         UseContent();
-        Assets.KeepsAll = true;
-        Marked.Include(typeof(Game).Assembly);
-        Marked.Include(typeof(Setup).Assembly);   // has the examples of ARCHITECTURE.md
+        Assets.KeepsEverything = true;
+        MarkedMember.IncludeAssembly(typeof(Game).Assembly);
+        MarkedMember.IncludeAssembly(typeof(Setup).Assembly);   // has the examples of ARCHITECTURE.md
         Play.Game = BootstrapManager.OnBeforeSceneLoad;
         Loop.Begin();
     }

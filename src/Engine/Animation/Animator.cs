@@ -5,9 +5,9 @@ public sealed class Animator : Component
 {
     readonly Dictionary<string, float> _values = [];
     readonly Dictionary<MotionEvent, SceneEvent> _calls = [];
-    readonly List<MotionEvent> _heard = [];
+    readonly List<MotionEvent> _raisedEvents = [];
     AnimatorLayer[] _layers = [];
-    List<MovedValue>? _moved;
+    List<AnimatedValue>? _animatedValues;
     bool? _inRealTime;
 
     public MotionSet? Motions
@@ -15,9 +15,9 @@ public sealed class Animator : Component
         get;
         set
         {
-            (field, _moved, _layers) = (value, null, [.. value?.Layers.Select(made => new AnimatorLayer(made)) ?? []]);
+            (field, _animatedValues, _layers) = (value, null, [.. value?.Layers.Select(layer => new AnimatorLayer(layer)) ?? []]);
             for (int i = 0; i < _layers.Length; i++)
-                if (_layers[i].Made.States.Keys.FirstOrDefault() is { } first)
+                if (_layers[i].Definition.States.Keys.FirstOrDefault() is { } first)
                     Play(first, i);
         }
     }
@@ -32,16 +32,16 @@ public sealed class Animator : Component
     public void Play(string state, int layer = 0, float from = 0) => Fade(state, 0, layer, from);
 
     /// <summary>Over a share of the length of the state that is left.</summary>
-    public void Fade(string state, float share, int layer = 0, float from = 0) =>
-        FadeWithin(state, share * (layer < _layers.Length ? _layers[layer].Now?.Length ?? 0 : 0), layer, from);
+    public void Fade(string state, float fraction, int layer = 0, float from = 0) =>
+        FadeWithin(state, fraction * (layer < _layers.Length ? _layers[layer].Current?.Length ?? 0 : 0), layer, from);
 
     /// <summary>Over so many seconds, however long the state is that is left.</summary>
     public void FadeWithin(string state, float seconds, int layer = 0, float from = 0)
     {
-        if (layer >= _layers.Length || !_layers[layer].Made.States.TryGetValue(state, out MotionState? next))
+        if (layer >= _layers.Length || !_layers[layer].Definition.States.TryGetValue(state, out MotionState? next))
             EngineLog.Error($"{Path}: {Motions?.Name ?? "No motion set"} has no state '{state}' on layer {layer}.");
         else
-            _layers[layer].Now = new(state, next, _values, from, _layers[layer].Now, seconds);
+            _layers[layer].Current = new(state, next, _values, from, _layers[layer].Current, seconds);
     }
 
     /// <summary>A value that the speed or the blend of a state goes by.</summary>
@@ -49,10 +49,10 @@ public sealed class Animator : Component
     public void SetWeight(int layer, float weight) => _layers[layer].Weight = weight;
 
     /// <summary>The one played or faded to.</summary>
-    public string State(int layer = 0) => _layers[layer].Now?.Name ?? "";
+    public string State(int layer = 0) => _layers[layer].Current?.Name ?? "";
 
     /// <summary>How far that is, from 0 to 1.</summary>
-    public float Progress(int layer = 0) => _layers[layer].Now?.Progress ?? 0;
+    public float Progress(int layer = 0) => _layers[layer].Current?.Progress ?? 0;
 
     /// <summary>So that it is right in its first picture.</summary>
     protected override void OnStarted() => Advance(0);
@@ -61,39 +61,39 @@ public sealed class Animator : Component
 
     void Advance(float seconds)
     {
-        _heard.Clear();
+        _raisedEvents.Clear();
         for (int i = 0; i < _layers.Length; i++)
         {
-            if (_layers[i].Now?.Next is { } next)
+            if (_layers[i].Current?.Next is { } next)
                 Play(next, i);
-            _layers[i].Now?.Advance(seconds, _values, _heard);
+            _layers[i].Current?.Advance(seconds, _values, _raisedEvents);
         }
-        foreach (MovedValue value in _moved ??= Bind())
+        foreach (AnimatedValue value in _animatedValues ??= Bind())
             value.Pose(_layers);
-        foreach (MotionEvent e in _heard)
-            if (IsOn)
+        foreach (MotionEvent e in _raisedEvents)
+            if (IsActive)
                 CallsOf(e).Invoke();
     }
 
-    List<MovedValue> Bind()
+    List<AnimatedValue> Bind()
     {
-        var moved = new List<MovedValue>();
-        MotionClip[] clips = [.. _layers.SelectMany(layer => layer.Made.Clips)];
-        SceneObject rest = AsMade(Object) ?? Object;
+        var values = new List<AnimatedValue>();
+        MotionClip[] clips = [.. _layers.SelectMany(layer => layer.Definition.Clips)];
+        SceneObject rest = SampleOf(Object) ?? Object;
         foreach (string name in clips.SelectMany(clip => clip.Tracks.Keys).Distinct())
             try
             {
-                moved.Add(MovedValue.Bind(name, Object, rest, clips));
+                values.Add(AnimatedValue.Bind(name, Object, rest, clips));
             }
             catch (FormatException e)
             {
                 EngineLog.Error($"{Path}: {Motions}: {e.Message}");
             }
-        return moved;
+        return values;
     }
 
     /// <summary>The same object in the untouched sample of its template.</summary>
-    static SceneObject? AsMade(SceneObject o) => o.Template?.Sample ?? (o.Parent is { } parent ? AsMade(parent)?.Child(o.Name) : null);
+    static SceneObject? SampleOf(SceneObject o) => o.Template?.Sample ?? (o.Parent is { } parent ? SampleOf(parent)?.FindChild(o.Name) : null);
 
     /// <summary>The methods that an event means, looked up when it is first raised.</summary>
     SceneEvent CallsOf(MotionEvent e)

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>A layer as one animator plays it.</summary>
-sealed class AnimatorLayer(MotionLayer made)
+sealed class AnimatorLayer(MotionLayer definition)
 {
-    public MotionLayer Made => made;
-    public float Weight = made.Weight;
-    public Playing? Now;
+    public MotionLayer Definition => definition;
+    public float Weight = definition.Weight;
+    public PlayingState? Current;
 }

@@ -31,7 +31,7 @@ public sealed class Curve
         int next = 1;
         while (_keys[next].Time <= t)
             next++;
-        return Between(_keys[next - 1], _keys[next], t);
+        return Interpolate(_keys[next - 1], _keys[next], t);
     }
 
     /// <summary>One flowing line through the same keys, which never swings beyond any of them. Slopes that were given stay; it begins and ends at rest, unless it loops.</summary>
@@ -40,16 +40,16 @@ public sealed class Curve
         var keys = new CurveKey[_keys.Length];
         for (int i = 0; i < keys.Length; i++)
         {
-            float slope = Beside(i, -1, loops) is { } before && Beside(i, 1, loops) is { } after ? Flow(before, _keys[i], after) : 0;
+            float slope = Neighbour(i, -1, loops) is { } before && Neighbour(i, 1, loops) is { } after ? SmoothSlope(before, _keys[i], after) : 0;
             keys[i] = _keys[i] with { SlopeIn = Given(_keys[i].SlopeIn, slope), SlopeOut = Given(_keys[i].SlopeOut, slope) };
         }
         return new(keys) { Repeats = Repeats };
 
-        static float Given(float slope, float otherwise) => float.IsNaN(slope) ? otherwise : slope;
+        static float Given(float slope, float fallback) => float.IsNaN(slope) ? fallback : slope;
     }
 
     /// <summary>The key before or after one; in a loop the first and the last are the same.</summary>
-    CurveKey? Beside(int key, int step, bool loops)
+    CurveKey? Neighbour(int key, int step, bool loops)
     {
         int last = _keys.Length - 1, next = key + step;
         if (next >= 0 && next <= last)
@@ -61,17 +61,17 @@ public sealed class Curve
     }
 
     /// <summary>The slope of a bow through three keys at the middle one, which is level where the line turns back.</summary>
-    static float Flow(in CurveKey a, in CurveKey b, in CurveKey c)
+    static float SmoothSlope(in CurveKey a, in CurveKey b, in CurveKey c)
     {
         float toB = b.Time - a.Time, toC = c.Time - b.Time, before = (b.Value - a.Value) / toB, after = (c.Value - b.Value) / toC;
         if (before * after <= 0)
             return 0;
-        float most = 3 * MathF.Min(MathF.Abs(before), MathF.Abs(after));
-        return Math.Clamp((before * toC + after * toB) / (toB + toC), -most, most);
+        float limit = 3 * MathF.Min(MathF.Abs(before), MathF.Abs(after));
+        return Math.Clamp((before * toC + after * toB) / (toB + toC), -limit, limit);
     }
 
     /// <summary>A cubic that meets both keys at their slopes.</summary>
-    static float Between(in CurveKey a, in CurveKey b, float t)
+    static float Interpolate(in CurveKey a, in CurveKey b, float t)
     {
         float length = b.Time - a.Time, rise = b.Value - a.Value;
         float leaves = float.IsNaN(a.SlopeOut) ? rise : a.SlopeOut * length, arrives = float.IsNaN(b.SlopeIn) ? rise : b.SlopeIn * length;

@@ -10,9 +10,9 @@ public sealed class Gradient(params (float At, Color Color)[] colors)
     /// <summary>Each key's value lasts until the next; else they blend.</summary>
     public bool Stepped;
 
-    public Color At(float t) => Find(Colors, t, Color.White, Color.Mix).Faded(Find(Alphas, t, 1, float.Lerp));
+    public Color At(float t) => Find(Colors, t, Color.White, Color.Lerp).Faded(Find(Alphas, t, 1, float.Lerp));
 
-    T Find<T>((float At, T Value)[] keys, float t, T ifNone, Func<T, T, float, T> mix)
+    T Find<T>((float At, T Value)[] keys, float t, T ifNone, Func<T, T, float, T> lerp)
     {
         int next = 0;
         while (next < keys.Length && keys[next].At <= t)
@@ -20,6 +20,6 @@ public sealed class Gradient(params (float At, Color Color)[] colors)
         if (next == 0)
             return keys.Length == 0 ? ifNone : keys[0].Value;
         (float at, T value) = keys[next - 1];
-        return Stepped || next == keys.Length ? value : mix(value, keys[next].Value, (t - at) / (keys[next].At - at));
+        return Stepped || next == keys.Length ? value : lerp(value, keys[next].Value, (t - at) / (keys[next].At - at));
     }
 }

@@ -16,21 +16,21 @@ public sealed class LimbSolver : Component
 
     public void Solve()
     {
-        Vector2 root = Upper.Position, way = Object.Position - root;
+        Vector2 root = Upper.Position, toTarget = Object.Position - root;
         float upper = Vector2.Distance(root, Lower.Position), lower = Vector2.Distance(Lower.Position, Tip.Position);
-        float reach = Math.Clamp(way.Length(), Math.Abs(upper - lower), upper + lower);
+        float reach = Math.Clamp(toTarget.Length(), Math.Abs(upper - lower), upper + lower);
         if (upper * reach < 1e-6f)
             return;
         float bend = MathF.Acos(Math.Clamp((upper * upper + reach * reach - lower * lower) / (2 * upper * reach), -1, 1)) * 180 / MathF.PI;
-        float toLower = Geometry.AngleOf(way) + (BendsLeft != Upper.Mirrored ? bend : -bend);
-        Vector2 joint = root + Geometry.Direction(toLower) * upper, tip = root + Geometry.Unit(way) * reach;
-        float turn = Missing(Upper, Lower, toLower), bendMore = Missing(Lower, Tip, Geometry.AngleOf(tip - joint)) - turn;
-        Upper.TurnAround(root, turn * Weight);
-        Lower.TurnAround(Lower.Position, Geometry.Turn(bendMore) * Weight);
+        float toLower = Geometry.AngleOf(toTarget) + (BendsLeft != Upper.Mirrored ? bend : -bend);
+        Vector2 joint = root + Geometry.Direction(toLower) * upper, tip = root + Geometry.Normalize(toTarget) * reach;
+        float turn = AngleTo(Upper, Lower, toLower), bendMore = AngleTo(Lower, Tip, Geometry.AngleOf(tip - joint)) - turn;
+        Upper.RotateAround(root, turn * Weight);
+        Lower.RotateAround(Lower.Position, Geometry.NormalizeAngle(bendMore) * Weight);
     }
 
     protected override void OnLateFrame() => Solve();
 
     /// <summary>Degrees until the end is seen from the part under that angle.</summary>
-    static float Missing(SceneObject part, SceneObject end, float angle) => Geometry.Turn(angle - Geometry.AngleOf(end.Position - part.Position));
+    static float AngleTo(SceneObject part, SceneObject end, float angle) => Geometry.NormalizeAngle(angle - Geometry.AngleOf(end.Position - part.Position));
 }

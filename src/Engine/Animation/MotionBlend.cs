@@ -7,14 +7,14 @@ public sealed class MotionBlend
     public BlendKey[] Clips = [];
 
     /// <summary>The two clips around a place, and how far it is from the first to the second.</summary>
-    internal (MotionClip First, MotionClip Second, float Share) Around(float place)
+    internal (MotionClip First, MotionClip Second, float Share) ClipsAround(float value)
     {
         int next = 1;
-        while (next < Clips.Length - 1 && Clips[next].At <= place)
+        while (next < Clips.Length - 1 && Clips[next].At <= value)
             next++;
         if (Clips.Length == 1)
             return (Clips[0].Clip, Clips[0].Clip, 0);
         (BlendKey a, BlendKey b) = (Clips[next - 1], Clips[next]);
-        return (a.Clip, b.Clip, Math.Clamp((place - a.At) / (b.At - a.At), 0, 1));
+        return (a.Clip, b.Clip, Math.Clamp((value - a.At) / (b.At - a.At), 0, 1));
     }
 }

@@ -14,7 +14,7 @@ public sealed class MotionTrack
     {
         (float At, JToken Value)[] keys = [.. json.Select(static key => ((float)key[0]!, key[1]!))];
         if (keys is [(_, { Type: JTokenType.Integer or JTokenType.Float }), ..])
-            Numbers = (Curve)WrittenForms.All[typeof(Curve)](json);
+            Numbers = (Curve)JsonFormats.All[typeof(Curve)](json);
         else if (keys is [(_, { Type: JTokenType.String } first), ..] && ((string)first!).StartsWith('#'))
             Colors = new([.. keys.Select(static key => (key.At, Color.Parse((string?)key.Value)))]);
         else

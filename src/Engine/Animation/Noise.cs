@@ -8,15 +8,15 @@ public static class Noise
     {
         (int column, int row) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
         (x, y) = (x - column, y - row);
-        float below = float.Lerp(Slope(column, row, x, y), Slope(column + 1, row, x - 1, y), Ease(x));
-        float above = float.Lerp(Slope(column, row + 1, x, y - 1), Slope(column + 1, row + 1, x - 1, y - 1), Ease(x));
+        float below = float.Lerp(GradientAt(column, row, x, y), GradientAt(column + 1, row, x - 1, y), Ease(x));
+        float above = float.Lerp(GradientAt(column, row + 1, x, y - 1), GradientAt(column + 1, row + 1, x - 1, y - 1), Ease(x));
         return Math.Clamp(0.5f + float.Lerp(below, above, Ease(y)) / MathF.Sqrt(2), 0, 1);
     }
 
     static float Ease(float t) => t * t * t * (t * (t * 6 - 15) + 10);
 
     /// <summary>Each corner of the grid has a plane through 0 that rises in a direction of its own.</summary>
-    static float Slope(int column, int row, float x, float y)
+    static float GradientAt(int column, int row, float x, float y)
     {
         uint hash = (uint)column * 0x9E3779B1 ^ (uint)row * 0x85EBCA77;
         hash = (hash ^ hash >> 15) * 0x2C1B3C6D;

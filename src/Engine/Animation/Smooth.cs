@@ -16,9 +16,9 @@ public static class Smooth
     /// <summary>The exact movement of a critically damped spring: the same on every display.</summary>
     public static Vector2 Damp(ref Vector2 speed, Vector2 from, Vector2 to, float time, float delta)
     {
-        float pull = 2 / MathF.Max(time, 1e-4f), left = MathF.Exp(-pull * delta);
+        float pull = 2 / MathF.Max(time, 1e-4f), remaining = MathF.Exp(-pull * delta);
         Vector2 away = from - to, push = (speed + pull * away) * delta;
-        speed = (speed - pull * push) * left;
-        return to + (away + push) * left;
+        speed = (speed - pull * push) * remaining;
+        return to + (away + push) * remaining;
     }
 }

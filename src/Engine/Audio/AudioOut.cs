@@ -8,11 +8,11 @@ public static class AudioOut
 {
     /// <summary>Frames a second.</summary>
     public const int Rate = 48000;
-    internal const int LongestBlock = 512;
+    internal const int MaxBlockFrames = 512;
 
     static readonly Lock Mixing = new();
     static readonly Voice[] Voices = [.. Enumerable.Range(0, 64).Select(_ => new Voice())];
-    static readonly float[] Unheard = new float[LongestBlock * 2];
+    static readonly float[] SilentBuffer = new float[MaxBlockFrames * 2];
     static MixingDesk? _desk;
     static Limiter _limiter = new();
     static long _played;
@@ -42,11 +42,11 @@ public static class AudioOut
     /// <summary>The next moment of all that plays, left and right in turns: for a sound device, on any thread.</summary>
     public static void Mix(Span<float> stereo)
     {
-        Span<Vector2> heard = MemoryMarshal.Cast<float, Vector2>(stereo);
-        heard.Clear();
+        Span<Vector2> output = MemoryMarshal.Cast<float, Vector2>(stereo);
+        output.Clear();
         lock (Mixing)
-            for (int from = 0; from < heard.Length; from += LongestBlock)
-                MixBlock(heard[from..Math.Min(from + LongestBlock, heard.Length)]);
+            for (int from = 0; from < output.Length; from += MaxBlockFrames)
+                MixBlock(output[from..Math.Min(from + MaxBlockFrames, output.Length)]);
         Mixed?.Invoke(stereo);
     }
 
@@ -93,40 +93,40 @@ public static class AudioOut
     /// <summary>Made when first needed, so that the game's own readers and classes are known.</summary>
     static MixingDesk Desk => _desk ??= new(Assets.All<Mixer>("Audio").FirstOrDefault() ?? new Mixer());
 
-    static void MixBlock(Span<Vector2> heard)
+    static void MixBlock(Span<Vector2> output)
     {
         if (_desk is null)
             return;
         foreach (Voice voice in Voices)
-            voice.Play(heard.Length, isHeard: true);
-        _desk.Flow(heard);
-        _limiter.Tame(heard);
+            voice.Play(output.Length, isAudible: true);
+        _desk.MixInto(output);
+        _limiter.Apply(output);
     }
 
-    static void Work()
+    static void Update()
     {
         lock (Mixing)
         {
-            _desk?.Pass(Clock.RealDelta);
+            _desk?.Advance(Clock.RealDelta);
             foreach (Voice voice in Voices)
-                voice.Follow();
+                voice.Update();
         }
         if (!Loop.Host.HasSound)
-            PlayUnheard();
+            PlaySilently();
     }
 
     /// <summary>Without a sound device the clock moves the voices, so that everything ends on time.</summary>
-    static void PlayUnheard()
+    static void PlaySilently()
     {
         long due = (long)Math.Round(Clock.RealNow * Rate);
-        for (int frames; (frames = (int)Math.Min(due - _played, LongestBlock)) > 0; _played += frames)
+        for (int frames; (frames = (int)Math.Min(due - _played, MaxBlockFrames)) > 0; _played += frames)
         {
             if (Mixed is not null)
-                Mix(Unheard.AsSpan(0, frames * 2));
+                Mix(SilentBuffer.AsSpan(0, frames * 2));
             else
                 lock (Mixing)
                     foreach (Voice voice in Voices)
-                        voice.Play(frames, isHeard: false);
+                        voice.Play(frames, isAudible: false);
         }
     }
 
@@ -143,6 +143,6 @@ public static class AudioOut
             Listener = default;
             Mixed = null;
         }
-        Loop.At(FrameStep.Events, Work);
+        Loop.At(FrameStep.Events, Update);
     }
 }

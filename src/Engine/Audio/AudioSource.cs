@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class AudioSource : Component
 {
     /// <summary>How far a sound can move into one ear; all the way would be unpleasant with headphones.</summary>
-    const float WidestPan = 0.6f;
+    const float MaxPan = 0.6f;
 
     Voice? _voice;
 
@@ -47,7 +47,7 @@ public sealed class AudioSource : Component
             AudioOut.Stop(_voice!);
     }
 
-    private protected override void OnSwitched(bool on)
+    private protected override void OnActiveChanged(bool on)
     {
         if (!on)
             Stop();
@@ -58,14 +58,14 @@ public sealed class AudioSource : Component
     {
         get
         {
-            if (Mute || Loop && Spatial && Clock.IsHeld)
+            if (Mute || Loop && Spatial && Clock.IsPaused)
                 return default;
             if (!Spatial)
                 return new(Volume);
             Vector2 offset = Object.Position - AudioOut.Listener;
             float distance = offset.Length();
             float fade = distance <= Near ? 1 : distance >= Far ? 0 : (Far - distance) / (Far - Near);
-            float pan = WidestPan * Math.Clamp(offset.X / MathF.Max(Near, 1), -1, 1);
+            float pan = MaxPan * Math.Clamp(offset.X / MathF.Max(Near, 1), -1, 1);
             return Volume * fade * new Vector2(MathF.Min(1, 1 - pan), MathF.Min(1, 1 + pan));
         }
     }

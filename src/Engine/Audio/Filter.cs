@@ -3,23 +3,23 @@ namespace Engine;
 /// <summary>Lets through what lies below, around or above a frequency, which may glide while it works.</summary>
 struct Filter
 {
-    const float Highest = AudioOut.Rate * 0.45f;
+    const float MaxFrequency = AudioOut.Rate * 0.45f;
 
     float _a1, _a2, _a3, _damping, _band, _low;
 
-    public void Tune(float frequency, float sharpness)
+    public void SetFrequency(float frequency, float resonance)
     {
-        float g = MathF.Tan(MathF.PI * Math.Clamp(frequency, 10, Highest) / AudioOut.Rate);
-        _damping = 1 / sharpness;
+        float g = MathF.Tan(MathF.PI * Math.Clamp(frequency, 10, MaxFrequency) / AudioOut.Rate);
+        _damping = 1 / resonance;
         _a1 = 1 / (1 + g * (g + _damping));
         _a2 = g * _a1;
         _a3 = g * _a2;
     }
 
     /// <summary>Goes on from there, without a click.</summary>
-    public void BeginAt(float sample) => (_band, _low) = (0, sample);
+    public void Reset(float sample) => (_band, _low) = (0, sample);
 
-    public float Pass(float sample, FilterKind kind)
+    public float Process(float sample, FilterKind kind)
     {
         float rest = sample - _low, band = _a1 * _band + _a2 * rest, low = _low + _a2 * _band + _a3 * rest;
         (_band, _low) = (2 * band - _band, 2 * low - _low);

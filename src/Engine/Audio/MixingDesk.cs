@@ -6,11 +6,11 @@ namespace Engine;
 sealed class MixingDesk
 {
     readonly Mixer _mixer;
-    readonly Room _room = new();
+    readonly Reverb _reverb = new();
 
     /// <summary>Every bus after the one that it flows into.</summary>
     readonly List<Bus> _buses = [];
-    float _blended = 1, _blendSeconds;
+    float _blendProgress = 1, _blendSeconds;
 
     public MixingDesk(Mixer mixer)
     {
@@ -32,29 +32,29 @@ sealed class MixingDesk
             return;
         }
         foreach (Bus bus in _buses)
-            bus.Head(tones.GetValueOrDefault(bus.Name, Tone.Plain));
-        (_blended, _blendSeconds) = (0, seconds);
-        Pass(0);
+            bus.BlendTo(tones.GetValueOrDefault(bus.Name, Tone.Default));
+        (_blendProgress, _blendSeconds) = (0, seconds);
+        Advance(0);
     }
 
     /// <summary>Time goes by for a blend.</summary>
-    public void Pass(float seconds)
+    public void Advance(float seconds)
     {
-        if (_blended >= 1)
+        if (_blendProgress >= 1)
             return;
-        _blended = _blendSeconds > 0 ? MathF.Min(1, _blended + seconds / _blendSeconds) : 1;
+        _blendProgress = _blendSeconds > 0 ? MathF.Min(1, _blendProgress + seconds / _blendSeconds) : 1;
         foreach (Bus bus in _buses)
-            bus.Blend(_blended);
+            bus.Blend(_blendProgress);
     }
 
-    public void Flow(Span<Vector2> heard)
+    public void MixInto(Span<Vector2> output)
     {
-        Span<float> sent = stackalloc float[heard.Length];
-        sent.Clear();
+        Span<float> reverbSend = stackalloc float[output.Length];
+        reverbSend.Clear();
         for (int i = _buses.Count - 1; i > 0; i--)
-            _buses[i].Flow(heard, sent);
-        _room.Answer(sent, _buses[0].Sum(heard.Length));
-        _buses[0].Flow(heard, sent);
+            _buses[i].MixInto(output, reverbSend);
+        _reverb.Process(reverbSend, _buses[0].Sum(output.Length));
+        _buses[0].MixInto(output, reverbSend);
     }
 
     void Add(MixerGroup group, Bus? parent)

@@ -5,20 +5,20 @@ namespace Engine;
 /// <summary>A recording, in one or two channels. One that is written down as a recipe is baked when it is first heard.</summary>
 public sealed class Sound : ISized
 {
-    readonly Lazy<Recording> _samples;
+    readonly Lazy<CompressedSamples> _samples;
     readonly int _channels;
 
     /// <param name="samples">At AudioOut.Rate; those of two channels in turns.</param>
-    internal Sound(Recording samples, int channels) => (_samples, _channels, Frames) = (new(samples), channels, samples.Length / channels);
+    internal Sound(CompressedSamples samples, int channels) => (_samples, _channels, Frames) = (new(samples), channels, samples.Length / channels);
 
     /// <param name="bake">Gives so many samples, on any thread.</param>
-    internal Sound(int frames, Func<Recording> bake) => (_samples, _channels, Frames) = (new(bake), 1, frames);
+    internal Sound(int frames, Func<CompressedSamples> bake) => (_samples, _channels, Frames) = (new(bake), 1, frames);
 
     /// <summary>In seconds.</summary>
     public float Length => Frames / (float)AudioOut.Rate;
 
     internal int Frames { get; }
-    internal Recording Samples => _samples.Value;
+    internal CompressedSamples Samples => _samples.Value;
 
     /// <summary>A sound device can't wait for the baking; everybody else does.</summary>
     internal bool IsReady => _samples.IsValueCreated || !Loop.Host.HasSound;
@@ -34,7 +34,7 @@ public sealed class Sound : ISized
 
     Vector2 At(int frame)
     {
-        Recording samples = _samples.Value;
+        CompressedSamples samples = _samples.Value;
         return _channels == 1 ? new(samples[frame]) : new(samples[2 * frame], samples[2 * frame + 1]);
     }
 

@@ -9,22 +9,22 @@ namespace Engine;
 static class SoundReader
 {
     /// <summary>A recipe gives three of a kind: "step", "step.2" and "step.3".</summary>
-    const int OfAKind = 3;
+    const int VariantCount = 3;
 
     /// <summary>Whoever names one sound of a file mostly names its neighbours too.</summary>
     static readonly ConditionalWeakTable<AssetFile, JObject> Read = [];
 
     static IEnumerable<string> Names(AssetFile file) =>
-        Recipes(file).Properties().SelectMany(r => Enumerable.Range(1, OfAKind), (r, n) => n == 1 ? r.Name : $"{r.Name}.{n}");
+        Recipes(file).Properties().SelectMany(r => Enumerable.Range(1, VariantCount), (r, n) => n == 1 ? r.Name : $"{r.Name}.{n}");
 
     static Sound ReadRecipe(AssetFile file, string name)
     {
         string[] parts = name.Split('.');
         var json = (JObject)Recipes(file)[parts[0]]!;
-        Recipe recipe = new ValueReader(file.ToString(), parts[0]).Fill(json["tracks"] is null ? new Recipe() : new Tune(), json);
+        SoundRecipe recipe = new ValueReader(file.ToString(), parts[0]).Fill(json["tracks"] is null ? new SoundRecipe() : new Tune(), json);
         return new(recipe.Frames, Bake);
 
-        Recording Bake()
+        CompressedSamples Bake()
         {
             int seed = name.Aggregate(0, (sum, c) => sum * 31 + c);
             try
@@ -54,7 +54,7 @@ static class SoundReader
             var ours = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Math.Min(spec.channels, 2), freq = AudioOut.Rate };
             if (!SDL_ConvertAudioSamples(&spec, read, (int)length, &ours, &converted, &convertedLength) || convertedLength == 0)
                 throw Broken(file);
-            return new(new Recording(new ReadOnlySpan<float>(converted, convertedLength / sizeof(float))), ours.channels);
+            return new(new CompressedSamples(new ReadOnlySpan<float>(converted, convertedLength / sizeof(float))), ours.channels);
         }
         finally
         {

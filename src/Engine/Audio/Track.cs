@@ -20,37 +20,37 @@ sealed class Track
     public string[] Notes = [];
 
     /// <summary>In beats.</summary>
-    public float Length => Signs.Length * Step;
+    public float Length => Symbols.Length * Step;
 
-    string[] Signs => field ??= ReadSigns();
+    string[] Symbols => field ??= ParseNotes();
 
     /// <summary>When they begin, how long they are held on, and their names, up to a beat of the tune.</summary>
     public IEnumerable<(float At, float Held, string Tone, float Gain)> TonesIn(float beats)
     {
         for (int i = 0; i * Step < beats; i++)
         {
-            string sign = Signs[i % Signs.Length];
-            if (sign is Rest or Hold)
+            string symbol = Symbols[i % Symbols.Length];
+            if (symbol is Rest or Hold)
                 continue;
             int held = 0;
-            while (Signs[(i + held + 1) % Signs.Length] == Hold)
+            while (Symbols[(i + held + 1) % Symbols.Length] == Hold)
                 held++;
-            float gain = sign[^1] == Accent ? AccentGain : sign[^1] == Soft ? SoftGain : 1;
-            foreach (string tone in sign.TrimEnd(Accent, Soft).Split('+'))
+            float gain = symbol[^1] == Accent ? AccentGain : symbol[^1] == Soft ? SoftGain : 1;
+            foreach (string tone in symbol.TrimEnd(Accent, Soft).Split('+'))
                 yield return (i * Step, held * Step, tone, gain * Gain);
         }
     }
 
-    string[] ReadSigns()
+    string[] ParseNotes()
     {
-        var signs = new List<string>();
+        var symbols = new List<string>();
         string[] last = [];
         foreach (string written in string.Join(BarEnd, Notes).Split(BarEnd, StringSplitOptions.RemoveEmptyEntries))
         {
             string[] bar = written.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            signs.AddRange(last = bar is [SameBar] ? last : bar);
+            symbols.AddRange(last = bar is [SameBar] ? last : bar);
         }
-        return [.. signs];
+        return [.. symbols];
     }
 
     /// <summary>In Hz; 1 for "x".</summary>

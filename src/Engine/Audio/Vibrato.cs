@@ -16,7 +16,7 @@ struct Vibrato
         if (loop > 0)
             _step = Math.Round(_step * loop) / loop;
         else if (written.Length > 2)
-            _swell = Layer.FramesIn(written[2]);
+            _swell = SoundLayer.ToFrames(written[2]);
     }
 
     /// <summary>How many times the written pitch comes next.</summary>

@@ -8,7 +8,7 @@ public readonly record struct Box(Vector2 Low, Vector2 High)
     /// <summary>From 0 to 1 each way.</summary>
     public static readonly Box Unit = new(Vector2.Zero, Vector2.One);
 
-    public static Box At(Vector2 center, Vector2 size) => new(center - size / 2, center + size / 2);
+    public static Box FromCenter(Vector2 center, Vector2 size) => new(center - size / 2, center + size / 2);
 
     public static Box Around(ReadOnlySpan<Vector2> points)
     {
@@ -24,7 +24,7 @@ public readonly record struct Box(Vector2 Low, Vector2 High)
     public Vector2 Center => (Low + High) / 2;
 
     /// <summary>The upright box around this one when it is moved, turned or scaled.</summary>
-    public Box Through(in Matrix3x2 matrix)
+    public Box Transformed(in Matrix3x2 matrix)
     {
         Vector2 center = Vector2.Transform(Center, matrix), half = Size / 2;
         Vector2 reach = Vector2.Abs(new Vector2(matrix.M11, matrix.M12)) * half.X + Vector2.Abs(new Vector2(matrix.M21, matrix.M22)) * half.Y;
@@ -33,7 +33,7 @@ public readonly record struct Box(Vector2 Low, Vector2 High)
 
     public bool Contains(Vector2 p) => p.X >= Low.X && p.Y >= Low.Y && p.X <= High.X && p.Y <= High.Y;
     public bool Overlaps(Box other) => Low.X <= other.High.X && other.Low.X <= High.X && Low.Y <= other.High.Y && other.Low.Y <= High.Y;
-    public Box And(Box other) => new(Vector2.Min(Low, other.Low), Vector2.Max(High, other.High));
-    public Box Grown(float by) => new(Low - new Vector2(by), High + new Vector2(by));
-    public Box Cut(Box by) => new(Vector2.Max(Low, by.Low), Vector2.Max(Vector2.Max(Low, by.Low), Vector2.Min(High, by.High)));
+    public Box Union(Box other) => new(Vector2.Min(Low, other.Low), Vector2.Max(High, other.High));
+    public Box Expanded(float by) => new(Low - new Vector2(by), High + new Vector2(by));
+    public Box ClampedTo(Box by) => new(Vector2.Max(Low, by.Low), Vector2.Max(Vector2.Max(Low, by.Low), Vector2.Min(High, by.High)));
 }

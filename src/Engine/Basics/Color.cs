@@ -33,12 +33,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         float Part(int shift) => value - value * saturation * Math.Clamp(2 - Math.Abs((shift + hue * 6) % 6 - 2), 0, 1);
     }
 
-    public static Color Mix(Color from, Color to, float share) => new(
-        from.R + (to.R - from.R) * share, from.G + (to.G - from.G) * share, from.B + (to.B - from.B) * share, from.A + (to.A - from.A) * share);
+    public static Color Lerp(Color from, Color to, float fraction) => new(
+        from.R + (to.R - from.R) * fraction, from.G + (to.G - from.G) * fraction, from.B + (to.B - from.B) * fraction, from.A + (to.A - from.A) * fraction);
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    public Color Faded(float share) => this with { A = A * share };
+    public Color Faded(float fraction) => this with { A = A * fraction };
 
     /// <summary>Hue, saturation and value, each from 0 to 1.</summary>
     public Vector3 Hsv
@@ -60,5 +60,5 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public override string ToString() => A < 1 ? $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}" : $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}";
 
-    static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
+    static uint Byte(float fraction) => (uint)(Math.Clamp(fraction, 0, 1) * 255 + 0.5f);
 }

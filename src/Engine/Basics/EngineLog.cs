@@ -6,11 +6,11 @@ public static class EngineLog
     public static Action<LogLevel, string> Sink = ToConsole;
 
     /// <summary>Listens beside the sink, on the thread that speaks.</summary>
-    internal static event Action<LogLevel, string>? Heard;
+    internal static event Action<LogLevel, string>? Logged;
 
-    public static void Info(string text) => Say(LogLevel.Info, text);
-    public static void Warn(string text) => Say(LogLevel.Warn, text);
-    public static void Error(string text) => Say(LogLevel.Error, text);
+    public static void Info(string text) => Write(LogLevel.Info, text);
+    public static void Warn(string text) => Write(LogLevel.Warn, text);
+    public static void Error(string text) => Write(LogLevel.Error, text);
 
     public static void ToConsole(LogLevel level, string text)
     {
@@ -24,9 +24,9 @@ public static class EngineLog
         }
     }
 
-    static void Say(LogLevel level, string text)
+    static void Write(LogLevel level, string text)
     {
-        Heard?.Invoke(level, text);
+        Logged?.Invoke(level, text);
         Sink(level, text);
     }
 }

@@ -5,13 +5,13 @@ namespace Engine;
 /// <summary>Directions and angles in the plane; angles in degrees, counter-clockwise.</summary>
 public static class Geometry
 {
-    const float Shortest = 1e-5f, PerRadian = 180 / MathF.PI;
+    const float MinLength = 1e-5f, PerRadian = 180 / MathF.PI;
 
     /// <summary>The direction at length 1, or zero for what is too short to have one.</summary>
-    public static Vector2 Unit(Vector2 v) => v.Length() is var length && length < Shortest ? default : v / length;
+    public static Vector2 Normalize(Vector2 v) => v.Length() is var length && length < MinLength ? default : v / length;
 
     /// <summary>In (−180, 180]; 0 for zero.</summary>
-    public static float AngleOf(Vector2 v) => v == default ? 0 : Turn(MathF.Atan2(v.Y, v.X) * PerRadian);
+    public static float AngleOf(Vector2 v) => v == default ? 0 : NormalizeAngle(MathF.Atan2(v.Y, v.X) * PerRadian);
 
     public static Vector2 Direction(float angle)
     {
@@ -28,7 +28,7 @@ public static class Geometry
     }
 
     /// <summary>The same direction as an angle in (−180, 180].</summary>
-    public static float Turn(float angle)
+    public static float NormalizeAngle(float angle)
     {
         angle = MathF.IEEERemainder(angle, 360);
         return angle <= -180 ? 180 : angle;

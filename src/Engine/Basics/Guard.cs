@@ -3,27 +3,27 @@ namespace Engine;
 /// <summary>One who fails must not take the others along: logs where it happened and goes on.</summary>
 static class Guard
 {
-    public static void Call(Component on, Hook hook)
+    public static void Call(Component component, Hook hook)
     {
         try
         {
-            on.Call(hook);
+            component.Dispatch(hook);
         }
         catch (Exception e)
         {
-            Report(on.Path, e);
+            Report(component.Path, e);
         }
     }
 
-    public static void Call<T>(Component on, T with, Action<Component, T> what)
+    public static void Call<T>(Component component, T argument, Action<Component, T> action)
     {
         try
         {
-            what(on, with);
+            action(component, argument);
         }
         catch (Exception e)
         {
-            Report(on.Path, e);
+            Report(component.Path, e);
         }
     }
 

@@ -7,7 +7,7 @@ static class Property
 {
     /// <summary>Gives the field its new value. False if it had that before.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static bool Change<T>(ref T field, T value)
+    public static bool TrySet<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return false;

@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>How one kind of asset is made from files of one ending.</summary>
-sealed class AssetReader(Type type, string ending, Func<AssetFile, string, object> read)
+sealed class AssetReader(Type type, string extension, Func<AssetFile, string, object> read)
 {
     /// <summary>The ending that stands for all that no other reader wants.</summary>
-    public const string AnyOther = "*";
+    public const string Fallback = "*";
 
     public Type Type => type;
-    public string Ending => ending;
+    public string Extension => extension;
 
     /// <summary>Gets the file and, for "file#name", the name.</summary>
     public Func<AssetFile, string, object> Read { get; set; } = read;

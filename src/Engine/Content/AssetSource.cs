@@ -4,7 +4,7 @@ namespace Engine;
 sealed record AssetSource(string Path, string Name, AssetFile File, AssetReader Reader)
 {
     /// <summary>What it is: a data asset says so in its file.</summary>
-    public Type Kind => Reader.Type == typeof(DataAsset) ? DataClasses.Named(File.Type) ?? Reader.Type : Reader.Type;
+    public Type AssetType => Reader.Type == typeof(DataAsset) ? DataClasses.Find(File.Type) ?? Reader.Type : Reader.Type;
 
     public object Read() => Reader.Read(File, Name);
 }

@@ -7,8 +7,8 @@ namespace Engine;
 public static partial class Assets
 {
     static readonly List<AssetReader> Readers = [];
-    static readonly Dictionary<(Type Kind, string Path), Func<object>> Made = [];
-    static readonly ConcurrentDictionary<Type, ConcurrentDictionary<string, object>> Shelves = [];
+    static readonly Dictionary<(Type Kind, string Path), Func<object>> Generated = [];
+    static readonly ConcurrentDictionary<Type, ConcurrentDictionary<string, object>> Caches = [];
 
     /// <summary>Saved games are read beside the main thread, and ask for packaged texts there.</summary>
     static readonly Lock Reading = new();
@@ -19,7 +19,7 @@ public static partial class Assets
         AddReader(".json", DataAsset.Read);
         AddReader(".json", static (file, _) => new TextAsset(file.Name, file.Text));
         AddReader(".txt", static (file, _) => new TextAsset(file.Name, file.Text));
-        AddReader(AssetReader.AnyOther, static (file, _) => new BytesAsset(file.Bytes));
+        AddReader(AssetReader.Fallback, static (file, _) => new BytesAsset(file.Bytes));
         Root = Path.Combine(AppContext.BaseDirectory, "content");
     }
 
@@ -27,20 +27,20 @@ public static partial class Assets
     public static string Root
     {
         get;
-        set { (field, Extra) = (Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)), null); LookAnew(); }
+        set { (field, Extra) = (Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)), null); RefreshIndex(); }
     }
 
     /// <summary>A folder from elsewhere that counts as if it lay in the content folder, under its own name: levels that only tests play. It goes when the root changes.</summary>
     public static string? Extra
     {
         get;
-        set { field = value is null ? null : Path.GetFullPath(value); LookAnew(); }
+        set { field = value is null ? null : Path.GetFullPath(value); RefreshIndex(); }
     }
 
     /// <summary>Null and an error line if it is missing.</summary>
     public static T? Get<T>(string path) where T : class
     {
-        if (Shelf<T>.Loaded.TryGetValue(path, out object? asset))
+        if (Cache<T>.Loaded.TryGetValue(path, out object? asset))
             return (T)asset;
         if (!Find(typeof(T), path, out asset))
             EngineLog.Error($"There is no {typeof(T).Name} '{path}'.");
@@ -50,12 +50,12 @@ public static partial class Assets
     /// <summary>The same, with as much as possible done beside the main thread.</summary>
     public static async Task<T?> GetAsync<T>(string path) where T : class
     {
-        if (!Shelf<T>.Loaded.ContainsKey(path) && Index.Find(typeof(T), path) is { } source)
+        if (!Cache<T>.Loaded.ContainsKey(path) && Index.Find(typeof(T), path) is { } source)
         {
             if (!source.Reader.IsHeavy)
-                await Worker.Run(source.File.Fetch);
+                await Worker.Run(source.File.Prefetch);
             else if (await Worker.Run(() => Read(source)) is { } asset)
-                ShelfOf(source.Kind).TryAdd(path, asset);
+                CacheOf(source.AssetType).TryAdd(path, asset);
         }
         return Get<T>(path);
     }
@@ -69,85 +69,85 @@ public static partial class Assets
     /// <summary>Asks without an error line, on any thread.</summary>
     public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template)
         ? Templates.Get(path) is not null
-        : Made.ContainsKey((typeof(T), path)) || Index.Find(typeof(T), path) is not null;
+        : Generated.ContainsKey((typeof(T), path)) || Index.Find(typeof(T), path) is not null;
 
     /// <summary>
     /// Brings a kind of asset. 'read' gets the file and, for "file#name", the name; 'names' lists those in a file that holds several.
     /// What is 'heavy' can be read on any thread, and is let go of when nothing holds it.
     /// </summary>
-    public static void AddReader<T>(string ending, Func<AssetFile, string, T> read, Func<AssetFile, IEnumerable<string>>? names = null, bool heavy = false) where T : class
+    public static void AddReader<T>(string extension, Func<AssetFile, string, T> read, Func<AssetFile, IEnumerable<string>>? names = null, bool heavy = false) where T : class
     {
-        AssetReader? reader = Readers.Find(r => r.Type == typeof(T) && r.Ending == ending);
+        AssetReader? reader = Readers.Find(r => r.Type == typeof(T) && r.Extension == extension);
         if (reader is null)
         {
-            Readers.Add(reader = new(typeof(T), ending, read));
-            LookAnew();
+            Readers.Add(reader = new(typeof(T), extension, read));
+            RefreshIndex();
         }
         (reader.Read, reader.Names, reader.IsHeavy) = (read, names, heavy);
     }
 
     /// <summary>One that code makes when it is first asked for. Added from an [AtStart] method; a file of the same kind and path comes second.</summary>
-    public static void Add<T>(string path, Func<T> make) where T : class => Made.Add((typeof(T), path), make);
+    public static void Add<T>(string path, Func<T> make) where T : class => Generated.Add((typeof(T), path), make);
 
     /// <summary>Sets a thing's authored values as a content file would. Mistakes are error lines that begin with where they are.</summary>
     public static void Fill(object thing, JObject values, string where) => new ValueReader(where).Fill(thing, values);
 
     /// <summary>Data assets are read anew from now on: at a reset of the game.</summary>
-    public static void Forget()
+    public static void ForgetData()
     {
-        foreach ((Type kind, ConcurrentDictionary<string, object> shelf) in Shelves)
+        foreach ((Type kind, ConcurrentDictionary<string, object> cache) in Caches)
             if (kind.IsInterface || kind.IsAssignableTo(typeof(DataAsset)))
-                shelf.Clear();
+                cache.Clear();
         foreach (Template template in Templates.All.Values)
             template.ForgetSample();
     }
 
     /// <summary>Reads and builds everything packaged, and gives the error lines: of what is broken, misspelt, missing or left empty.</summary>
-    public static List<string> Check() => ContentCheck.Run();
+    public static List<string> Check() => ContentValidator.Run();
 
     /// <summary>Leaves an index of a content folder and its drawings, read once and for all, beside the packaged one, for programs that start later. The build calls it.</summary>
     public static void WriteIndex(string folder)
     {
         Loop.Begin();
-        DrawnSheet.WriteAll(AssetIndex.Write(folder, Root, Readers).Where(file => file.Ending == ".svg"), Root);
+        VectorSheet.Prebuild(AssetIndex.Write(folder, Root, Readers).Where(file => file.Extension == ".svg"), Root);
     }
 
     internal static AssetIndex Index => _index.Value;
-    internal static IEnumerable<(Type Kind, string Path)> AllMade => Made.Keys;
+    internal static IEnumerable<(Type Kind, string Path)> AllGenerated => Generated.Keys;
 
     /// <summary>False if there is none. One that can't be read is null, and has its error line.</summary>
     internal static bool Find(Type type, string path, out object? asset)
     {
         lock (Reading)
         {
-            if (ShelfOf(type).TryGetValue(path, out asset))
+            if (CacheOf(type).TryGetValue(path, out asset))
                 return true;
             if (type == typeof(Template))
                 asset = Templates.Get(path);
-            else if (Made.TryGetValue((type, path), out Func<object>? make))
+            else if (Generated.TryGetValue((type, path), out Func<object>? make))
                 asset = make();
             else if (Index.Find(type, path) is not { } source)
                 return false;
-            else if (!ShelfOf(source.Kind).TryGetValue(path, out asset) && (asset = Read(source)) is null)
+            else if (!CacheOf(source.AssetType).TryGetValue(path, out asset) && (asset = Read(source)) is null)
                 return true;
             if (asset is null)
                 return false;
-            Keep(type, path, asset);
+            Store(type, path, asset);
             return true;
         }
     }
 
     /// <summary>Whether a text where this type is wanted means an asset.</summary>
-    internal static bool IsKind(Type type) =>
+    internal static bool IsAssetType(Type type) =>
         type.IsInterface || type == typeof(Template) || type.IsAssignableTo(typeof(DataAsset)) || Readers.Exists(r => r.Type == type);
 
-    internal static void Keep(Type type, string path, object asset) => ShelfOf(type)[path] = asset;
+    internal static void Store(Type type, string path, object asset) => CacheOf(type)[path] = asset;
 
     internal static void Reset()
     {
-        foreach (ConcurrentDictionary<string, object> shelf in Shelves.Values)
-            shelf.Clear();
-        Made.Clear();
+        foreach (ConcurrentDictionary<string, object> cache in Caches.Values)
+            cache.Clear();
+        Generated.Clear();
         Templates.Reset();
     }
 
@@ -159,26 +159,26 @@ public static partial class Assets
         }
         catch (Exception e)
         {
-            if (source.File.Fault != e.Message)
-                EngineLog.Error($"{source.File}: {source.File.Fault = e.Message}");
+            if (source.File.LastError != e.Message)
+                EngineLog.Error($"{source.File}: {source.File.LastError = e.Message}");
             return null;
         }
     }
 
-    static ConcurrentDictionary<string, object> ShelfOf(Type kind) => Shelves.GetOrAdd(kind, static _ => []);
+    static ConcurrentDictionary<string, object> CacheOf(Type kind) => Caches.GetOrAdd(kind, static _ => []);
 
     /// <summary>What is loaded of a kind, by path, at hand without looking for the kind.</summary>
-    static class Shelf<T> { public static readonly ConcurrentDictionary<string, object> Loaded = ShelfOf(typeof(T)); }
+    static class Cache<T> { public static readonly ConcurrentDictionary<string, object> Loaded = CacheOf(typeof(T)); }
 
     /// <summary>The path is compared first: to find out a file's kind takes longer, and the game asks for forty folders while it starts.</summary>
     static IEnumerable<string> PathsOf(Type type, string start)
     {
         return type == typeof(Template) ? Templates.All.Keys.Where(IsThere)
-            : Made.Keys.Where(made => made.Kind == type && IsThere(made.Path)).Select(made => made.Path)
-                .Union(Index.All.Where(source => IsThere(source.Path) && type.IsAssignableFrom(source.Kind)).Select(source => source.Path));
+            : Generated.Keys.Where(generated => generated.Kind == type && IsThere(generated.Path)).Select(generated => generated.Path)
+                .Union(Index.All.Where(source => IsThere(source.Path) && type.IsAssignableFrom(source.AssetType)).Select(source => source.Path));
 
         bool IsThere(string path) => path.StartsWith(start, StringComparison.Ordinal);
     }
 
-    internal static void LookAnew() => _index = new(() => AssetIndex.Of(Root, Extra, Readers));
+    internal static void RefreshIndex() => _index = new(() => AssetIndex.Of(Root, Extra, Readers));
 }

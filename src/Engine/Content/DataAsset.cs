@@ -20,14 +20,14 @@ public abstract class DataAsset
 
     internal static DataAsset Read(AssetFile file, string name)
     {
-        Type type = DataClasses.Named(file.Type) ?? throw new FormatException($"There is no data asset class '{file.Type}'.");
+        Type type = DataClasses.Find(file.Type) ?? throw new FormatException($"There is no data asset class '{file.Type}'.");
         JObject values = file.Json;
         values.Remove("type");
         var asset = (DataAsset)Activator.CreateInstance(type, nonPublic: true)!;
         asset.Name = file.Name;
-        Assets.Keep(type, file.Path, asset);   // known before it is filled: two assets may name each other
-        if (file.Beside("_each", ".json") is { } each)
-            new ValueReader(each.ToString(), who: file.Name).Fill(asset, Unsaid(each, file.Name, values));
+        Assets.Store(type, file.Path, asset);   // known before it is filled: two assets may name each other
+        if (file.Sibling("_each", ".json") is { } each)
+            new ValueReader(each.ToString(), context: file.Name).Fill(asset, DefaultsFor(each, file.Name, values));
         new ValueReader(file.ToString()).Fill(asset, values);
         try
         {
@@ -40,14 +40,14 @@ public abstract class DataAsset
         return asset;
     }
 
-    static JObject Unsaid(AssetFile each, string name, JObject values)
+    static JObject DefaultsFor(AssetFile each, string name, JObject values)
     {
         try
         {
-            JObject unsaid = JObject.Parse(each.Text.Replace("*", name));
-            foreach (JProperty said in values.Properties())
-                unsaid.Property(said.Name, StringComparison.OrdinalIgnoreCase)?.Remove();
-            return unsaid;
+            JObject defaults = JObject.Parse(each.Text.Replace("*", name));
+            foreach (JProperty property in values.Properties())
+                defaults.Property(property.Name, StringComparison.OrdinalIgnoreCase)?.Remove();
+            return defaults;
         }
         catch (JsonException e)
         {

@@ -5,15 +5,15 @@ namespace Engine;
 /// <summary>The classes that a data file may name: only what derives from DataAsset, wherever marked methods are looked for too.</summary>
 static class DataClasses
 {
-    static readonly ConcurrentDictionary<string, Type> Known = [];
+    static readonly ConcurrentDictionary<string, Type> Cache = [];
 
-    public static Type? Named(string name)
+    public static Type? Find(string name)
     {
-        if (Known.TryGetValue(name, out Type? type))
+        if (Cache.TryGetValue(name, out Type? type))
             return type;
-        Type[] found = [.. Marked.Classes(name).Where(t => t.IsSubclassOf(typeof(DataAsset)) && !t.IsAbstract)];
+        Type[] found = [.. MarkedMember.FindClasses(name).Where(t => t.IsSubclassOf(typeof(DataAsset)) && !t.IsAbstract)];
         if (found.Length > 1)
             EngineLog.Error($"Content can't tell these apart: {string.Join<Type>(", ", found)}.");
-        return found.Length == 0 ? null : Known[name] = found[0];
+        return found.Length == 0 ? null : Cache[name] = found[0];
     }
 }

@@ -27,7 +27,7 @@ sealed class LevelFile
             EngineLog.Error(files.Length == 0 ? $"There is no scene '{scene}'." : $"The scene '{scene}' stands in several files: {string.Join<AssetFile>(", ", files)}.");
         try
         {
-            return files.Length == 0 ? null : new LevelFile(files[0]).Steps();
+            return files.Length == 0 ? null : new LevelFile(files[0]).BuildSteps();
         }
         catch (JsonException e)
         {
@@ -36,9 +36,9 @@ sealed class LevelFile
         }
     }
 
-    IEnumerable<SceneObject?> Steps()
+    IEnumerable<SceneObject?> BuildSteps()
     {
-        foreach (SceneObject? root in PlaceAll(_content.Objects, below: null))
+        foreach (SceneObject? root in BuildObjects(_content.Objects, parent: null))
             yield return root;
         foreach ((SceneObject o, JObject values) in _built)
         {
@@ -47,36 +47,36 @@ sealed class LevelFile
         }
     }
 
-    IEnumerable<SceneObject?> PlaceAll(JObject[] objects, SceneObject? below)
+    IEnumerable<SceneObject?> BuildObjects(JObject[] objects, SceneObject? parent)
     {
         foreach (JObject json in objects)
         {
-            var written = new LevelObject();
-            if (Place(json, written) is not { } o)
+            var definition = new LevelObject();
+            if (BuildObject(json, definition) is not { } o)
                 continue;
-            below?.Add(o);
-            yield return below is null ? o : null;
-            foreach (SceneObject? child in PlaceAll(written.Children, o))
+            parent?.Add(o);
+            yield return parent is null ? o : null;
+            foreach (SceneObject? child in BuildObjects(definition.Children, o))
                 yield return child;
         }
     }
 
     /// <summary>Null if it can't be built.</summary>
-    SceneObject? Place(JObject json, LevelObject written)
+    SceneObject? BuildObject(JObject json, LevelObject definition)
     {
         var reader = new ValueReader(_file, (json["id"] ?? json["name"] ?? json["template"])?.ToString());
-        reader.Fill(written, json);
+        reader.Fill(definition, json);
         try
         {
-            SceneObject o = written.Build();
-            _built.Add((o, written.Set));
-            if (written.Id is not null && !_ids.TryAdd(written.Id, o))
-                reader.Complain(json, "Its id stands twice.");
+            SceneObject o = definition.Build();
+            _built.Add((o, definition.Set));
+            if (definition.Id is not null && !_ids.TryAdd(definition.Id, o))
+                reader.ReportError(json, "Its id stands twice.");
             return o;
         }
         catch (Exception e)
         {
-            reader.Complain(json, e.Message);
+            reader.ReportError(json, e.Message);
             return null;
         }
     }

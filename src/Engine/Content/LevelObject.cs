@@ -9,7 +9,7 @@ sealed class LevelObject
     int? _layer;
 
     public string? Id, Name, Template;
-    public string Layer { set => _layer = Layers.Named(value); }
+    public string Layer { set => _layer = Layers.Parse(value); }
     public Vector2? At, Scale;
     public float? Turn;
     public bool? Flip, Active;
@@ -22,7 +22,7 @@ sealed class LevelObject
             ? new()
             : Templates.Get(Template)?.Build() ?? throw new FormatException($"There is no template '{Template}'.");
         o.Name = Name ?? Id ?? o.Name;
-        o.Local = new(At ?? o.LocalPosition, Turn ?? o.LocalAngle, Flip ?? o.Flipped, Scale ?? o.Scale);
+        o.LocalTransform = new(At ?? o.LocalPosition, Turn ?? o.LocalAngle, Flip ?? o.Flipped, Scale ?? o.Scale);
         o.Active = Active ?? o.Active;
         o.Layer = _layer ?? o.Layer;
         return o;

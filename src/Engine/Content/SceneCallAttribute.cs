@@ -8,14 +8,14 @@ namespace Engine;
 public sealed class SceneCallAttribute : Attribute
 {
     /// <summary>The call of a component's method, with its constant if there is one. Null if no method of that kind is marked.</summary>
-    internal static Action? Bind(Component on, string name, JToken? with, ValueReader reader)
+    internal static Action? Bind(Component component, string name, JToken? argument, ValueReader reader)
     {
-        int count = with is null ? 0 : 1;
-        MethodInfo? method = Array.Find(on.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic),
-            m => Member.IsSame(name, m.Name) && m.IsDefined(typeof(SceneCallAttribute)) && m.GetParameters().Length == count);
+        int count = argument is null ? 0 : 1;
+        MethodInfo? method = Array.Find(component.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic),
+            m => Member.NamesMatch(name, m.Name) && m.IsDefined(typeof(SceneCallAttribute)) && m.GetParameters().Length == count);
         if (method is null)
             return null;
-        object?[] arguments = with is null ? [] : [reader.Read(with, method.GetParameters()[0].ParameterType)];
-        return () => method.Invoke(on, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        object?[] arguments = argument is null ? [] : [reader.Read(argument, method.GetParameters()[0].ParameterType)];
+        return () => method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
 }

@@ -3,16 +3,16 @@ namespace Engine;
 /// <summary>Calls that a level file lists and code adds, invoked in order. What no longer exists isn't called.</summary>
 public sealed class SceneEvent
 {
-    readonly List<(Living? On, Action Call)> _calls = [];
+    readonly List<(Destroyable? On, Action Call)> _calls = [];
 
-    public void Add(Action call) => Add(call.Target as Living, call);
+    public void Add(Action call) => Add(call.Target as Destroyable, call);
 
     public void Invoke()
     {
         for (int i = 0; i < _calls.Count; i++)
         {
-            (Living? on, Action call) = _calls[i];
-            if (on is { IsGone: true })
+            (Destroyable? on, Action call) = _calls[i];
+            if (on is { IsDestroyed: true })
                 continue;
             try
             {
@@ -26,10 +26,10 @@ public sealed class SceneEvent
     }
 
     /// <summary>For a twin: only the calls that lead out of the other's tree are its own too.</summary>
-    internal void TakeFrom(SceneEvent other, SceneObject tree) =>
-        _calls.AddRange(other._calls.Where(call => call.On is Component on && !on.Object.IsInside(tree)));
+    internal void CopyExternalCalls(SceneEvent other, SceneObject tree) =>
+        _calls.AddRange(other._calls.Where(call => call.On is Component on && !on.Object.IsPartOf(tree)));
 
     internal bool IsEmpty => _calls.Count == 0;
 
-    internal void Add(Living? on, Action call) => _calls.Add((on, call));
+    internal void Add(Destroyable? on, Action call) => _calls.Add((on, call));
 }

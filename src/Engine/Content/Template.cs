@@ -18,7 +18,7 @@ public sealed class Template(string path, Func<SceneObject> build)
     }
 
     public T Create<T>(SceneObject? parent = null) where T : class =>
-        Create(parent).Below<T>(inactive: true) ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}.");
+        Create(parent).GetInChildren<T>(includeInactive: true) ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}.");
 
     /// <summary>A new tree that doesn't live yet: to be placed first, or to be built into another.</summary>
     public SceneObject Build()

@@ -10,13 +10,13 @@ namespace Engine;
 /// Turns what a content file says into the types of the members that it is meant for. A mistake is an error line with its place, and the rest is read all the same.
 /// Only a level file has objects to refer to.
 /// </summary>
-sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<string, SceneObject>? objects = null)
+sealed class ValueReader(string file, string? context = null, IReadOnlyDictionary<string, SceneObject>? objects = null)
 {
     /// <summary>Sets public fields and settable properties by their names.</summary>
     public T Fill<T>(T thing, JObject values) where T : class
     {
         Type type = thing.GetType();
-        Fill(values, name => (thing, Member.Named(type, name)));
+        Fill(values, name => (thing, Member.Require(type, name)));
         return thing;
     }
 
@@ -30,8 +30,8 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
             });
     }
 
-    public void Complain(JToken at, params IEnumerable<string?> what) =>
-        EngineLog.Error($"{file}, line {((IJsonLineInfo)at).LineNumber}: {string.Join(": ", what.Prepend(who).OfType<string>())}");
+    public void ReportError(JToken at, params IEnumerable<string?> what) =>
+        EngineLog.Error($"{file}, line {((IJsonLineInfo)at).LineNumber}: {string.Join(": ", what.Prepend(context).OfType<string>())}");
 
     public object? Read(JToken json, Type type)
     {
@@ -40,7 +40,7 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
             return null;
         if (type.IsInstanceOfType(json))
             return json;
-        if (WrittenForms.All.TryGetValue(type, out Func<JToken, object>? form))
+        if (JsonFormats.All.TryGetValue(type, out Func<JToken, object>? form))
             return form(json);
         if (type == typeof(SceneEvent))
             return ReadEvent(json);
@@ -49,18 +49,18 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
                 ? value
                 : throw new FormatException($"'{json}' is no {type.Name}.");
         if (type.IsPrimitive || type == typeof(string))
-            return ReadPlain(json, type);
+            return ReadPrimitive(json, type);
         if (json is JArray list && ItemOf(type) is { } item)
             return ReadList(list, type, item);
-        if (json.Type == JTokenType.String && (typeof(Living).IsAssignableFrom(type) || Assets.IsKind(type)))
+        if (json.Type == JTokenType.String && (typeof(Destroyable).IsAssignableFrom(type) || Assets.IsAssetType(type)))
             return ReadReference((string)json!, type);
-        if (json is JObject values && !SaysItself(type))
+        if (json is JObject values && !HasOwnConverter(type))
             return ReadRecord(values, type);
         return json.ToObject(type);
     }
 
     /// <summary>Whether the type tells how it is written.</summary>
-    static bool SaysItself(Type type) => type.IsDefined(typeof(JsonConverterAttribute)) || type.IsDefined(typeof(JsonContainerAttribute));
+    static bool HasOwnConverter(Type type) => type.IsDefined(typeof(JsonConverterAttribute)) || type.IsDefined(typeof(JsonContainerAttribute));
 
     /// <summary>A mistake costs what is tried here, and no more.</summary>
     void Try(JToken at, Action what)
@@ -71,11 +71,11 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
         }
         catch (Exception e)
         {
-            Complain(at, at.Ancestors().OfType<JProperty>().First().Name, ((e as TargetInvocationException)?.InnerException ?? e).Message);
+            ReportError(at, at.Ancestors().OfType<JProperty>().First().Name, ((e as TargetInvocationException)?.InnerException ?? e).Message);
         }
     }
 
-    static object ReadPlain(JToken json, Type type)
+    static object ReadPrimitive(JToken json, Type type)
     {
         (JTokenType wanted, string name) = Type.GetTypeCode(type) switch
         {
@@ -132,7 +132,7 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
         if (objects is null)
             throw new FormatException($"'{reference}': only a level file has objects to refer to.");
         SceneObject? target = objects.GetValueOrDefault(parts[0]);
-        return (parts.Length == 1 ? target : target?.Child(parts[1])) ?? throw new FormatException($"There is no object '{reference}'.");
+        return (parts.Length == 1 ? target : target?.FindChild(parts[1])) ?? throw new FormatException($"There is no object '{reference}'.");
     }
 
     SceneEvent ReadEvent(JToken json)
@@ -146,12 +146,12 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
     /// <summary>A call as it is written: "#door/Mover.Open", or { "call": "#door/Lamp.SetLevel", "with": 0.5 }.</summary>
     sealed class ConstantCall { public string? Call; public JToken? With; }
 
-    void AddCall(SceneEvent to, ConstantCall written)
+    void AddCall(SceneEvent to, ConstantCall definition)
     {
-        if (written.Call?.Split('/', 2) is not [['#', ..] target, var key])
-            throw new FormatException($"'{written.Call}' is no #id/Component.Method.");
+        if (definition.Call?.Split('/', 2) is not [['#', ..] target, var key])
+            throw new FormatException($"'{definition.Call}' is no #id/Component.Method.");
         (Component on, string name) = Member.FindComponent(Find(target), key);
-        to.Add(on, SceneCallAttribute.Bind(on, name, written.With, this)
-            ?? throw new FormatException($"{on.GetType().Name} has no method '{name}' {(written.With is null ? "without" : "with one")} argument for scenes to call."));
+        to.Add(on, SceneCallAttribute.Bind(on, name, definition.With, this)
+            ?? throw new FormatException($"{on.GetType().Name} has no method '{name}' {(definition.With is null ? "without" : "with one")} argument for scenes to call."));
     }
 }

@@ -5,17 +5,17 @@ namespace Engine;
 /// <summary>Looks at the world from its object's place.</summary>
 public sealed class Camera : Component
 {
-    static readonly List<Camera> On = [];
-    TargetTexture? _beforeEffect;
+    static readonly List<Camera> ActiveCameras = [];
+    TargetTexture? _effectInput;
 
     /// <summary>Half the height of what it sees.</summary>
     public float Size = 7;
 
     /// <summary>In a window that is narrower than this, it sees more above and below, and no less at the sides.</summary>
-    public float LeastAspect;
+    public float MinAspect;
 
     /// <summary>How much of what it then sees more lies below.</summary>
-    public float ShareBelow = 0.5f;
+    public float FractionBelow = 0.5f;
     public Color Background = Color.Parse("#8ED8D4");
 
     /// <summary>What it draws into; null for the window.</summary>
@@ -33,10 +33,10 @@ public sealed class Camera : Component
     public Box View => ViewOn(PixelsOf(Target));
 
     /// <summary>Whether any camera that is on looks at some of it.</summary>
-    public static bool Sees(Box place)
+    public static bool Sees(Box area)
     {
-        foreach (Camera camera in On)
-            if (camera.View.Overlaps(place))
+        foreach (Camera camera in ActiveCameras)
+            if (camera.View.Overlaps(area))
                 return true;
         return false;
     }
@@ -45,33 +45,33 @@ public sealed class Camera : Component
     public Vector2 ToWorld(Vector2 pixel) => View.Low + pixel / PixelsOf(Target) * View.Size;
 
     /// <summary>One picture, now, also while the camera is off.</summary>
-    public void Draw(TargetTexture target) => Draw(Loop.Host.Painter, target, Visuals.Sorted());
+    public void Draw(TargetTexture target) => Draw(Loop.Host.Renderer, target, Visuals.Sorted());
 
     /// <summary>One picture of nothing else.</summary>
-    public void Draw(TargetTexture target, params ReadOnlySpan<Visual> only) => Draw(Loop.Host.Painter, target, Visuals.Sorted(only));
+    public void Draw(TargetTexture target, params ReadOnlySpan<Visual> only) => Draw(Loop.Host.Renderer, target, Visuals.Sorted(only));
 
     /// <summary>How wide a pixel is in the world, in the picture that is being drawn: for soft edges.</summary>
     internal float PixelWidth { get; private set; }
 
     /// <summary>What it sees of the world in that picture.</summary>
-    internal Box Seen { get; private set; }
+    internal Box CurrentView { get; private set; }
 
-    internal static IEnumerable<Camera> OnWindow => On.Where(static c => c.Target is null);
-    internal static Camera? First => On.Find(static c => c.Target is null);
+    internal static IEnumerable<Camera> WindowCameras => ActiveCameras.Where(static c => c.Target is null);
+    internal static Camera? FirstOnWindow => ActiveCameras.Find(static c => c.Target is null);
 
     /// <summary>Takes points of the world to pixels.</summary>
     internal Matrix3x2 ToPixels => ToPixelsOf(View, PixelsOf(Target));
 
-    private protected override void OnSwitched(bool on)
+    private protected override void OnActiveChanged(bool on)
     {
         if (on)
         {
-            On.Add(this);
+            ActiveCameras.Add(this);
             return;
         }
-        On.Remove(this);
-        _beforeEffect?.Dispose();
-        _beforeEffect = null;
+        ActiveCameras.Remove(this);
+        _effectInput?.Dispose();
+        _effectInput = null;
     }
 
     static Vector2 PixelsOf(TargetTexture? target) => target is null ? Loop.Host.Size : new(target.Width, target.Height);
@@ -80,57 +80,57 @@ public sealed class Camera : Component
 
     Box ViewOn(Vector2 pixels)
     {
-        float aspect = pixels.X / pixels.Y, height = 2 * Size * Math.Max(1, LeastAspect / aspect), more = height - 2 * Size;
-        return Box.At(Object.Position + new Vector2(0, more * (0.5f - ShareBelow)), new(height * aspect, height));
+        float aspect = pixels.X / pixels.Y, height = 2 * Size * Math.Max(1, MinAspect / aspect), more = height - 2 * Size;
+        return Box.FromCenter(Object.Position + new Vector2(0, more * (0.5f - FractionBelow)), new(height * aspect, height));
     }
 
     /// <summary>Who is seen doesn't depend on whether there is a painter, or a run without a window would take another course.</summary>
-    void Draw(IPainter? painter, TargetTexture? target, ReadOnlySpan<Visual> visuals)
+    void Draw(IRenderer? painter, TargetTexture? target, ReadOnlySpan<Visual> visuals)
     {
         Vector2 pixels = PixelsOf(target);
         Box view = ViewOn(pixels);
-        (Seen, PixelWidth) = (view, view.Size.Y / pixels.Y);
-        painter?.Begin(Effect is null ? target : BeforeEffect(pixels), ToPixelsOf(view, pixels), Background);
+        (CurrentView, PixelWidth) = (view, view.Size.Y / pixels.Y);
+        painter?.Begin(Effect is null ? target : GetEffectInput(pixels), ToPixelsOf(view, pixels), Background);
         foreach (Visual visual in visuals)
         {
-            if (!visual.StandsIn(view))
+            if (!visual.IsInView(view))
                 continue;
-            visual.IsSeen = true;
+            visual.IsVisible = true;
             if (painter is not null && visual.Color.A > 0)
                 Guard.Call(visual, (painter, this), static (v, to) => ((Visual)v).Draw(to.painter, to.Item2));
         }
         if (Effect is null || painter is null)
             return;
         painter.Begin(target, Matrix3x2.CreateScale(pixels), Color.Clear);
-        painter.Use(_beforeEffect, Effect);
-        painter.Quad(Box.Unit, Box.Unit, Matrix3x2.Identity, Color.White);
+        painter.Use(_effectInput, Effect);
+        painter.DrawQuad(Box.Unit, Box.Unit, Matrix3x2.Identity, Color.White);
     }
 
-    TargetTexture BeforeEffect(Vector2 pixels)
+    TargetTexture GetEffectInput(Vector2 pixels)
     {
-        if (_beforeEffect is { } old && (old.Width, old.Height) == ((int)pixels.X, (int)pixels.Y))
+        if (_effectInput is { } old && (old.Width, old.Height) == ((int)pixels.X, (int)pixels.Y))
             return old;
-        _beforeEffect?.Dispose();
-        return _beforeEffect = new((int)pixels.X, (int)pixels.Y);
+        _effectInput?.Dispose();
+        return _effectInput = new((int)pixels.X, (int)pixels.Y);
     }
 
     static void DrawAll()
     {
         ReadOnlySpan<Visual> visuals = Visuals.Sorted();
         foreach (Visual visual in visuals)
-            visual.IsSeen = false;
-        On.Sort(static (a, b) => a.Order.CompareTo(b.Order));
-        Loop.Host.Painter?.Begin(null, Matrix3x2.Identity, new Color(0, 0, 0));
-        Camera? last = On.FindLast(static c => c.Target is null);   // it covers the window, whatever others have drawn there
-        foreach (Camera camera in On)
+            visual.IsVisible = false;
+        ActiveCameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        Loop.Host.Renderer?.Begin(null, Matrix3x2.Identity, new Color(0, 0, 0));
+        Camera? last = ActiveCameras.FindLast(static c => c.Target is null);   // it covers the window, whatever others have drawn there
+        foreach (Camera camera in ActiveCameras)
             if (camera.Target is not null || camera == last)
-                camera.Draw(Loop.Host.Painter, camera.Target, visuals);
+                camera.Draw(Loop.Host.Renderer, camera.Target, visuals);
     }
 
     [AtStart]
     static void Begin()
     {
-        On.Clear();
+        ActiveCameras.Clear();
         Loop.At(FrameStep.Cameras, DrawAll);
     }
 }

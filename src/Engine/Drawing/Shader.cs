@@ -7,17 +7,17 @@ namespace Engine;
 public sealed class Shader(string source)
 {
     /// <summary>For every shader that doesn't find a value elsewhere.</summary>
-    public static Values Global { get; private set; } = new();
+    public static ShaderValues Global { get; private set; } = new();
 
     /// <summary>For all users of this shader that have no such value themselves.</summary>
-    public readonly Values Values = new();
+    public readonly ShaderValues Values = new();
 
     /// <summary>For messages: the asset's path.</summary>
     public string Name { get; init; } = "";
     public string Source => source;
 
     /// <summary>Set by the painter, which keeps the compiled shader here.</summary>
-    internal GlProgram? OnCard;
+    internal GlProgram? GpuProgram;
 
     [AtStart]
     static void Begin()

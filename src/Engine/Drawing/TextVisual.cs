@@ -5,11 +5,11 @@ namespace Engine;
 /// <summary>A text in the world, its middle at its object. A hundred units of its size are a metre.</summary>
 public sealed class TextVisual : Visual
 {
-    const float Unit = 0.01f;
+    const float MetresPerUnit = 0.01f;
 
     /// <summary>Of the edge, as a share of the text's size; and how many copies of the letters it is made of.</summary>
-    const float EdgeWidth = 0.065f;
-    const int EdgeCopies = 12;
+    const float OutlineWidth = 0.065f;
+    const int OutlineCopies = 12;
 
     readonly TextBlock _block = new();
 
@@ -20,23 +20,23 @@ public sealed class TextVisual : Visual
     public bool Wraps { get => _block.Wraps; set => _block.Wraps = value; }
 
     /// <summary>All around the letters; clear for none.</summary>
-    public Color Edge = Color.Clear;
+    public Color OutlineColor = Color.Clear;
 
     /// <summary>What it may fill, in metres.</summary>
-    public Vector2 Room { get => _block.Room * Unit; set => _block.Room = value / Unit; }
+    public Vector2 MaxSize { get => _block.MaxSize * MetresPerUnit; set => _block.MaxSize = value / MetresPerUnit; }
 
-    public float Width => _block.Width * Unit;
-    public float Height => _block.Height * Unit;
+    public float Width => _block.Width * MetresPerUnit;
+    public float Height => _block.Height * MetresPerUnit;
 
-    public override Box LocalBounds => Box.At(default, new(float.IsFinite(Room.X) ? Room.X : Width, Height));
+    public override Box LocalBounds => Box.FromCenter(default, new(float.IsFinite(MaxSize.X) ? MaxSize.X : Width, Height));
 
-    internal override void Draw(IPainter painter, Camera camera)
+    internal override void Draw(IRenderer renderer, Camera camera)
     {
-        for (int i = 0; i < EdgeCopies && Edge.A > 0; i++)
-            DrawAt(Geometry.Direction(i * 360f / EdgeCopies) * EdgeWidth * FontSize * Unit, Edge.Faded(Color.A));
+        for (int i = 0; i < OutlineCopies && OutlineColor.A > 0; i++)
+            DrawAt(Geometry.Direction(i * 360f / OutlineCopies) * OutlineWidth * FontSize * MetresPerUnit, OutlineColor.Faded(Color.A));
         DrawAt(default, Color);
 
         void DrawAt(Vector2 shift, Color color) =>
-            _block.Draw(painter, Matrix3x2.CreateScale(Unit) * Matrix3x2.CreateTranslation(new Vector2(LocalBounds.Low.X, LocalBounds.High.Y) + shift) * Place, color, Shader, Values);
+            _block.Draw(renderer, Matrix3x2.CreateScale(MetresPerUnit) * Matrix3x2.CreateTranslation(new Vector2(LocalBounds.Low.X, LocalBounds.High.Y) + shift) * WorldMatrix, color, Shader, Values);
     }
 }

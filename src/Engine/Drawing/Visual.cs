@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>What a camera sees. A higher order lies in front; among equal ones the younger.</summary>
 public abstract class Visual : Component
 {
-    static int _made;
-    readonly int _age = ++_made;
+    static int _createdCount;
+    readonly int _creationIndex = ++_createdCount;
 
     public Color Color = Color.White;
 
@@ -17,42 +17,42 @@ public abstract class Visual : Component
     /// From -1 to 2: among those of its order, a higher coat lies in front. So things that overlap can have one outline, below the faces of all, and what
     /// looks alike is drawn in one go.
     /// </summary>
-    public int Coat;
+    public int SubOrder;
     public Shader? Shader;
 
     /// <summary>Its own values for the shader. Each visual that has some costs a draw call.</summary>
-    public Values? Values;
+    public ShaderValues? Values;
 
     /// <summary>In its own object's units.</summary>
     public abstract Box LocalBounds { get; }
     public Box Bounds => BoundsAt(Object.Matrix);
 
     /// <summary>By a camera, in the last frame.</summary>
-    public bool IsSeen { get; internal set; }
+    public bool IsVisible { get; internal set; }
 
     /// <summary>Takes its own units to the world's, in the picture that is being drawn.</summary>
-    internal Matrix3x2 Place { get; private set; }
+    internal Matrix3x2 WorldMatrix { get; private set; }
 
-    internal long Rank => (long)Order << 34 | (long)(Coat + 1) << 32 | (uint)_age;
+    internal long SortKey => (long)Order << 34 | (long)(SubOrder + 1) << 32 | (uint)_creationIndex;
 
     /// <summary>Its place among all visuals, kept by them.</summary>
     internal int Slot;
 
-    internal bool StandsIn(Box view)
+    internal bool IsInView(Box view)
     {
-        Place = Object.Matrix;
-        return BoundsAt(Place).Overlaps(view);
+        WorldMatrix = Object.Matrix;
+        return BoundsAt(WorldMatrix).Overlaps(view);
     }
 
-    internal abstract void Draw(IPainter painter, Camera camera);
+    internal abstract void Draw(IRenderer renderer, Camera camera);
 
-    private protected virtual Box BoundsAt(in Matrix3x2 place) => LocalBounds.Through(place);
+    private protected virtual Box BoundsAt(in Matrix3x2 transform) => LocalBounds.Transformed(transform);
 
-    private protected override void OnSwitched(bool on)
+    private protected override void OnActiveChanged(bool on)
     {
         if (on)
-            Visuals.Join(this);
+            Visuals.Add(this);
         else
-            Visuals.Leave(this);
+            Visuals.Remove(this);
     }
 }

@@ -4,24 +4,24 @@ namespace Engine;
 static class Visuals
 {
     static Visual?[] _all = new Visual?[256];
-    static long[] _ranks = new long[256];
+    static long[] _sortKeys = new long[256];
     static int _count;
 
-    public static void Join(Visual visual)
+    public static void Add(Visual visual)
     {
         if (_count == _all.Length)
         {
             Array.Resize(ref _all, _count * 2);
-            Array.Resize(ref _ranks, _count * 2);
+            Array.Resize(ref _sortKeys, _count * 2);
         }
         visual.Slot = _count;
         _all[_count++] = visual;
     }
 
-    public static void Leave(Visual visual)
+    public static void Remove(Visual visual)
     {
         _all[visual.Slot] = null;
-        visual.IsSeen = false;
+        visual.IsVisible = false;
     }
 
     /// <summary>Orders may change at any time, but seldom do.</summary>
@@ -33,14 +33,14 @@ static class Visuals
         {
             if (_all[i] is not { } visual)
                 continue;
-            (_all[count], _ranks[count]) = (visual, visual.Rank);
-            isSorted &= count == 0 || _ranks[count] > _ranks[count - 1];
+            (_all[count], _sortKeys[count]) = (visual, visual.SortKey);
+            isSorted &= count == 0 || _sortKeys[count] > _sortKeys[count - 1];
             count++;
         }
         Array.Clear(_all, count, _count - count);
         _count = count;
         if (!isSorted)
-            Array.Sort(_ranks, _all, 0, count);
+            Array.Sort(_sortKeys, _all, 0, count);
         for (int i = 0; i < count; i++)
             _all[i]!.Slot = i;
         return _all.AsSpan(0, count)!;
@@ -49,8 +49,8 @@ static class Visuals
     /// <summary>Those of them that are switched on.</summary>
     public static ReadOnlySpan<Visual> Sorted(ReadOnlySpan<Visual> some)
     {
-        Visual[] on = Array.FindAll(some.ToArray(), static v => v.IsOn);
-        Array.Sort(on, static (a, b) => a.Rank.CompareTo(b.Rank));
+        Visual[] on = Array.FindAll(some.ToArray(), static v => v.IsActive);
+        Array.Sort(on, static (a, b) => a.SortKey.CompareTo(b.SortKey));
         return on;
     }
 

@@ -5,15 +5,15 @@ namespace Engine;
 /// <summary>A change on the disk. All wait in one line, and whichever thread comes first makes them all, so each is done when the caller's turn ends.</summary>
 sealed class FileChange
 {
-    static readonly List<FileChange> Waiting = [];
+    static readonly List<FileChange> Pending = [];
     static readonly Lock Disk = new();
 
     readonly string _path;
-    readonly Action<FileChange> _make;
+    readonly Action<FileChange> _apply;
     Func<byte[]>? _content;
     bool _keepsOld;
 
-    FileChange(string path, Action<FileChange> make) => (_path, _make) = (path, make);
+    FileChange(string path, Action<FileChange> apply) => (_path, _apply) = (path, apply);
 
     /// <summary>Why it could not be made.</summary>
     public ExceptionDispatchInfo? Failure { get; private set; }
@@ -31,44 +31,44 @@ sealed class FileChange
     /// <summary>A newer content takes the place of one that still waits, unless something else was asked for in between: then both are one change.</summary>
     public FileChange Queue()
     {
-        lock (Waiting)
+        lock (Pending)
         {
-            int before = _content is null ? -1 : Waiting.FindLastIndex(w => w._content is null || w._path == _path);
-            if (before >= 0 && Waiting[before] is { _content: not null } same)
+            int before = _content is null ? -1 : Pending.FindLastIndex(w => w._content is null || w._path == _path);
+            if (before >= 0 && Pending[before] is { _content: not null } pending)
             {
-                same._content = _content;
-                same._keepsOld |= _keepsOld;
-                return same;
+                pending._content = _content;
+                pending._keepsOld |= _keepsOld;
+                return pending;
             }
-            Waiting.Add(this);
+            Pending.Add(this);
             return this;
         }
     }
 
-    public static void MakeAll()
+    public static void ApplyAll()
     {
         lock (Disk)
             while (Next() is { } next)
-                next.Make();
+                next.Apply();
     }
 
     static FileChange? Next()
     {
-        lock (Waiting)
+        lock (Pending)
         {
-            if (Waiting.Count == 0)
+            if (Pending.Count == 0)
                 return null;
-            FileChange next = Waiting[0];
-            Waiting.RemoveAt(0);
+            FileChange next = Pending[0];
+            Pending.RemoveAt(0);
             return next;
         }
     }
 
-    void Make()
+    void Apply()
     {
         try
         {
-            _make(this);
+            _apply(this);
         }
         catch (Exception e)
         {
@@ -78,37 +78,37 @@ sealed class FileChange
 
     void Replace(byte[] content)
     {
-        string fresh = _path + ".new", old = _path + ".old";
+        string newFile = _path + ".new", old = _path + ".old";
         Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
-        using (FileStream file = Create(fresh))
+        using (FileStream file = Create(newFile))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
         bool isFirst = !File.Exists(_path);
         if (_keepsOld && isFirst && !File.Exists(old))
-            File.Copy(fresh, old);
+            File.Copy(newFile, old);
         if (_keepsOld && !isFirst)
-            File.Replace(fresh, _path, old);
+            File.Replace(newFile, _path, old);
         else
-            File.Move(fresh, _path, overwrite: true);
+            File.Move(newFile, _path, overwrite: true);
     }
 
     /// <summary>For the player's eyes only: a file may hold the key to an account.</summary>
     static FileStream Create(string path)
     {
-        var how = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
-            how.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        return new(path, how);
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new(path, options);
     }
 
     void Remove()
     {
         if (Directory.Exists(_path))
             Directory.Delete(_path, recursive: true);
-        foreach (string ending in (string[])["", ".old", ".new"])
-            if (File.Exists(_path + ending))
-                File.Delete(_path + ending);
+        foreach (string extension in (string[])["", ".old", ".new"])
+            if (File.Exists(_path + extension))
+                File.Delete(_path + extension);
     }
 }

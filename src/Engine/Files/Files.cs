@@ -21,7 +21,7 @@ public static class Files
     public static string Temp => Path.Combine(Data, "Temp");
 
     /// <summary>Why nothing can be written there, in the system's words. Null if it can.</summary>
-    public static string? WhyReadOnly()
+    public static string? ReadOnlyReason()
     {
         string trial = Path.Combine(Data, Path.GetRandomFileName());
         try
@@ -44,52 +44,52 @@ public static class Files
     public static Task Write(string path, string text, bool keepOld = false) => Write(path, () => Encoding.UTF8.GetBytes(text), keepOld);
 
     /// <summary>The bytes are made by the thread that writes them, and not at all if a newer write takes the place of this one.</summary>
-    public static Task Write(string path, Func<byte[]> bytes, bool keepOld = false) => Change(FileChange.Write(Own(path), bytes, keepOld));
+    public static Task Write(string path, Func<byte[]> bytes, bool keepOld = false) => Change(FileChange.Write(WritablePath(path), bytes, keepOld));
 
     /// <summary>Null if there is no such file.</summary>
-    public static Task<byte[]?> Read(string path) => Look(path, static full => File.Exists(full) ? File.ReadAllBytes(full) : null);
-    public static Task<string?> ReadText(string path) => Look(path, static full => File.Exists(full) ? File.ReadAllText(full) : null);
+    public static Task<byte[]?> Read(string path) => ReadFromDisk(path, static full => File.Exists(full) ? File.ReadAllBytes(full) : null);
+    public static Task<string?> ReadText(string path) => ReadFromDisk(path, static full => File.Exists(full) ? File.ReadAllText(full) : null);
 
     /// <summary>A file, with the old one beside it, or a folder with all that it holds.</summary>
-    public static Task Delete(string path) => Change(FileChange.Delete(Own(path)));
+    public static Task Delete(string path) => Change(FileChange.Delete(WritablePath(path)));
 
-    public static Task Copy(string from, string to) => Change(FileChange.Copy(Whole(from), Own(to)));
+    public static Task Copy(string from, string to) => Change(FileChange.Copy(FullPath(from), WritablePath(to)));
 
     /// <summary>A file or a folder, in the place of what was there.</summary>
-    public static Task Move(string from, string to) => Change(FileChange.Move(Own(from), Own(to)));
+    public static Task Move(string from, string to) => Change(FileChange.Move(WritablePath(from), WritablePath(to)));
 
     /// <summary>All files in a folder and in those below it, in ordinal order, as paths that the other calls take.</summary>
-    public static Task<string[]> List(string folder) => Look(folder, full => !Directory.Exists(full) ? [] :
+    public static Task<string[]> List(string folder) => ReadFromDisk(folder, full => !Directory.Exists(full) ? [] :
         Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories).Select(file => Path.Combine(folder, Path.GetRelativePath(full, file))).Order(StringComparer.Ordinal).ToArray());
 
     /// <summary>Returns when everything asked for is on the disk.</summary>
-    public static void Finish() => FileChange.MakeAll();
+    public static void Flush() => FileChange.ApplyAll();
 
     static Task Change(FileChange change)
     {
         change = change.Queue();
         return Run(() =>
         {
-            FileChange.MakeAll();
+            FileChange.ApplyAll();
             change.Failure?.Throw();
             return true;
         });
     }
 
-    static Task<T> Look<T>(string path, Func<string, T> look)
+    static Task<T> ReadFromDisk<T>(string path, Func<string, T> read)
     {
-        string full = Whole(path);
+        string full = FullPath(path);
         return Run(() =>
         {
-            FileChange.MakeAll();
-            return look(full);
+            FileChange.ApplyAll();
+            return read(full);
         });
     }
 
     /// <summary>Other threads may wait for the disk themselves; the main thread has it done.</summary>
     static Task<T> Run<T>(Func<T> work)
     {
-        if (MainThread.IsHere)
+        if (MainThread.IsCurrent)
             return Worker.Run(work);
         try
         {
@@ -101,13 +101,13 @@ public static class Files
         }
     }
 
-    static string Whole(string path) => path.Split('/', '\\').Contains("..")
+    static string FullPath(string path) => path.Split('/', '\\').Contains("..")
         ? throw new ArgumentException($"'{path}' leads out of its folder.")
         : Path.GetFullPath(path, Data);
 
-    static string Own(string path)
+    static string WritablePath(string path)
     {
-        string full = Whole(path);
+        string full = FullPath(path);
         return IsBelow(Data, full) ? full : throw new ArgumentException($"'{path}' doesn't lie in the data folder.");
     }
 

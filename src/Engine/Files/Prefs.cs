@@ -13,8 +13,8 @@ public static class Prefs
 
     static Dictionary<string, string> Values => _values ??= Load();
 
-    public static int Int(string key, int otherwise = 0) => int.TryParse(Text(key), CultureInfo.InvariantCulture, out int value) ? value : otherwise;
-    public static string Text(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
+    public static int Int(string key, int fallback = 0) => int.TryParse(Text(key), CultureInfo.InvariantCulture, out int value) ? value : fallback;
+    public static string Text(string key, string fallback = "") => Values.GetValueOrDefault(key, fallback);
 
     /// <summary>Made when first asked for, and kept at once.</summary>
     public static string Text(string key, Func<string> make)
@@ -38,9 +38,9 @@ public static class Prefs
     public static void Delete(string key) => _changed |= Values.Remove(key);
 
     /// <summary>Whatever the game has set. Where its window stands stays known.</summary>
-    public static void DeleteAll(params IEnumerable<string> but)
+    public static void DeleteAll(params IEnumerable<string> except)
     {
-        _values = Values.Where(value => but.Contains(value.Key) || value.Key.StartsWith(WindowPlace.Keys, StringComparison.Ordinal)).ToDictionary();
+        _values = Values.Where(value => except.Contains(value.Key) || value.Key.StartsWith(WindowPlacement.PrefsPrefix, StringComparison.Ordinal)).ToDictionary();
         _changed = true;
     }
 
@@ -76,7 +76,7 @@ public static class Prefs
 
     static Dictionary<string, string>? Load(string name)
     {
-        Files.Finish();
+        Files.Flush();
         string path = Path.Combine(Files.Data, name);
         if (!System.IO.File.Exists(path))
             return null;

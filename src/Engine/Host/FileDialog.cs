@@ -12,56 +12,56 @@ sealed unsafe class FileDialog
     readonly SDL_DialogFileFilter* _filter = (SDL_DialogFileFilter*)NativeMemory.Alloc((nuint)sizeof(SDL_DialogFileFilter));
 
     /// <summary>The answer of a system that has no dialog.</summary>
-    string? _usual;
+    string? _defaultPath;
 
-    public FileDialog(string[] endings)
+    public FileDialog(string[] extensions)
     {
-        _filter->name = (byte*)Marshal.StringToCoTaskMemUTF8(string.Join(", ", endings));
-        _filter->pattern = (byte*)Marshal.StringToCoTaskMemUTF8(string.Join(';', endings));
+        _filter->name = (byte*)Marshal.StringToCoTaskMemUTF8(string.Join(", ", extensions));
+        _filter->pattern = (byte*)Marshal.StringToCoTaskMemUTF8(string.Join(';', extensions));
     }
 
     /// <summary>Fails where the system has none.</summary>
-    public Task<string?> Show(Window above)
+    public Task<string?> ShowOpen(Window parent)
     {
-        SDL_ShowOpenFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(this)), above.Handle, _filter, 1, (byte*)null, false);
+        SDL_ShowOpenFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(this)), parent.Handle, _filter, 1, (byte*)null, false);
         return _choice.Task;
     }
 
-    public Task<string?> ShowNew(Window above, string name)
+    public Task<string?> ShowSave(Window parent, string name)
     {
-        _usual = FreePlace(SDL_GetUserFolder(SDL_Folder.SDL_FOLDER_DOWNLOADS) ?? Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), name);
-        SDL_ShowSaveFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(this)), above.Handle, _filter, 1, _usual);
+        _defaultPath = UniquePath(SDL_GetUserFolder(SDL_Folder.SDL_FOLDER_DOWNLOADS) ?? Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), name);
+        SDL_ShowSaveFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(this)), parent.Handle, _filter, 1, _defaultPath);
         return _choice.Task;
     }
 
-    static string FreePlace(string folder, string name)
+    static string UniquePath(string folder, string name)
     {
-        string place = Path.Combine(folder, name);
-        for (int i = 2; File.Exists(place); i++)
-            place = Path.Combine(folder, $"{Path.GetFileNameWithoutExtension(name)} {i}{Path.GetExtension(name)}");
-        return place;
+        string path = Path.Combine(folder, name);
+        for (int i = 2; File.Exists(path); i++)
+            path = Path.Combine(folder, $"{Path.GetFileNameWithoutExtension(name)} {i}{Path.GetExtension(name)}");
+        return path;
     }
 
     /// <summary>A new file has the ending that was proposed, whatever the player has typed.</summary>
-    string WithEnding(string file) => _usual is null || Path.GetExtension(_usual) is var ending && file.EndsWith(ending, StringComparison.OrdinalIgnoreCase)
+    string WithExtension(string file) => _defaultPath is null || Path.GetExtension(_defaultPath) is var extension && file.EndsWith(extension, StringComparison.OrdinalIgnoreCase)
         ? file
-        : FreePlace(Path.GetDirectoryName(file)!, Path.GetFileName(file) + ending);
+        : UniquePath(Path.GetDirectoryName(file)!, Path.GetFileName(file) + extension);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Answer(nint dialog, byte** files, int filter)
     {
         GCHandle handle = GCHandle.FromIntPtr(dialog);
-        ((FileDialog)handle.Target!).Close(files);
+        ((FileDialog)handle.Target!).Complete(files);
         handle.Free();
     }
 
     /// <summary>No list is a failure, an empty one or an empty name a refusal.</summary>
-    void Close(byte** files)
+    void Complete(byte** files)
     {
-        if (files is null && _usual is null)
+        if (files is null && _defaultPath is null)
             _choice.SetException(new NotSupportedException($"No file can be chosen: {SDL_GetError()}"));
         else
-            _choice.SetResult(files is null ? _usual : PtrToStringUTF8(*files) is { Length: > 0 } file ? WithEnding(file) : null);
+            _choice.SetResult(files is null ? _defaultPath : PtrToStringUTF8(*files) is { Length: > 0 } file ? WithExtension(file) : null);
         Marshal.FreeCoTaskMem((nint)_filter->name);
         Marshal.FreeCoTaskMem((nint)_filter->pattern);
         NativeMemory.Free(_filter);

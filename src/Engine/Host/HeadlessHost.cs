@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class HeadlessHost : BareHost
 {
     Window? _window;
-    bool _looks;
+    bool _isCapturing;
 
     public HeadlessHost(StartOptions options)
     {
@@ -12,18 +12,18 @@ public sealed class HeadlessHost : BareHost
         options.UseFolders();
         if (options.Shot is null)
             return;
-        HeadStart.Begin();
-        _window = Window.Nowhere(Size);
+        StartupWarmUp.Start();
+        _window = Window.CreateOffscreen(Size);
     }
 
-    public override IPainter? Painter => _looks ? _window!.Painter : null;
+    public override IRenderer? Renderer => _isCapturing ? _window!.Renderer : null;
 
     public override Texture Capture()
     {
-        _window ??= Window.Nowhere(Size);
-        _looks = true;
+        _window ??= Window.CreateOffscreen(Size);
+        _isCapturing = true;
         Texture picture = base.Capture();
-        _looks = false;
+        _isCapturing = false;
         return picture;
     }
 

@@ -23,21 +23,21 @@ public interface IHost : IDisposable
     (Vector2 Size, float Scale) Display { get; }
 
     /// <summary>Frames a second aimed at.</summary>
-    int Rate { get; }
+    int FrameRate { get; }
 
     /// <summary>Null while nobody looks: cameras and canvases then don't draw.</summary>
-    IPainter? Painter { get; }
+    IRenderer? Renderer { get; }
 
     string Clipboard { get; set; }
 
     /// <summary>What is written on the key, which depends on the keyboard; null for one that has a name instead, or isn't Latin.</summary>
-    char? SignOn(Key key) => null;
+    char? KeyLabel(Key key) => null;
 
     /// <summary>Waits for the next frame's turn, writes what happened into the input, and gives the real seconds since the last one.</summary>
-    double NextFrame(InputState input);
+    double NextFrame(InputQueue input);
 
     /// <summary>The frame's picture is complete.</summary>
-    void Show();
+    void Present();
 
     /// <summary>Nobody sees or reaches it any more, while the last things are still saved.</summary>
     void Close();
@@ -49,7 +49,7 @@ public interface IHost : IDisposable
     void OpenLink(Uri address);
 
     /// <summary>A file of the player's choice, null if he has none. Fails with a NotSupportedException where nothing can ask him.</summary>
-    Task<string?> PickFile(string[] endings);
+    Task<string?> PickFile(string[] extensions);
 
     /// <summary>A place of the player's choice for a new file, null if he has none. Where nothing can ask him, it is among his downloads.</summary>
     Task<string?> SaveFile(string name);

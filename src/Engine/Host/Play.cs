@@ -12,22 +12,22 @@ public sealed class Play : IDisposable
     readonly IHost _host;
     readonly Func<Task> _game;
     readonly ConcurrentQueue<string> _errors = new();
-    readonly List<string> _allowed = [];
-    readonly string? _ownData;
-    readonly Random _hands;
+    readonly List<string> _allowedErrors = [];
+    readonly string? _tempData;
+    readonly Random _jitter;
 
     internal Play(IHost host, Func<Task> game)
     {
-        (_host, _game, _hands) = (host, game, new(host.Options.Seed ?? 0));
-        Marked.Include(game.Method.Module.Assembly);
-        EngineLog.Heard += Hear;
+        (_host, _game, _jitter) = (host, game, new(host.Options.Seed ?? 0));
+        MarkedMember.IncludeAssembly(game.Method.Module.Assembly);
+        EngineLog.Logged += OnLog;
         if (host.Options.Data is null)
-            Files.Data = _ownData = Directory.CreateTempSubdirectory("play").FullName;   // nobody's savings, and the same for every run
+            Files.Data = _tempData = Directory.CreateTempSubdirectory("play").FullName;   // nobody's savings, and the same for every run
     }
 
     /// <summary>A clean start without a window. Without a scene the game chooses its own.</summary>
     public static Play Start(string? scene = null, int seed = 0, bool developer = true) =>
-        Start(new StartOptions { Scene = scene, Seed = seed, Developer = developer });
+        Start(new StartOptions { Scene = scene, Seed = seed, DeveloperMode = developer });
 
     /// <summary>The allowed errors are expected from the first frame on.</summary>
     public static Play Start(StartOptions options, params string[] allowed) => Start(new HeadlessHost(options), allowed);
@@ -35,7 +35,7 @@ public sealed class Play : IDisposable
     public static Play Start(IHost host, params string[] allowed)
     {
         var play = new Play(host, Game);
-        play._allowed.AddRange(allowed);
+        play._allowedErrors.AddRange(allowed);
         try
         {
             play.Open(host.Options.Scene);
@@ -49,15 +49,15 @@ public sealed class Play : IDisposable
     }
 
     /// <summary>Errors with this text in them are expected from now on.</summary>
-    public void Allow(string error) => _allowed.Add(error);
+    public void AllowError(string error) => _allowedErrors.Add(error);
 
     public void Dispose()
     {
         Loop.End();
-        EngineLog.Heard -= Hear;
+        EngineLog.Logged -= OnLog;
         _host.Dispose();
-        if (_ownData is not null)
-            Directory.Delete(_ownData, recursive: true);
+        if (_tempData is not null)
+            Directory.Delete(_tempData, recursive: true);
     }
 
     public void Frames(int count)
@@ -65,8 +65,8 @@ public sealed class Play : IDisposable
         for (int i = 0; i < count; i++)
         {
             if (App.ExitCode is not null)
-                throw new PlayFailed("The program has ended.");
-            Loop.Frame(_host.NextFrame(Input.State));
+                throw new PlayFailedException("The program has ended.");
+            Loop.Frame(_host.NextFrame(Input.Queue));
             CheckLog();
         }
     }
@@ -74,8 +74,8 @@ public sealed class Play : IDisposable
     /// <summary>Real seconds, which pass in pauses too.</summary>
     public void Wait(double seconds)
     {
-        double slip = _host.Options.Unsteady / 1000d * (2 * _hands.NextDouble() - 1), end = Clock.RealNow + seconds + slip;
-        Until(() => Clock.RealNow > end - 1e-6, seconds + slip + 1);
+        double jitter = _host.Options.Unsteady / 1000d * (2 * _jitter.NextDouble() - 1), end = Clock.RealNow + seconds + jitter;
+        Until(() => Clock.RealNow > end - 1e-6, seconds + jitter + 1);
     }
 
     public void WaitGame(double seconds)
@@ -89,12 +89,12 @@ public sealed class Play : IDisposable
     {
         for (double end = Clock.RealNow + within; !condition(); Frames(1))
             if (Clock.RealNow >= end)
-                throw new PlayFailed($"It didn't happen within {within} seconds. {state?.Invoke()}".TrimEnd());
+                throw new PlayFailedException($"It didn't happen within {within} seconds. {state?.Invoke()}".TrimEnd());
     }
 
     /// <param name="letter">If the keyboard isn't an American one.</param>
-    public void Press(Key key, char? letter = null) => Do(input => input.Press(key, true, letter));
-    public void Release(Key key) => Do(input => input.Press(key, false));
+    public void Press(Key key, char? letter = null) => Send(input => input.Press(key, true, letter));
+    public void Release(Key key) => Send(input => input.Press(key, false));
 
     public void Hold(Key key, double seconds)
     {
@@ -103,14 +103,14 @@ public sealed class Play : IDisposable
         Release(key);
     }
 
-    public void Type(string text) => Do(input => input.Type(text));
+    public void Type(string text) => Send(input => input.Type(text));
 
     /// <summary>1 is the right one, 2 the middle one; the left one is finger 0.</summary>
-    public void MouseButton(int button, bool down) => Do(input => input.MouseButton(button, down));
-    public void Wheel(float notches) => Do(input => input.Wheel(new(0, notches)));
+    public void MouseButton(int button, bool down) => Send(input => input.MouseButton(button, down));
+    public void Wheel(float notches) => Send(input => input.Wheel(new(0, notches)));
 
     /// <summary>Finger 0 is the mouse with its left button. Points are pixels from the bottom-left corner.</summary>
-    public void Finger(int finger, TouchPhase phase, Vector2 at) => Do(input => input.Finger(finger, phase, at));
+    public void Finger(int finger, TouchPhase phase, Vector2 at) => Send(input => input.Finger(finger, phase, at));
 
     public void Tap(Vector2 at, int finger = 0)
     {
@@ -123,18 +123,18 @@ public sealed class Play : IDisposable
     /// <param name="within">So long he waits until he can.</param>
     public void Tap(string name, int finger = 0, double within = 0)
     {
-        for (double end = Clock.RealNow + within; Clock.RealNow < end && Obstacle(name, out _) is not null;)
+        for (double end = Clock.RealNow + within; Clock.RealNow < end && FindObstacle(name, out _) is not null;)
             Frames(1);
         if (within > 0)
             Wait(0.2);   // first he has to see it
-        if (Obstacle(name, out Vector2 at) is { } obstacle)
-            throw new PlayFailed(obstacle);
+        if (FindObstacle(name, out Vector2 at) is { } obstacle)
+            throw new PlayFailedException(obstacle);
         Tap(at, finger);
     }
 
     public void Drag(Vector2 from, Vector2 to, double seconds, int finger = 0)
     {
-        int steps = Math.Max(1, (int)Math.Round(seconds * _host.Rate));
+        int steps = Math.Max(1, (int)Math.Round(seconds * _host.FrameRate));
         Finger(finger, TouchPhase.Moved, from);
         Finger(finger, TouchPhase.Began, from);
         for (int i = 1; i <= steps; i++)
@@ -143,7 +143,7 @@ public sealed class Play : IDisposable
     }
 
     /// <summary>Does what a script says, line by line.</summary>
-    public void Follow(string script) => PlayScript.Follow(this, script);
+    public void RunScript(string script) => PlayScript.RunNested(this, script);
 
     /// <summary>Leaves the window's picture as a PNG.</summary>
     public void Shot(string file)
@@ -163,21 +163,21 @@ public sealed class Play : IDisposable
     internal void CheckLog()
     {
         while (_errors.TryDequeue(out string? error))
-            if (!_allowed.Exists(error.Contains))
-                throw new PlayFailed($"An error in the log: {error}");
+            if (!_allowedErrors.Exists(error.Contains))
+                throw new PlayFailedException($"An error in the log: {error}");
     }
 
     /// <summary>Where a person can press it; else what keeps him from it.</summary>
-    static string? Obstacle(string name, out Vector2 at)
+    static string? FindObstacle(string name, out Vector2 at)
     {
         string? obstacle = null;
-        foreach (UiRect part in Parts(name))
+        foreach (UiRect part in FindParts(name))
         {
-            at = part.Above<Canvas>()!.ToPixel(part.Object.ToWorld(part.Rect.Center));
-            SceneObject? met = new Box(default, App.Size).Contains(at) ? UiInput.FirstAt(at)?.Object : null;
-            if (met?.IsInside(part.Object) != true)
-                obstacle ??= met is null ? $"No pointer reaches '{name}'." : $"'{name}' is covered by '{met.Path}'.";
-            else if (UiInput.Receiver(met, Hears) is null)
+            at = part.GetInParents<Canvas>()!.ToPixel(part.Object.ToWorld(part.Rect.Center));
+            SceneObject? hit = new Box(default, App.Size).Contains(at) ? UiInput.FrontmostAt(at)?.Object : null;
+            if (hit?.IsPartOf(part.Object) != true)
+                obstacle ??= hit is null ? $"No pointer reaches '{name}'." : $"'{name}' is covered by '{hit.Path}'.";
+            else if (UiInput.FindReceiver(hit, HandlesPress) is null)
                 obstacle ??= $"'{name}' is disabled.";
             else
                 return null;
@@ -187,7 +187,7 @@ public sealed class Play : IDisposable
     }
 
     /// <summary>Those with this path, then what hears a press on this text, the youngest first.</summary>
-    static IEnumerable<UiRect> Parts(string name)
+    static IEnumerable<UiRect> FindParts(string name)
     {
         List<UiRect> parts = [];
         List<Label> labels = [];
@@ -195,18 +195,18 @@ public sealed class Play : IDisposable
         Scenes.All(labels);
         labels.Reverse();
         return parts.Where(part => $"/{part.Object.Path}".EndsWith($"/{name}", StringComparison.Ordinal))
-            .Concat(labels.Where(label => label.Text == name).Select(static label => (UiInput.FirstUp(label.Object, Hears) ?? label.Object).Rect!));
+            .Concat(labels.Where(label => label.Text == name).Select(static label => (UiInput.FindInParents(label.Object, HandlesPress) ?? label.Object).Rect!));
     }
 
-    static bool Hears(Component c) => c is IClick or IPointerDown;
+    static bool HandlesPress(Component c) => c is IClick or IPointerDown;
 
-    void Do(Action<InputState> deed)
+    void Send(Action<InputQueue> send)
     {
-        deed(Input.State);
+        send(Input.Queue);
         Frames(1);
     }
 
-    void Hear(LogLevel level, string text)
+    void OnLog(LogLevel level, string text)
     {
         if (level == LogLevel.Error)
             _errors.Enqueue(text);

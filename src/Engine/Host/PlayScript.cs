@@ -9,7 +9,7 @@ namespace Engine;
 sealed partial class PlayScript(string file, string[] lines)
 {
     /// <summary>Seconds on the script's clock, which runs as fast as the machine can.</summary>
-    const double LongestDeed = 24 * 3600;
+    const double MaxCommandSeconds = 24 * 3600;
 
     readonly string _name = Path.GetFileNameWithoutExtension(file);
 
@@ -18,18 +18,18 @@ sealed partial class PlayScript(string file, string[] lines)
     bool _isOpen;
 
     /// <summary>What the command line wants to be played, if anything.</summary>
-    public static PlayScript? Asked(StartOptions options)
+    public static PlayScript? FromOptions(StartOptions options)
     {
         if (options is { Script: null, Shot: null })
             return null;
         if (options.Script is { } missing && !File.Exists(missing))
-            throw App.GiveUp($"There is no script {missing}.");
+            throw App.ExitWithMessage($"There is no script {missing}.");
         string[] lines = options.Script is { } file ? File.ReadAllLines(file) : [];
         return new(options.Script ?? "shot", options.Shot is { } picture ? [.. lines, $"shot \"{picture}\""] : lines) { _scene = options.Scene };
     }
 
     /// <summary>In a game that is open already.</summary>
-    public static void Follow(Play play, string file)
+    public static void RunNested(Play play, string file)
     {
         string[] lines = File.ReadAllLines(file);
         var script = new PlayScript(file, lines) { _play = play, _isOpen = true };
@@ -40,7 +40,7 @@ sealed partial class PlayScript(string file, string[] lines)
             }
             catch (Exception e)
             {
-                throw new PlayFailed(script.Failure(i, e));
+                throw new PlayFailedException(script.DescribeFailure(i, e));
             }
     }
 
@@ -55,14 +55,14 @@ sealed partial class PlayScript(string file, string[] lines)
                 Do(lines[i]);
                 if (_isOpen && App.ExitCode is { } code)
                 {
-                    Loop.TakeLeave();
+                    Loop.FinishBeforeQuit();
                     return code;
                 }
             }
             catch (Exception e)
             {
                 string picture = Path.GetFullPath($"{_name}-line{i + 1}.png");
-                Console.Error.WriteLine($"{Failure(i, e)}\nPicture: {picture}");
+                Console.Error.WriteLine($"{DescribeFailure(i, e)}\nPicture: {picture}");
                 play.Shot(picture);
                 return 1;
             }
@@ -70,8 +70,8 @@ sealed partial class PlayScript(string file, string[] lines)
     }
 
     /// <summary>A mistake of the script's author needs no trace of the code.</summary>
-    string Failure(int line, Exception e) =>
-        $"{_name}, line {line + 1}: {lines[line].Trim()}\n{(e is PlayFailed or FormatException or IOException ? e.Message : e)}";
+    string DescribeFailure(int line, Exception e) =>
+        $"{_name}, line {line + 1}: {lines[line].Trim()}\n{(e is PlayFailedException or FormatException or IOException ? e.Message : e)}";
 
     void Do(string line)
     {
@@ -87,8 +87,8 @@ sealed partial class PlayScript(string file, string[] lines)
         {
             case []: break;
             case ["scene", var scene]: Open(scene); break;
-            case ["until", .. var condition, "within", var seconds]: _play.Until(Holds(condition), Number(seconds), () => Found(condition)); break;
-            case ["until", .. var condition]: _play.Until(Holds(condition), state: () => Found(condition)); break;
+            case ["until", .. var condition, "within", var seconds]: _play.Until(ParseCondition(condition), Number(seconds), () => DescribeProbe(condition)); break;
+            case ["until", .. var condition]: _play.Until(ParseCondition(condition), state: () => DescribeProbe(condition)); break;
             case ["expect", .. var condition]: Expect(condition); break;
             case ["wait", var seconds]: _play.Wait(Number(seconds)); break;
             case ["wait", var seconds, "game"]: _play.WaitGame(Number(seconds)); break;
@@ -106,12 +106,12 @@ sealed partial class PlayScript(string file, string[] lines)
             case ["finger", var finger, "down", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Began, Point(x, y)); break;
             case ["finger", var finger, "move", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Moved, Point(x, y)); break;
             case ["finger", var finger, "up", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Ended, Point(x, y)); break;
-            case ["finger", var finger, "up"]: _play.Finger((int)Number(finger), TouchPhase.Ended, Place((int)Number(finger))); break;
-            case ["follow", var other]: Follow(_play, Path.Combine(Path.GetDirectoryName(file)!, other)); break;
-            case ["do", var command, .. var with]: Finish(Marked<CommandAttribute>(command, with)()); break;
-            case ["print", var probe]: Console.WriteLine($"{probe} is {Text(Marked<ProbeAttribute>(probe)())}"); break;
+            case ["finger", var finger, "up"]: _play.Finger((int)Number(finger), TouchPhase.Ended, PositionOf((int)Number(finger))); break;
+            case ["follow", var other]: RunNested(_play, Path.Combine(Path.GetDirectoryName(file)!, other)); break;
+            case ["do", var command, .. var texts]: WaitForResult(FindMarked<CommandAttribute>(command, texts)()); break;
+            case ["print", var probe]: Console.WriteLine($"{probe} is {Text(FindMarked<ProbeAttribute>(probe)())}"); break;
             case ["shot", var picture]: _play.Shot(picture); break;
-            case ["allow", var error]: _play.Allow(error); break;
+            case ["allow", var error]: _play.AllowError(error); break;
             case ["quit"]: App.Quit(); break;
             default: throw new FormatException("There is no such deed.");
         }
@@ -127,18 +127,18 @@ sealed partial class PlayScript(string file, string[] lines)
 
     void Expect(string[] condition)
     {
-        if (!Holds(condition)())
-            throw new PlayFailed(Found(condition));
+        if (!ParseCondition(condition)())
+            throw new PlayFailedException(DescribeProbe(condition));
     }
 
-    static string Found(string[] condition) => $"{condition[0]} is {Text(Marked<ProbeAttribute>(condition[0])())}.";
+    static string DescribeProbe(string[] condition) => $"{condition[0]} is {Text(FindMarked<ProbeAttribute>(condition[0])())}.";
 
     /// <summary>Such as "level.flags is 1/3" or "figure.speed > 4".</summary>
-    static Func<bool> Holds(string[] condition)
+    static Func<bool> ParseCondition(string[] condition)
     {
         if (condition is not [var probe, var relation, .. { Length: > 0 } rest])
             throw new FormatException("A condition is written like: level.state is Gameplay.");
-        Func<object?> value = Marked<ProbeAttribute>(probe);
+        Func<object?> value = FindMarked<ProbeAttribute>(probe);
         string wanted = string.Join(' ', rest);
         return relation switch
         {
@@ -149,26 +149,26 @@ sealed partial class PlayScript(string file, string[] lines)
         };
     }
 
-    void Finish(object? deed)
+    void WaitForResult(object? result)
     {
-        if (deed is not Task task)
+        if (result is not Task task)
             return;
-        _play.Until(() => task.IsCompleted, within: LongestDeed);
+        _play.Until(() => task.IsCompleted, within: MaxCommandSeconds);
         task.GetAwaiter().GetResult();
     }
 
-    static Func<object?> Marked<T>(string name, params string[] with) where T : Attribute
+    static Func<object?> FindMarked<T>(string name, params string[] texts) where T : Attribute
     {
-        foreach (Marked marked in Engine.Marked.All<T>())
+        foreach (MarkedMember marked in Engine.MarkedMember.All<T>())
             if (marked.Text == name && (MethodInfo)marked.Member is var method)
             {
                 ParameterInfo[] wanted = method.GetParameters();
-                if (with.Length != wanted.Length)
+                if (texts.Length != wanted.Length)
                     throw new FormatException($"It is written like: {string.Join(' ', [name, .. wanted.Select(static p => $"<{p.Name}>")])}.");
-                object?[] arguments = [.. with.Zip(wanted, static (word, to) => Value(word, to.ParameterType))];
+                object?[] arguments = [.. texts.Zip(wanted, static (word, to) => Value(word, to.ParameterType))];
                 return () => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
             }
-        throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.\nThere are {string.Join(", ", Engine.Marked.All<T>().Select(static marked => marked.Text).Order())}.");
+        throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.\nThere are {string.Join(", ", Engine.MarkedMember.All<T>().Select(static marked => marked.Text).Order())}.");
     }
 
     static object? Value(string word, Type type) =>
@@ -176,12 +176,12 @@ sealed partial class PlayScript(string file, string[] lines)
         : Enum.TryParse(type, word, out object? value) ? value
         : throw new FormatException($"There is no {type.Name} '{word}'.\nThere are {string.Join(", ", Enum.GetNames(type))}.");
 
-    static Vector2 Place(int finger)
+    static Vector2 PositionOf(int finger)
     {
         foreach (Touch touch in Input.Touches)
             if (touch.Finger == finger)
                 return touch.Position;
-        throw new PlayFailed($"Finger {finger} is not down.");
+        throw new PlayFailedException($"Finger {finger} is not down.");
     }
 
     static string Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";

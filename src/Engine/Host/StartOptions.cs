@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>What the command line asks for.</summary>
 public sealed record StartOptions
 {
-    public static readonly Vector2 UsualSize = new(1280, 720);
+    public static readonly Vector2 DefaultSize = new(1280, 720);
 
     const string Usage = """
           --dev               with the aids for developers
@@ -27,7 +27,7 @@ public sealed record StartOptions
     public bool Headless;
 
     /// <summary>The one switch for all developer aids.</summary>
-    public bool Developer;
+    public bool DeveloperMode;
 
     /// <summary>The scene that stands when the game starts.</summary>
     public string? Scene;
@@ -39,7 +39,7 @@ public sealed record StartOptions
     public Vector2? Size;
 
     /// <summary>Frames a second of the manual clock.</summary>
-    public int Rate = 60;
+    public int FrameRate = 60;
 
     /// <summary>When the game begins, in UTC; else now, and for scripts always on the same day.</summary>
     public DateTime? Date;
@@ -60,7 +60,7 @@ public sealed record StartOptions
     public string? Content;
 
     /// <summary>Files and links to open.</summary>
-    public string[] Opened = [];
+    public string[] OpenRequests = [];
 
     /// <summary>From here on files are read and written where the options say.</summary>
     internal void UseFolders()
@@ -76,11 +76,11 @@ public sealed record StartOptions
     {
         try
         {
-            return args is ["--help" or "-h"] ? throw App.GiveUp(Usage, code: 0) : Read(new(args));
+            return args is ["--help" or "-h"] ? throw App.ExitWithMessage(Usage, code: 0) : Read(new(args));
         }
         catch (FormatException e)
         {
-            throw App.GiveUp($"{e.Message}\n{Usage}");
+            throw App.ExitWithMessage($"{e.Message}\n{Usage}");
         }
     }
 
@@ -92,11 +92,11 @@ public sealed record StartOptions
             switch (word)
             {
                 case "--headless": options.Headless = true; break;
-                case "--dev": options.Developer = true; break;
+                case "--dev": options.DeveloperMode = true; break;
                 case "--scene": options.Scene = Value(); break;
                 case "--seed": options.Seed = Number(Value()); break;
                 case "--size": options.Size = SizeOf(Value()); break;
-                case "--rate": options.Rate = Number(Value(), 1); break;
+                case "--rate": options.FrameRate = Number(Value(), 1); break;
                 case "--date": options.Date = DateOf(Value()); break;
                 case "--unsteady": options.Unsteady = Number(Value(), 0); break;
                 case "--script": options.Script = Value(); break;
@@ -104,7 +104,7 @@ public sealed record StartOptions
                 case "--data": options.Data = Value(); break;
                 case "--content": options.Content = Value(); break;
                 case ['-', '-', ..]: throw new FormatException($"There is no option {word}.");
-                default: options.Opened = [.. options.Opened, File.Exists(word) ? Path.GetFullPath(word) : word]; break;
+                default: options.OpenRequests = [.. options.OpenRequests, File.Exists(word) ? Path.GetFullPath(word) : word]; break;
             }
         return options;
 

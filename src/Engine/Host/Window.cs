@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>A window, visible or nowhere at all, and the painter that draws into it.</summary>
 sealed unsafe class Window : IDisposable
 {
-    static readonly Vector2 Smallest = new(480, 270);
+    static readonly Vector2 MinSize = new(480, 270);
 
     readonly SDL_GLContextState* _context;
 
@@ -23,21 +23,21 @@ sealed unsafe class Window : IDisposable
         Check(Handle is not null);
         _context = SDL_GL_CreateContext(Handle);
         Check(_context is not null);
-        Painter = new GlPainter(name => SDL_GL_GetProcAddress(name));
+        Renderer = new GlRenderer(name => SDL_GL_GetProcAddress(name));
     }
 
     /// <summary>Seen once it is opened. Its pictures wait for the display's turn where it has one, or they would tear.</summary>
-    public static Window OnScreen(string title, Vector2 size, bool resizable)
+    public static Window Create(string title, Vector2 size, bool resizable)
     {
         var window = new Window(title, size, SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (resizable ? SDL_WindowFlags.SDL_WINDOW_RESIZABLE : 0));
-        Vector2 smallest = Vector2.Min(size, Smallest);
+        Vector2 smallest = Vector2.Min(size, MinSize);
         SDL_SetWindowMinimumSize(window.Handle, (int)smallest.X, (int)smallest.Y);
         SDL_GL_SetSwapInterval(1);
         return window;
     }
 
     /// <summary>Needs no display on Linux, and elsewhere shows nothing on it. Ctrl+C goes on to end the program, since nobody reads this window's events.</summary>
-    public static Window Nowhere(Vector2 size)
+    public static Window CreateOffscreen(Vector2 size)
     {
         if (OperatingSystem.IsLinux())
             SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
@@ -46,7 +46,7 @@ sealed unsafe class Window : IDisposable
     }
 
     public SDL_Window* Handle { get; }
-    public GlPainter Painter { get; }
+    public GlRenderer Renderer { get; }
 
     public Vector2 Size
     {
@@ -65,7 +65,7 @@ sealed unsafe class Window : IDisposable
         {
             SDL_Rect area;
             SDL_GetWindowSafeArea(Handle, &area);
-            return new(Pixel(area.x, area.y + area.h), Pixel(area.x + area.w, area.y));
+            return new(ToPixels(area.x, area.y + area.h), ToPixels(area.x + area.w, area.y));
         }
     }
 
@@ -80,7 +80,7 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Pictures a second that its display shows.</summary>
-    public int Rate
+    public int RefreshRate
     {
         get
         {
@@ -90,7 +90,7 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>While a text is edited, the system may show what helps to write it.</summary>
-    public bool TakesText
+    public bool AcceptsText
     {
         set
         {
@@ -105,31 +105,31 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>The system counts from the top, in points that may be several pixels wide.</summary>
-    public Vector2 Pixel(float x, float y)
+    public Vector2 ToPixels(float x, float y)
     {
         float density = SDL_GetWindowPixelDensity(Handle);
         return new(x * density, Size.Y - y * density);
     }
 
-    public void Open() => SDL_ShowWindow(Handle);
+    public void Show() => SDL_ShowWindow(Handle);
 
     public void Hide() => SDL_HideWindow(Handle);
 
     /// <summary>Not with a size that has to stay.</summary>
-    public void SwitchFullScreen()
+    public void ToggleFullScreen()
     {
         SDL_WindowFlags flags = SDL_GetWindowFlags(Handle);
         if ((flags & SDL_WindowFlags.SDL_WINDOW_RESIZABLE) != 0)
             SDL_SetWindowFullscreen(Handle, (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
     }
 
-    public void Show()
+    public void Present()
     {
-        Painter.Flush();
+        Renderer.Flush();
         SDL_GL_SwapWindow(Handle);
     }
 
-    public void ComeToFront()
+    public void BringToFront()
     {
         SDL_RestoreWindow(Handle);
         SDL_RaiseWindow(Handle);
@@ -137,7 +137,7 @@ sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
-        Painter.Dispose();
+        Renderer.Dispose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(Handle);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
@@ -146,6 +146,6 @@ sealed unsafe class Window : IDisposable
     static void Check(bool worked)
     {
         if (!worked)
-            App.GiveUp($"No picture can be shown here: {SDL_GetError()}.");
+            App.ExitWithMessage($"No picture can be shown here: {SDL_GetError()}.");
     }
 }

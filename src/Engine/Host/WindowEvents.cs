@@ -7,56 +7,56 @@ namespace Engine;
 sealed unsafe class WindowEvents(Window window)
 {
     /// <summary>The keypad's digits from 1, 0, and its point.</summary>
-    static readonly Key[] WithoutNumLock = [Key.End, Key.Down, Key.PageDown, Key.Left, (Key)SDL_Scancode.SDL_SCANCODE_KP_5, Key.Right, Key.Home, Key.Up, Key.PageUp, Key.Insert, Key.Delete];
+    static readonly Key[] NumpadWithoutNumLock = [Key.End, Key.Down, Key.PageDown, Key.Left, (Key)SDL_Scancode.SDL_SCANCODE_KP_5, Key.Right, Key.Home, Key.Up, Key.PageUp, Key.Insert, Key.Delete];
 
     /// <summary>By number. The mouse is the first for good.</summary>
     readonly List<SDL_FingerID?> _fingers = [default(SDL_FingerID)];
 
     public bool IsMinimised { get; private set; }
 
-    public void Read(InputState input)
+    public void Poll(InputQueue input)
     {
         SDL_Event e;
         while (SDL_PollEvent(&e))
-            Take(e, input);
+            Handle(e, input);
         bool minimised = (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
         if (minimised != IsMinimised)
             input.Pause(IsMinimised = minimised);
     }
 
-    void Take(in SDL_Event e, InputState input)
+    void Handle(in SDL_Event e, InputQueue input)
     {
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: App.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: input.Focus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: input.Focus(false); break;
-            case SDL_EventType.SDL_EVENT_DROP_FILE or SDL_EventType.SDL_EVENT_DROP_TEXT: App.Opened.Add(PtrToStringUTF8(e.drop.data)!); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when AsksForFullScreen(e.key): if (!e.key.repeat) window.SwitchFullScreen(); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat: input.Repeat(Place(e.key), Letter(e.key)); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.Press(Place(e.key), e.key.down, Letter(e.key)); break;
+            case SDL_EventType.SDL_EVENT_DROP_FILE or SDL_EventType.SDL_EVENT_DROP_TEXT: App.OpenRequests.Add(PtrToStringUTF8(e.drop.data)!); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenShortcut(e.key): if (!e.key.repeat) window.ToggleFullScreen(); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat: input.Repeat(KeyOf(e.key), LetterOf(e.key)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.Press(KeyOf(e.key), e.key.down, LetterOf(e.key)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Type(PtrToStringUTF8(e.text.text)!); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.Wheel(new(e.wheel.x, e.wheel.y)); break;
             // Fingers are reported as a mouse once more.
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID: input.Finger(0, TouchPhase.Moved, window.Pixel(e.motion.x, e.motion.y)); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which != SDL_TOUCH_MOUSEID: Button(e.button, input); break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Finger(e.tfinger, TouchPhase.Began, input); break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Finger(e.tfinger, TouchPhase.Moved, input); break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP: Finger(e.tfinger, TouchPhase.Ended, input); break;
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Finger(e.tfinger, TouchPhase.Cancelled, input); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID: input.Finger(0, TouchPhase.Moved, window.ToPixels(e.motion.x, e.motion.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which != SDL_TOUCH_MOUSEID: HandleButton(e.button, input); break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: HandleFinger(e.tfinger, TouchPhase.Began, input); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: HandleFinger(e.tfinger, TouchPhase.Moved, input); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: HandleFinger(e.tfinger, TouchPhase.Ended, input); break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: HandleFinger(e.tfinger, TouchPhase.Cancelled, input); break;
         }
     }
 
     /// <summary>Those of the keypad that say the same as others stand for them: Enter, and without Num Lock also the arrows and their like. A Mac has none, and always writes digits.</summary>
-    internal static Key Place(SDL_KeyboardEvent e) => e.scancode switch
+    internal static Key KeyOf(SDL_KeyboardEvent e) => e.scancode switch
     {
         SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
-        >= SDL_Scancode.SDL_SCANCODE_KP_1 and <= SDL_Scancode.SDL_SCANCODE_KP_PERIOD when (e.mod & SDL_Keymod.SDL_KMOD_NUM) == 0 && !OperatingSystem.IsMacOS() => WithoutNumLock[e.scancode - SDL_Scancode.SDL_SCANCODE_KP_1],
+        >= SDL_Scancode.SDL_SCANCODE_KP_1 and <= SDL_Scancode.SDL_SCANCODE_KP_PERIOD when (e.mod & SDL_Keymod.SDL_KMOD_NUM) == 0 && !OperatingSystem.IsMacOS() => NumpadWithoutNumLock[e.scancode - SDL_Scancode.SDL_SCANCODE_KP_1],
         _ => (Key)e.scancode,
     };
 
     /// <summary>Null for one that isn't Latin: shortcuts then go by the place of the key.</summary>
-    internal static char? Letter(SDL_KeyboardEvent e) => e.key switch
+    internal static char? LetterOf(SDL_KeyboardEvent e) => e.key switch
     {
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => (char)('A' + (e.key - SDL_Keycode.SDLK_A)),
         SDL_Keycode.SDLK_KP_MULTIPLY => '*',
@@ -66,21 +66,21 @@ sealed unsafe class WindowEvents(Window window)
     };
 
     /// <summary>Null for a key without one, or where it isn't Latin.</summary>
-    internal static char? SignOf(SDL_Keycode key) => (uint)key is > ' ' and < 127 or > 160 and < 0x250 ? char.ToUpperInvariant((char)key) : null;
+    internal static char? LabelOf(SDL_Keycode key) => (uint)key is > ' ' and < 127 or > 160 and < 0x250 ? char.ToUpperInvariant((char)key) : null;
 
-    static bool AsksForFullScreen(SDL_KeyboardEvent e) =>
+    static bool IsFullScreenShortcut(SDL_KeyboardEvent e) =>
         (Key)e.scancode is Key.F11 || (Key)e.scancode is Key.Enter && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
 
-    void Button(SDL_MouseButtonEvent e, InputState input)
+    void HandleButton(SDL_MouseButtonEvent e, InputQueue input)
     {
         if (e.Button == SDLButton.SDL_BUTTON_LEFT)
-            input.Finger(0, e.down ? TouchPhase.Began : TouchPhase.Ended, window.Pixel(e.x, e.y));
+            input.Finger(0, e.down ? TouchPhase.Began : TouchPhase.Ended, window.ToPixels(e.x, e.y));
         else
             input.MouseButton(e.Button switch { SDLButton.SDL_BUTTON_RIGHT => 1, SDLButton.SDL_BUTTON_MIDDLE => 2, _ => e.button - 1 }, e.down);
     }
 
     /// <summary>The system names fingers as it likes: each gets the lowest number that is free. Those on a touchpad only move the mouse.</summary>
-    void Finger(SDL_TouchFingerEvent e, TouchPhase phase, InputState input)
+    void HandleFinger(SDL_TouchFingerEvent e, TouchPhase phase, InputQueue input)
     {
         if (SDL_GetTouchDeviceType(e.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE)
             return;

@@ -8,77 +8,77 @@ namespace Engine;
 /// <summary>A window on the player's screen. With a script in the player's place, time moves by equal frames and he can only watch.</summary>
 public sealed unsafe class WindowHost : IHost
 {
-    readonly EndSignals _signals = new();
-    readonly SingleStart? _start;
+    readonly QuitSignals _quitSignals = new();
+    readonly SingleInstance? _instance;
     readonly Window _window;
-    readonly WindowPlace? _place;
+    readonly WindowPlacement? _placement;
     readonly WindowEvents _events;
-    readonly Speaker? _speaker;
-    long _last = Stopwatch.GetTimestamp();
+    readonly AudioDevice? _audio;
+    long _lastFrame = Stopwatch.GetTimestamp();
 
     public WindowHost(string title, StartOptions options)
     {
         Options = options;
         options.UseFolders();
-        if (!HasManualClock && Files.WhyReadOnly() is null)   // where nothing is saved, two games can't hurt each other
-            _start = SingleStart.Claim(Files.Data, options.Opened) ?? throw App.GiveUp("The game is already open: it comes to the front.", code: 0);
+        if (!HasManualClock && Files.ReadOnlyReason() is null)   // where nothing is saved, two games can't hurt each other
+            _instance = SingleInstance.Claim(Files.Data, options.OpenRequests) ?? throw App.ExitWithMessage("The game is already open: it comes to the front.", code: 0);
         if (!HasManualClock)
-            HeadStart.LearnToCompile();   // not before: a second start, which ends here, would write down next to nothing
-        HeadStart.Begin();
-        _window = Window.OnScreen(title, options.Size ?? StartOptions.UsualSize, resizable: !HasManualClock);
+            StartupWarmUp.StartJitProfile();   // not before: a second start, which ends here, would write down next to nothing
+        StartupWarmUp.Start();
+        _window = Window.Create(title, options.Size ?? StartOptions.DefaultSize, resizable: !HasManualClock);
         if (!HasManualClock && options.Size is null)
-            _place = new(_window);
-        _window.Open();
+            _placement = new(_window);
+        _window.Show();
         _events = new(_window);
         Size = _window.Size;
         if (HasManualClock)
             return;
-        HeadStart.Beside(WarmUp.Run);
-        _speaker = Speaker.Open();
+        StartupWarmUp.RunInBackground(PhysicsWarmUp.Run);
+        _audio = AudioDevice.Open();
     }
 
     public StartOptions Options { get; }
     public bool HasManualClock => Options.Script is not null;
-    public bool HasSound => _speaker is not null;
+    public bool HasSound => _audio is not null;
 
     /// <summary>Stays the same for a whole frame.</summary>
     public Vector2 Size { get; private set; }
     public Box SafeArea => _window.SafeArea;
     public (Vector2 Size, float Scale) Display => _window.Display;
-    public int Rate => HasManualClock ? Options.Rate : App.Rate ?? _window.Rate;
-    public IPainter Painter => _window.Painter;
+    public int FrameRate => HasManualClock ? Options.FrameRate : App.FrameRate ?? _window.RefreshRate;
+    public IRenderer Renderer => _window.Renderer;
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
-    public char? SignOn(Key key) => HasManualClock ? null : WindowEvents.SignOf(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true));
+    public char? KeyLabel(Key key) => HasManualClock ? null : WindowEvents.LabelOf(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true));
 
-    public double NextFrame(InputState input)
+    public double NextFrame(InputQueue input)
     {
-        KeepPace();
+        LimitFrameRate();
         if (HasManualClock)
             input = new();   // nobody listens
-        bool hasHeard = _events.IsMinimised;
-        Listen(input);
-        if (hasHeard && _events.IsMinimised)
+        bool wasMinimised = _events.IsMinimised;
+        PollEvents(input);
+        if (wasMinimised && _events.IsMinimised)
             SleepWhileMinimised(input);
-        _place?.Keep();
-        _window.TakesText = Input.IsTyping;
+        _placement?.SaveIfChanged();
+        _window.AcceptsText = Input.IsTyping;
         Size = _window.Size;
-        TimeSpan passed = Stopwatch.GetElapsedTime(_last);
-        _last = Stopwatch.GetTimestamp();
-        return HasManualClock ? 1.0 / Rate : passed.TotalSeconds;
+        TimeSpan passed = Stopwatch.GetElapsedTime(_lastFrame);
+        _lastFrame = Stopwatch.GetTimestamp();
+        return HasManualClock ? 1.0 / FrameRate : passed.TotalSeconds;
     }
 
-    public void Show() => _window.Show();
+    public void Present() => _window.Present();
 
     public void Close()
     {
-        _start?.Close();
+        _instance?.Close();
         _window.Hide();
     }
 
     public Texture Capture()
     {
         Loop.Draw();
-        return Painter.Read(null);
+        return Renderer.ReadPixels(null);
     }
 
     public void OpenLink(Uri address)
@@ -88,48 +88,48 @@ public sealed unsafe class WindowHost : IHost
             EngineLog.Error($"{address} can't be opened: {SDL_GetError()}");
     }
 
-    public Task<string?> PickFile(string[] endings) => new FileDialog(endings).Show(_window);
+    public Task<string?> PickFile(string[] extensions) => new FileDialog(extensions).ShowOpen(_window);
 
-    public Task<string?> SaveFile(string name) => new FileDialog([Path.GetExtension(name).TrimStart('.')]).ShowNew(_window, name);
+    public Task<string?> SaveFile(string name) => new FileDialog([Path.GetExtension(name).TrimStart('.')]).ShowSave(_window, name);
 
     public void Dispose()
     {
-        _speaker?.Dispose();
+        _audio?.Dispose();
         _window.Dispose();
-        _start?.Dispose();
-        _signals.Dispose();
+        _instance?.Dispose();
+        _quitSignals.Dispose();
     }
 
-    void SleepWhileMinimised(InputState input)
+    void SleepWhileMinimised(InputQueue input)
     {
-        _speaker?.IsOn = false;
+        _audio?.IsPlaying = false;
         while (_events.IsMinimised && App.ExitCode is null)
         {
             SDL_WaitEventTimeout(null, 100);
-            Listen(input);
+            PollEvents(input);
         }
-        _speaker?.IsOn = true;
+        _audio?.IsPlaying = true;
     }
 
-    void Listen(InputState input)
+    void PollEvents(InputQueue input)
     {
-        _events.Read(input);
-        if (_signals.HasCome)
+        _events.Poll(input);
+        if (_quitSignals.IsRaised)
             App.Quit();
         if (App.ExitCode is not null)
-            _start?.Close();   // what is handed over now would be lost: the second start waits for the end instead
-        while (_start?.Take() is { } opened)
+            _instance?.Close();   // what is handed over now would be lost: the second start waits for the end instead
+        while (_instance?.Take() is { } opened)
         {
             if (opened.Length > 0)
-                App.Opened.Add(opened);
-            _window.ComeToFront();
+                App.OpenRequests.Add(opened);
+            _window.BringToFront();
         }
     }
 
     /// <summary>Not every display makes the picture wait for its turn. Those that do are a little slower than this.</summary>
-    void KeepPace()
+    void LimitFrameRate()
     {
-        double early = 0.9 / Rate - Stopwatch.GetElapsedTime(_last).TotalSeconds;
+        double early = 0.9 / FrameRate - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
         if (early > 0)
             SDL_DelayPrecise((ulong)(early * 1e9));
     }

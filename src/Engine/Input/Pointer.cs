@@ -42,17 +42,17 @@ public sealed class Pointer
     }
 
     /// <summary>It stays with its finger until that one is gone, then takes the next that comes down.</summary>
-    internal void Follow(Fingers fingers)
+    internal void Update(TouchTracker touches)
     {
-        if (fingers.Find(_finger) is null)
-            foreach (Touch touch in fingers.Touches)
+        if (touches.Find(_finger) is null)
+            foreach (Touch touch in touches.Touches)
                 if (touch.Phase == TouchPhase.Began)
                 {
                     _finger = touch.Finger;
                     break;
                 }
-        Touch? lead = fingers.Find(_finger);
-        (Pressed, Held, Released) = (lead is { Phase: TouchPhase.Began }, lead is { IsDown: true }, lead is { IsDown: false });
-        Position = lead?.Position ?? Position;
+        Touch? tracked = touches.Find(_finger);
+        (Pressed, Held, Released) = (tracked is { Phase: TouchPhase.Began }, tracked is { IsDown: true }, tracked is { IsDown: false });
+        Position = tracked?.Position ?? Position;
     }
 }

@@ -8,7 +8,7 @@ enum Hook
     ParentChanged = 256, RectChanged = 512, Focus = 1024, Pause = 2048, Quit = 4096,
 
     /// <summary>The engine's own: see Component.OnSwitched.</summary>
-    Switched = 8192,
+    ActiveChanged = 8192,
 
     /// <summary>The engine's own: animators pose their objects.</summary>
     Animate = 16384,

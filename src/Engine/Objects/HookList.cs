@@ -6,62 +6,62 @@ namespace Engine;
 /// </summary>
 sealed class HookList(Hook hook)
 {
-    sealed class Rank(int order)
+    sealed class OrderGroup(int order)
     {
         public readonly int Order = order;
         public readonly List<Component> Members = [];
 
         /// <summary>How many have a turn in this run: whoever joins meanwhile waits for the next one.</summary>
-        public int Due;
+        public int RunCount;
     }
 
-    readonly List<Rank> _ranks = [];
+    readonly List<OrderGroup> _groups = [];
 
     public Hook Hook => hook;
 
     public void Add(Component c)
     {
-        int at = 0;
-        while (at < _ranks.Count && _ranks[at].Order < c.Hooks.Order)
-            at++;
-        if (at == _ranks.Count || _ranks[at].Order != c.Hooks.Order)
-            _ranks.Insert(at, new(c.Hooks.Order));
-        _ranks[at].Members.Add(c);
+        int index = 0;
+        while (index < _groups.Count && _groups[index].Order < c.Hooks.Order)
+            index++;
+        if (index == _groups.Count || _groups[index].Order != c.Hooks.Order)
+            _groups.Insert(index, new(c.Hooks.Order));
+        _groups[index].Members.Add(c);
     }
 
     public void Run()
     {
-        foreach (Rank rank in _ranks)
-            rank.Due = rank.Members.Count;
-        for (int i = 0; i < _ranks.Count; i++)
-            Run(_ranks[i]);
+        foreach (OrderGroup group in _groups)
+            group.RunCount = group.Members.Count;
+        for (int i = 0; i < _groups.Count; i++)
+            Run(_groups[i]);
     }
 
     /// <summary>The guard stands outside the inner loop: it costs nothing until somebody throws.</summary>
-    void Run(Rank rank)
+    void Run(OrderGroup group)
     {
         int i = 0;
-        while (i < rank.Due)
+        while (i < group.RunCount)
         {
             try
             {
-                for (; i < rank.Due; i++)
-                    if (rank.Members[i].HasTurns)
-                        rank.Members[i].Call(hook);
+                for (; i < group.RunCount; i++)
+                    if (group.Members[i].IsRunning)
+                        group.Members[i].Dispatch(hook);
             }
             catch (Exception e)
             {
-                Guard.Report(rank.Members[i++].Path, e);
+                Guard.Report(group.Members[i++].Path, e);
             }
         }
-        rank.Due = 0;   // a rank that is inserted meanwhile shifts the others: none has two turns
+        group.RunCount = 0;   // a rank that is inserted meanwhile shifts the others: none has two turns
     }
 
-    public void Tidy()
+    public void RemoveDestroyed()
     {
-        foreach (Rank rank in _ranks)
-            rank.Members.RemoveAll(static c => c.IsGone);
+        foreach (OrderGroup group in _groups)
+            group.Members.RemoveAll(static c => c.IsDestroyed);
     }
 
-    public void Clear() => _ranks.Clear();
+    public void Clear() => _groups.Clear();
 }

@@ -19,7 +19,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Its own counts, too.</summary>
-    public T? Above<T>() where T : class
+    public T? GetInParents<T>() where T : class
     {
         for (SceneObject? o = this; o is not null; o = o.Parent)
             if (o.Get<T>() is { } found)
@@ -27,61 +27,61 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public T? Below<T>(bool inactive = false) where T : class
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
-        if (!inactive && !ActiveInScene)
+        if (!includeInactive && !ActiveInScene)
             return null;
         if (Get<T>() is { } own)
             return own;
         foreach (SceneObject child in _children)
-            if (child.Below<T>(inactive) is { } found)
+            if (child.GetInChildren<T>(includeInactive) is { } found)
                 return found;
         return null;
     }
 
-    public void AllBelow<T>(List<T> list, bool inactive = false) where T : class
+    public void GetAllInChildren<T>(List<T> list, bool includeInactive = false) where T : class
     {
         list.Clear();
-        CollectBelow(list, inactive);
+        CollectInChildren(list, includeInactive);
     }
 
     /// <summary>In a new list: whoever looks in every frame brings his own.</summary>
-    public List<T> AllBelow<T>(bool inactive = false) where T : class
+    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
     {
         List<T> found = [];
-        AllBelow(found, inactive);
+        GetAllInChildren(found, includeInactive);
         return found;
     }
 
     /// <summary>By names, as in "arm/hand".</summary>
-    public SceneObject? Child(string path)
+    public SceneObject? FindChild(string path)
     {
         SceneObject? at = this;
         foreach (Range name in path.AsSpan().Split('/'))
-            at = at?.ChildNamed(path.AsSpan(name));
+            at = at?.FindDirectChild(path.AsSpan(name));
         return at;
     }
 
-    internal void CollectBelow<T>(List<T> list, bool inactive) where T : class
+    internal void CollectInChildren<T>(List<T> list, bool includeInactive) where T : class
     {
-        if (!inactive && !ActiveInScene)
+        if (!includeInactive && !ActiveInScene)
             return;
         Collect(list);
         foreach (SceneObject child in _children)
-            child.CollectBelow(list, inactive);
+            child.CollectInChildren(list, includeInactive);
     }
 
-    internal SceneObject? Named(string name)
+    internal SceneObject? FindByName(string name)
     {
         if (Name == name)
             return this;
         foreach (SceneObject child in _children)
-            if (child.Named(name) is { } found)
+            if (child.FindByName(name) is { } found)
                 return found;
         return null;
     }
 
-    SceneObject? ChildNamed(ReadOnlySpan<char> name)
+    SceneObject? FindDirectChild(ReadOnlySpan<char> name)
     {
         foreach (SceneObject child in _children)
             if (name.SequenceEqual(child.Name))

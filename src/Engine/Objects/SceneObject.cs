@@ -4,13 +4,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A thing in a scene: a place, a name, children and components. Nothing of it runs until it, or an object above it, is added to a scene.</summary>
-public sealed partial class SceneObject : Living, IEnumerable
+public sealed partial class SceneObject : Destroyable, IEnumerable
 {
     static int _lastId;
     readonly List<SceneObject> _children = [];
     readonly List<Component> _components = [];
-    Birth? _birth;
-    bool _active, _isKept;
+    SpawnBatch? _batch;
+    bool _active, _isPersistent;
 
     public SceneObject(string name = "Object", Vector2 at = default, float turn = 0, Vector2? scale = null, bool flipped = false, bool active = true, string? layer = null)
     {
@@ -25,7 +25,7 @@ public sealed partial class SceneObject : Living, IEnumerable
     public string Tag = "";
 
     /// <summary>0 to 31; what may collide with what is the layer table's matter.</summary>
-    public int Layer { get; set { field = value; TellPhysics(); } }
+    public int Layer { get; set { field = value; NotifyPhysics(); } }
 
     /// <summary>The template that built this tree; null below its top.</summary>
     public Template? Template { get; internal set; }
@@ -45,8 +45,8 @@ public sealed partial class SceneObject : Living, IEnumerable
             if (value == _active)
                 return;
             _active = value;
-            FollowActive();
-            ChangeLayout();
+            RefreshActive();
+            InvalidateLayout();
         }
     }
 
@@ -54,7 +54,7 @@ public sealed partial class SceneObject : Living, IEnumerable
     public bool ActiveInScene { get; private set; }
 
     /// <summary>Its place among its siblings.</summary>
-    public int Index
+    public int SiblingIndex
     {
         get => Siblings?.IndexOf(this) ?? 0;
         set
@@ -63,162 +63,162 @@ public sealed partial class SceneObject : Living, IEnumerable
                 return;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            ChangeLayout();
+            InvalidateLayout();
         }
     }
 
     public T Add<T>(T component) where T : Component
     {
-        if (IsGone)
+        if (IsDestroyed)
             throw new InvalidOperationException($"{Path} is destroyed: nothing can be added to it.");
         component.Attach(this);
         _components.Add(component);
         if (component is UiRect rect)
             Rect = rect;
-        ChangeLayout();
-        if (_birth is null)
+        InvalidateLayout();
+        if (_batch is null)
             return component;
-        component.Switch();
-        _birth.Join(component);
-        component.TellSwitch();
+        component.UpdateActive();
+        _batch.Add(component);
+        component.CallEnabledHooks();
         return component;
     }
 
     public SceneObject Add(SceneObject child)
     {
-        child.SetParent(this, keepPlace: false);
+        child.SetParent(this, keepWorldTransform: false);
         return child;
     }
 
     /// <summary>Without a parent it becomes a root of its scene, or of the kept objects if it was kept.</summary>
-    public void SetParent(SceneObject? parent, bool keepPlace = true) =>
-        MoveTo(parent is not null ? parent.Scene : _isKept ? Scenes.Kept : Scene, parent, keepPlace);
+    public void SetParent(SceneObject? parent, bool keepWorldTransform = true) =>
+        Reparent(parent is not null ? parent.Scene : _isPersistent ? Scenes.Persistent : Scene, parent, keepWorldTransform);
 
     /// <summary>Moves it to the kept objects, which outlive every scene. It returns there whenever it is detached.</summary>
-    public void Keep() => Scenes.Kept.Add(this);
+    public void MakePersistent() => Scenes.Persistent.Add(this);
 
     public override void Destroy()
     {
-        if (IsGone)
+        if (IsDestroyed)
             return;
-        ChangeLayout();
+        InvalidateLayout();
         Siblings?.Remove(this);
-        MarkGone();
+        MarkDestroyed();
         foreach (Component c in Walk.LeavesFirst(this))
-            c.Switch();
+            c.UpdateActive();
         foreach (Component c in Walk.LeavesFirst(this))
-            c.Leave();
+            c.ReleaseOwned();
         if (Scene is not null)
-            Everybody.Bury(this);
+            ComponentScheduler.QueueFinalHooks(this);
     }
 
     internal List<Component> Components => _components;
 
     /// <summary>Every OnCreated of the tree it came with has run.</summary>
-    internal bool IsBorn => _birth is { IsOver: true };
+    internal bool IsSpawned => _batch is { IsDone: true };
 
     /// <summary>Set by the layout: told of every change that can move a rectangle.</summary>
     internal UiRect? Rect { get; private set; }
 
     /// <summary>At a clean start: numbers are part of what must be the same in each run.</summary>
-    internal static void CountAnew() => _lastId = 0;
+    internal static void ResetIds() => _lastId = 0;
 
-    public bool IsInside(SceneObject top) => this == top || Parent?.IsInside(top) == true;
+    public bool IsPartOf(SceneObject root) => this == root || Parent?.IsPartOf(root) == true;
 
     internal void Remove(Component component)
     {
         _components.Remove(component);
-        ChangeLayout();
+        InvalidateLayout();
     }
 
     /// <summary>To where it can be found: under a parent, or as a root. What didn't live yet comes to life.</summary>
-    internal void MoveTo(Scene? scene, SceneObject? parent, bool keepPlace)
+    internal void Reparent(Scene? scene, SceneObject? parent, bool keepWorldTransform)
     {
         CheckParent(parent);
         bool hasNewParent = parent != Parent;
-        Place seen = keepPlace && hasNewParent ? World : default;
-        ChangeLayout();
+        Transform2D seen = keepWorldTransform && hasNewParent ? WorldTransform : default;
+        InvalidateLayout();
         Siblings?.Remove(this);
         Parent = parent;
-        (parent?._children ?? scene?.Tops)?.Add(this);
+        (parent?._children ?? scene?.RootList)?.Add(this);
         if (parent is null)
-            _isKept = scene == Scenes.Kept;
+            _isPersistent = scene == Scenes.Persistent;
         else if (parent.Rect is not null)
-            UiRect.Give(this);
-        Unsettle();
-        ChangeLayout();
-        if (keepPlace && hasNewParent)
-            World = seen;
-        TellPhysics();
+            UiRect.EnsureRect(this);
+        InvalidateWorld();
+        InvalidateLayout();
+        if (keepWorldTransform && hasNewParent)
+            WorldTransform = seen;
+        NotifyPhysics();
         if (Scene is null)
-            BeBorn(scene);
+            Spawn(scene);
         else
-            LiveOn(scene!, hasNewParent);
+            NotifyMoved(scene!, hasNewParent);
     }
 
     /// <summary>From here on it can be found.</summary>
-    internal void Enter(Scene scene, Birth? birth = null)
+    internal void EnterScene(Scene scene, SpawnBatch? batch = null)
     {
-        (Scene, _birth) = (scene, birth ?? _birth);
+        (Scene, _batch) = (scene, batch ?? _batch);
         foreach (SceneObject child in _children)
-            child.Enter(scene, birth);
+            child.EnterScene(scene, batch);
     }
 
     /// <summary>Together with its parent, if that is being born too.</summary>
-    void BeBorn(Scene? scene)
+    void Spawn(Scene? scene)
     {
         SetActiveInScene();
         if (scene is null)
             return;
-        if (Parent?._birth is { IsOver: false } birth)
-            birth.Join(scene, this);
+        if (Parent?._batch is { IsDone: false } batch)
+            batch.Add(scene, this);
         else
-            Birth.Of(scene, this);
+            SpawnBatch.Spawn(scene, this);
     }
 
-    void LiveOn(Scene scene, bool hasNewParent)
+    void NotifyMoved(Scene scene, bool hasNewParent)
     {
         if (scene != Scene)
-            Enter(scene);
-        FollowActive();
+            EnterScene(scene);
+        RefreshActive();
         if (hasNewParent)
             foreach (Component c in Walk.LeavesFirst(this))
                 if (c.IsCreated)
-                    c.Tell(Hook.ParentChanged);
+                    c.CallHook(Hook.ParentChanged);
     }
 
     void CheckParent(SceneObject? parent)
     {
-        if (IsGone)
+        if (IsDestroyed)
             throw new InvalidOperationException($"{Path} is destroyed.");
         if (parent is null)
             return;
-        if (parent.IsGone)
+        if (parent.IsDestroyed)
             throw new InvalidOperationException($"{parent.Path} is destroyed: nothing can be added to it.");
-        if (parent.IsInside(this))
+        if (parent.IsPartOf(this))
             throw new InvalidOperationException($"{Path} can't go below itself.");
         if (Scene is not null && parent.Scene is null)
             throw new InvalidOperationException($"{Path} lives: it can't go below {parent.Path}, which doesn't live yet.");
     }
 
-    List<SceneObject>? Siblings => Parent?._children ?? Scene?.Tops;
+    List<SceneObject>? Siblings => Parent?._children ?? Scene?.RootList;
 
     /// <summary>Something has changed that may move rectangles, its own or those around it.</summary>
-    void ChangeLayout()
+    void InvalidateLayout()
     {
-        Rect?.Changed();
-        Parent?.Rect?.Changed();
+        Rect?.Invalidate();
+        Parent?.Rect?.Invalidate();
     }
 
     /// <summary>The engine's part of the whole tree first, then the hooks.</summary>
-    void FollowActive()
+    void RefreshActive()
     {
         if (!SetActiveInScene())
             return;
         foreach (Component c in Walk.LeavesFirst(this))
-            c.Switch();
+            c.UpdateActive();
         foreach (Component c in Walk.LeavesFirst(this))
-            c.TellSwitch();
+            c.CallEnabledHooks();
     }
 
     bool SetActiveInScene()
@@ -233,13 +233,13 @@ public sealed partial class SceneObject : Living, IEnumerable
     }
 
     /// <summary>All of them before the first is told: whoever is told may ask for the others.</summary>
-    void MarkGone()
+    void MarkDestroyed()
     {
-        IsGone = true;
+        IsDestroyed = true;
         foreach (Component c in _components)
-            c.MarkGone();
+            c.MarkDestroyed();
         foreach (SceneObject child in _children)
-            child.MarkGone();
+            child.MarkDestroyed();
     }
 
     IEnumerator IEnumerable.GetEnumerator() => _children.GetEnumerator();

@@ -6,11 +6,11 @@ namespace Engine;
 /// <summary>What can be touched. Belongs to the nearest body on or above its object; without one it is fixed. Its layer is the object's.</summary>
 public sealed class Collider(Shape shape) : Component
 {
-    static int _lastAge;
+    static int _lastCreated;
     readonly List<Collider> _ignored = [];
     Fixture[] _fixtures = [];
     Body? _body;
-    Matrix3x2 _form;
+    Matrix3x2 _localMatrix;
 
     public Shape Shape { get; set { field = value; Rebuild(); } } = shape;
 
@@ -20,7 +20,7 @@ public sealed class Collider(Shape shape) : Component
         get;
         set
         {
-            if (Property.Change(ref field, value))
+            if (Property.TrySet(ref field, value))
                 Rebuild();
         }
     }
@@ -31,16 +31,16 @@ public sealed class Collider(Shape shape) : Component
     public bool IsSeamless;
 
     /// <summary>The body it moves with; null if it is fixed.</summary>
-    public Body? Body { get { Simulation.Settle(); return _body; } }
+    public Body? Body { get { Simulation.Sync(); return _body; } }
 
     /// <summary>The upright box around it.</summary>
     public Box Bounds
     {
         get
         {
-            Simulation.Settle();
-            if (Home is null)
-                return Box.At(Object.Position, default);
+            Simulation.Sync();
+            if (SolverBody is null)
+                return Box.FromCenter(Object.Position, default);
             Vector2 low = new(float.MaxValue), high = new(float.MinValue);
             foreach (Piece piece in Pieces)
                 foreach (Vector2 corner in piece.Corners)
@@ -52,52 +52,52 @@ public sealed class Collider(Shape shape) : Component
     /// <summary>The nearest of its points: the given one if it lies inside.</summary>
     public Vector2 Nearest(Vector2 point)
     {
-        Simulation.Settle();
-        if (Home is null)
+        Simulation.Sync();
+        if (SolverBody is null)
             return Object.Position;
-        Vector2 own = ToOwn(point), best = Pieces[0].Nearest(own);
+        Vector2 local = ToLocal(point), best = Pieces[0].Nearest(local);
         foreach (Piece piece in Pieces.AsSpan(1))
-            if (piece.Nearest(own) is var near && Vector2.DistanceSquared(near, own) < Vector2.DistanceSquared(best, own))
+            if (piece.Nearest(local) is var near && Vector2.DistanceSquared(near, local) < Vector2.DistanceSquared(best, local))
                 best = near;
-        return best == own ? point : ToWorld(best);
+        return best == local ? point : ToWorld(best);
     }
 
     /// <summary>A closed ground contains what it encloses.</summary>
     public bool Contains(Vector2 point)
     {
-        Simulation.Settle();
-        if (Home is null)
+        Simulation.Sync();
+        if (SolverBody is null)
             return false;
-        Vector2 own = ToOwn(point);
+        Vector2 local = ToLocal(point);
         foreach (Piece piece in Pieces)
-            if (piece.Contains(own))
+            if (piece.Contains(local))
                 return true;
         return false;
     }
 
     /// <summary>What it has in a box, as a share of all that its body consists of, and the middle of that part. Lines and triggers have none.</summary>
-    public float ShareIn(Box box, out Vector2 middle)
+    public float FractionIn(Box box, out Vector2 center)
     {
-        Simulation.Settle();
-        middle = default;
-        if (Home is null || IsTrigger)
+        Simulation.Sync();
+        center = default;
+        if (SolverBody is null || IsTrigger)
             return 0;
         float whole = 0, inside = 0;
-        foreach (Fixture part in Home.FixtureList)
+        foreach (Fixture part in SolverBody.FixtureList)
             whole += part.Shape.MassData.Mass;   // every solid one weighs as much as its area
-        Span<Vector2> outline = stackalloc Vector2[Piece.MostCorners];
+        Span<Vector2> outline = stackalloc Vector2[Piece.MaxCorners];
         foreach (Piece piece in Pieces)
         {
             if (piece.IsLine)
                 continue;
-            ReadOnlySpan<Vector2> corners = piece.OutlineIn(outline, Home);
+            ReadOnlySpan<Vector2> corners = piece.WorldOutline(outline, SolverBody);
             float part = Convex.AreaIn(corners, box, out Vector2 at);
             inside += part;
-            middle += at * part;
+            center += at * part;
         }
         if (inside <= 0)
             return 0;
-        middle /= inside;
+        center /= inside;
         return inside / whole;
     }
 
@@ -106,21 +106,21 @@ public sealed class Collider(Shape shape) : Component
     {
         if (other == this || _ignored.Contains(other) == ignore)
             return;
-        _ignored.RemoveAll(c => c.IsGone || c == other);
-        other._ignored.RemoveAll(c => c.IsGone || c == this);
+        _ignored.RemoveAll(c => c.IsDestroyed || c == other);
+        other._ignored.RemoveAll(c => c.IsDestroyed || c == this);
         if (ignore)
         {
             _ignored.Add(other);
             other._ignored.Add(this);
         }
-        FilterAgain();
+        Refilter();
     }
 
     /// <summary>Lower for the older: the order in which searches find colliders.</summary>
-    internal readonly int Age = ++_lastAge;
+    internal readonly int CreationOrder = ++_lastCreated;
 
     /// <summary>What carries its fixtures in the solver: its body's part there or, if it is fixed, one of its own. Null while it is switched off.</summary>
-    internal FlatBody? Home { get; private set; }
+    internal SolverBody? SolverBody { get; private set; }
 
     /// <summary>As its home sees them.</summary>
     internal Piece[] Pieces { get; private set; } = [];
@@ -128,106 +128,106 @@ public sealed class Collider(Shape shape) : Component
     internal int Layer { get; private set; }
 
     /// <summary>The solver itself hides only the single piece in which a ray starts.</summary>
-    internal bool HidesFrom(Vector2 rayStart) => (Pieces.Length > 1 || Pieces[0].IsLine) && Contains(rayStart);
+    internal bool IgnoresRayFrom(Vector2 rayStart) => (Pieces.Length > 1 || Pieces[0].IsLine) && Contains(rayStart);
 
     internal Piece PieceOf(Fixture fixture) => Pieces[Array.IndexOf(_fixtures, fixture)];
 
-    internal bool Meets(Collider other) =>
-        (Layers.Meet(Layer, other.Layer) || _body?.ExtraLayers.Has(other.Layer) == true || other._body?.ExtraLayers.Has(Layer) == true)
+    internal bool CollidesWith(Collider other) =>
+        (Layers.Collide(Layer, other.Layer) || _body?.ExtraLayers.Has(other.Layer) == true || other._body?.ExtraLayers.Has(Layer) == true)
         && _body?.Collides != false && other._body?.Collides != false && !_ignored.Contains(other);
 
     /// <summary>The solver asks again who meets whom only when one of its own filter values changes.</summary>
-    internal void FilterAgain()
+    internal void Refilter()
     {
-        if (Home is null)
+        if (SolverBody is null)
             return;
         foreach (Fixture fixture in _fixtures)
         {
             fixture.CollisionGroup = 1;
             fixture.CollisionGroup = 0;
         }
-        Simulation.Disturb(Home);
-        Simulation.Note(Object);
+        Simulation.WakeLater(SolverBody);
+        Simulation.MarkChanged(Object);
     }
 
     /// <summary>Takes over whatever has changed: body, shape, place or layer.</summary>
-    internal void Settle(Body? body)
+    internal void Sync(Body? body)
     {
-        Matrix3x2 form = FormIn(body);
-        if (Home is null || body != _body || !IsLike(form, _form))
+        Matrix3x2 matrix = MatrixIn(body);
+        if (SolverBody is null || body != _body || !IsNear(matrix, _localMatrix))
         {
             Detach();
-            Attach(body, form);
+            Attach(body, matrix);
         }
         if (Layer != Object.Layer)
         {
             Layer = Object.Layer;
-            FilterAgain();
+            Refilter();
         }
-        if (body is null && Pose.Of(Object) is var place && !place.IsNear(Pose.Of(Home!)))
-            Simulation.Put(Home!, place);
+        if (body is null && Pose.Of(Object) is var place && !place.IsNear(Pose.Of(SolverBody!)))
+            Simulation.Teleport(SolverBody!, place);
     }
 
     internal void Detach()
     {
-        if (Home is null)
+        if (SolverBody is null)
             return;
         if (_body is null)
-            Home.World.Remove(Home);
+            SolverBody.World.Remove(SolverBody);
         else
             foreach (Fixture fixture in _fixtures)
-                Home.Remove(fixture);
+                SolverBody.Remove(fixture);
         foreach (Fixture fixture in _fixtures)
             fixture.Tag = null;   // the solver's buffers remember them for long
-        _body?.Unweigh();
-        (Home, _fixtures) = (null, []);
+        _body?.InvalidateMass();
+        (SolverBody, _fixtures) = (null, []);
     }
 
-    private protected override void OnSwitched(bool on)
+    private protected override void OnActiveChanged(bool on)
     {
         if (!on)
             Detach();
-        Simulation.Note(Object);
+        Simulation.MarkChanged(Object);
     }
 
     void Rebuild()
     {
-        if (Home is null)
+        if (SolverBody is null)
             return;
         Detach();
-        Simulation.Note(Object);
+        Simulation.MarkChanged(Object);
     }
 
     /// <summary>Triggers weigh nothing.</summary>
-    void Attach(Body? body, Matrix3x2 form)
+    void Attach(Body? body, Matrix3x2 matrix)
     {
-        (_body, _form, Layer) = (body, form, Object.Layer);
-        Home = body?.Flat ?? Simulation.World.CreateBody();
-        Home.IgnoreCCD = true;   // who moves decides
-        Pieces = [.. Shape.Pieces.SelectMany(piece => piece.In(form))];
-        _fixtures = Array.ConvertAll(Pieces, piece => new Fixture(piece.ToFlat(IsTrigger ? 0 : 1)) { Tag = this, IsSensor = IsTrigger });
+        (_body, _localMatrix, Layer) = (body, matrix, Object.Layer);
+        SolverBody = body?.SolverBody ?? Simulation.World.CreateBody();
+        SolverBody.IgnoreCCD = true;   // who moves decides
+        Pieces = [.. Shape.Pieces.SelectMany(piece => piece.Transformed(matrix))];
+        _fixtures = Array.ConvertAll(Pieces, piece => new Fixture(piece.ToSolver(IsTrigger ? 0 : 1)) { Tag = this, IsSensor = IsTrigger });
         foreach (Fixture fixture in _fixtures)
-            Home.Add(fixture);
-        Simulation.Disturb(Home);
-        body?.Unweigh();
+            SolverBody.Add(fixture);
+        Simulation.WakeLater(SolverBody);
+        body?.InvalidateMass();
     }
 
     /// <summary>How its shape is scaled, turned and mirrored in the space of its home.</summary>
-    Matrix3x2 FormIn(Body? body)
+    Matrix3x2 MatrixIn(Body? body)
     {
         SceneObject top = body?.Object ?? Object;
-        Matrix3x2 form = Matrix3x2.Identity;
+        Matrix3x2 matrix = Matrix3x2.Identity;
         for (SceneObject o = Object; o != top; o = o.Parent!)
-            form *= o.Local.Matrix;
-        return form * Matrix3x2.CreateScale(Simulation.FormOf(top));
+            matrix *= o.LocalTransform.Matrix;
+        return matrix * Matrix3x2.CreateScale(Simulation.SignedScaleOf(top));
     }
 
-    static bool IsLike(Matrix3x2 a, Matrix3x2 b)
+    static bool IsNear(Matrix3x2 a, Matrix3x2 b)
     {
         Matrix3x2 change = a - b;
         return MathF.Abs(change.M11) + MathF.Abs(change.M12) + MathF.Abs(change.M21) + MathF.Abs(change.M22) + MathF.Abs(change.M31) + MathF.Abs(change.M32) < 1e-4f;
     }
 
-    Vector2 ToOwn(Vector2 world) => Home!.GetLocalPoint(world.ToFlat()).ToVector();
-    Vector2 ToWorld(Vector2 own) => Home!.GetWorldPoint(own.ToFlat()).ToVector();
+    Vector2 ToLocal(Vector2 world) => SolverBody!.GetLocalPoint(world.ToSolver()).ToVector();
+    Vector2 ToWorld(Vector2 local) => SolverBody!.GetWorldPoint(local.ToSolver()).ToVector();
 }

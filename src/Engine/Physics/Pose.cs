@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Where the solver has a body: its object's place and the angle as seen, in radians and with whole turns.</summary>
-readonly record struct Pose(Vector2 At, float Turn)
+readonly record struct Pose(Vector2 Position, float Angle)
 {
-    public static Pose Of(FlatBody body) => new(body.Position.ToVector(), body.Rotation);
+    public static Pose Of(SolverBody body) => new(body.Position.ToVector(), body.Rotation);
 
-    public static Pose Of(SceneObject o) => new(o.Position, float.DegreesToRadians(o.SeenAngle));
+    public static Pose Of(SceneObject o) => new(o.Position, float.DegreesToRadians(o.ScreenAngle));
 
     /// <summary>Apart from whole turns and from what is lost in rounding.</summary>
     public bool IsNear(Pose other) =>
-        Vector2.Distance(At, other.At) < 1e-4f + 1e-6f * At.Length() && MathF.Abs(MathF.IEEERemainder(Turn - other.Turn, MathF.Tau)) < 1e-4f;
+        Vector2.Distance(Position, other.Position) < 1e-4f + 1e-6f * Position.Length() && MathF.Abs(MathF.IEEERemainder(Angle - other.Angle, MathF.Tau)) < 1e-4f;
 
-    public static Pose Between(Pose a, Pose b, float share) => new(a.At + (b.At - a.At) * share, a.Turn + (b.Turn - a.Turn) * share);
+    public static Pose Lerp(Pose a, Pose b, float fraction) => new(a.Position + (b.Position - a.Position) * fraction, a.Angle + (b.Angle - a.Angle) * fraction);
 }

@@ -9,20 +9,20 @@ namespace Engine;
 static class Simulation
 {
     public const int Substeps = 2;
-    const int FineSubsteps = 8, FineStepsAfter = 2, StepsBetweenLooks = 50;
-    const float DeepestFall = 100;
+    const int FineSubsteps = 8, FineStepsAfterImpact = 2, FallCheckInterval = 50;
+    const float MaxFallDepth = 100;
 
     static readonly List<Body> Bodies = [];
     static readonly List<SceneObject> Changed = [];
-    static readonly List<FlatBody> Disturbed = [];
+    static readonly List<SolverBody> WakeQueue = [];
 
     /// <summary>Those that hold somebody awake, in this step.</summary>
-    static readonly List<Joint> Strained = [];
+    static readonly List<Joint> ActiveJoints = [];
     static SolverIterations _iterations = Iterations(position: 3), _fineIterations = Iterations(position: 1);
-    static bool _isDrawn;
+    static bool _showsDrawnPoses;
     static int _steps, _fineSteps;
     static float _substep;
-    static long _shows;
+    static long _round;
 
     public static readonly List<Joint> Joints = [];
 
@@ -32,7 +32,7 @@ static class Simulation
     public static IBroadPhase Tree { get; private set; } = null!;
 
     /// <summary>What joints without another body hold on to.</summary>
-    public static FlatBody Ground { get; private set; } = null!;
+    public static SolverBody Ground { get; private set; } = null!;
 
     [AtStart]
     static void Begin()
@@ -40,88 +40,88 @@ static class Simulation
         Bodies.Clear();
         Joints.Clear();
         Changed.Clear();
-        Disturbed.Clear();
+        WakeQueue.Clear();
         (_steps, _fineSteps) = (0, 0);
-        World = new World(new PairSearch()) { Gravity = new(0, -9.81f) };
+        World = new World(new FilteredBroadPhase()) { Gravity = new(0, -9.81f) };
         Tree = World.ContactManager.BroadPhase;
         Ground = World.CreateBody();
-        World.ContactManager.ContactFilter = static (a, b) => ((Collider)a.Tag).Meets((Collider)b.Tag) && !TriggerSearch.Takes(a, b);
-        World.ContactManager.PreSolve = static (FlatContact contact, ref Manifold _) =>
+        World.ContactManager.ContactFilter = static (a, b) => ((Collider)a.Tag).CollidesWith((Collider)b.Tag) && !TriggerDetector.TryTake(a, b);
+        World.ContactManager.PreSolve = static (SolverContact contact, ref Manifold _) =>
         {
-            Mix(contact, ((Collider)contact.FixtureA.Tag).Surface, ((Collider)contact.FixtureB.Tag).Surface);
-            contact.Enabled &= !HiddenSides.Meet(contact);
+            CombineSurfaces(contact, ((Collider)contact.FixtureA.Tag).Surface, ((Collider)contact.FixtureB.Tag).Surface);
+            contact.Enabled &= !InternalEdges.IsInternal(contact);
         };
-        Reports.Begin(World.ContactManager);
-        TriggerSearch.Begin();
-        Loop.At(FrameStep.StepStart, StandAsSimulated);
+        ContactEvents.Begin(World.ContactManager);
+        TriggerDetector.Begin();
+        Loop.At(FrameStep.StepStart, ShowSimulatedPoses);
         Loop.At(FrameStep.Physics, Step);
-        Loop.At(FrameStep.Reports, BreakJoints);
-        Loop.At(FrameStep.Reports, Reports.Tell);
-        Loop.At(FrameStep.StepsEnd, StandAsDrawn);
+        Loop.At(FrameStep.ContactEvents, BreakJoints);
+        Loop.At(FrameStep.ContactEvents, ContactEvents.Raise);
+        Loop.At(FrameStep.StepsEnd, ShowInterpolatedPoses);
     }
 
     /// <summary>Something on or below the object was moved, switched or given another layer or parent: looked at before anybody needs it.</summary>
-    public static void Note(SceneObject o)
+    public static void MarkChanged(SceneObject o)
     {
         o.HasPhysics = true;
-        for (SceneObject? above = o.Parent; above is { HasPhysics: false }; above = above.Parent)
-            above.HasPhysics = true;
+        for (SceneObject? parentBody = o.Parent; parentBody is { HasPhysics: false }; parentBody = parentBody.Parent)
+            parentBody.HasPhysics = true;
         if (Changed.Count == 0 || Changed[^1] != o)
             Changed.Add(o);
     }
 
     /// <summary>Brings the solver up to date with the objects. Cheap when nothing has changed.</summary>
-    public static void Settle()
+    public static void Sync()
     {
         if (Changed.Count == 0)
             return;
         for (int i = 0; i < Changed.Count; i++)
-            if (!Changed[i].IsGone)
-                Settle(Changed[i], BodyAbove(Changed[i]));
+            if (!Changed[i].IsDestroyed)
+                Sync(Changed[i], ParentBodyOf(Changed[i]));
         Changed.Clear();
         foreach (Body body in Bodies)
-            body.Weigh();
+            body.UpdateMass();
         for (int i = 0; i < Joints.Count;)
         {
             Joint joint = Joints[i];
-            joint.Settle();
+            joint.Sync();
             if (i < Joints.Count && Joints[i] == joint)
                 i++;   // else it has gone with a body
         }
         Tree.UpdatePairs(World.ContactManager.OnBroadphaseCollision);
-        foreach (FlatBody flat in Disturbed)
-            WakeAround(flat);
-        Disturbed.Clear();
+        foreach (SolverBody solverBody in WakeQueue)
+            WakeWithContacts(solverBody);
+        WakeQueue.Clear();
     }
 
     public static void Add(Body body)
     {
         Bodies.Add(body);
-        body.Flat.Tag = body;
-        World.Add(body.Flat);
+        body.SolverBody.Tag = body;
+        World.Add(body.SolverBody);
     }
 
     public static void Remove(Body body)
     {
         Bodies.Remove(body);
-        while (body.Flat.FixtureList.Count > 0)
-            ((Collider)body.Flat.FixtureList[0].Tag).Detach();
-        body.Flat.World.Remove(body.Flat);
-        body.Flat.Tag = null;   // the solver's buffers remember it for long
-        if (body.IsGone)
-            foreach (Joint joint in Joints.FindAll(j => j.Holds(body)))
+        while (body.SolverBody.FixtureList.Count > 0)
+            ((Collider)body.SolverBody.FixtureList[0].Tag).Detach();
+        body.SolverBody.World.Remove(body.SolverBody);
+        body.SolverBody.Tag = null;   // the solver's buffers remember it for long
+        if (body.IsDestroyed)
+            foreach (Joint joint in Joints.FindAll(j => j.Connects(body)))
                 joint.Destroy();
     }
 
-    public static void Put(FlatBody flat, Pose place)
+    public static void Teleport(SolverBody solverBody, Pose place)
     {
-        FlatVector at = place.At.ToFlat();
-        flat.SetTransformIgnoreContacts(ref at, place.Turn);
-        Disturb(flat);
+        SolverVector at = place.Position.ToSolver();
+        solverBody.SetTransformIgnoreContacts(ref at, place.Angle);
+        WakeLater(solverBody);
     }
 
     /// <summary>Wakes it and who touches it, once the solver knows who that is. A fixed body would wake nobody, and a trigger neither.</summary>
-    public static void Disturb(FlatBody flat) => Disturbed.Add(flat);
+    public static void WakeLater(SolverBody solverBody) => WakeQueue.Add(solverBody);
 
     public static void WakeAll()
     {
@@ -130,21 +130,21 @@ static class Simulation
     }
 
     /// <summary>After the layer table has changed.</summary>
-    public static void FilterAgain()
+    public static void RefilterAll()
     {
-        foreach (FlatBody flat in World.BodyList)
-            foreach (Fixture fixture in flat.FixtureList)
-                ((Collider)fixture.Tag).FilterAgain();
+        foreach (SolverBody solverBody in World.BodyList)
+            foreach (Fixture fixture in solverBody.FixtureList)
+                ((Collider)fixture.Tag).Refilter();
     }
 
-    public static void ChooseSwept()
+    public static void ChooseContinuousCollision()
     {
         foreach (Body body in Bodies)
-            body.ChooseSwept(_substep);
+            body.ChooseContinuousCollision(_substep);
     }
 
     /// <summary>The scale as seen: negative in x if mirrored, and never nothing, since sizes are divided by.</summary>
-    public static Vector2 FormOf(SceneObject o)
+    public static Vector2 SignedScaleOf(SceneObject o)
     {
         Vector2 scale = Vector2.Max(o.WorldScale, new(0.01f));
         return o.Mirrored ? scale with { X = -scale.X } : scale;
@@ -152,19 +152,19 @@ static class Simulation
 
     static void Step()
     {
-        Settle();
+        Sync();
         if (Bodies.Exists(static b => !b.IsAsleep))
             Advance();
         else
-            TriggerSearch.Look();
+            TriggerDetector.Update();
         foreach (Body body in Bodies)
             if (body.Kinematic)
-                Reports.FindUnsolved(body);
-        Show(1);
+                ContactEvents.FindKinematicOverlaps(body);
+        ApplyPoses(1);
     }
 
     /// <summary>Takes small substeps, for so many steps to come.</summary>
-    public static void Refine(int steps) => _fineSteps = Math.Max(_fineSteps, steps + 1);
+    public static void UseFineSubsteps(int steps) => _fineSteps = Math.Max(_fineSteps, steps + 1);
 
     /// <summary>
     /// Impacts at high speed would pull the joints of a figure apart: smaller substeps hold them until the blow has gone through all of it. They don't
@@ -173,7 +173,7 @@ static class Simulation
     /// </summary>
     static void Advance()
     {
-        _fineSteps = Bodies.Exists(ImpactSearch.Looms) ? Math.Max(_fineSteps, 1 + FineStepsAfter) : Math.Max(0, _fineSteps - 1);
+        _fineSteps = Bodies.Exists(ImpactPredictor.IsImminent) ? Math.Max(_fineSteps, 1 + FineStepsAfterImpact) : Math.Max(0, _fineSteps - 1);
         bool isFine = _fineSteps > 0;
         int substeps = isFine ? FineSubsteps : Substeps;
         _substep = Clock.Step / substeps;
@@ -181,39 +181,39 @@ static class Simulation
             body.BeforeStep();
         foreach (Joint joint in Joints)
             if (joint.BeforeStep())
-                Strained.Add(joint);
+                ActiveJoints.Add(joint);
         for (int i = 0; i < substeps; i++)
         {
-            foreach (Joint joint in Strained)
+            foreach (Joint joint in ActiveJoints)
                 joint.BeforeSubstep(_substep);
             World.Step(_substep, ref isFine ? ref _fineIterations : ref _iterations);
-            Rescue.Calm();
+            DivergenceGuard.ClearImpulses();
             foreach (Body body in Bodies)
-                body.Limit();
-            TriggerSearch.Look();
-            foreach (Joint joint in Strained)
+                body.ClampSpeed();
+            TriggerDetector.Update();
+            foreach (Joint joint in ActiveJoints)
                 joint.AfterSubstep(_substep, 1f / substeps);
         }
-        Strained.Clear();
+        ActiveJoints.Clear();
         World.ClearForces();
         foreach (Body body in Bodies)
             body.AfterStep();
-        if (++_steps % StepsBetweenLooks == 0)
-            StopFallen();
+        if (++_steps % FallCheckInterval == 0)
+            SleepFallen();
     }
 
     /// <summary>Who is far below everything that stands would fall for ever, out of sight: he sleeps until he is put elsewhere.</summary>
-    static void StopFallen()
+    static void SleepFallen()
     {
         float lowest = float.PositiveInfinity;
-        foreach (FlatBody flat in World.BodyList)
-            if (flat.BodyType != BodyType.Dynamic)
-                foreach (Fixture fixture in flat.FixtureList)
+        foreach (SolverBody solverBody in World.BodyList)
+            if (solverBody.BodyType != BodyType.Dynamic)
+                foreach (Fixture fixture in solverBody.FixtureList)
                     lowest = MathF.Min(lowest, ((Collider)fixture.Tag).Bounds.Low.Y);
         if (lowest == float.PositiveInfinity)
             return;
         foreach (Body body in Bodies)
-            if (body.Flat.Position.Y < lowest - DeepestFall)
+            if (body.SolverBody.Position.Y < lowest - MaxFallDepth)
                 body.Sleep();
     }
 
@@ -222,65 +222,65 @@ static class Simulation
         if (!Joints.Exists(static j => j.IsOverloaded))
             return;
         foreach (Joint joint in Joints.FindAll(static j => j.IsOverloaded))
-            if (!joint.IsGone)
+            if (!joint.IsDestroyed)
                 joint.Break();   // another's end may have taken it along
     }
 
-    static void StandAsSimulated()
+    static void ShowSimulatedPoses()
     {
-        Settle();
-        if (_isDrawn)
-            Show(1);
-        _isDrawn = false;
+        Sync();
+        if (_showsDrawnPoses)
+            ApplyPoses(1);
+        _showsDrawnPoses = false;
     }
 
-    static void StandAsDrawn()
+    static void ShowInterpolatedPoses()
     {
-        Settle();
-        Show(MathF.Max(0, (float)((Clock.Now - Clock.StepNow) / Clock.Step)));
-        _isDrawn = true;
+        Sync();
+        ApplyPoses(MathF.Max(0, (float)((Clock.Now - Clock.PhysicsNow) / Clock.Step)));
+        _showsDrawnPoses = true;
     }
 
-    static void Show(float share)
+    static void ApplyPoses(float fraction)
     {
-        _shows++;
+        _round++;
         foreach (Body body in Bodies)
-            body.Show(share, _shows);
+            body.ApplyPose(fraction, _round);
     }
 
-    static void Settle(SceneObject o, Body? above)
+    static void Sync(SceneObject o, Body? parentBody)
     {
         if (!o.HasPhysics)
             return;
         if (o.Get<Body>() is { IsSimulated: true } body)
         {
-            body.Settle(above);
-            above = body;
+            body.Sync(parentBody);
+            parentBody = body;
         }
         foreach (Component c in o.Components)
-            if (c is Collider { IsOn: true } collider)
-                collider.Settle(above);
+            if (c is Collider { IsActive: true } collider)
+                collider.Sync(parentBody);
         foreach (SceneObject child in o.Children)
-            Settle(child, above);
+            Sync(child, parentBody);
     }
 
-    static Body? BodyAbove(SceneObject o)
+    static Body? ParentBodyOf(SceneObject o)
     {
-        for (SceneObject? above = o.Parent; above is not null; above = above.Parent)
-            if (above.Get<Body>() is { IsSimulated: true } body)
+        for (SceneObject? parentBody = o.Parent; parentBody is not null; parentBody = parentBody.Parent)
+            if (parentBody.Get<Body>() is { IsSimulated: true } body)
                 return body;
         return null;
     }
 
-    static void WakeAround(FlatBody flat)
+    static void WakeWithContacts(SolverBody solverBody)
     {
-        flat.Awake = true;
-        for (ContactEdge? edge = flat.ContactList; edge is not null; edge = edge.Next)
+        solverBody.Awake = true;
+        for (ContactEdge? edge = solverBody.ContactList; edge is not null; edge = edge.Next)
             edge.Other.Awake = true;
     }
 
-    static void Mix(FlatContact contact, Surface a, Surface b) =>
-        (contact.Friction, contact.Restitution) = (Surface.FrictionOf(a, b), Surface.BounceOf(a, b));
+    static void CombineSurfaces(SolverContact contact, Surface a, Surface b) =>
+        (contact.Friction, contact.Restitution) = (Surface.CombineFriction(a, b), Surface.CombineBounce(a, b));
 
     /// <summary>Forces act through all substeps: they are cleared after the last.</summary>
     static SolverIterations Iterations(int position) =>

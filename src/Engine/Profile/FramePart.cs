@@ -1,4 +1,4 @@
 namespace Engine;
 
 /// <summary>What a frame spends its time on, in order.</summary>
-public enum FramePart { Input, Steps, Frame, Waits, Animators, LateFrame, LastHooks, Drawing, Showing }
+public enum FramePart { Input, Steps, Frame, Waits, Animators, LateFrame, FinalHooks, Drawing, Showing }

@@ -4,17 +4,17 @@ namespace Engine;
 public static class Scenes
 {
     /// <summary>How long a frame may work on a scene that loads.</summary>
-    const double LoadSeconds = 0.008;
+    const double MaxLoadTimePerFrame = 0.008;
 
-    static readonly List<Scene> Open = [];
+    static readonly List<Scene> LoadedScenes = [];
 
     static Scenes() => Begin();
 
     /// <summary>In the order in which they were loaded.</summary>
-    public static IReadOnlyList<Scene> Loaded => Open;
+    public static IReadOnlyList<Scene> Loaded => LoadedScenes;
 
     /// <summary>What outlives every scene.</summary>
-    public static Scene Kept { get; private set; } = null!;
+    public static Scene Persistent { get; private set; } = null!;
 
     /// <summary>Where objects without a parent go.</summary>
     public static Scene Active
@@ -22,7 +22,7 @@ public static class Scenes
         get;
         set
         {
-            if (!Open.Contains(value))
+            if (!LoadedScenes.Contains(value))
                 throw new ArgumentException($"The scene '{value}' is not loaded.");
             (Scene previous, field) = (field, value);
             if (previous == value)
@@ -51,10 +51,10 @@ public static class Scenes
         double until = 0;
         foreach (SceneObject? root in steps)
         {
-            if (Clock.Exact >= until)
+            if (Clock.PreciseNow >= until)
             {
                 await After.Frame;
-                until = Clock.Exact + LoadSeconds;
+                until = Clock.PreciseNow + MaxLoadTimePerFrame;
             }
             if (root is not null)
                 roots.Add(root);
@@ -65,53 +65,53 @@ public static class Scenes
     /// <summary>Ends after the last hooks of its objects.</summary>
     public static async Task Unload(string name)
     {
-        if (Open.Find(s => s.Name == name) is not { } scene || scene == Open[0])
+        if (LoadedScenes.Find(s => s.Name == name) is not { } scene || scene == LoadedScenes[0])
             return;
         if (scene == Active)
-            Active = Open[0];
-        Open.Remove(scene);
+            Active = LoadedScenes[0];
+        LoadedScenes.Remove(scene);
         DestroyRoots(scene);
-        await After.LastHooks;
+        await After.FinalHooks;
     }
 
-    public static T? First<T>(bool inactive = false) where T : class
+    public static T? First<T>(bool includeInactive = false) where T : class
     {
-        foreach (Scene scene in Open)
-            if (scene.First<T>(inactive) is { } found)
+        foreach (Scene scene in LoadedScenes)
+            if (scene.First<T>(includeInactive) is { } found)
                 return found;
-        return Kept.First<T>(inactive);
+        return Persistent.First<T>(includeInactive);
     }
 
     /// <summary>The list is cleared first.</summary>
-    public static void All<T>(List<T> list, bool inactive = false) where T : class
+    public static void All<T>(List<T> list, bool includeInactive = false) where T : class
     {
         list.Clear();
-        foreach (Scene scene in Open)
-            scene.Collect(list, inactive);
-        Kept.Collect(list, inactive);
+        foreach (Scene scene in LoadedScenes)
+            scene.Collect(list, includeInactive);
+        Persistent.Collect(list, includeInactive);
     }
 
     /// <summary>In a new list: whoever looks in every frame brings his own.</summary>
-    public static List<T> All<T>(bool inactive = false) where T : class
+    public static List<T> All<T>(bool includeInactive = false) where T : class
     {
         List<T> found = [];
-        All(found, inactive);
+        All(found, includeInactive);
         return found;
     }
 
     /// <summary>An object, be it active or not.</summary>
-    public static SceneObject? Named(string name)
+    public static SceneObject? FindObject(string name)
     {
-        foreach (Scene scene in Open)
-            if (scene.Named(name) is { } found)
+        foreach (Scene scene in LoadedScenes)
+            if (scene.FindObject(name) is { } found)
                 return found;
-        return Kept.Named(name);
+        return Persistent.FindObject(name);
     }
 
     internal static Scene Add(string name, List<SceneObject> roots)
     {
         var scene = new Scene(name);
-        Open.Add(scene);
+        LoadedScenes.Add(scene);
         scene.AddAll(roots);
         return scene;
     }
@@ -119,19 +119,19 @@ public static class Scenes
     /// <summary>A clean start: what lived before is forgotten.</summary>
     internal static void Begin()
     {
-        SceneObject.CountAnew();
+        SceneObject.ResetIds();
         ActiveChanged = null;
-        Open.Clear();
-        Open.Add(new("Empty"));
-        Active = Open[0];
-        Kept = new("Kept");
+        LoadedScenes.Clear();
+        LoadedScenes.Add(new("Empty"));
+        Active = LoadedScenes[0];
+        Persistent = new("Kept");
     }
 
     internal static void DestroyAll()
     {
-        foreach (Scene scene in Open)
+        foreach (Scene scene in LoadedScenes)
             DestroyRoots(scene);
-        DestroyRoots(Kept);
+        DestroyRoots(Persistent);
     }
 
     static void DestroyRoots(Scene scene)

@@ -8,11 +8,11 @@ namespace Engine;
 sealed class FontFace
 {
     /// <summary>Units to an em in all that HarfBuzz says.</summary>
-    const int Fineness = 1 << 14;
+    const int UnitsPerEm = 1 << 14;
 
     readonly HarfBuzzSharp.Font _font;
-    readonly Lazy<SKTypeface> _drawn;
-    readonly Dictionary<uint, LetterShape?> _letters = [];
+    readonly Lazy<SKTypeface> _typeface;
+    readonly Dictionary<uint, LetterImage?> _images = [];
 
     /// <summary>Above the base line, and from line to line, in ems.</summary>
     public readonly float Ascent, LineHeight;
@@ -28,28 +28,28 @@ sealed class FontFace
         using var face = new Face(blob, 0);
         _font = new(face);
         _font.SetFunctionsOpenType();
-        _font.SetScale(Fineness, Fineness);
+        _font.SetScale(UnitsPerEm, UnitsPerEm);
         _font.TryGetHorizontalFontExtents(out FontExtents extents);
-        Ascent = extents.Ascender / (float)Fineness;
-        LineHeight = (extents.Ascender - extents.Descender + extents.LineGap) / (float)Fineness;
-        _drawn = new(() => SKTypeface.FromFile(file));
+        Ascent = extents.Ascender / (float)UnitsPerEm;
+        LineHeight = (extents.Ascender - extents.Descender + extents.LineGap) / (float)UnitsPerEm;
+        _typeface = new(() => SKTypeface.FromFile(file));
     }
 
-    public SKTypeface Drawn => _drawn.Value;
-    public bool Has(Rune rune) => _font.TryGetNominalGlyph(rune.Value, out _);
+    public SKTypeface Typeface => _typeface.Value;
+    public bool HasGlyph(Rune rune) => _font.TryGetNominalGlyph(rune.Value, out _);
     public void Shape(HarfBuzzSharp.Buffer text) => _font.Shape(text);
-    public static float Ems(int units) => units / (float)Fineness;
+    public static float ToEms(int units) => units / (float)UnitsPerEm;
 
     /// <summary>Null for a blank.</summary>
-    public LetterShape? Letter(uint glyph)
+    public LetterImage? ImageOf(uint glyph)
     {
-        if (_letters.TryGetValue(glyph, out LetterShape? letter))
+        if (_images.TryGetValue(glyph, out LetterImage? letter))
             return letter;
         bool isSeen = _font.TryGetGlyphExtents(glyph, out GlyphExtents e) && e.Width != 0;
-        var ink = new Box(new(Ems(e.XBearing), Ems(e.YBearing + e.Height)), new(Ems(e.XBearing + e.Width), Ems(e.YBearing)));
-        return _letters[glyph] = isSeen ? new(this, (ushort)glyph, ink) : null;
+        var ink = new Box(new(ToEms(e.XBearing), ToEms(e.YBearing + e.Height)), new(ToEms(e.XBearing + e.Width), ToEms(e.YBearing)));
+        return _images[glyph] = isSeen ? new(this, (ushort)glyph, ink) : null;
     }
 
     /// <summary>Letters are drawn anew: another window doesn't have their pictures.</summary>
-    public void Forget() => _letters.Clear();
+    public void ClearImages() => _images.Clear();
 }

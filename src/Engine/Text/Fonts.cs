@@ -34,28 +34,28 @@ static class Fonts
     static readonly Lazy<FontFace>[] Regular = Open(Names.Select(n => n.Regular)), Bold = Open(Names.Select(n => n.Bold));
 
     /// <summary>Little pictures in colours of their own, for what no other font has, and for what is meant as one.</summary>
-    static readonly Lazy<FontFace>[] Colored = Open(["NotoColorEmoji.ttf", "seguiemj.ttf", "Apple Color Emoji.ttc"], isColored: true);
+    static readonly Lazy<FontFace>[] Emoji = Open(["NotoColorEmoji.ttf", "seguiemj.ttf", "Apple Color Emoji.ttc"], isColored: true);
 
-    public static FontFace First(bool bold) => (bold ? Bold : Regular)[0].Value;
+    public static FontFace Default(bool bold) => (bold ? Bold : Regular)[0].Value;
 
-    public static FontFace For(Rune rune, bool bold, bool isPicture) =>
-        (isPicture ? Find(rune, Colored) : null) ?? Find(rune, bold ? Bold : Regular) ?? Find(rune, Colored) ?? First(bold);
+    public static FontFace FaceFor(Rune rune, bool bold, bool prefersEmoji) =>
+        (prefersEmoji ? Find(rune, Emoji) : null) ?? Find(rune, bold ? Bold : Regular) ?? Find(rune, Emoji) ?? Default(bold);
 
     /// <summary>Ahead of the first text, on any thread.</summary>
-    public static void OpenFirst()
+    public static void PreloadDefault()
     {
         foreach (Lazy<FontFace> face in Bold.Take(1).Concat(Regular.Take(1)))
-            _ = face.Value.Drawn;
+            _ = face.Value.Typeface;
     }
 
     [AtStart]
     static void Begin()
     {
         if (Regular.Length == 0 || Bold.Length == 0)
-            throw App.GiveUp("No font was found. Please install Noto Sans; on Debian and Ubuntu: sudo apt-get install fonts-noto-core fonts-noto-cjk");
-        foreach (Lazy<FontFace> face in Regular.Concat(Bold).Concat(Colored))
+            throw App.ExitWithMessage("No font was found. Please install Noto Sans; on Debian and Ubuntu: sudo apt-get install fonts-noto-core fonts-noto-cjk");
+        foreach (Lazy<FontFace> face in Regular.Concat(Bold).Concat(Emoji))
             if (face.IsValueCreated)
-                face.Value.Forget();
+                face.Value.ClearImages();
     }
 
     static Dictionary<string, string> FindFiles()
@@ -71,7 +71,7 @@ static class Fonts
     static FontFace? Find(Rune rune, Lazy<FontFace>[] faces)
     {
         foreach (Lazy<FontFace> face in faces)
-            if (face.Value.Has(rune))
+            if (face.Value.HasGlyph(rune))
                 return face.Value;
         return null;
     }

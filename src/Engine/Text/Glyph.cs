@@ -12,7 +12,7 @@ public record struct Glyph(Vector2 BottomLeft, Vector2 TopLeft, Vector2 TopRight
     internal Texture Texture;
     internal Box Area;
 
-    internal GlyphShape Shape;
+    internal GlyphImage Image;
 
     /// <summary>Units to an em.</summary>
     internal float Size;

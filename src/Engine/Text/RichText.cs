@@ -16,9 +16,9 @@ public static partial class RichText
     public static string Escape(string text) => text.Replace("<", "<\u2060");
 
     /// <summary>Of what is seen of a text: the index of the glyph that would come next.</summary>
-    public static int Length(string text) => Read(text, false).Plain.Length;
+    public static int Length(string text) => Parse(text, false).Plain.Length;
 
-    internal const char IconMark = '\uFFFC';
+    internal const char IconPlaceholder = '\uFFFC';
 
     readonly record struct OpenTag(string Name, string Value);
 
@@ -26,7 +26,7 @@ public static partial class RichText
     private static partial Regex Tags();
 
     /// <summary>The text without its tags, with a mark for each icon, and how it looks from where on.</summary>
-    internal static (string Plain, TextStyle[] Styles) Read(string text, bool bold)
+    internal static (string Plain, TextStyle[] Styles) Parse(string text, bool bold)
     {
         var style = new TextStyle(0, bold);
         if (!text.Contains('<'))
@@ -51,7 +51,7 @@ public static partial class RichText
             else if (Assets.Get<Sprite>(IconPath + tag.Groups["value"].Value) is { } icon)
             {
                 styles.Add(Style(open, plain.Length, bold) with { Icon = icon });
-                plain.Append(IconMark);
+                plain.Append(IconPlaceholder);
             }
             styles.Add(Style(open, plain.Length, bold));
         }

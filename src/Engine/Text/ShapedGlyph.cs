@@ -3,4 +3,4 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A glyph and its point on the base line, in ems of its style from where its cell begins.</summary>
-readonly record struct ShapedGlyph(GlyphShape Shape, Vector2 At);
+readonly record struct ShapedGlyph(GlyphImage Image, Vector2 Offset);

@@ -4,77 +4,77 @@ namespace Engine;
 sealed class ShapedText
 {
     /// <summary>What stands for the rest of a shortened text.</summary>
-    public const char Dots = '…';
+    public const char Ellipsis = '…';
 
     /// <summary>Timers make a new text every frame, so only the last ones stay.</summary>
-    const int Kept = 512;
+    const int MaxCached = 512;
 
-    static readonly Dictionary<(string, bool), ShapedText> Known = [];
-    static readonly Queue<(string, bool)> Oldest = [];
-    static readonly List<int> Seen = [];
+    static readonly Dictionary<(string, bool), ShapedText> Cache = [];
+    static readonly Queue<(string, bool)> CacheOrder = [];
+    static readonly List<int> VisualOrder = [];
 
-    readonly Cell[] _cells;
+    readonly TextCluster[] _clusters;
     readonly ShapedGlyph[] _glyphs;
 
     /// <summary>The cells are in the order of the text. Every paragraph ends with one of its own, and the last paragraph is nothing but the dots.</summary>
-    public ShapedText(Cell[] cells, ShapedGlyph[] glyphs)
+    public ShapedText(TextCluster[] clusters, ShapedGlyph[] glyphs)
     {
-        (_cells, _glyphs) = (cells, glyphs);
-        cells[DotsCell] = cells[DotsCell] with { Index = -1 };
+        (_clusters, _glyphs) = (clusters, glyphs);
+        clusters[EllipsisCluster] = clusters[EllipsisCluster] with { Index = -1 };
         for (TextLine? line = FirstLine(); line is { } l; line = LineAfter(l))
             Width = MathF.Max(Width, l.Width);
     }
 
     public static ShapedText Of(string text, bool bold)
     {
-        if (Known.TryGetValue((text, bold), out ShapedText? known))
+        if (Cache.TryGetValue((text, bold), out ShapedText? known))
             return known;
-        if (Known.Count == Kept)
-            Known.Remove(Oldest.Dequeue());
-        Oldest.Enqueue((text, bold));
-        return Known[(text, bold)] = new Shaper(text, bold).Shape();
+        if (Cache.Count == MaxCached)
+            Cache.Remove(CacheOrder.Dequeue());
+        CacheOrder.Enqueue((text, bold));
+        return Cache[(text, bold)] = new Shaper(text, bold).Shape();
     }
 
     /// <summary>Of its widest paragraph in one line.</summary>
     public float Width { get; }
 
-    public Cell this[int cell] => _cells[cell];
-    public ReadOnlySpan<ShapedGlyph> GlyphsOf(Cell cell) => _glyphs.AsSpan(cell.Glyphs);
+    public TextCluster this[int cluster] => _clusters[cluster];
+    public ReadOnlySpan<ShapedGlyph> GlyphsOf(TextCluster cluster) => _glyphs.AsSpan(cluster.Glyphs);
 
     public TextLine FirstLine(float width = float.PositiveInfinity) => LineFrom(0, width);
-    public TextLine? LineAfter(TextLine line, float width = float.PositiveInfinity) => line.Next < DotsCell ? LineFrom(line.Next, width) : null;
+    public TextLine? LineAfter(TextLine line, float width = float.PositiveInfinity) => line.Next < EllipsisCluster ? LineFrom(line.Next, width) : null;
 
     /// <summary>As much of the line as the width holds, with the dots.</summary>
-    public TextLine Shortened(TextLine line, float width)
+    public TextLine Truncated(TextLine line, float width)
     {
-        line = line with { Width = line.Width + _cells[DotsCell].Width, IsCut = true };
+        line = line with { Width = line.Width + _clusters[EllipsisCluster].Width, IsTruncated = true };
         while (line.End > line.First && !line.Fits(width))
             line = WithoutLast(line);
         return WithoutLastSpaces(line);
     }
 
     /// <summary>The line's cells from left to right.</summary>
-    public List<int> FromLeft(TextLine line)
+    public List<int> InVisualOrder(TextLine line)
     {
-        Seen.Clear();
+        VisualOrder.Clear();
         for (int i = line.First; i < line.End; i++)
-            Seen.Add(i);
-        if (line.IsCut)
-            Seen.Add(DotsCell);
-        int paragraph = _cells[line.First].IsLeftwards ? 1 : 0;
+            VisualOrder.Add(i);
+        if (line.IsTruncated)
+            VisualOrder.Add(EllipsisCluster);
+        int paragraph = _clusters[line.First].IsParagraphRtl ? 1 : 0;
         for (int level = 2; level > 0; level--)
-            for (int i = 0; i < Seen.Count; i++)
+            for (int i = 0; i < VisualOrder.Count; i++)
             {
                 int end = i;
-                while (end < Seen.Count && (Seen[end] == DotsCell ? paragraph : _cells[Seen[end]].Level) >= level)
+                while (end < VisualOrder.Count && (VisualOrder[end] == EllipsisCluster ? paragraph : _clusters[VisualOrder[end]].Level) >= level)
                     end++;
-                Seen.Reverse(i, end - i);
+                VisualOrder.Reverse(i, end - i);
                 i = end;
             }
-        return Seen;
+        return VisualOrder;
     }
 
-    int DotsCell => _cells.Length - 2;
+    int EllipsisCluster => _clusters.Length - 2;
 
     /// <summary>Up to the paragraph's end, or as much of it as the width holds.</summary>
     TextLine LineFrom(int first, float width)
@@ -83,13 +83,13 @@ sealed class ShapedText
         TextLine best = line;
         for (int i = first; ; i++)
         {
-            Cell cell = _cells[i];
-            if (cell.EndsParagraph)
-                return line with { Next = i + 1, Size = i == first ? cell.Style.Size : line.Size };
-            if (cell.MayBegin)
+            TextCluster cluster = _clusters[i];
+            if (cluster.EndsParagraph)
+                return line with { Next = i + 1, Size = i == first ? cluster.Style.Size : line.Size };
+            if (cluster.CanStartLine)
                 best = line;
-            TextLine longer = line with { End = i + 1, Next = i + 1, Width = line.Width + cell.Width, Size = MathF.Max(line.Size, cell.Style.Size) };
-            if (!cell.IsSpace && i > first && !longer.Fits(width))
+            TextLine longer = line with { End = i + 1, Next = i + 1, Width = line.Width + cluster.Width, Size = MathF.Max(line.Size, cluster.Style.Size) };
+            if (!cluster.IsSpace && i > first && !longer.Fits(width))
                 return WithoutLastSpaces(best.End > first ? best : line);
             line = longer;
         }
@@ -97,17 +97,17 @@ sealed class ShapedText
 
     TextLine WithoutLastSpaces(TextLine line)
     {
-        while (line.End > line.First && _cells[line.End - 1].IsSpace)
+        while (line.End > line.First && _clusters[line.End - 1].IsSpace)
             line = WithoutLast(line);
         return line;
     }
 
-    TextLine WithoutLast(TextLine line) => line with { End = line.End - 1, Width = line.Width - _cells[line.End - 1].Width };
+    TextLine WithoutLast(TextLine line) => line with { End = line.End - 1, Width = line.Width - _clusters[line.End - 1].Width };
 
     [AtStart]
     static void Begin()
     {
-        Known.Clear();
-        Oldest.Clear();
+        Cache.Clear();
+        CacheOrder.Clear();
     }
 }

@@ -12,36 +12,36 @@ sealed class Shaper
     static readonly Language Language = new("en");
 
     /// <summary>Shared by all, since a timer has a new text shaped in every frame.</summary>
-    static readonly List<Cell> FoundCells = [];
-    static readonly List<ShapedGlyph> FoundGlyphs = [];
+    static readonly List<TextCluster> Clusters = [];
+    static readonly List<ShapedGlyph> Glyphs = [];
 
     readonly string _text;
     readonly TextStyle[] _styles;
     byte[] _levels = [];
-    bool _isLeftwards;
+    bool _isParagraphRtl;
     int _start, _icons;
 
     public Shaper(string text, bool bold)
     {
-        (_text, _styles) = RichText.Read(text, bold);
-        _text = _text.Replace('\t', ' ').Replace('\r', ' ') + "\n" + ShapedText.Dots;
+        (_text, _styles) = RichText.Parse(text, bold);
+        _text = _text.Replace('\t', ' ').Replace('\r', ' ') + "\n" + ShapedText.Ellipsis;
     }
 
     public ShapedText Shape()
     {
-        FoundCells.Clear();
-        FoundGlyphs.Clear();
+        Clusters.Clear();
+        Glyphs.Clear();
         for (int end; _start <= _text.Length; _start = end + 1)
         {
             int found = _text.IndexOf('\n', _start);
             end = found < 0 ? _text.Length : found;
             _levels = new byte[end - _start];
-            _isLeftwards = Directions.Find(_text.AsSpan(_start, end - _start), _levels);
+            _isParagraphRtl = BidiLevels.Resolve(_text.AsSpan(_start, end - _start), _levels);
             for (int at = _start; at < end;)
                 at = ShapeRun(at, end);
-            FoundCells.Add(new() { Index = end, Style = StyleAt(end), Level = (byte)(_isLeftwards ? 1 : 0), EndsParagraph = true });
+            Clusters.Add(new() { Index = end, Style = StyleAt(end), Level = (byte)(_isParagraphRtl ? 1 : 0), EndsParagraph = true });
         }
-        return new([.. FoundCells], [.. FoundGlyphs]);
+        return new([.. Clusters], [.. Glyphs]);
     }
 
     /// <summary>Gives where the next run begins.</summary>
@@ -58,15 +58,15 @@ sealed class Shaper
         Script script = Script.Common;
         FontFace? face = null;
         int end = from;
-        while (end < paragraphEnd && _levels[end - _start] == level && StyleAt(end).Joins(style))
+        while (end < paragraphEnd && _levels[end - _start] == level && StyleAt(end).CanShapeWith(style))
         {
             Rune.DecodeFromUtf16(_text.AsSpan(end), out Rune rune, out int length);
             Script own = UnicodeFunctions.Default.GetScript(rune.Value);
             bool fitsAnyScript = own == Script.Common || own == Script.Inherited;
             if (!fitsAnyScript && script != Script.Common && own != script)
                 break;
-            bool fitsAnyFont = face != null && (Rune.IsWhiteSpace(rune) && !face.IsColored || Directions.IsAttached(rune));   // blanks between pictures would be as wide as these
-            FontFace wanted = fitsAnyFont ? face! : Fonts.For(rune, style.Bold, AskForPicture(_text.AsSpan(end + length)));
+            bool fitsAnyFont = face != null && (Rune.IsWhiteSpace(rune) && !face.IsColored || BidiLevels.ExtendsPrevious(rune));   // blanks between pictures would be as wide as these
+            FontFace wanted = fitsAnyFont ? face! : Fonts.FaceFor(rune, style.Bold, IsEmojiRequested(_text.AsSpan(end + length)));
             if (face != null && wanted != face)
                 break;
             face = wanted;
@@ -80,19 +80,19 @@ sealed class Shaper
         (Run.Script, Run.Language) = (script, Language);
         Run.Direction = level == 1 ? Direction.RightToLeft : Direction.LeftToRight;
         face!.Shape(Run);
-        AddCells(face, level);
+        AddClusters(face, level);
         return end;
     }
 
     /// <summary>Letters, too, have digits, hearts and hands, but what follows may make a little picture of them: the mark for it, a box around them, the colour of a skin.</summary>
-    static bool AskForPicture(ReadOnlySpan<char> following)
+    static bool IsEmojiRequested(ReadOnlySpan<char> following)
     {
         Rune.DecodeFromUtf16(following, out Rune next, out _);
         return next.Value is 0xFE0F or 0x20E3 or (>= 0x1F3FB and <= 0x1F3FF);
     }
 
     /// <summary>HarfBuzz gives the glyphs from left to right; cells follow the text.</summary>
-    void AddCells(FontFace face, byte level)
+    void AddClusters(FontFace face, byte level)
     {
         ReadOnlySpan<GlyphInfo> infos = Run.GetGlyphInfoSpan();
         ReadOnlySpan<GlyphPosition> positions = Run.GetGlyphPositionSpan();
@@ -103,51 +103,51 @@ sealed class Shaper
             while (count < infos.Length && infos[level == 1 ? ^(count + 1) : count].Cluster == character)
                 count++;
             Range own = level == 1 ? ^count.. : ..count, others = level == 1 ? ..^count : count..;
-            AddCell(face, level, (int)character, infos[own], positions[own]);
+            AddCluster(face, level, (int)character, infos[own], positions[own]);
             infos = infos[others];
             positions = positions[others];
         }
     }
 
-    void AddCell(FontFace face, byte level, int at, ReadOnlySpan<GlyphInfo> infos, ReadOnlySpan<GlyphPosition> positions)
+    void AddCluster(FontFace face, byte level, int at, ReadOnlySpan<GlyphInfo> infos, ReadOnlySpan<GlyphPosition> positions)
     {
         TextStyle style = StyleAt(at);
-        int first = FoundGlyphs.Count;
+        int first = Glyphs.Count;
         float width = 0;
         for (int i = 0; i < infos.Length; i++)
         {
-            var offset = new Vector2(width + FontFace.Ems(positions[i].XOffset), FontFace.Ems(positions[i].YOffset));
-            if (face.Letter(infos[i].Codepoint) is { } letter)
-                FoundGlyphs.Add(new(letter, offset));
-            width += FontFace.Ems(positions[i].XAdvance);
+            var offset = new Vector2(width + FontFace.ToEms(positions[i].XOffset), FontFace.ToEms(positions[i].YOffset));
+            if (face.ImageOf(infos[i].Codepoint) is { } letter)
+                Glyphs.Add(new(letter, offset));
+            width += FontFace.ToEms(positions[i].XAdvance);
         }
-        FoundCells.Add(new()
+        Clusters.Add(new()
         {
             Index = at - _icons,
             Style = style,
             Width = width * style.Size,
-            Glyphs = first..FoundGlyphs.Count,
+            Glyphs = first..Glyphs.Count,
             Level = level,
-            IsLeftwards = _isLeftwards,
+            IsParagraphRtl = _isParagraphRtl,
             IsSpace = IsSpace(_text[at]),
-            MayBegin = MayBreakBefore(at),
+            CanStartLine = CanBreakBefore(at),
         });
     }
 
     void AddIcon(int at, TextStyle style, Sprite icon)
     {
-        var shape = new IconShape(icon);
-        FoundGlyphs.Add(new(shape, default));
+        var shape = new IconImage(icon);
+        Glyphs.Add(new(shape, default));
         _icons++;
-        FoundCells.Add(new()
+        Clusters.Add(new()
         {
             Index = -1,
             Style = style,
             Width = shape.Bounds.High.X * style.Size,
-            Glyphs = (FoundGlyphs.Count - 1)..FoundGlyphs.Count,
+            Glyphs = (Glyphs.Count - 1)..Glyphs.Count,
             Level = _levels[at - _start],
-            IsLeftwards = _isLeftwards,
-            MayBegin = MayBreakBefore(at),
+            IsParagraphRtl = _isParagraphRtl,
+            CanStartLine = CanBreakBefore(at),
         });
     }
 
@@ -160,7 +160,7 @@ sealed class Shaper
     }
 
     /// <summary>Lines break after spaces, within words at hyphens, and between the characters of Chinese and Japanese, but not before their full stops.</summary>
-    bool MayBreakBefore(int at)
+    bool CanBreakBefore(int at)
     {
         if (at == _start)
             return false;
@@ -169,14 +169,14 @@ sealed class Shaper
             return true;
         if (before is '-' or '‐' or '–' or '—')
             return char.IsLetter(next) && at - 1 > _start && char.IsLetterOrDigit(_text[at - 2]);
-        return (IsIdeograph(before) || IsIdeograph(next)) && !Opens(before) && !Closes(next);
+        return (IsIdeograph(before) || IsIdeograph(next)) && !IsOpening(before) && !IsClosing(next);
     }
 
     static bool IsSpace(char c) => c == '\u200B' || char.IsWhiteSpace(c) && c is not ('\u00A0' or '\u202F');
     static bool IsIdeograph(char c) =>
         c is >= '\u3000' and <= '\u30FF' or >= '\u3400' and <= '\u9FFF' or >= '\uD840' and <= '\uD87F' or >= '\uF900' and <= '\uFAFF';
-    static bool Opens(char c) => char.GetUnicodeCategory(c) is UnicodeCategory.OpenPunctuation or UnicodeCategory.InitialQuotePunctuation;
+    static bool IsOpening(char c) => char.GetUnicodeCategory(c) is UnicodeCategory.OpenPunctuation or UnicodeCategory.InitialQuotePunctuation;
 
-    static bool Closes(char c) => char.GetUnicodeCategory(c)
+    static bool IsClosing(char c) => char.GetUnicodeCategory(c)
         is UnicodeCategory.ClosePunctuation or UnicodeCategory.FinalQuotePunctuation or UnicodeCategory.OtherPunctuation or UnicodeCategory.ModifierLetter;
 }

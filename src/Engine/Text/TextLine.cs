@@ -7,7 +7,7 @@ readonly record struct TextLine(int First, int End, int Next, float Width, float
     const float Tolerance = 1e-3f;
 
     /// <summary>Dots follow its last cell.</summary>
-    public bool IsCut { get; init; }
+    public bool IsTruncated { get; init; }
 
     public bool Fits(float width) => Width <= width + Tolerance;
 }

@@ -4,5 +4,5 @@ namespace Engine;
 sealed record TextStyle(int From, bool Bold, float Size = 1, Color? Color = null, Sprite? Icon = null)
 {
     /// <summary>Letters of both may be joined: only their colours differ.</summary>
-    public bool Joins(TextStyle other) => (Bold, Size, Icon) == (other.Bold, other.Size, other.Icon);
+    public bool CanShapeWith(TextStyle other) => (Bold, Size, Icon) == (other.Bold, other.Size, other.Icon);
 }

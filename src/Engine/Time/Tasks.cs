@@ -8,7 +8,7 @@ public static class Tasks
     /// <summary>False if it took longer than that; the task itself goes on.</summary>
     public static async Task<bool> Within(this Task task, double realSeconds)
     {
-        double end = Clock.RealNow + realSeconds - Clock.Hair;
+        double end = Clock.RealNow + realSeconds - Clock.Epsilon;
         await After.True(() => task.IsCompleted || Clock.RealNow >= end);
         if (!task.IsCompleted)
             return false;
@@ -23,7 +23,7 @@ public static class Tasks
             await task;
         }
         catch (OperationCanceledException) { }
-        catch (Exception e) when (Loop.IsOver && e is not (IOException or UnauthorizedAccessException))
+        catch (Exception e) when (Loop.HasEnded && e is not (IOException or UnauthorizedAccessException))
         {
             EngineLog.Info($"Too late: {e}");   // it wanted to show something, but the window is closed
         }
@@ -34,8 +34,8 @@ public static class Tasks
     }
 
     /// <summary>How many tasks, routines and tweens wait to go on.</summary>
-    public static int Waiting => Waits.All<Engine.Waiting>().Count();
+    public static int WaitingCount => Scheduler.All<Engine.Resumable>().Count();
 
     /// <summary>Whatever awaits an After at this moment never goes on: at a reset it would meet another game.</summary>
-    public static void DropAll() => Waits.Drop();
+    public static void CancelWaits() => Scheduler.CancelTaskWaits();
 }

@@ -9,9 +9,9 @@ public static class Tweens
     public static Tween TweenAngle(this SceneObject o, float to, float seconds) => Move(o, () => o.Angle, float.Lerp, to, seconds, v => o.Angle = v);
     public static Tween TweenScale(this SceneObject o, Vector2 to, float seconds) => Move(o, () => o.Scale, Vector2.Lerp, to, seconds, v => o.Scale = v);
     public static Tween TweenShift(this UiRect rect, Vector2 to, float seconds) => Move(rect, () => rect.Shift, Vector2.Lerp, to, seconds, v => rect.Shift = v);
-    public static Tween TweenColor(this Visual visual, Color to, float seconds) => Move(visual, () => visual.Color, Color.Mix, to, seconds, v => visual.Color = v);
+    public static Tween TweenColor(this Visual visual, Color to, float seconds) => Move(visual, () => visual.Color, Color.Lerp, to, seconds, v => visual.Color = v);
     public static Tween TweenAlpha(this Visual visual, float to, float seconds) => Move(visual, () => visual.Color.A, float.Lerp, to, seconds, v => visual.Color = visual.Color with { A = v });
-    public static Tween TweenColor(this Graphic graphic, Color to, float seconds) => Move(graphic, () => graphic.Color, Color.Mix, to, seconds, v => graphic.Color = v);
+    public static Tween TweenColor(this Graphic graphic, Color to, float seconds) => Move(graphic, () => graphic.Color, Color.Lerp, to, seconds, v => graphic.Color = v);
     public static Tween TweenAlpha(this Graphic graphic, float to, float seconds) => Move(graphic, () => graphic.Color.A, float.Lerp, to, seconds, v => graphic.Color = graphic.Color with { A = v });
     public static Tween TweenAlpha(this UiGroup group, float to, float seconds) => Move(group, () => group.Alpha, float.Lerp, to, seconds, v => group.Alpha = v);
 
@@ -33,14 +33,14 @@ public static class Tweens
         new(target, seconds, () =>
         {
             T from = get();
-            return share => set(mix(from, to, share));
+            return fraction => set(mix(from, to, fraction));
         });
 
     static Tween Swing<T>(object target, float seconds, Func<T> get, Func<float, Vector2> swing, Action<T, Vector2> set) =>
         new Tween(target, seconds, () =>
         {
             T from = get();
-            return share => set(from, swing(share) * (1 - share));
+            return fraction => set(from, swing(fraction) * (1 - fraction));
         }).With(Ease.Linear);
 
     static int Swings(float seconds, float vibrato) => Math.Max(2, (int)(seconds * vibrato));
@@ -48,7 +48,7 @@ public static class Tweens
     static Func<float, Vector2> Punch(float seconds, float vibrato, float elasticity)
     {
         float turn = Swings(seconds, vibrato) * MathF.PI;
-        return share => MathF.Sin(share * turn) is var swing && swing < 0 ? new(swing * elasticity) : new(swing);
+        return fraction => MathF.Sin(fraction * turn) is var swing && swing < 0 ? new(swing * elasticity) : new(swing);
     }
 
     static Func<float, Vector2> Shake(float seconds, float vibrato, float randomness)
@@ -56,10 +56,10 @@ public static class Tweens
         var stops = new Vector2[Swings(seconds, vibrato) + 1];
         float direction = 0;
         for (int i = 1; i < stops.Length; i++)
-            stops[i] = Geometry.Direction(direction += 180 + Dice.Between(-randomness, randomness));
-        return share =>
+            stops[i] = Geometry.Direction(direction += 180 + GameRandom.Between(-randomness, randomness));
+        return fraction =>
         {
-            float at = share * (stops.Length - 1);
+            float at = fraction * (stops.Length - 1);
             int last = Math.Min((int)at, stops.Length - 2);
             return Vector2.Lerp(stops[last], stops[last + 1], at - last);
         };

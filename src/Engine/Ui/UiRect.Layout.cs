@@ -6,72 +6,72 @@ namespace Engine;
 public sealed partial class UiRect
 {
     /// <summary>Of any rectangle, or of the window. While there are none, a read costs nothing.</summary>
-    internal static int Changes;
-    int _settledAt = -1;
+    internal static int LayoutVersion;
+    int _updatedAt = -1;
 
-    Vector2 _size, _toldSize;
-    bool _stale = true;
-    Need? _width;
-    Need _height;
-    float _heightAt = float.NaN;
+    Vector2 _size, _reportedSize;
+    bool _isStale = true;
+    SizeRequest? _width;
+    SizeRequest _height;
+    float _heightWidth = float.NaN;
 
     internal Box Area => new(-_pivot * _size, (Vector2.One - _pivot) * _size);
 
-    UiRect? Outer => Object.Parent?.Rect;
+    UiRect? ParentRect => Object.Parent?.Rect;
 
     /// <summary>Stops at the first stale one: whatever is above it is stale already.</summary>
-    internal void Changed()
+    internal void Invalidate()
     {
-        Changes++;
-        for (UiRect? r = this; r is { _stale: false }; r = r.Outer)
-            r.Forget();
+        LayoutVersion++;
+        for (UiRect? r = this; r is { _isStale: false }; r = r.ParentRect)
+            r.MarkStale();
     }
 
-    internal void Forget()
+    internal void MarkStale()
     {
-        _stale = true;
+        _isStale = true;
         _width = null;
-        _heightAt = float.NaN;
+        _heightWidth = float.NaN;
     }
 
-    internal void Settle()
+    internal void UpdateLayout()
     {
-        if (_settledAt == Changes)
+        if (_updatedAt == LayoutVersion)
             return;
         UiRect top = this;
-        while (top.Outer is { } outer)
+        while (top.ParentRect is { } outer)
             top = outer;
         top.Get<Canvas>()?.FitWindow();
-        if (top._stale)
-            top.PutByAnchors(default);
-        _settledAt = Changes;
+        if (top._isStale)
+            top.PlaceByAnchors(default);
+        _updatedAt = LayoutVersion;
     }
 
     /// <summary>Whether its size is another one than at the last call.</summary>
-    internal bool TakeResized()
+    internal bool ConsumeResize()
     {
-        if (_size == _toldSize)
+        if (_size == _reportedSize)
             return false;
-        _toldSize = _size;
+        _reportedSize = _size;
         return true;
     }
 
-    internal Need Width => _width ??= Part<LayoutSize>()?.Width(OwnWidth) ?? OwnWidth;
+    internal SizeRequest Width => _width ??= FindPart<LayoutSize>()?.Width(ContentWidth) ?? ContentWidth;
 
-    internal Need HeightFor(float width)
+    internal SizeRequest HeightFor(float width)
     {
-        if (_heightAt == width)
+        if (_heightWidth == width)
             return _height;
-        _heightAt = width;
-        return _height = Part<LayoutSize>()?.Height(OwnHeight(width)) ?? OwnHeight(width);
+        _heightWidth = width;
+        return _height = FindPart<LayoutSize>()?.Height(ContentHeight(width)) ?? ContentHeight(width);
     }
 
-    Need OwnWidth => Content?.Width ?? Need.Fixed(_extra.X > 0 ? _extra.X : Part<Image>()?.OwnSize.X ?? 0);
-    Need OwnHeight(float width) => Content?.HeightFor(width) ?? Need.Fixed(_extra.Y > 0 ? _extra.Y : Part<Image>()?.OwnSize.Y ?? 0);
+    SizeRequest ContentWidth => Content?.Width ?? SizeRequest.Fixed(_extra.X > 0 ? _extra.X : FindPart<Image>()?.NaturalSize.X ?? 0);
+    SizeRequest ContentHeight(float width) => Content?.HeightFor(width) ?? SizeRequest.Fixed(_extra.Y > 0 ? _extra.Y : FindPart<Image>()?.NaturalSize.Y ?? 0);
 
-    IContent? Content => Part<IArranges>() as IContent ?? Part<IContent>();
+    IMeasurable? Content => FindPart<ILayout>() as IMeasurable ?? FindPart<IMeasurable>();
 
-    T? Part<T>() where T : class
+    T? FindPart<T>() where T : class
     {
         foreach (Component c in Object.Components)
             if (c is T found && c.Enabled)
@@ -80,38 +80,38 @@ public sealed partial class UiRect
     }
 
     /// <summary>What its own wishes make of an area of its parent.</summary>
-    internal void PutByAnchors(Box area)
+    internal void PlaceByAnchors(Box area)
     {
         Vector2 size = (_anchorHigh - _anchorLow) * area.Size + _extra;
-        if (Part<FitContent>() is { } fit)
+        if (FindPart<FitContent>() is { } fit)
         {
             if (fit.Width)
-                size.X = Width.Wanted;
+                size.X = Width.Preferred;
             if (fit.Height)
-                size.Y = HeightFor(size.X).Wanted;
+                size.Y = HeightFor(size.X).Preferred;
         }
         Vector2 anchor = area.Low + (_anchorLow + (_anchorHigh - _anchorLow) * _pivot) * area.Size;
-        Put(anchor + _shift - _pivot * size, size);
+        Place(anchor + _shift - _pivot * size, size);
     }
 
     /// <summary>Its bottom-left corner from its parent's, and its size.</summary>
-    internal void Put(Vector2 low, Vector2 size)
+    internal void Place(Vector2 low, Vector2 size)
     {
         Vector2 pivot = low + _pivot * size;
-        if (Part<KeepAspect>() is { } aspect)
+        if (FindPart<KeepAspect>() is { } aspect)
             size = aspect.Of(size);
         size = Vector2.Max(size, default);
-        Object.Put(Outer is { } outer ? pivot - outer._pivot * outer._size : pivot);
-        if (!_stale && size == _size)
+        Object.SetLocal(ParentRect is { } outer ? pivot - outer._pivot * outer._size : pivot);
+        if (!_isStale && size == _size)
             return;
         if (size != _size)
             Canvases.Resized.Add(this);
-        (_size, _stale) = (size, false);
-        IArranges? layout = Part<IArranges>();
+        (_size, _isStale) = (size, false);
+        ILayout? layout = FindPart<ILayout>();
         layout?.Arrange(size);
         // Nobody may stay stale below a clean one, or his next change would stop there: so the hidden are placed too.
         foreach (SceneObject child in Object.Children)
-            if (layout is null || !child.Active || child.Rect!.Floats)
-                child.Rect!.PutByAnchors(new(default, size));
+            if (layout is null || !child.Active || child.Rect!.IgnoresLayout)
+                child.Rect!.PlaceByAnchors(new(default, size));
     }
 }

@@ -10,12 +10,12 @@ public static class Web
     /// Programs on this machine that listen at a file instead of a port, by the host name that stands for them. A call waits until the file is known;
     /// null says at once that nobody is there.
     /// </summary>
-    public static readonly ConcurrentDictionary<string, Task<string?>> Doors = new();
+    public static readonly ConcurrentDictionary<string, Task<string?>> SocketPaths = new();
 
     /// <summary>Once the window is closed, what is sent may still arrive, but not stand still for so long, nor keep anybody waiting who starts the program again.</summary>
-    static readonly TimeSpan LastPatience = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan QuitTimeout = TimeSpan.FromSeconds(3);
 
-    static CancellationTokenSource _end = new();
+    static CancellationTokenSource _quitting = new();
     static volatile bool _isReachable = true;
 
     static Web()
@@ -28,7 +28,7 @@ public static class Web
     public static bool IsReachable => _isReachable;
 
     /// <summary>Comes a while after the window was closed, and ends what is still on its way.</summary>
-    internal static CancellationToken End => _end.Token;
+    internal static CancellationToken Quitting => _quitting.Token;
 
     /// <summary>Throws nothing for what the network does: the answer tells.</summary>
     public static async Task<WebAnswer> Send(WebCall call)
@@ -45,16 +45,16 @@ public static class Web
     }
 
     /// <summary>Another part is on its way to a server.</summary>
-    internal static void MoveOn()
+    internal static void OnPartSent()
     {
-        if (Loop.IsOver && !SingleStart.IsAwaited(Files.Data))
-            _end.CancelAfter(LastPatience);
+        if (Loop.HasEnded && !SingleInstance.IsAwaited(Files.Data))
+            _quitting.CancelAfter(QuitTimeout);
     }
 
     [AtStart]
     static void Begin()
     {
-        _end = new();
-        Loop.At(FrameStep.Quit, static () => _end.CancelAfter(LastPatience));
+        _quitting = new();
+        Loop.At(FrameStep.Quit, static () => _quitting.CancelAfter(QuitTimeout));
     }
 }

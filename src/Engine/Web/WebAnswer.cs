@@ -14,8 +14,8 @@ public sealed class WebAnswer
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
     /// <summary>Why the status is 0, or what it means; empty if all is well.</summary>
-    public string Problem { get; init; } = "";
+    public string Error { get; init; } = "";
 
-    public bool IsTooLate { get; init; }
-    public bool IsGood => Status is > 0 and < 400;
+    public bool IsTimeout { get; init; }
+    public bool IsSuccess => Status is > 0 and < 400;
 }

@@ -15,7 +15,7 @@ public sealed class WebCall
     public double? Seconds = 5;
 
     /// <summary>A longer answer is refused.</summary>
-    public long MostBytes = 16 << 20;
+    public long MaxBytes = 16 << 20;
 
     /// <summary>Ends it at once, without a line in the log.</summary>
     public CancellationToken Cancel;

@@ -6,10 +6,10 @@ namespace Engine;
 /// <summary>One call on its way, beside the main thread.</summary>
 sealed class WebExchange(WebCall call)
 {
-    static readonly HttpClient World = New(new() { UseCookies = false });
+    static readonly HttpClient Internet = CreateClient(new() { UseCookies = false });
 
     /// <summary>No proxy may stand between two programs of one machine.</summary>
-    static readonly HttpClient Doors = New(new() { UseCookies = false, UseProxy = false, ConnectCallback = Connect });
+    static readonly HttpClient LocalSockets = CreateClient(new() { UseCookies = false, UseProxy = false, ConnectCallback = Connect });
 
     long _received, _length;
 
@@ -17,45 +17,45 @@ sealed class WebExchange(WebCall call)
 
     public async Task<WebAnswer> Run()
     {
-        using var limit = CancellationTokenSource.CreateLinkedTokenSource(call.Cancel, Web.End);
+        using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(call.Cancel, Web.Quitting);
         if (call.Seconds is { } seconds)
-            limit.CancelAfter(TimeSpan.FromSeconds(seconds));
+            cancellation.CancelAfter(TimeSpan.FromSeconds(seconds));
         WebAnswer answer;
         try
         {
-            answer = await Exchange(limit.Token);
+            answer = await Exchange(cancellation.Token);
         }
         catch (Exception e)
         {
-            answer = new() { Problem = e.Message, IsTooLate = limit.IsCancellationRequested && !call.Cancel.IsCancellationRequested };
+            answer = new() { Error = e.Message, IsTimeout = cancellation.IsCancellationRequested && !call.Cancel.IsCancellationRequested };
         }
         if (!call.IsQuiet && !call.Cancel.IsCancellationRequested)
             Log(answer);
         return answer;
     }
 
-    async Task<WebAnswer> Exchange(CancellationToken limit)
+    async Task<WebAnswer> Exchange(CancellationToken cancellation)
     {
         using HttpRequestMessage request = Request();
-        using HttpResponseMessage response = await (Web.Doors.ContainsKey(request.RequestUri?.Host ?? "") ? Doors : World).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit);
+        using HttpResponseMessage response = await (Web.SocketPaths.ContainsKey(request.RequestUri?.Host ?? "") ? LocalSockets : Internet).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation);
         return new()
         {
             Status = (int)response.StatusCode,
-            Problem = response.IsSuccessStatusCode ? "" : $"{response.ReasonPhrase}",
-            Headers = Flat(response.Headers, response.Content.Headers),
-            Bytes = await Receive(response.Content, limit),
+            Error = response.IsSuccessStatusCode ? "" : $"{response.ReasonPhrase}",
+            Headers = Merge(response.Headers, response.Content.Headers),
+            Bytes = await Receive(response.Content, cancellation),
         };
     }
 
-    static HttpClient New(SocketsHttpHandler handler) => new(handler) { Timeout = Timeout.InfiniteTimeSpan };
+    static HttpClient CreateClient(SocketsHttpHandler handler) => new(handler) { Timeout = Timeout.InfiniteTimeSpan };
 
-    static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken limit)
+    static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken cancellation)
     {
-        string door = await Web.Doors[context.DnsEndPoint.Host].WaitAsync(limit) ?? throw new IOException("Nobody is there.");
+        string socketPath = await Web.SocketPaths[context.DnsEndPoint.Host].WaitAsync(cancellation) ?? throw new IOException("Nobody is there.");
         var socket = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
         try
         {
-            await socket.ConnectAsync(new UnixDomainSocketEndPoint(door), limit);
+            await socket.ConnectAsync(new UnixDomainSocketEndPoint(socketPath), cancellation);
             return new NetworkStream(socket, ownsSocket: true);
         }
         catch
@@ -70,42 +70,42 @@ sealed class WebExchange(WebCall call)
     {
         var request = new HttpRequestMessage(new(call.Method), call.Address);
         if (call.File is not null)
-            request.Content = new WebParcel(File.OpenRead(call.File));
+            request.Content = new UploadContent(File.OpenRead(call.File));
         else if (call.Body is not null)
-            request.Content = new WebParcel(new MemoryStream(call.Body));
+            request.Content = new UploadContent(new MemoryStream(call.Body));
         foreach ((string name, string value) in call.Headers)
             if (!request.Headers.TryAddWithoutValidation(name, value))
                 request.Content?.Headers.TryAddWithoutValidation(name, value);
         return request;
     }
 
-    async Task<byte[]> Receive(HttpContent content, CancellationToken limit)
+    async Task<byte[]> Receive(HttpContent content, CancellationToken cancellation)
     {
         Volatile.Write(ref _length, content.Headers.ContentLength ?? 0);
-        using Stream from = await content.ReadAsStreamAsync(limit);
+        using Stream from = await content.ReadAsStreamAsync(cancellation);
         var all = new MemoryStream();
         byte[] part = new byte[1 << 16];
-        for (int count; (count = await from.ReadAsync(part, limit)) > 0; Volatile.Write(ref _received, all.Length))
-            if (Math.Max(_length, all.Length + count) <= call.MostBytes)
+        for (int count; (count = await from.ReadAsync(part, cancellation)) > 0; Volatile.Write(ref _received, all.Length))
+            if (Math.Max(_length, all.Length + count) <= call.MaxBytes)
                 all.Write(part, 0, count);
             else
                 throw new IOException("The answer is too large.");
         return all.ToArray();
     }
 
-    static Dictionary<string, string> Flat(params ReadOnlySpan<HttpHeaders> groups)
+    static Dictionary<string, string> Merge(params ReadOnlySpan<HttpHeaders> groups)
     {
-        var flat = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        var merged = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         foreach (HttpHeaders headers in groups)
             foreach ((string name, IEnumerable<string> values) in headers)
-                flat[name] = string.Join(", ", values);
-        return flat;
+                merged[name] = string.Join(", ", values);
+        return merged;
     }
 
     /// <summary>Headers, queries and bodies may hold secrets.</summary>
     void Log(WebAnswer answer)
     {
         string where = Uri.TryCreate(call.Address, UriKind.Absolute, out Uri? address) ? address.Authority + address.AbsolutePath : "no address";
-        EngineLog.Info($"{call.Method} {where}: {answer.Status} {answer.Problem}".TrimEnd());
+        EngineLog.Info($"{call.Method} {where}: {answer.Status} {answer.Error}".TrimEnd());
     }
 }

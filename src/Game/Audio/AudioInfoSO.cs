@@ -4,7 +4,7 @@ using Mirevale.Ui.Screens.Selection;
 namespace Mirevale.Audio;
 
 /// <summary>A sound of the game: the clips that it is heard as by turns, and how they are played.</summary>
-public class AudioInfoSO : DataAsset, IChecked, ISelectableOption
+public class AudioInfoSO : DataAsset, IValidatable, ISelectableOption
 {
     public List<AudioEntrySO> AudioEntries = [];
 
@@ -48,5 +48,5 @@ public class AudioInfoSO : DataAsset, IChecked, ISelectableOption
     protected override void OnLoaded() => AudioEntries.RemoveAll(entry => entry.Clip == null);
 
     /// <summary>Player-made maps know sounds by their names.</summary>
-    IEnumerable<string> IChecked.Mistakes() => Assets.All<AudioInfoSO>("Audio/Infos").Count(other => other.Name == Name) > 1 ? ["Another sound has the same name."] : [];
+    IEnumerable<string> IValidatable.Validate() => Assets.All<AudioInfoSO>("Audio/Infos").Count(other => other.Name == Name) > 1 ? ["Another sound has the same name."] : [];
 }

@@ -32,7 +32,7 @@ public class AudioListenerManager : Component
     protected override void OnCreated()
     {
         Inst = this;
-        Object.Keep();
+        Object.MakePersistent();
     }
 
     protected override void OnLateFrame()

@@ -27,7 +27,7 @@ public class SpeedSound : Component
     /// <summary>Nothing moves in a pause.</summary>
     protected override void OnFrame()
     {
-        float share = Clock.IsHeld ? 0 : Math.Clamp(Speed / TopSpeed, 0, 1);
+        float share = Clock.IsPaused ? 0 : Math.Clamp(Speed / TopSpeed, 0, 1);
         _share = Smooth.Damp(ref _change, _share, share, Inertia, Clock.RealDelta);
         Source.Volume = float.Lerp(VolumeRange.X, VolumeRange.Y, _share);
         Source.Pitch = float.Lerp(PitchRange.X, PitchRange.Y, _share);

@@ -59,7 +59,7 @@ public partial class Game : Component
     public static string Version => App.Version;
 
     /// <summary>The program was started with --dev.</summary>
-    public static bool isEditor => App.Developer;
+    public static bool isEditor => App.IsDeveloperMode;
 
     public static bool IsMenu => gameMode?.gameModeType == GameModeType.Menu;
 

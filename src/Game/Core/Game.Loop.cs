@@ -100,7 +100,7 @@ public partial class Game
     {
         if (!IsInitialized)
             return;
-        Clock.Hold(Inst);
+        Clock.Pause(Inst);
         if (GameSystem.IsMinigame && !GameSystem.inst.HasEnded)
             Inst.minigameManager.OnMinigameBrokenOff();
         SaveIfLoaded();

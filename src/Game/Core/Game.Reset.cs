@@ -99,7 +99,7 @@ public partial class Game
         IsInitialized = false;
         Scenes.ActiveChanged -= OnActiveSceneChanged;
         OnBeforeSceneLoading = null;
-        Tasks.DropAll();
+        Tasks.CancelWaits();
         network.OnBeforeGameReset();
         (_wantedScene, _isStartingMode) = (null, false);
     }
@@ -107,7 +107,7 @@ public partial class Game
     static void ForgetPreferences(bool keepClientAuthState)
     {
         string[] his = keepClientAuthState ? [.. ApiClient.SessionKeys, LoginController_Email.LastAddressKey] : [];
-        Prefs.DeleteAll(but: [TutorialCompletedKey, BootstrapManager.LanguageKey, Magnet.Key, DeviceGuid.Key, DeviceSecret.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, LiveSettings.LastKey, .. his]);
+        Prefs.DeleteAll(except: [TutorialCompletedKey, BootstrapManager.LanguageKey, Magnet.Key, DeviceGuid.Key, DeviceSecret.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, LiveSettings.LastKey, .. his]);
         Prefs.Save();
     }
 
@@ -119,7 +119,7 @@ public partial class Game
         await Scenes.Unload(CurrentSceneName);
         await After.FrameEnd;
         Clock.Reset();
-        Assets.Forget();
+        Assets.ForgetData();
         DataAssetWithID.ForgetAll();
         SingletonHolder.OnGameReset();
         GameSystem.Forget();

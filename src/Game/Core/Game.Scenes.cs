@@ -169,7 +169,7 @@ public partial class Game
             }
             await gameMode.Start();
             LoadProfiler.Mark("gameMode.Init");
-            if (!Clock.IsHeld)
+            if (!Clock.IsPaused)
                 await After.Step;
             await After.FrameEnd;
             Assets.ReleaseBetweenScenes();   // loading leaves much behind, and nothing moves yet
@@ -252,7 +252,7 @@ public partial class Game
             CameraFollow.inst.StopTempFollow();
         }
         LoadProfiler.Mark("LaunchGame camera");
-        OpeningCutscene? opening = OpeningCutscene.FindNew();
+        OpeningCutscene? opening = OpeningCutscene.FindUnseen();
         level.StartGame();
         LoadProfiler.Mark("LaunchGame game");
         opening?.StartCutscene();

@@ -32,7 +32,7 @@ public partial class Game
     {
         LoadProfiler.Mark("Game init systems start");
         Inst = this;
-        Object.Keep();
+        Object.MakePersistent();
         try
         {
             await InitSystems_v2();
@@ -50,7 +50,7 @@ public partial class Game
         PrepareLoop();
         InitBackground().Forget();
         Scenes.ActiveChanged += OnActiveSceneChanged;
-        App.BeforeEnd = SaveEverywhere;
+        App.BeforeQuit = SaveEverywhere;
         IsInitialized = true;
         if (IsMenu)
             lootboxManager.OpenGivenLootboxes().Forget();
@@ -184,7 +184,7 @@ public partial class Game
     void InitPlatform()
     {
         NotificationManager = new NotificationManager_Dummy();
-        VideoReplayManager = Object.Add<VideoReplayManager>(App.IsSeen ? new VideoReplayManager_Desktop() : new VideoReplayManager_Dummy());
+        VideoReplayManager = Object.Add<VideoReplayManager>(App.HasWindow ? new VideoReplayManager_Desktop() : new VideoReplayManager_Dummy());
     }
 
     async Task FindPlatform()
@@ -198,7 +198,7 @@ public partial class Game
     }
 
     /// <summary>The frame rate is the display's, unless a developer wants another.</summary>
-    static void InitSettings() => App.Rate = isEditor && config.TargetFpsInEditor.Enabled ? config.TargetFpsInEditor.Value : null;
+    static void InitSettings() => App.FrameRate = isEditor && config.TargetFpsInEditor.Enabled ? config.TargetFpsInEditor.Value : null;
 
     async Task InitBackground()
     {

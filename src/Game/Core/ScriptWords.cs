@@ -18,13 +18,13 @@ static class ScriptWords
     static float TimeScale => Clock.Scale;
 
     [Probe("game.objects")]
-    internal static int LiveObjects => Scenes.Loaded.Append(Scenes.Kept).Sum(static scene => Count(scene.Roots));
+    internal static int LiveObjects => Scenes.Loaded.Append(Scenes.Persistent).Sum(static scene => Count(scene.Roots));
 
     [Probe("game.listeners")]
     internal static int Listeners => EventManager.instance.ListenerCount;
 
     [Probe("game.waiting")]
-    internal static int Waiting => Tasks.Waiting;
+    internal static int Waiting => Tasks.WaitingCount;
 
     [Command("game.level")]
     static void LoadLevel(string id) => Game.LoadLevel(id).Forget();
@@ -41,7 +41,7 @@ static class ScriptWords
 
     /// <summary>For what comes once a day.</summary>
     [Command("clock.forward")]
-    static void Forward(float hours) => Clock.Ahead += TimeSpan.FromHours(hours);
+    static void Forward(float hours) => Clock.DateOffset += TimeSpan.FromHours(hours);
 
     static int Count(ObjectList objects)
     {

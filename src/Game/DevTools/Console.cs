@@ -86,7 +86,7 @@ public class Console : Component
     void PlaceButton(int index)
     {
         _currentPositionIndex = index;
-        (ButtonPlace.AnchorLow, ButtonPlace.AnchorHigh) = Box.At(ButtonLocations[index], ButtonSize);
+        (ButtonPlace.AnchorLow, ButtonPlace.AnchorHigh) = Box.FromCenter(ButtonLocations[index], ButtonSize);
     }
 
     [Template("Debug/Console")]
@@ -108,7 +108,7 @@ public class Console : Component
             new SceneObject("button") { console.ButtonPlace, console.DevButton.Object },
             new SceneObject("overlay")
             {
-                UiRect.At(Spot.TopLeft, default), new FitContent { Width = true },
+                UiRect.At(Anchor.TopLeft, default), new FitContent { Width = true },
                 new Image { Color = Paint.Ink.Faded(0.8f), CatchesPointer = false },
                 new Column { Padding = new(12, 8) },
                 new SceneObject("lines") { console.Overlay },

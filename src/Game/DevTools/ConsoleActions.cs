@@ -14,7 +14,7 @@ static class ConsoleActions
     ];
 
     public static IEnumerable<MethodInfo> All() =>
-        Usable(Marked.All<ConsoleActionAttribute>().Select(static marked => (MethodInfo)marked.Member));
+        Usable(MarkedMember.All<ConsoleActionAttribute>().Select(static marked => (MethodInfo)marked.Member));
 
     internal static IEnumerable<MethodInfo> Usable(IEnumerable<MethodInfo> marked) =>
         marked.Where(HasRightSignature).OrderBy(static method => Array.IndexOf(Classes, method.DeclaringType!.Name) is var place and >= 0 ? place : Classes.Length);

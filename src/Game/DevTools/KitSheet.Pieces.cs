@@ -34,7 +34,7 @@ public partial class KitSheet
             Make.Footer(Counter(CurrencyType.Coins, plus: true), Counter(CurrencyType.Gems, plus: false)),
             Make.Footer(Make.Tag("KitSheet.New", Paint.Sun), Make.Tag("KitSheet.Rare", Paint.Sky), Make.Tag("KitSheet.Grey")),
             Make.Footer(Make.Spinner().Sized(48, 48), Posed(Make.Stars(), static stars => stars.Show(2))),
-            Make.Footer(Make.Icon("clock", 28), Posed(Make.Countdown(), static countdown => countdown.Start(Clock.Utc.AddHours(2.2)))),
+            Make.Footer(Make.Icon("clock", 28), Posed(Make.Countdown(), static countdown => countdown.Start(Clock.UtcNow.AddHours(2.2)))),
             Posed(Make.Bar(), static bar => bar.Set(0.6f, instant: true)),
             Make.MainButton("KitSheet.Play", "play").Shining()).Sized(width: 320));
 

@@ -17,7 +17,7 @@ public static class MProfiler
     /// <summary>In all scenes, switched on or off.</summary>
     public static int ObjectsInResourcesCount => ScriptWords.LiveObjects;
 
-    internal static IEnumerable<ResourceEntry> Loaded => Scenes.All<Component>(inactive: true).Select(static component => new ResourceEntry(component.Object.Path, component, 0))
+    internal static IEnumerable<ResourceEntry> Loaded => Scenes.All<Component>(includeInactive: true).Select(static component => new ResourceEntry(component.Object.Path, component, 0))
         .Concat(Assets.Loaded.Select(static asset => new ResourceEntry(asset.Path, asset.Asset, asset.Size)));
 
     /// <summary>Each by the first picture that was read of it.</summary>

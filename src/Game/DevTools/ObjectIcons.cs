@@ -41,7 +41,7 @@ static class ObjectIcons
     /// <summary>What shows more of the same the larger it is needs only a small piece, whose outline is then as thick as that of other things.</summary>
     static void Shrink(SceneObject thing)
     {
-        if (thing.Below<SpriteVisual>() is { Mode: SpriteMode.Framed, Size: var size })
+        if (thing.GetInChildren<SpriteVisual>() is { Mode: SpriteMode.Framed, Size: var size })
             thing.Scale = Vector2.Min(Vector2.One, new(Math.Min(LargestPiece, 3 * size.Y) / size.X, LargestPiece / size.Y));
         else if (thing.Get<IDyeable>() != null)
             thing.Scale = new(0.75f);
@@ -66,9 +66,9 @@ static class ObjectIcons
 
     static Texture Take(SceneObject thing, Camera camera)
     {
-        List<Visual> parts = thing.AllBelow<Visual>();
+        List<Visual> parts = thing.GetAllInChildren<Visual>();
         parts.FindAll(static part => part is Particles).ForEach(static part => part.Enabled = false);
-        Frame(camera, parts.Where(static part => part.Enabled).Select(static part => part.Bounds).Aggregate(static (all, part) => all.And(part)));
+        Frame(camera, parts.Where(static part => part.Enabled).Select(static part => part.Bounds).Aggregate(static (all, part) => all.Union(part)));
         Frame(camera, SeenBy(camera));
         return Look(camera);
     }
@@ -77,7 +77,7 @@ static class ObjectIcons
     internal static Box SeenBy(Camera camera)
     {
         using Texture rough = Look(camera);
-        return SeenOn(rough).Through(Matrix3x2.CreateScale(2 * camera.Size / rough.Height) * Matrix3x2.CreateTranslation(camera.Object.Position - new Vector2(camera.Size)));
+        return SeenOn(rough).Transformed(Matrix3x2.CreateScale(2 * camera.Size / rough.Height) * Matrix3x2.CreateTranslation(camera.Object.Position - new Vector2(camera.Size)));
     }
 
     /// <summary>All of it, and a narrow margin.</summary>
@@ -96,7 +96,7 @@ static class ObjectIcons
     static Texture Look(Camera camera, Color ground)
     {
         camera.Background = ground;
-        using Texture window = CameraWords.TakeWithout(static _ => true);
+        using Texture window = CameraWords.CaptureWithout(static _ => true);
         return window.Crop((window.Width - window.Height) / 2, 0, window.Height, window.Height);
     }
 

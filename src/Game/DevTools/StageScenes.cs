@@ -46,7 +46,7 @@ static class StageScenes
 
     static SceneObject Ground() => new("ground", at: new(0.85f, 0.62f)) { LevelParts.Picture("Props/crate", -50) };
 
-    static SceneObject Ladder() => new("ladder", at: new(0.42f, -1.1f)) { LevelParts.Tiles("Props/ladder#unit", -70, new(0.96f, 2.25f)) };
+    static SceneObject Ladder() => new("ladder", at: new(0.42f, -1.1f)) { LevelParts.TiledPicture("Props/ladder#unit", -70, new(0.96f, 2.25f)) };
 
     static SceneObject Rider()
     {

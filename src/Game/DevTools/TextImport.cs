@@ -22,10 +22,10 @@ static class TextImport
             return;
         }
         WebAnswer answer = await Web.Send(new() { Address = sheet, Seconds = 60 });
-        if (answer.IsGood)
+        if (answer.IsSuccess)
             Write(ParseXLSX(answer.Bytes), folder);
         else
-            EngineLog.Error($"The sheet didn't come: {answer.Problem}");
+            EngineLog.Error($"The sheet didn't come: {answer.Error}");
     }
 
     internal static List<Locale> ParseXLSX(byte[] bytes)

@@ -25,7 +25,7 @@ static class EditorTemplate
         view.MaskImage = new() { Enabled = false, CatchesPointer = false };
         var mask = new SceneObject("mask") { UiRect.Fill(), view.MaskImage };
         ui.PickModeGroup.Add(mask);
-        mask.Index = 0;
+        mask.SiblingIndex = 0;
         var editor = new MapEditor
         {
             Map = map, Camera = view, UI = ui, grid = grid, Autosave = new() { Map = map },
@@ -50,30 +50,30 @@ static class EditorTemplate
             EditEntityScreen = EditEntityScreen.Build(PaletteHeight),
             PickedObjectText = Make.Line(),
             ConfirmPickedObject = Make.Button("OK", Paint.Sun).Sized(width: 160),
-            Palette = UiRect.Along(Spot.Bottom, PaletteHeight),
+            Palette = UiRect.Along(Anchor.Bottom, PaletteHeight),
             Hints = new()
             {
                 Pull = FirstHints.Build("MapEditor.Hint.Pull", new(60, 12), new(-60, 12)),   // beside what the groups are called
                 Play = FirstHints.Build("MapEditor.Hint.Play", new(0, 16), new(0, 86)),   // above the groups, where they reach so far
             },
         };
-        SceneObject name = Make.Corner(Spot.Top, Sign(ui.NameText.Object, ui.UnsavedMark));
+        SceneObject name = Make.Corner(Anchor.Top, Sign(ui.NameText.Object, ui.UnsavedMark));
         name.Add(new UprightPlace(UiRect.Fill(new Insets(24, 24, 24, 96))));   // below the buttons, which take the whole width there
         ui.MainGroup = new("main")
         {
             UiRect.Fill(), name, ui.SelectionArea.Object,
             ui.EditEntityScreen.Object,
-            Make.Corner(Spot.TopLeft, ui.MenuButton, EditorButtons.Command("undo", EditorCommand.Undo), EditorButtons.Command("redo", EditorCommand.Redo), MagnetButton()),
-            Make.Corner(Spot.TopRight, ui.SettingsButton),
+            Make.Corner(Anchor.TopLeft, ui.MenuButton, EditorButtons.Command("undo", EditorCommand.Undo), EditorButtons.Command("redo", EditorCommand.Redo), MagnetButton()),
+            Make.Corner(Anchor.TopRight, ui.SettingsButton),
             new SceneObject("palette")
             {
                 ui.Palette, ui.Hints, ui.Hints.Pull, new Image { Color = Paint.Panel }, new Column(),
                 new SceneObject("groups") { new LayoutSize(height: 60), new Image { Color = Paint.Raised }, new Row { Padding = new(20, 4) }, Make.Tabs(ui.GroupTabContainer, MapObjectGroupTab.Build).Object },
                 new SceneObject("tiles") { new Row { Padding = new(20, 20, PlayWidth + 40, 18), Stretches = true }, ((Element)ui.SpawnButtonsContainer).Object }.Growing(),
-                new SceneObject("play") { UiRect.At(Spot.BottomRight, new(PlayWidth, 90), new(-20, 20)).Floating(), new Column(), PlayButton().Object, ui.Hints.Play },
+                new SceneObject("play") { UiRect.At(Anchor.BottomRight, new(PlayWidth, 90), new(-20, 20)).Floating(), new Column(), PlayButton().Object, ui.Hints.Play },
             },
         };
-        ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), Make.Corner(Spot.Bottom, Sign(ui.PickedObjectText.Object), ui.ConfirmPickedObject) };
+        ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), Make.Corner(Anchor.Bottom, Sign(ui.PickedObjectText.Object), ui.ConfirmPickedObject) };
         _ = new SceneObject("interface", active: false) { new Canvas(), ui, ui.MainGroup, ui.PickModeGroup, ui.ScreenshotUI.Object };
         return ui;
     }

@@ -11,7 +11,7 @@ public class GM_Editor : GameMode
 
     public override async Task Init()
     {
-        Clock.Hold(this);
+        Clock.Pause(this);
         await base.Init();
         mapEditor.UI.Object.Active = Music.Object.Active = true;   // a scene that the game begins with is there before texts and music are
         Game.Inst.musicManager.MuteMusic(true);
@@ -26,7 +26,7 @@ public class GM_Editor : GameMode
     {
         if (mapEditor.IsReady)   // half a map must not take the place of a whole one
         {
-            TextField.Edited?.End();   // what he types or sets as the program ends counts
+            TextField.Focused?.End();   // what he types or sets as the program ends counts
             ScreenManager.inst.HideAll();
             mapEditor.Autosave.Finish();
         }

@@ -43,7 +43,7 @@ public class MapAutosave : Component
         if (_change == null && !MapEditor.inst.MapController.UnsavedExtras.Any())
             return;
         Write();
-        Files.Finish();
+        Files.Flush();
     }
 
     protected override void OnFrame()

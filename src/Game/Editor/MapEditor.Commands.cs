@@ -34,7 +34,7 @@ public partial class MapEditor
     void Do(EditorCommand command, Vector2 at)
     {
         FinishNudge();
-        TextField.Edited?.End();   // what was typed counts
+        TextField.Focused?.End();   // what was typed counts
         if (!CanDo(command))
             return;
         switch (command)

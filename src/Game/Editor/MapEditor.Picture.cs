@@ -16,7 +16,7 @@ public partial class MapEditor
 
     async Task TakePicture()
     {
-        if (!App.IsSeen || MapController.HasPicture)
+        if (!App.HasWindow || MapController.HasPicture)
             return;
         (Vector2 position, float size) = (Camera.Position, Camera.Size);
         using var picture = new TargetTexture(PictureWidth, PictureHeight);
@@ -42,7 +42,7 @@ public partial class MapEditor
         IEnumerable<MapObject> newestFirst = Map.Objects.Where(static o => o.HasLook && (o.Info.Group & WorthSeeing) != 0 && !IsStart(o)).Reverse();
         Vector2[] things = [.. newestFirst.DefaultIfEmpty(Map.Objects.Find(IsStart)!).Select(static o => o.GetBounds().Center)];
         float[] shifts = [0, -0.4f * PictureView.X, 0.4f * PictureView.X];   // a thing at the edge leaves room for its neighbours
-        Box busiest = things.SelectMany(thing => shifts.Select(shift => Box.At(thing + new Vector2(shift, 0), PictureView))).MaxBy(view => things.Count(view.Contains));
+        Box busiest = things.SelectMany(thing => shifts.Select(shift => Box.FromCenter(thing + new Vector2(shift, 0), PictureView))).MaxBy(view => things.Count(view.Contains));
         return Box.Around([.. things.Where(busiest.Contains)]).Center;
     }
 }

@@ -6,7 +6,7 @@ public class Decal : PoolObject
     /// <summary>Of its full size.</summary>
     const float SmallestShare = 0.8f;
 
-    Values? _block;
+    ShaderValues? _block;
     Color _startColor;
 
     /// <summary>One of them is seen.</summary>

@@ -42,7 +42,7 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
     /// <summary>Looks closely at something for a moment, in slow motion.</summary>
     public void ActionMomentEffect(SceneObject trackTarget, float camSize)
     {
-        if (!CameraFollow.hasInstanceSafe || SlowmotionManager.InstanceIfExist is not { } time || GameSystem.inst is { ShowsEnd: true })
+        if (!CameraFollow.hasInstanceSafe || SlowmotionManager.InstanceIfExist is not { } time || GameSystem.inst is { IsEndScreenOpen: true })
             return;   // in no level, or behind its end screen
         if (CameraFollow.EnemyAndDamageTempFollowEnabled)
             CameraFollow.inst!.TempFollow(new()

@@ -50,7 +50,7 @@ public class FX : Component
     {
         if (!Game.Data.Settings.EnableBlood)
             return;
-        if (Physics.InCircle(position, WallReach, Layers.Set("ground"), [null!]) > 0)
+        if (Physics.OverlapCircle(position, WallReach, Layers.Set("ground"), [null!]) > 0)
             CreateDecal(position, scale, customDecal);
         AudioManager.Instance.Play(inst.bloodSplatterAudioInfo, new() { Position = position, IsSpatial = true, CooldownTime = SplatterPause });
         if (screams)

@@ -24,7 +24,7 @@ public class SpriteRadialFill : Component
 
     void Apply()
     {
-        Values values = SpriteRend.Values ??= new();
+        ShaderValues values = SpriteRend.Values ??= new();
         values.Set("_Area", SpriteRend.Sprite!.Area);
         values.Set("_StartAngle", StartAngle);
         values.Set("_FillAngle", Math.Clamp(FillAmount, 0, 1) * 360 - 180);

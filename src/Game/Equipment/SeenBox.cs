@@ -8,10 +8,10 @@ static class SeenBox
     public static Box Of<T>(SceneObject thing, List<T> parts) where T : Visual
     {
         if (parts.Count == 0)
-            return Box.At(thing.Position, new(LeastSize));
+            return Box.FromCenter(thing.Position, new(LeastSize));
         Box all = parts[0].Bounds;
         foreach (T part in parts)
-            all = all.And(part.Bounds);
+            all = all.Union(part.Bounds);
         return all;
     }
 }

@@ -39,7 +39,7 @@ public class GM_Game : GameMode
         CameraFollow.inst!.ResetCamera();
         await Game.LaunchGameInCurrentSceneAsync();
         gameUI.InitInGame();
-        GameSystem.inst.PrepareEnd();
+        GameSystem.inst.PreloadEndScreen();
         if (GameSystem.IsCampaign)
             await Game.Inst.campaignManager.PrepareMap();
         Game.Analytics.SetScreen(GameScreenType.Game);

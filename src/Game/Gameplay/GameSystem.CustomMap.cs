@@ -27,7 +27,7 @@ public partial class GameSystem
         await MapController.Content.LoadFromFile();
         await MapController.Config.LoadFromFile();
         CreateCustomMapLevelInfo(MapController.Config.Value, MapController.Meta.Value);
-        Clock.Hold(this);
+        Clock.Pause(this);
         try
         {
             await Map.Deserialize(MapController.Content.Value);
@@ -38,7 +38,7 @@ public partial class GameSystem
         }
         finally
         {
-            Clock.Release(this);
+            Clock.Resume(this);
         }
         MO_UserProp.SeparateTwins(Map.Objects.OfType<MO_UserProp>(), MapRecord!.Props);
         if (Scenes.First<StageController>() == null)

@@ -11,10 +11,10 @@ namespace Mirevale.Gameplay;
 public partial class GameSystem
 {
     /// <summary>Real seconds after a death in which no key starts again: whoever hits one in his last moment means something else.</summary>
-    const double LastMoment = 0.4;
+    const double RetryDelay = 0.4;
 
     /// <summary>In real seconds before the end screen: so long a winner is seen close. What is left before that belongs to whom he has just beaten.</summary>
-    const float Closeup = 1.5f;
+    const float WinnerCloseupTime = 1.5f;
 
     /// <summary>Opens the end screen, after the player has seen how the level ended.</summary>
     Routine? _endScreen;
@@ -24,13 +24,13 @@ public partial class GameSystem
     public bool HasEnded => State is GameState.AfterGameplay or GameState.Dead;
 
     /// <summary>The level is lost, and its end screen is still to come.</summary>
-    public bool CanTryAgain => State == GameState.Dead && _endScreen is { IsOver: false } && Clock.RealNow >= _lostRealTime + LastMoment && LevelTypeInfo.CanRestart;
+    public bool CanTryAgain => State == GameState.Dead && _endScreen is { IsOver: false } && Clock.RealNow >= _lostRealTime + RetryDelay && LevelTypeInfo.CanRestart;
 
     /// <summary>What he presses next are shots, until he has seen that he is dead.</summary>
-    public bool FellAiming { get; private set; }
+    public bool DiedWhileAiming { get; private set; }
 
     /// <summary>What the player has won is counted, and he sees it.</summary>
-    public bool ShowsEnd => State == GameState.AfterGameplay && _endScreen is { IsOver: true };
+    public bool IsEndScreenOpen => State == GameState.AfterGameplay && _endScreen is { IsOver: true };
 
     [ConsoleAction(0)]
     public static void ForceLose() => Force(GameResult.Lose);
@@ -45,7 +45,7 @@ public partial class GameSystem
     {
         if (HasEnded || levelController.Player.controller.life.isSafe)
             return;
-        FellAiming = levelController.Player.weapons.state == SWeaponControllerState.shoot;
+        DiedWhileAiming = levelController.Player.weapons.state == SWeaponControllerState.shoot;
         SetState(GameState.Dead);
         _lostRealTime = Clock.RealNow;
         GameplayUI.inst.Show(false);
@@ -69,10 +69,10 @@ public partial class GameSystem
         {
             RecordWin(data);
             levelController.Player.Celebrate();
-            if (data.UseDelay && LevelTypeInfo.EndDelay > Closeup)
-                this.WaitRealtime(levelController.Player.ShowWinner, LevelTypeInfo.EndDelay - Closeup);
+            if (data.UseDelay && LevelTypeInfo.EndDelay > WinnerCloseupTime)
+                this.WaitRealtime(levelController.Player.ZoomInOnWinner, LevelTypeInfo.EndDelay - WinnerCloseupTime);
             else
-                levelController.Player.ShowWinner();
+                levelController.Player.ZoomInOnWinner();
         }
         Game.DataController.TryUnlockProductsWithRequirements();
         Game.SaveProgress().Forget();
@@ -80,7 +80,7 @@ public partial class GameSystem
         {
             if (IsTutorial)
                 CompleteTutorial();
-            Files.Finish();   // whoever sees that he has won keeps it, even if the program ends in this moment
+            Files.Flush();   // whoever sees that he has won keeps it, even if the program ends in this moment
         }
         Game.Analytics.LogEventFromParameters("Level_End", new("LevelName", id), new("time_sec", data.CompleteTime), new("LevelResult", $"{result}"));
         if (!data.GameEndScreenIsShown)
@@ -106,7 +106,7 @@ public partial class GameSystem
     }
 
     /// <summary>Reads and builds behind the loading picture what an end first needs: it would halt the moment of the win.</summary>
-    public void PrepareEnd()
+    public void PreloadEndScreen()
     {
         _ = CurrentLevelInfo.reward;
         _ = CurrentLevelInfo.GoalTimeAdjusted;

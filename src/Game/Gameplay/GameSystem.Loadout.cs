@@ -19,13 +19,13 @@ public partial class GameSystem
     PlayerInventory Inventory => CurrentLevelInfo.Inventory;
 
     /// <summary>In place of his own. With bare hands nobody beats those who must be beaten.</summary>
-    public WeaponType? LentWeapon => Inventory.ForcedWeapon.HasValue ? Inventory.ForcedWeapon.Value
+    public WeaponType? WeaponOverride => Inventory.ForcedWeapon.HasValue ? Inventory.ForcedWeapon.Value
         : Saved.GetEquipedWeapon().Type == WeaponType.None && GetObjective(LevelObjectiveType.EnemiesKilled) != null ? WeaponType.Gun_0
         : null;
 
     public WeaponInfo? GetPlayerWeapon(out ProductVariantType variant)
     {
-        WeaponInfo? weapon = LentWeapon is { } lent ? Game.contentManager.WeaponInfos.Find(info => info.Type == lent) : Saved.GetEquipedWeapon();
+        WeaponInfo? weapon = WeaponOverride is { } lent ? Game.contentManager.WeaponInfos.Find(info => info.Type == lent) : Saved.GetEquipedWeapon();
         variant = weapon == null ? ProductVariantType.None : Saved.GetEquipedVariant(weapon.ProductId);
         return weapon;
     }
@@ -59,7 +59,7 @@ public partial class GameSystem
     {
         CheatsData cheats = CheatsController.Current;
         Physics.Gravity = new(0, cheats.Gravity ? Gravity : 0);
-        Clock.Normal = cheats.TimeScale;
+        Clock.BaseScale = cheats.TimeScale;
         if (cheats.Mutations)
             _enemies.ForEach(static enemy => enemy.controller.ApplyMutations());
     }

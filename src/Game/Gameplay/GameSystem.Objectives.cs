@@ -14,15 +14,15 @@ public partial class GameSystem
     public List<LevelObjective> Objectives { get; } = [];
 
     /// <summary>To what is left to be done.</summary>
-    public WayAhead Way { get; } = new();
+    public Reachability Reachability { get; } = new();
 
     /// <summary>Never where there is nothing to do.</summary>
-    public bool IsAllDone => Objectives.Count > 0 && Objectives.TrueForAll(static objective => objective.IsComplete);
+    public bool HasCompletedObjectives => Objectives.Count > 0 && Objectives.TrueForAll(static objective => objective.IsComplete);
 
     public LevelObjective? GetObjective(LevelObjectiveType type) => Objectives.Find(objective => objective.Type == type);
 
     /// <summary>Where who stands there walks on to: back, if all that is left to be done lies behind him, or somebody without whom he gets no further.</summary>
-    public SOrientation WayOn(float x) => HasPassedAll(x) || Rearguard.HoldsBack(x) ? SOrientation.left : SOrientation.right;
+    public SOrientation GetWalkDirection(float x) => HasPassedAll(x) || Rearguard.HoldsBack(x) ? SOrientation.left : SOrientation.right;
 
     /// <summary>Whether everything that is left to be done lies to the left of <paramref name="x"/>.</summary>
     public bool HasPassedAll(float x)
@@ -30,7 +30,7 @@ public partial class GameSystem
         SceneObject[] left =
         [
             .. _flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object),
-            .. Foes.Select(static foe => foe.controller.GetCurrentRootT()),
+            .. RemainingEnemies.Select(static enemy => enemy.controller.GetCurrentRootT()),
             .. _objectiveTriggers.Where(static trigger => !trigger.IsActivated.Value).Select(static trigger => trigger.Object),
         ];
         return left.Length > 0 && left.All(place => place.Position.X < x);

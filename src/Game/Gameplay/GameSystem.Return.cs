@@ -10,7 +10,7 @@ namespace Mirevale.Gameplay;
 public partial class GameSystem
 {
     /// <summary>Real seconds after a return to the checkpoint in which no stage takes the player by itself.</summary>
-    const double StagesRest = 0.5;
+    const double StageTriggerCooldown = 0.5;
 
     double _lastRestartRealTime;
 
@@ -18,7 +18,7 @@ public partial class GameSystem
     public bool HasRespawned { get; private set; }
 
     /// <summary>Asked by stages that are entered by a touch.</summary>
-    public bool CanTriggerMapStages => Clock.RealNow > _lastRestartRealTime + StagesRest;
+    public bool CanTriggerMapStages => Clock.RealNow > _lastRestartRealTime + StageTriggerCooldown;
 
     public bool CanReturnToCheckpoint => !HasEnded && Lifes.Value > 0;
 
@@ -47,7 +47,7 @@ public partial class GameSystem
     [SceneCall]
     public void ForgiveFall(float seconds) => ForgiveFall(After.Seconds(seconds));
 
-    public void ForgiveFall(After look) => Run(ForgiveLater(look));
+    public void ForgiveFall(After delay) => Run(ForgiveFallAfter(delay));
 
     /// <summary>Brings the dead player back to life at his checkpoint, with the whole time limit but no lives left.</summary>
     public void Respawn()
@@ -92,10 +92,10 @@ public partial class GameSystem
         callback?.Invoke();
     }
 
-    IEnumerator<After> ForgiveLater(After look)
+    IEnumerator<After> ForgiveFallAfter(After delay)
     {
         double lastReturn = levelController.inGameRestartTime;
-        yield return look;
+        yield return delay;
         if (levelController.inGameRestartTime == lastReturn && levelController.CurrentStage.Value != levelController.CheckpointStage.Value)
             ForgiveFall();
     }
@@ -105,7 +105,7 @@ public partial class GameSystem
         var restart = new OnInGameRestartEvent(levelController.InitializationStage, levelController.CurrentStage.Value);
         _lastRestartRealTime = Clock.RealNow;
         levelController.ReturnToStartStage().Forget();
-        CameraFollow.inst!.StopForReturn();
+        CameraFollow.inst!.StopForCheckpointReturn();
         EventManager.instance.TriggerEvent(restart);
         SlowmotionManager.instance.EndSlowmotion();
     }

@@ -14,7 +14,7 @@ namespace Mirevale.Gameplay;
 public partial class GameSystem
 {
     /// <summary>So much health may get lost in sums of many small blows, and nobody reads that he misses it.</summary>
-    const float Rounding = 1e-4f;
+    const float HealthTolerance = 1e-4f;
 
     /// <summary>What the player has won in this play.</summary>
     public IReadOnlyList<LevelStarType> Stars { get; private set; } = [];
@@ -23,7 +23,7 @@ public partial class GameSystem
     public List<LevelStarType> GetStars(float completeTime)
     {
         List<LevelStarType> stars = [LevelStarType.Completion];
-        if (levelController.Player.controller.healthPercent >= CurrentLevelInfo.goalHealth - Rounding)
+        if (levelController.Player.controller.healthPercent >= CurrentLevelInfo.goalHealth - HealthTolerance)
             stars.Add(LevelStarType.Health);
         if (completeTime <= CurrentLevelInfo.GoalTimeAdjusted)
             stars.Add(LevelStarType.Time);
@@ -68,12 +68,12 @@ public partial class GameSystem
     {
         if (CurrentLevelInfo.reward is { Amount: > 0 } reward)
             data.Rewards.Add(new RewardCurrency(reward));
-        if (WonLootbox() is { LootboxId: not LootboxManager.NoLootbox } lootbox)
+        if (CreateLootboxReward() is { LootboxId: not LootboxManager.NoLootbox } lootbox)
             data.Rewards.Add(lootbox);
     }
 
     /// <summary>Whoever has no room for it, and none to open, sees what he misses. Those of levels that have a lootbox of their own are ready at once.</summary>
-    RewardLootbox WonLootbox()
+    RewardLootbox CreateLootboxReward()
     {
         LootboxManager lootboxes = LootboxManager.inst;
         string? own = LevelTypeInfo.Lootbox;

@@ -26,7 +26,7 @@ public partial class GameSystem : Component, IStickLevel
     public CheatsController Cheats;
     public LevelController levelController;
 
-    static readonly SO_LevelType OutsideLevels = new();
+    static readonly SO_LevelType DefaultRules = new();
 
     readonly EngineLogger _log = new("GameSystem");
     readonly List<GameFlag> _flags = [];
@@ -41,7 +41,7 @@ public partial class GameSystem : Component, IStickLevel
 
     public MReactiveProperty<GameState> StateProperty { get; } = new(GameState.BeforeGameplay);
     public GameState State => StateProperty.Value;
-    public bool IsPlayed => State == GameState.Gameplay;
+    public bool IsPlaying => State == GameState.Gameplay;
     public GameResult Result { get; private set; }
     public IReadOnlyList<GameFlag> Flags => _flags;
     public IReadOnlyList<SAlly> Allies => _allies;
@@ -54,7 +54,7 @@ public partial class GameSystem : Component, IStickLevel
     public float Timer { get; private set; }
 
     /// <summary>Those of the running level's type. They can be asked for where none runs, too.</summary>
-    public static SO_LevelType Rules => inst.Exists() ? inst.LevelTypeInfo : OutsideLevels;
+    public static SO_LevelType Rules => inst.Exists() ? inst.LevelTypeInfo : DefaultRules;
 
     public static bool IsCampaign => IsOfType(LevelType.CampaignLevel);
     public static bool IsCustomMap => IsOfType(LevelType.CustomMap);
@@ -119,7 +119,7 @@ public partial class GameSystem : Component, IStickLevel
         _gameStartRealtime = Clock.RealNow;
         Timer = CurrentLevelInfo.timeLimit;
         levelController.DestroyMysteryBox();
-        Way.LookAround();
+        Reachability.ScanLevel();
         CatchUpOnObjectives();
     }
 
@@ -127,7 +127,7 @@ public partial class GameSystem : Component, IStickLevel
     public void AddEnemy(SEnemy enemy) => _enemies.Add(enemy);
 
     /// <summary>Whom the player still has to beat.</summary>
-    public IEnumerable<SEnemy> Foes => _enemies.Where(static enemy => enemy.Exists() && enemy.IsKillToWin && enemy.controller.condition != SCondition.dead);
+    public IEnumerable<SEnemy> RemainingEnemies => _enemies.Where(static enemy => enemy.Exists() && enemy.IsKillToWin && enemy.controller.condition != SCondition.dead);
 
     public bool IsAnyEnemyAlert() => _enemies.Exists(static enemy => enemy.Exists() && enemy.IsAlert);
 

@@ -10,13 +10,13 @@ public partial class LevelController
     /// <summary>If chance wants it and there is room.</summary>
     public void SpawnMysteryBox()
     {
-        using IDisposable draws = Dice.Aside();
+        using IDisposable draws = GameRandom.Isolate();
         var config = Game.Config<LevelMysteryBoxRemoteConfig>();
-        MysteryBoxSpawnpoint place = InitializationStage.MysteryBoxSpawnpoint;
-        if (!place.CanSpawn || config.Entries.Count == 0 || !MRandom.Chance(config.SpawnChance))
+        MysteryBoxSpawnpoint spawnpoint = InitializationStage.MysteryBoxSpawnpoint;
+        if (!spawnpoint.CanSpawn || config.Entries.Count == 0 || !MRandom.Chance(config.SpawnChance))
             return;
         MysteryBox = Assets.Get<Template>("MysteryBox/MysteryBox_0")!.Create<MysteryBoxView>();
-        MysteryBox.Root.Position = place.Root.Position;
+        MysteryBox.Root.Position = spawnpoint.Root.Position;
         MysteryBox.Button.OnClickEvent += static () => GameSystem.inst.OnClickMysteryBox().Forget();
     }
 

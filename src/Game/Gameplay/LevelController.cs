@@ -10,10 +10,10 @@ using Mirevale.Progression.Levels;
 namespace Mirevale.Gameplay;
 
 /// <summary>Leads the player from stage to stage, and back to the last one that he reached.</summary>
-public partial class LevelController : Component, ISceneChecked
+public partial class LevelController : Component, ISceneValidatable
 {
     /// <summary>The share of the health for a star with which the player comes back at least: many small failures cost no life, and win no star.</summary>
-    const float Comfort = 0.8f;
+    const float MinReturnHealth = 0.8f;
 
     /// <summary>Of the running level.</summary>
     public static LevelController instance;
@@ -44,7 +44,7 @@ public partial class LevelController : Component, ISceneChecked
     public bool IsAtFirstStage => CheckpointStage.Value == InitializationStage;
 
     /// <summary>To either side, in metres. Where he rides his vehicle counts: he may hang beside it.</summary>
-    public float WayFromCheckpoint =>
+    public float DistanceFromCheckpoint =>
         MathF.Abs(((Player.controller.CurrentVehicle as Vehicle)?.MainRb.Object ?? Player.controller.GetCurrentRootT()).Position.X - CheckpointStage.Value!.Object.Position.X);
 
     /// <summary>Null while the player is between two stages.</summary>
@@ -76,7 +76,7 @@ public partial class LevelController : Component, ISceneChecked
         MapItemController.Init();
         propSystem.Init(this);
         LoadStage(InitializationStage);
-        ShowStart();
+        SetUpCamera();
         OnLevelReady?.Invoke();
     }
 
@@ -84,7 +84,7 @@ public partial class LevelController : Component, ISceneChecked
     public void Tick()
     {
         propSystem.Tick();
-        if (!Clock.IsHeld)
+        if (!Clock.IsPaused)
             CurrentStage.Value?.Tick();
     }
 
@@ -121,15 +121,15 @@ public partial class LevelController : Component, ISceneChecked
         {
             LoadStage(CheckpointStage.Value!);
             figure.ailments.Recover();
-            figure.health = Math.Max(figure.health, Comfort * LevelInfo.goalHealth * figure.maxHealth);
+            figure.health = Math.Max(figure.health, MinReturnHealth * LevelInfo.goalHealth * figure.maxHealth);
         }
         IsReturning = false;
     }
 
-    IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
+    IEnumerable<string> ISceneValidatable.ValidateIn(string name, IReadOnlyList<SceneObject> scene)
     {
         LevelInfo? level = Assets.Has<LevelInfo>($"Levels/{name}") ? Assets.Get<LevelInfo>($"Levels/{name}") : null;
-        if (level?.levelType != LevelType.CustomMap && !scene.Any(static root => root.Below<StageController>() != null))
+        if (level?.levelType != LevelType.CustomMap && !scene.Any(static root => root.GetInChildren<StageController>() != null))
             yield return "There is no stage.";
         if (level?.levelType != LevelType.killer)
             yield break;
@@ -144,7 +144,7 @@ public partial class LevelController : Component, ISceneChecked
         Player.InitializePlayer();
     }
 
-    void ShowStart()
+    void SetUpCamera()
     {
         CameraFollow camera = CameraFollow.inst!;
         if (StartCameraTarget != null)

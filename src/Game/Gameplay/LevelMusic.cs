@@ -3,7 +3,7 @@ namespace Mirevale.Gameplay;
 /// <summary>Plays the tune of the level's world for as long as the level lasts, or until another is asked for. Drums join it while an enemy is alert, and for a win.</summary>
 public class LevelMusic : Component
 {
-    const float DrumsComeIn = 1, DrumsGoIn = 4;
+    const float FadeInTime = 1, FadeOutTime = 4;
 
     /// <summary>In place of its world's.</summary>
     public string? Theme;
@@ -21,8 +21,8 @@ public class LevelMusic : Component
     {
         if (!Tune.IsPlaying)
             return;
-        Blend(Drums, GameSystem.inst.IsAnyEnemyAlert() || GameSystem.inst.Result == GameResult.Win);
-        Blend(Finale, IsFinale);
+        Fade(Drums, GameSystem.inst.IsAnyEnemyAlert() || GameSystem.inst.Result == GameResult.Win);
+        Fade(Finale, IsFinale);
     }
 
     /// <summary>From its beginning, unless it plays already.</summary>
@@ -42,7 +42,7 @@ public class LevelMusic : Component
             voice.Stop();
     }
 
-    static void Blend(AudioSource voice, bool isHeard) => voice.Volume = Math.Clamp(voice.Volume + Clock.RealDelta / (isHeard ? DrumsComeIn : -DrumsGoIn), 0, 1);
+    static void Fade(AudioSource voice, bool isHeard) => voice.Volume = Math.Clamp(voice.Volume + Clock.RealDelta / (isHeard ? FadeInTime : -FadeOutTime), 0, 1);
 
     void Begin()
     {

@@ -6,18 +6,18 @@ namespace Mirevale.Gameplay;
 static class LevelParts
 {
     /// <summary>Of what travels: nobody slides off when it sets off.</summary>
-    public static readonly Surface Footing = new(1, FrictionMix: Mix.Maximum);
+    public static readonly Surface Grippy = new(1, FrictionMix: CombineMode.Maximum);
 
     /// <summary>Nobody gets stuck on it.</summary>
-    public static readonly Surface Slippery = new(0.05f, FrictionMix: Mix.Minimum);
+    public static readonly Surface Slippery = new(0.05f, FrictionMix: CombineMode.Minimum);
 
     /// <summary>Nobody even stops on it.</summary>
-    public static readonly Surface Icy = new(0.02f, FrictionMix: Mix.Minimum);
+    public static readonly Surface Icy = new(0.02f, FrictionMix: CombineMode.Minimum);
 
     public static SpriteVisual Picture(string sprite, int order) => new() { Sprite = Assets.Get<Sprite>(sprite), Order = order };
 
     /// <summary>Repeats the picture over the whole size.</summary>
-    public static SpriteVisual Tiles(string sprite, int order, Vector2 size) => new() { Sprite = Assets.Get<Sprite>(sprite), Order = order, Mode = SpriteMode.Tiled, Size = size };
+    public static SpriteVisual TiledPicture(string sprite, int order, Vector2 size) => new() { Sprite = Assets.Get<Sprite>(sprite), Order = order, Mode = SpriteMode.Tiled, Size = size };
 
     /// <summary>In one colour; a shader is told the way from its left edge and the depth below its top.</summary>
     public static Mesh Rectangle(Box box)
@@ -36,9 +36,9 @@ static class LevelParts
     public static AudioSource Sound(Sound? sound) => new() { Sound = sound, Group = "SFX", Spatial = true };
 
     /// <summary>What a thing sounds like when it knocks against something so hard that it would hurt.</summary>
-    public static ImpactSounder Knock(string sound, float minImpactDamage = 60) => new() { audioInfo = Effect(sound), minImpactDamage = minImpactDamage };
+    public static ImpactSounder ImpactSound(string sound, float minImpactDamage = 60) => new() { audioInfo = EffectSound(sound), minImpactDamage = minImpactDamage };
 
-    public static AudioInfoSO Effect(string sound) => AudioInfoSO.Named("Effects/" + sound);
+    public static AudioInfoSO EffectSound(string sound) => AudioInfoSO.Named("Effects/" + sound);
 
     public static AudioInfoSO LevelSound(string sound) => AudioInfoSO.Named("Level/" + sound);
 

@@ -31,7 +31,7 @@ static class LevelTemplate
             items,
             props,
             cheats,
-            new Lifeguard(),
+            new StuckDetector(),
             new SlowmotionManager(),
             music,
             music.Tune,

@@ -20,13 +20,13 @@ static class LevelWords
     static float Time => LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).BestTime;
 
     [Probe("level.flags")]
-    static string Flags => Done(LevelObjectiveType.FlagsCollected);
+    static string Flags => FormatProgress(LevelObjectiveType.FlagsCollected);
 
     [Probe("level.enemies")]
-    static string Enemies => Done(LevelObjectiveType.EnemiesKilled);
+    static string Enemies => FormatProgress(LevelObjectiveType.EnemiesKilled);
 
     [Probe("level.triggers")]
-    static string Triggers => Done(LevelObjectiveType.TriggerActivated);
+    static string Triggers => FormatProgress(LevelObjectiveType.TriggerActivated);
 
     [Probe("level.lives")]
     static int Lives => GameSystem.inst.Lifes.Value;
@@ -55,5 +55,5 @@ static class LevelWords
     [Command("level.return")]
     static void Return() => GameSystem.inst.ReturnToCheckpoint();
 
-    static string Done(LevelObjectiveType type) => GameSystem.inst.GetObjective(type) is { } objective ? $"{objective.Current.Value}/{objective.Target}" : "0/0";
+    static string FormatProgress(LevelObjectiveType type) => GameSystem.inst.GetObjective(type) is { } objective ? $"{objective.Current.Value}/{objective.Target}" : "0/0";
 }

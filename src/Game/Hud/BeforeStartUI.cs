@@ -101,14 +101,14 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
         };
         screen.PropsModeButton = Make.IconButton("props", 76).With(screen.PropsNotification);
         screen.ShopMenuButton = Make.IconButton("shop", 76).With(screen.ShopNotification);
-        screen.PropsModeController.Root = new("root", active: false) { UiRect.Fill(), Make.Corner(Spot.Bottom, HudParts.Hint("PropsMode.Hint")), Make.Corner(Spot.BottomRight, screen.ExitPropsModeButton) };
+        screen.PropsModeController.Root = new("root", active: false) { UiRect.Fill(), Make.Corner(Anchor.Bottom, HudParts.Hint("PropsMode.Hint")), Make.Corner(Anchor.BottomRight, screen.ExitPropsModeButton) };
         return new("before start")
         {
             UiRect.Fill(),
             new SceneObject("offers")
             {
                 screen, screen.ContainerAnimator,
-                new SceneObject("root", active: false) { screen.Root, Make.Corner(Spot.Left, Make.Column(screen.ShopMenuButton, screen.PropsModeButton)).Tagged("Offers") },
+                new SceneObject("root", active: false) { screen.Root, Make.Corner(Anchor.Left, Make.Column(screen.ShopMenuButton, screen.PropsModeButton)).Tagged("Offers") },
             },
             new SceneObject("props mode") { screen.PropsModeController, screen.PropsModeController.Root },
         };

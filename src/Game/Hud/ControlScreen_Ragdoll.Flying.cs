@@ -44,7 +44,7 @@ public partial class ControlScreen_Ragdoll
     void SteerFlight()
     {
         Vector2 keys = new(GetDirection(IsHeld(InputAction.Left), IsHeld(InputAction.Right)), GetDirection(IsHeld(InputAction.Down), IsHeld(InputAction.Up)));
-        _course = keys != default ? Geometry.Unit(keys) : FlyJoystick.value.Length() < DeadZone ? default : FlyJoystick.value;
+        _course = keys != default ? Geometry.Normalize(keys) : FlyJoystick.value.Length() < DeadZone ? default : FlyJoystick.value;
         bool canFly = CheatsController.Current.Fly && _stick is { IsFree: true, IsMountedOnVehicle: false };
         if (IsFlying != (canFly && (IsFlying || _course != default)))
             EnableFlight(!IsFlying);

@@ -44,7 +44,7 @@ public partial class ControlScreen_Ragdoll
     InGameStuntButton CreateButton(StuntInfoSO stunt, int number)
     {
         var button = IngameStuntButtonTemplate.Create<InGameStuntButton>(ActionButtonsContainer);
-        button.Object.Index = 0;
+        button.Object.SiblingIndex = 0;
         button.Get<TutorialObjectTag>()!.Tag += number;
         button.StuntImage.Sprite = stunt.Icon;
         button.Button.IsPressed.OnChanged += (_, isPressed) =>

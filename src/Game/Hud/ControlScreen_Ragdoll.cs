@@ -105,7 +105,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         {
             if (HasPassed(_stick.GetCurrentRootT().Position))
                 EnableStandingMode(true);
-            CameraFollow.inst!.Aim = new(SUtils.ToInt(_stick.Orientation), 0);
+            CameraFollow.inst!.AimDirection = new(SUtils.ToInt(_stick.Orientation), 0);
         }
         Advice advice = GameplayUI.inst.Nudge.Advice;
         ShowOnly(HintFor(advice));
@@ -155,7 +155,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _stick.physicsController.isGrounded && place.Y < _gotUpAt - Descent && TurnsHisBack;
 
     /// <summary>On something that he can reach on his legs.</summary>
-    bool TurnsHisBack => GameSystem.inst.Way.Side is not SOrientation.none and var side && side != _stick.Orientation;
+    bool TurnsHisBack => GameSystem.inst.Reachability.WalkDirection is not SOrientation.none and var side && side != _stick.Orientation;
 
     /// <summary>What the player asks for a moment too early, while the figure takes off, is not lost.</summary>
     void OnceHeFlies(Action deed)
@@ -179,8 +179,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         }
         Vector2 place = _stick.GetCurrentRootT().Position;
         _gotUpAt = place.Y;
-        SOrientation side = GameSystem.inst.Way.Side;
-        _stick.SetOrientation(side == SOrientation.none ? GameSystem.inst.WayOn(place.X) : side);
+        SOrientation side = GameSystem.inst.Reachability.WalkDirection;
+        _stick.SetOrientation(side == SOrientation.none ? GameSystem.inst.GetWalkDirection(place.X) : side);
         _stick.moves.Walk();
     }
 
@@ -196,7 +196,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     /// <summary>Of what has to be done, if he walks and doesn't aim. Whoever has done all looks on.</summary>
     void TurnToWhatIsLeft()
     {
-        if (_stick.RagdollState.Value == StickRagdollState.Walk && !GameSystem.inst.IsAllDone)
+        if (_stick.RagdollState.Value == StickRagdollState.Walk && !GameSystem.inst.HasCompletedObjectives)
             EnableStandingMode(true);
     }
 

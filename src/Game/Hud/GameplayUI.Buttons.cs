@@ -112,7 +112,7 @@ public partial class GameplayUI
             else
                 decline();
         });
-        Clock.Hold(question);
+        Clock.Pause(question);
         question.OutlivesScene = false;   // nor this level, whose time may run out meanwhile
     }
 

@@ -53,7 +53,7 @@ public partial class GameplayUI : Component
     public ControlScreen_Ragdoll RagdollControls { get; private set; }
 
     /// <summary>Whether the clock or a boss stands between the counters.</summary>
-    public bool IsMiddleTaken => TimerGroup.Active || Root.Below<BossBar>() != null;
+    public bool IsMiddleTaken => TimerGroup.Active || Root.GetInChildren<BossBar>() != null;
 
     /// <summary>Clears the view for pictures, and brings everything back.</summary>
     [ConsoleAction(0)]
@@ -90,9 +90,9 @@ public partial class GameplayUI : Component
     /// <summary>Controls do nothing during a pause.</summary>
     public void Tick()
     {
-        if (!Clock.IsHeld && Root.Object.Active)
+        if (!Clock.IsPaused && Root.Object.Active)
             CurrentScreen?.Tick();
-        if (GameSystem.inst is { CanTryAgain: true } lost && Array.Exists(lost.FellAiming ? [InputAction.Retry] : RetryKeys, InputSystem.GetKeyDown))
+        if (GameSystem.inst is { CanTryAgain: true } lost && Array.Exists(lost.DiedWhileAiming ? [InputAction.Retry] : RetryKeys, InputSystem.GetKeyDown))
             lost.TryAgain();
         if (BloodOverlayImage.Enabled)
             ShowBlood(_bloodScreenAmount - Clock.Delta * bloodDecreaseSpeed);

@@ -43,7 +43,7 @@ public class HintScreen : UIContainer<HintScreenData>
 
     public override void OnTick()
     {
-        bool isSeen = Data.Target.Exists() && Data.Target.Below<Graphic>() != null;
+        bool isSeen = Data.Target.Exists() && Data.Target.GetInChildren<Graphic>() != null;
         Group.Alpha = Math.Clamp(Group.Alpha + (isSeen ? 1 : -1) * Clock.RealDelta / FadeTime, 0, 1);
         if (isSeen)
             Draw();
@@ -57,10 +57,10 @@ public class HintScreen : UIContainer<HintScreenData>
         Vector2 center = (_corners[0] + _corners[2]) / 2, size = _corners[2] - _corners[0], box = HintRectT.Size * unit;
         var side = new Vector2(center.X < App.Size.X / 2 ? -1 : 1, center.Y < App.Size.Y / 2 ? -1 : 1);
         HintRectT.Object.Position = center - side * (new Vector2(Margin * unit, Margin * unit + size.Y / 2) + box / 2);
-        (HintTipT.AnchorLow, HintTipT.AnchorHigh) = (side / 2 + Spot.Center, side / 2 + Spot.Center);
+        (HintTipT.AnchorLow, HintTipT.AnchorHigh) = (side / 2 + Anchor.Center, side / 2 + Anchor.Center);
         HintTipT.Shift = -TipInset * side;
         HintTipT.Object.Angle = Geometry.AngleOf(side);
-        Gradient.Config.Offset = center / App.Size - Spot.Center;
+        Gradient.Config.Offset = center / App.Size - Anchor.Center;
         float width = 2 * Margin * unit + Math.Max(size.X, size.Y);
         Gradient.Config.Scale = 2 * App.Size.X / width * (1 + Pulse * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau));
     }
@@ -78,12 +78,12 @@ public class HintScreen : UIContainer<HintScreenData>
             Root = UiRect.Fill(),
             ContainerAnimator = new UIContainerAnimatorWindowInstant(),
             Group = new() { BlocksPointer = false },
-            HintRectT = UiRect.At(Spot.Center, new(200, 60)),
-            HintTipT = UiRect.At(Spot.Center, new(84, 44)),
+            HintRectT = UiRect.At(Anchor.Center, new(200, 60)),
+            HintTipT = UiRect.At(Anchor.Center, new(84, 44)),
             HintText = Make.Line().Centered(),
             Gradient = new() { Image = dim, Config = { Gradient = new((0, Paint.Ink)) { Alphas = [(0, 0), (0.9f, 0), (1, 0.17f)] }, MultiplyByScreenWidthHeightStretch = true } },
         };
-        (screen.HintText.Color, screen.HintText.Shortens) = (Paint.Ink, false);
+        (screen.HintText.Color, screen.HintText.Truncates) = (Paint.Ink, false);
         return new("HintScreen")
         {
             screen, screen.ContainerAnimator,

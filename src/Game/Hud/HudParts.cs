@@ -29,7 +29,7 @@ static class HudParts
     public static SceneObject Dialog(UIContainer screen, string mood, Label title, params Element[] body) => Make.PeekingDialog(screen, Peeker.Build(mood), title, body);
 
     /// <summary>Lets lessons speak of it.</summary>
-    public static T Tagged<T>(this T piece, string tag) where T : Living
+    public static T Tagged<T>(this T piece, string tag) where T : Destroyable
     {
         (piece as SceneObject ?? (piece as Component)!.Object).Add(new TutorialObjectTag { Tag = tag });
         return piece;

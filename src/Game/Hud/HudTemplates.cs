@@ -28,7 +28,7 @@ static class HudTemplates
         return new("GameUI")
         {
             canvas,
-            new GameUI { Canvas = canvas, Gameplay = gameplay, BeforeStart = beforeStart.Below<BeforeStartUI>()! },
+            new GameUI { Canvas = canvas, Gameplay = gameplay, BeforeStart = beforeStart.GetInChildren<BeforeStartUI>()! },
             gameplay.Object,
             beforeStart,
         };
@@ -71,15 +71,15 @@ static class HudTemplates
                     new SceneObject("state")
                     {
                         UiRect.Fill(), new UiGroup { BlocksPointer = false },   // he may aim at what lies behind
-                        Make.Corner(Spot.TopLeft, Make.Column(hud.ObjectivesContainer, hud.Healthbar.With(Heart()))),
+                        Make.Corner(Anchor.TopLeft, Make.Column(hud.ObjectivesContainer, hud.Healthbar.With(Heart()))),
                     },
                     new SceneObject("time")
                     {
                         UiRect.Fill(), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, BelowCorners))),   // below the hint that may stand between the corners
-                        Make.Corner(Spot.Top, hud.TimerGroup = Make.Counter(Make.Icon("clock", 32), hud.TimerText)),
+                        Make.Corner(Anchor.Top, hud.TimerGroup = Make.Counter(Make.Icon("clock", 32), hud.TimerText)),
                     },
-                    Make.Corner(Spot.TopRight, hud.GameplayGroup = WaysBack(hud), hud.CheatsButton.With(hud.CheatsActive, hud.CheatsNotActive), hud.PauseButton),
-                    new SceneObject("frames") { UiRect.Fill(new Insets(0, 0, 0, BelowCorners)), Make.Corner(Spot.TopRight, hud.FpsText.Object.Parent!) },
+                    Make.Corner(Anchor.TopRight, hud.GameplayGroup = WaysBack(hud), hud.CheatsButton.With(hud.CheatsActive, hud.CheatsNotActive), hud.PauseButton),
+                    new SceneObject("frames") { UiRect.Fill(new Insets(0, 0, 0, BelowCorners)), Make.Corner(Anchor.TopRight, hud.FpsText.Object.Parent!) },
                 },
             },
         };
@@ -88,13 +88,13 @@ static class HudTemplates
 
     static SceneObject Heart() => new("heart")
     {
-        UiRect.At(Spot.Left, new(38), new(-6, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Heart"), CatchesPointer = false },
+        UiRect.At(Anchor.Left, new(38), new(-6, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Heart"), CatchesPointer = false },
     };
 
     /// <summary>On the upper right of a round button.</summary>
     static SceneObject Lamp(Color color) => new("lamp")
     {
-        UiRect.At(Spot.TopRight, new(18), new(-2, -2)).Floating(), new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = color, CatchesPointer = false },
+        UiRect.At(Anchor.TopRight, new(18), new(-2, -2)).Floating(), new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = color, CatchesPointer = false },
     };
 
     static MButton BackButton(string icon) => Make.IconButton(icon, CornerButton).WithKey(InputAction.Retry).PressedByMainKeys();
@@ -122,7 +122,7 @@ static class HudTemplates
         button.Text = Make.Tag("", Paint.Cream);
         button.Text.Color = Paint.Ink;
         SceneObject count = ((Element)button.Text).Object;
-        count.Add(UiRect.At(Spot.TopLeft, new(34, 28), new(-12, 8)).Floating());
+        count.Add(UiRect.At(Anchor.TopLeft, new(34, 28), new(-12, 8)).Floating());
         count.Add(new FitContent { Width = true });
         return button.With(count);
     }
@@ -161,30 +161,30 @@ static class HudTemplates
             LimperButton = Make.IconButton("limp", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnLeft),
             StifferButton = Make.IconButton("stiff", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnRight),
         };
-        (screen.FlyJoystick, screen.StandupKey, screen.StandupKeyCap) = (Make.Joystick(), screen.StandupButton.Get<ButtonKey>()!, screen.StandupButton.Below<KeyCap>(inactive: true)!.Object);
+        (screen.FlyJoystick, screen.StandupKey, screen.StandupKeyCap) = (Make.Joystick(), screen.StandupButton.Get<ButtonKey>()!, screen.StandupButton.GetInChildren<KeyCap>(includeInactive: true)!.Object);
         screen.WeaponButton.Button.PressedByMainKeys();
         screen.FlyJoystick.disc.Object.Add(FlightKeys());
-        MButton turnLeft = screen.RotateLeftButton.With(Above(screen.RollHint, Spot.Top, LargeButton / 2), Above(screen.JetpackHint, Spot.TopLeft));
-        MButton standUp = screen.StandupButton.With(Above(screen.StandupHint, Spot.TopRight)), letGo = screen.UngrabButton.With(Above(screen.UngrabHint, Spot.TopRight, -StageButtons.LargeSize));
-        screen.GadgetButton.Button.With(Above(screen.HookHint, Spot.TopRight));
+        MButton turnLeft = screen.RotateLeftButton.With(Above(screen.RollHint, Anchor.Top, LargeButton / 2), Above(screen.JetpackHint, Anchor.TopLeft));
+        MButton standUp = screen.StandupButton.With(Above(screen.StandupHint, Anchor.TopRight)), letGo = screen.UngrabButton.With(Above(screen.UngrabHint, Anchor.TopRight, -StageButtons.LargeSize));
+        screen.GadgetButton.Button.With(Above(screen.HookHint, Anchor.TopRight));
         screen.StandupHint.Get<Image>()!.CatchesPointer = true;    // it looks like a part of its button
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
-            Make.Corner(Spot.BottomLeft, turnLeft, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
+            Make.Corner(Anchor.BottomLeft, turnLeft, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
             new SceneObject("stiffness")   // what he falls through lies below
             {
-                UiRect.Fill(new Insets(0, 0, 0, BelowGoals)), Make.Corner(Spot.TopLeft, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),
+                UiRect.Fill(new Insets(0, 0, 0, BelowGoals)), Make.Corner(Anchor.TopLeft, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),
             },
-            screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, standUp, letGo).Tagged("FlightActions"),
+            screen.ActionButtonsContainer = Make.Corner(Anchor.BottomRight, screen.GadgetButton.Button, standUp, letGo).Tagged("FlightActions"),
             new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb
             {
-                UiRect.Fill(new Insets(0, StageButtons.LargeSize + 30, 0, 0)), Make.Corner(Spot.BottomRight, screen.InteractButton),
+                UiRect.Fill(new Insets(0, StageButtons.LargeSize + 30, 0, 0)), Make.Corner(Anchor.BottomRight, screen.InteractButton),
             });
     }
 
     /// <summary>Within the joystick, each where it steers to.</summary>
     static SceneObject FlightKeys() => new("keys")
     {
-        UiRect.Fill(26), Make.KeyCap(InputAction.Up, Spot.Top).Object, Make.KeyCap(InputAction.Right, Spot.Right).Object, Make.KeyCap(InputAction.Down, Spot.Bottom).Object, Make.KeyCap(InputAction.Left, Spot.Left).Object,
+        UiRect.Fill(26), Make.KeyCap(InputAction.Up, Anchor.Top).Object, Make.KeyCap(InputAction.Right, Anchor.Right).Object, Make.KeyCap(InputAction.Down, Anchor.Bottom).Object, Make.KeyCap(InputAction.Left, Anchor.Left).Object,
     };
 
     /// <summary>It takes no room there: buttons stay where thumbs find them. Another button may come above this one: then it stands aside.</summary>

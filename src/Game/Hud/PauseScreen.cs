@@ -41,7 +41,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
 
     public override void OnShow()
     {
-        Clock.Hold(this);
+        Clock.Pause(this);
         RestartButton.EnableRootGO(GameSystem.IsRestartable);
         LevelsButton.EnableRootGO(GameSystem.Rules.ChoosesLevel && Levels.Count > 0);
         LeaveButton.EnableRootGO(GameSystem.IsCampaign);
@@ -50,7 +50,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
                 Run(way.HoldBack());
     }
 
-    public override void OnHide() => Clock.Release(this);
+    public override void OnHide() => Clock.Resume(this);
 
     /// <summary>Whichever way he takes out of it, it costs him a heart.</summary>
     void LeaveCampaignLevel(bool toMenu) => CampaignManager.inst.TryLeaveLevel(leaves =>
@@ -71,7 +71,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
             UiRect.Fill(-6).Floating(), screen.BlinkGroup, new Image { Sprite = HudParts.Picture("glow"), Mode = ImageMode.Sliced, CatchesPointer = false },
         };
         screen.ContinueButton = Make.Button("PauseScreen.Continue", Paint.Sun, "play").With(glow);
-        glow.Index = 0;
+        glow.SiblingIndex = 0;
         return HudParts.Dialog(screen, "asleep", Make.Title("PauseScreen.Title"),
             screen.LeaveButton = Make.Button("PauseScreen.Leave", Paint.Crimson, "quit").WithKey(InputAction.Levels),
             Make.Answers(screen.MenuButton = Make.Button("Button.Menu", icon: "menu").WithKey(InputAction.Menu), screen.LevelsButton = Make.Button("PauseScreen.Levels", icon: "missions").WithKey(InputAction.Levels)),

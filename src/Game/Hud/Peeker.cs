@@ -24,8 +24,8 @@ public class Peeker : Component
         Sprite signs = HudParts.Picture(mood);
         return new("peeker")
         {
-            UiRect.At(Spot.Top, signs.Size, new(0, FaceSize.Y)).Floating(), peeker,
-            new SceneObject("face") { UiRect.At(Spot.Top, FaceSize), peeker.Face },
+            UiRect.At(Anchor.Top, signs.Size, new(0, FaceSize.Y)).Floating(), peeker,
+            new SceneObject("face") { UiRect.At(Anchor.Top, FaceSize), peeker.Face },
             new SceneObject("signs") { new Image { Sprite = signs, CatchesPointer = false } },
         };
     }

@@ -10,6 +10,6 @@ static class Dye
     public static Color On(Color nature, Color color)
     {
         float strength = 1 - MathF.Min(color.R, MathF.Min(color.G, color.B));
-        return Color.Mix(nature, Color.White, MathF.Min(1, Covering * strength)) * color;
+        return Color.Lerp(nature, Color.White, MathF.Min(1, Covering * strength)) * color;
     }
 }

@@ -18,7 +18,7 @@ sealed class LooseThings
     {
         if (!thing.IsSolid)
             return true;
-        Box box = thing.GetBounds(), core = Box.At(box.Center, Vector2.Max(box.Size / 2, box.Size - new Vector2(2 * Deep)));
+        Box box = thing.GetBounds(), core = Box.FromCenter(box.Center, Vector2.Max(box.Size / 2, box.Size - new Vector2(2 * Deep)));
         int pairs = _pairs + _loose.Count(core, MostPairs) + (thing.IsLoose ? _fixed.Count(core, MostPairs) : 0);
         if (pairs > MostPairs)
             return false;

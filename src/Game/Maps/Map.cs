@@ -132,13 +132,13 @@ public partial class Map : Component
         _log.Info($"Deserialize Objects {objects.Count}");
         int figures = 0, leftOut = 0;
         var loose = new LooseThings();
-        double until = Clock.Exact + FirstPiece;
+        double until = Clock.PreciseNow + FirstPiece;
         for (int i = 0; i < objects.Count; i++)
         {
-            if (Clock.Exact >= until)
+            if (Clock.PreciseNow >= until)
             {
                 await ShowProgress((float)i / objects.Count);
-                until = Clock.Exact + Piece;
+                until = Clock.PreciseNow + Piece;
             }
             var compound = (TagCompound)objects[i]!;
             bool isTooMany = i >= MostObjects || compound.GetEnum<MapObjectType>("Type") == MapObjectType.Stick && ++figures > MostFigures;

@@ -13,7 +13,7 @@ public class MapSurroundings : Component
     public void Fit(Map map, SceneObject backdrop)
     {
         backdrop.Position = new(0, Scenes.All<StageController>().MinBy(static stage => stage.Object.Position.X)!.Object.Position.Y);
-        Box all = map.Objects.Select(static o => o.GetBounds()).Aggregate(static (all, next) => all.And(next));
+        Box all = map.Objects.Select(static o => o.GetBounds()).Aggregate(static (all, next) => all.Union(next));
         Abyss.Position = new(all.Center.X, all.Low.Y - FallBelow - ZoneHeight / 2);
         Abyss.Scale = new(all.Size.X + 2 * FallBeside, ZoneHeight);
     }

@@ -26,7 +26,7 @@ public sealed class FloorSwitch : Component, ITriggerListener
         yield return After.Seconds(0.5f);
         Plate.TweenPosition(rest, 0.25f).With(Ease.OutBack).Then(() => _isDown = false);
         if (!load.Exists()) yield break;
-        load.Push(Toss, ForceKind.VelocityChange);
-        load.Twist(Dice.Between(-4, 1), ForceKind.VelocityChange);
+        load.AddForce(Toss, ForceKind.VelocityChange);
+        load.AddTorque(GameRandom.Between(-4, 1), ForceKind.VelocityChange);
     }
 }

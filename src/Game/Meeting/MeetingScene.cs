@@ -10,5 +10,5 @@ public static class MeetingScene
 
     /// <summary>Where everything that can move is, to the last bit.</summary>
     [Probe("meeting.state")]
-    static string State() => string.Join(' ', Scenes.All<Body>().Select(static body => $"{body.Simulated.Position} {body.Simulated.Angle}"));
+    static string State() => string.Join(' ', Scenes.All<Body>().Select(static body => $"{body.SimulatedTransform.Position} {body.SimulatedTransform.Angle}"));
 }

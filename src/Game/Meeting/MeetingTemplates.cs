@@ -82,15 +82,15 @@ static class MeetingTemplates
             new Canvas(),
             new SceneObject("tally")
             {
-                UiRect.At(Spot.TopLeft, new(124, 48), new(24, -24)),
+                UiRect.At(Anchor.TopLeft, new(124, 48), new(24, -24)),
                 new Image { Sprite = Sprite("UI/panel#counter"), Mode = ImageMode.Sliced },
-                new SceneObject("icon") { UiRect.At(Spot.Left, new(30, 30), new(16, 0)), new Image { Sprite = Sprite("UI/icons#flag"), Color = Color.Parse("#FFC93C") } },
-                new SceneObject("number") { UiRect.At(Spot.Left, new(60, 40), new(56, 0)), number },
+                new SceneObject("icon") { UiRect.At(Anchor.Left, new(30, 30), new(16, 0)), new Image { Sprite = Sprite("UI/icons#flag"), Color = Color.Parse("#FFC93C") } },
+                new SceneObject("number") { UiRect.At(Anchor.Left, new(60, 40), new(56, 0)), number },
                 new Tally { Number = number },
             },
             new SceneObject("drop")
             {
-                UiRect.At(Spot.BottomRight, new(200, 84), new(-24, 24)),
+                UiRect.At(Anchor.BottomRight, new(200, 84), new(-24, 24)),
                 new Image { Sprite = Sprite("UI/button-yellow#normal"), Mode = ImageMode.Sliced },
                 new PushButton { Normal = Sprite("UI/button-yellow#normal"), Pressed = Sprite("UI/button-yellow#pressed"), Label = drop },
                 new SceneObject("label") { drop, new Label { Text = "Drop", FontSize = 28, Bold = true, Align = TextAlign.Center, Color = Ink, CatchesPointer = false } },

@@ -8,7 +8,7 @@ public sealed class Thud : Component, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        float volume = contact.Strength / Loudest;
+        float volume = contact.ImpulseMagnitude / Loudest;
         if (volume < 0.1f) return;
         AudioSource source = Get<AudioSource>()!;
         source.Volume = Math.Min(volume, 1);

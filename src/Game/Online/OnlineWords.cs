@@ -58,6 +58,6 @@ static class OnlineWords
         WebAnswer answer = await Web.Send(new() { Method = "POST", Address = address, Headers = { ["Content-Type"] = "application/json" }, Body = [], IsQuiet = true });
         if (answer.Status == WrongMethod)
             answer = await Web.Send(new() { Address = address, IsQuiet = true });
-        return $"{path,-30} {answer.Status} {Stopwatch.GetElapsedTime(start).TotalMilliseconds,4:0} ms {answer.Problem}";
+        return $"{path,-30} {answer.Status} {Stopwatch.GetElapsedTime(start).TotalMilliseconds,4:0} ms {answer.Error}";
     }
 }

@@ -13,7 +13,7 @@ public static class F
         if (DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out DateTime date))
             return date;
         EngineLog.Error($"Failed to parse DateTime from string '{text}'!");
-        return Clock.Utc;
+        return Clock.UtcNow;
     }
 
     /// <summary>A line for each item, between brackets.</summary>

@@ -7,6 +7,6 @@ public class ReferenceLoader_WebRequest(string basePath) : IReferenceLoader
     {
         string address = $"{basePath}/{path}";
         WebAnswer answer = await Web.Send(new() { Address = address });
-        return answer.IsGood ? answer.Text : throw new HttpRequestException($"Can't load file '{address}'! {answer.Problem}");
+        return answer.IsSuccess ? answer.Text : throw new HttpRequestException($"Can't load file '{address}'! {answer.Error}");
     }
 }

@@ -21,7 +21,7 @@ public sealed class AnimatorTests : IDisposable
     class Lamp : Visual
     {
         public override Box LocalBounds => default;
-        internal override void Draw(IPainter painter, Camera camera) { }
+        internal override void Draw(IRenderer renderer, Camera camera) { }
     }
 
     class Ears : Component
@@ -64,9 +64,9 @@ public sealed class AnimatorTests : IDisposable
         Animator animator = Begin();
         act(animator);
         Loop.Frame(tenths * 6);
-        SceneObject upper = animator.Child("arm")!;
-        Assert.True(Math.Abs(Geometry.Turn(arm - upper.LocalAngle)) < 0.01f && Math.Abs(Geometry.Turn(hand - upper.Child("hand")!.LocalAngle)) < 0.01f,
-            $"{name}: arm {upper.LocalAngle}, hand {upper.Child("hand")!.LocalAngle}");
+        SceneObject upper = animator.FindChild("arm")!;
+        Assert.True(Math.Abs(Geometry.NormalizeAngle(arm - upper.LocalAngle)) < 0.01f && Math.Abs(Geometry.NormalizeAngle(hand - upper.FindChild("hand")!.LocalAngle)) < 0.01f,
+            $"{name}: arm {upper.LocalAngle}, hand {upper.FindChild("hand")!.LocalAngle}");
         Assert.Empty(_content.Errors);
     }
 
@@ -74,7 +74,7 @@ public sealed class AnimatorTests : IDisposable
     public void A_layer_writes_every_track_of_its_clips_every_frame()
     {
         Animator animator = Begin();
-        SceneObject arm = animator.Child("arm")!, lamp = animator.Child("lamp")!;
+        SceneObject arm = animator.FindChild("arm")!, lamp = animator.FindChild("lamp")!;
         for (int i = 0; i < 3; i++)
         {
             arm.LocalAngle *= -1;
@@ -128,8 +128,8 @@ public sealed class AnimatorTests : IDisposable
         Scenes.Active.Add(new("body", flipped: mirrored) { up });
         Scenes.Active.Add(new("goal", at: new(x, y)) { solver });
         Loop.Frame(1);
-        Assert.Equal(0, Geometry.Turn(upper - Geometry.AngleOf(low.Position)), 1);
-        Assert.Equal(0, Geometry.Turn(lower - Geometry.AngleOf(tip.Position - low.Position)), 1);
+        Assert.Equal(0, Geometry.NormalizeAngle(upper - Geometry.AngleOf(low.Position)), 1);
+        Assert.Equal(0, Geometry.NormalizeAngle(lower - Geometry.AngleOf(tip.Position - low.Position)), 1);
     }
 
     /// <summary>Each kind of thing that goes on from frame to frame, at once.</summary>

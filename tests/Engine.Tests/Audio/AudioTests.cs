@@ -42,7 +42,7 @@ public class AudioTests
         Scenes.Active.Add(new SceneObject("Tone", at: new(100 + x, y)) { source });
         source.Play();
         Assert.Equal((left, right), Heard(against: -20));
-        Clock.Hold(this);
+        Clock.Pause(this);
         Assert.Equal((double.NegativeInfinity, double.NegativeInfinity), Heard());
     }
 
@@ -59,7 +59,7 @@ public class AudioTests
         var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Pitch = pitch, Group = "World" };
         Scenes.Active.Add(new SceneObject("Tone") { source });
         source.Play();
-        Clock.Hold(this);
+        Clock.Pause(this);
         Loop.Frame(frames - 1);
         Assert.True(source.IsPlaying);
         Loop.Frame(1);
@@ -221,7 +221,7 @@ public class AudioTests
     public void What_a_recording_loses_is_covered_by_the_rest()
     {
         float[] wave = [.. Enumerable.Range(0, AudioOut.Rate).Select(static i => i < 1000 ? 0 : MathF.Sin(i * 0.05f) * MathF.Exp(i * -1e-4f))];
-        var recording = new Recording(wave, gain: 0.5f);
+        var recording = new CompressedSamples(wave, gain: 0.5f);
         float[] lost = [.. wave.Select((sample, i) => sample * 0.5f - recording[i])];
         Assert.All(lost[..900], static sample => Assert.Equal(0, sample));
         Assert.InRange(Decibels(lost) - Decibels(wave), -90, -50);

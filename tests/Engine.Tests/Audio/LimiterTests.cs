@@ -9,7 +9,7 @@ public class LimiterTests
     {
         Vector2[] heard = [.. Enumerable.Range(0, 512).Select(i => new Vector2(i < 40 ? 0 : 2 * MathF.Sin((i - 40) * 0.05f)))];
 
-        new Limiter().Tame(heard);
+        new Limiter().Apply(heard);
 
         Assert.InRange(heard.Max(frame => MathF.Abs(frame.X)), 0.8f, 0.91f);
     }

@@ -37,7 +37,7 @@ public class AssetsTests
 
     static ContentFolder With(params (string, string)[] more)
     {
-        Marked.Include(typeof(AssetsTests).Assembly);
+        MarkedMember.IncludeAssembly(typeof(AssetsTests).Assembly);
         var content = new ContentFolder([("Content/Weapons/Pistol.json", Pistol), ("Content/Weapons/Bow.json", """{ "type": "WeaponInfo", "Type": "Bow", "Recoil": [], "Next": "Content/Weapons/Pistol" }"""),
             ("Content/Skins.v2.json", """{ "type": "SkinInfo" }"""), ("Texts/pistol.txt", "Once"), ("Configs/Layers.json", """{ "type": "LayerTable", "layers": [{ "number": 8, "name": "rope" }] }"""), .. more]);
         Templates.Add("Objects/Bullet", () => new("Bullet"));
@@ -58,7 +58,7 @@ public class AssetsTests
         Assert.Equal(("Once", "Objects/Bullet"), (pistol.Story!.Text, pistol.Bullet!.Path));
         Assert.Same(pistol, pistol.Next!.Next);
         Assert.Same(pistol, Assets.Get<ProductInfo>("Content/Weapons/Pistol"));
-        Assets.Forget();
+        Assets.ForgetData();
         Assert.NotSame(pistol, Assets.Get<WeaponInfo>("Content/Weapons/Pistol"));
     }
 
@@ -96,11 +96,11 @@ public class AssetsTests
         Assert.Equal(made, Look());
         Assert.Contains("Props/door#leaf Engine.Sprite", made);
 
-        static string[] Look() => [.. Assets.Index.All.Select(source => $"{source.Path} {source.Kind}"), .. Assets.Index.Scenes.Select(scene => scene.Key)];
+        static string[] Look() => [.. Assets.Index.All.Select(source => $"{source.Path} {source.AssetType}"), .. Assets.Index.Scenes.Select(scene => scene.Key)];
     }
 
     class Noise(string text) { public string Text => text; }
-    class Horn : DataAsset, IPlan { public Noise? Call; }
+    class Horn : DataAsset, ITransientAsset { public Noise? Call; }
 
     /// <summary>Held in a frame of its own, so that nothing is left of it on the stack.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]

@@ -47,12 +47,12 @@ public class LevelFileTests
         Scenes.Active.AddAll(roots);
         Assert.Equal("Common start ledge door Zone Hills", string.Join(' ', roots.Select(o => o.Name)));
         SceneObject door = roots[3];
-        Assert.Equal(new Place(new(30, 2), 90, false, Vector2.One), door.Local);
+        Assert.Equal(new Transform2D(new(30, 2), 90, false, Vector2.One), door.LocalTransform);
         Assert.Equal((6f, roots[2].Get<LadderStage>()), (roots[1].Get<RunStage>()!.ZoneWidth, roots[1].Get<RunStage>()!.Next));
         Assert.True(roots[2].Flipped);
-        Assert.Equal("#804020", door.Below<Paint>()!.Color.ToString());
-        Assert.Equal(Vector2.UnitY, door.Child("leaf")!.LocalPosition);
-        Assert.Equal(new(60, -5), roots[5].Below<Ground>()!.Points[2]);
+        Assert.Equal("#804020", door.GetInChildren<Paint>()!.Color.ToString());
+        Assert.Equal(Vector2.UnitY, door.FindChild("leaf")!.LocalPosition);
+        Assert.Equal(new(60, -5), roots[5].GetInChildren<Ground>()!.Points[2]);
 
         SceneEvent entered = roots[4].Get<TriggerEvent>()!.OnEnterEvent;
         entered.Add(() => throw new InvalidOperationException("on purpose"));

@@ -27,14 +27,14 @@ public class TemplateTests
     [Fact]
     public void A_twin_takes_values_but_keeps_its_own_parts()
     {
-        Marked.Include(typeof(TemplateTests).Assembly);
+        MarkedMember.IncludeAssembly(typeof(TemplateTests).Assembly);
         Loop.Begin();
         Template template = Assets.Get<Template>("Tests/Lamp")!;
         Lamp first = template.Create<Lamp>(), other = template.Create<Lamp>();
         (first.Level, first.Next, first.Points) = (7, other, [Vector2.One]);
         first.Lit.Add(other.Ring);
         Lamp twin = first.Object.Template!.Create<Lamp>();
-        twin.TakeValuesFrom(first);
+        twin.CopyValuesFrom(first);
         Assert.Equal((7, other, twin.Object), (twin.Level, twin.Next, twin.Bulb!.Parent));
         Assert.Equal(first.Points, twin.Points);
         Assert.NotSame(first.Points, twin.Points);

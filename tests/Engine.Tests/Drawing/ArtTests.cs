@@ -30,7 +30,7 @@ public class ArtTests
     {
         Loop.Begin();
         Assets.Root = VisualTests.Art;
-        Assert.Equal((new Vector2(40), "low"), Assets.Get<Sprite>("green#flag") is { } flag ? (flag.Size, flag.Notes["height"]) : default);
+        Assert.Equal((new Vector2(40), "low"), Assets.Get<Sprite>("green#flag") is { } flag ? (flag.Size, flag.Metadata["height"]) : default);
         Assert.Equal((Color.Parse("#FFC93C").Packed, Color.Parse("#37D399").Packed), (Middle("shapes#frame"), Middle("green#frame")));
         Assert.True(Assets.Has<Sprite>("green#frame.edge"));
 
@@ -49,6 +49,6 @@ public class ArtTests
         Assert.Equal(8, drawn.Distinct().Count());
 
         static string[] Look() =>
-            [.. Assets.Paths<Texture>("Art").Select(static path => $"{path} {Assets.Get<Sprite>(path)!.Notes.GetValueOrDefault("height")} {string.Join(' ', Assets.Get<Texture>(path)!.Pixels)}")];
+            [.. Assets.Paths<Texture>("Art").Select(static path => $"{path} {Assets.Get<Sprite>(path)!.Metadata.GetValueOrDefault("height")} {string.Join(' ', Assets.Get<Texture>(path)!.Pixels)}")];
     }
 }

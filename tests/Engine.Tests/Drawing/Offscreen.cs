@@ -8,9 +8,9 @@ sealed class Offscreen : BareHost
     public Offscreen(int width = 1280, int height = 720)
     {
         Size = new(width, height);
-        _window = Window.Nowhere(Size);
+        _window = Window.CreateOffscreen(Size);
     }
 
-    public override GlPainter Painter => _window.Painter;
+    public override GlRenderer Renderer => _window.Renderer;
     public override void Dispose() => _window.Dispose();
 }

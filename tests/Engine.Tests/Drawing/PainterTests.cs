@@ -15,33 +15,33 @@ public class PainterTests
     {
         using var host = new Offscreen(8, 8);
         Loop.Begin(host);
-        GlPainter painter = host.Painter;
+        GlRenderer renderer = host.Renderer;
         int DrawAndDrop(bool dispose)
         {
             for (int i = 0; i < 1000; i++)
             {
                 Texture texture = i % 2 == 0 ? new Texture(4, 4) : new TargetTexture(4, 4);
                 if (texture is TargetTexture target)
-                    painter.Begin(target, Matrix3x2.Identity, Red);
-                painter.Begin(null, Matrix3x2.Identity, null);
-                painter.Use(texture);
-                painter.Quad(Box.Unit, Box.Unit, Matrix3x2.Identity, Color.White);
+                    renderer.Begin(target, Matrix3x2.Identity, Red);
+                renderer.Begin(null, Matrix3x2.Identity, null);
+                renderer.Use(texture);
+                renderer.DrawQuad(Box.Unit, Box.Unit, Matrix3x2.Identity, Color.White);
                 if (dispose)
                     texture.Dispose();
             }
-            painter.Begin(null, Matrix3x2.Identity, null);
-            return painter.Things;
+            renderer.Begin(null, Matrix3x2.Identity, null);
+            return renderer.ResourceCount;
         }
 
         int before = DrawAndDrop(dispose: true);
-        long bytes = painter.Bytes;
+        long bytes = renderer.Bytes;
         Assert.Equal(before, DrawAndDrop(dispose: true));
-        Assert.Equal(bytes, painter.Bytes);
+        Assert.Equal(bytes, renderer.Bytes);
         DrawAndDrop(dispose: false);
         GC.Collect();
         GC.WaitForPendingFinalizers();
-        painter.Begin(null, Matrix3x2.Identity, null);
-        Assert.InRange(painter.Things, before, before + 2);   // the last ones may still lie on the stack
+        renderer.Begin(null, Matrix3x2.Identity, null);
+        Assert.InRange(renderer.ResourceCount, before, before + 2);   // the last ones may still lie on the stack
     }
 
     [Fact]
@@ -49,18 +49,18 @@ public class PainterTests
     {
         using var host = new Offscreen(64, 16);
         Loop.Begin(host);
-        var pages = new Pages(32, levels: 3);
+        var pages = new TextureAtlas(32, levels: 3);
         using var paint = new SKPaint { Color = SKColors.Red };
-        host.Painter.Begin(null, Matrix3x2.Identity, Color.White);
+        host.Renderer.Begin(null, Matrix3x2.Identity, Color.White);
         var seen = new List<Texture>();
         for (int i = 0; i < 4; i++)
         {
             (Texture page, Box area) = pages.Add(pages, 10, 10, canvas => { canvas.Clear(SKColors.Blue); canvas.DrawRect(0, 0, 10, 5, paint); });
             seen.Add(page);
-            host.Painter.Use(page);
-            host.Painter.Quad(Box.At(new(i * 16 + 8, 8), new(10)), area, Matrix3x2.Identity, Color.White);
+            host.Renderer.Use(page);
+            host.Renderer.DrawQuad(Box.FromCenter(new(i * 16 + 8, 8), new(10)), area, Matrix3x2.Identity, Color.White);
         }
-        Texture picture = host.Painter.Read(null);
+        Texture picture = host.Renderer.ReadPixels(null);
         Assert.Equal(4, seen.Distinct().Count());
         for (int i = 0; i < 4; i++)
             Assert.Equal([Color.White, Blue, Red], new[] { 1, 4, 12 }.Select(y => At(picture, i * 16 + 3, y)));
@@ -71,7 +71,7 @@ public class PainterTests
     {
         using var host = new Offscreen(60, 20);
         Loop.Begin(host);
-        var pages = new Pages(64);
+        var pages = new TextureAtlas(64);
         Texture held = Fill(pages, pages), full = Fill(pages, null);
         Assert.NotSame(held, full);
         GC.Collect();
@@ -80,7 +80,7 @@ public class PainterTests
         Assert.Equal([Blue, Blue], new[] { 1, 58 }.Select(x => At(Shown(host, page, area), x, 10)));
 
         [MethodImpl(MethodImplOptions.NoInlining)]
-        static Texture Fill(Pages pages, object? holder) =>
+        static Texture Fill(TextureAtlas pages, object? holder) =>
             Enumerable.Range(0, 4).Select(_ => pages.Add(holder ?? new(), 28, 28, static canvas => canvas.Clear(SKColors.Red)).Page).Distinct().Single();
     }
 
@@ -89,15 +89,15 @@ public class PainterTests
     {
         using var host = new Offscreen(60, 20);
         Loop.Begin(host);
-        var pages = new Pages(64, levels: 3);
+        var pages = new TextureAtlas(64, levels: 3);
         (Texture Page, Box Area)[] pictures = [Add(10, SKColors.Red), Add(10, SKColors.Blue), Add(100, SKColors.Lime)];
         for (int round = 0; round < 2; round++)
         {
             Assert.Equal([Red, Blue, Green], pictures.Select(picture => At(Shown(host, picture.Page, picture.Area), 30, 10)));
-            pages.Tidy(calls: 2);
+            pages.Tidy(unloadAfter: 2);
             Shown(host, pictures[0].Page, pictures[0].Area);
-            pages.Tidy(calls: 2);
-            Assert.Equal([true, true, false], pictures.Select(static picture => picture.Page.OnCard is not null));
+            pages.Tidy(unloadAfter: 2);
+            Assert.Equal([true, true, false], pictures.Select(static picture => picture.Page.GpuTexture is not null));
         }
 
         (Texture, Box) Add(int side, SKColor color) => pages.Add(pages, side, side, canvas => canvas.Clear(color));
@@ -105,10 +105,10 @@ public class PainterTests
 
     static Texture Shown(Offscreen host, Texture page, Box area)
     {
-        host.Painter.Begin(null, Matrix3x2.Identity, Color.White);
-        host.Painter.Use(page);
-        host.Painter.Quad(new(default, host.Size), area, Matrix3x2.Identity, Color.White);
-        return host.Painter.Read(null);
+        host.Renderer.Begin(null, Matrix3x2.Identity, Color.White);
+        host.Renderer.Use(page);
+        host.Renderer.DrawQuad(new(default, host.Size), area, Matrix3x2.Identity, Color.White);
+        return host.Renderer.ReadPixels(null);
     }
 
     [Fact]
@@ -118,13 +118,13 @@ public class PainterTests
         Loop.Begin(host);
         Assets.Root = VisualTests.Art;
         Shader shader = Assets.Get<Shader>("tint")!;
-        var own = new Values();
-        Color Drawn(Values? values)
+        var own = new ShaderValues();
+        Color Drawn(ShaderValues? values)
         {
-            host.Painter.Begin(null, Matrix3x2.Identity, Color.White);
-            host.Painter.Use(null, shader, values);
-            host.Painter.Quad(Box.At(default, new(99)), Box.Unit, Matrix3x2.Identity, Color.White);
-            return At(host.Painter.Read(null), 0, 0);
+            host.Renderer.Begin(null, Matrix3x2.Identity, Color.White);
+            host.Renderer.Use(null, shader, values);
+            host.Renderer.DrawQuad(Box.FromCenter(default, new(99)), Box.Unit, Matrix3x2.Identity, Color.White);
+            return At(host.Renderer.ReadPixels(null), 0, 0);
         }
 
         Assert.Equal(Blue, Drawn(own));
@@ -146,15 +146,15 @@ public class PainterTests
         EngineLog.Sink = (_, text) => told.Add(text);
         try
         {
-            host.Painter.Begin(null, Matrix3x2.Identity, Color.White);
-            host.Painter.Use(null, new Shader("void main() { result = vec4(1) }") { Name = "Broken" });
-            host.Painter.Quad(Box.At(default, new(99)), Box.Unit, Matrix3x2.Identity, Red);
+            host.Renderer.Begin(null, Matrix3x2.Identity, Color.White);
+            host.Renderer.Use(null, new Shader("void main() { result = vec4(1) }") { Name = "Broken" });
+            host.Renderer.DrawQuad(Box.FromCenter(default, new(99)), Box.Unit, Matrix3x2.Identity, Red);
         }
         finally
         {
             EngineLog.Sink = EngineLog.ToConsole;
         }
-        Assert.Equal(Red, At(host.Painter.Read(null), 0, 0));
+        Assert.Equal(Red, At(host.Renderer.ReadPixels(null), 0, 0));
         Assert.StartsWith("Shader 'Broken': 0:1", Assert.Single(told));
     }
 
@@ -168,15 +168,15 @@ public class PainterTests
         var line = new LineVisual { Points = [new(0, -9), new(0, 0)], Width = 99, Color = Red };
         var small = Scenes.Active.Add(new SceneObject { new Camera { Target = target, Background = Green } }).Get<Camera>()!;
         Scenes.Active.Add(new SceneObject { new Camera { Background = Blue, Effect = swap }, line });
-        Pen.World.Line(new(-99, 0), new(0, 0), Color.White, width: 2);
-        Pen.Screen.Quad(new(15, 0), new(15, 5), new(20, 5), new(20, 0), Green);
+        DebugDraw.World.Line(new(-99, 0), new(0, 0), Color.White, width: 2);
+        DebugDraw.Screen.Quad(new(15, 0), new(15, 5), new(20, 5), new(20, 0), Green);
         Loop.Draw();
 
-        Texture window = host.Painter.Read(null), first = await target.ReadBack();
+        Texture window = host.Renderer.ReadPixels(null), first = await target.ReadBack();
         Assert.Equal([Red, Green, Color.White], new[] { At(window, 5, 2), At(window, 17, 2), At(window, 5, 10) });
         Assert.Equal([Red, Green], new[] { At(first, 5, 5), At(first, 5, 15) });
         Assert.Equal((0.5f, new(7, 14)), (small.Aspect, small.View.Size));
-        (small.LeastAspect, small.ShareBelow) = (1, 0.25f);
+        (small.MinAspect, small.FractionBelow) = (1, 0.25f);
         Assert.Equal((0.5f, new Box(new(-7, -10.5f), new(7, 17.5f))), (small.Aspect, small.View));
         small.Draw(target, only: []);
         Assert.Equal(Green, At(await target.ReadBack(), 5, 5));

@@ -10,7 +10,7 @@ public class ParticlesTests
     public void They_come_by_rate_and_burst_and_go_when_their_life_is_over()
     {
         Loop.Begin();
-        Particles steady = Add(new() { Rate = 30, Life = 0.5f }), once = Add(new() { Bursts = [new(0, 5), new(0.5f, 2)], Loops = false, Life = 9 }), waits = Add(new() { Rate = 30, Emits = false });
+        Particles steady = Add(new() { Rate = 30, Lifetime = 0.5f }), once = Add(new() { Bursts = [new(0, 5), new(0.5f, 2)], Loops = false, Lifetime = 9 }), waits = Add(new() { Rate = 30, Emits = false });
         Loop.Frame(60);
         Assert.Equal((15, 7, 0), (steady.Live.Length, once.Live.Length, waits.Live.Length));
         steady.Stop();
@@ -46,11 +46,11 @@ public class ParticlesTests
     public void They_can_be_steered_and_keep_their_order()
     {
         Loop.Begin();
-        Particles icons = Add(new() { InWorld = true, Speed = 0, Life = 9 });
+        Particles icons = Add(new() { InWorld = true, Speed = 0, Lifetime = 9 });
         icons.Emit(3);
         uint[] seeds = [icons.Live[0].Seed, icons.Live[2].Seed];
         icons.Live[0].Velocity = new(6, 0);
-        icons.Live[1].Life = -1;
+        icons.Live[1].Lifetime = -1;
         icons.Object.Position = default;
         Loop.Frame(10);
         Assert.Equal(seeds, new[] { icons.Live[0].Seed, icons.Live[1].Seed });

@@ -14,9 +14,9 @@ public class PolygonTests
     {
         foreach ((Vector2[] outline, float area) in new[] { (Square, 1f), (Comb, 8f), (WithDoubles, 2f) })
             foreach (Vector2[] way in new[] { outline, [.. outline.Reverse()] })
-                Assert.Equal(area, AreaOf(way, Polygon.Triangles(way)), 4);
-        Assert.Equal(6, Polygon.Triangles(Bow).Length);
-        Assert.Empty(Polygon.Triangles(Square.AsSpan(0, 2)));
+                Assert.Equal(area, AreaOf(way, Polygon.Triangulate(way)), 4);
+        Assert.Equal(6, Polygon.Triangulate(Bow).Length);
+        Assert.Empty(Polygon.Triangulate(Square.AsSpan(0, 2)));
     }
 
     /// <summary>Overlapping triangles would make it larger than the outline's.</summary>

@@ -23,7 +23,7 @@ public class TextureTests
         Texture read = Texture.Decode(Flag().EncodePng())!;
         Assert.Equal((4, 2), (read.Width, read.Height));
         Assert.Equal(Flag().Pixels, read.Pixels);
-        Assert.Equal(Flag().Pixels, Texture.DecodeToShow(Flag().EncodePng())!.TakeChanges().Single().Levels[0].Words());
+        Assert.Equal(Flag().Pixels, Texture.DecodeForDisplay(Flag().EncodePng())!.TakeChanges().Single().Levels[0].RgbaPixels());
         Texture jpeg = Texture.Decode(Flag().Resize(64, 32).EncodeJpeg())!;
         Assert.True(jpeg.Pixels[0] is var low && (low & 255) > 200 && (low >> 8 & 255) < 60);
     }
@@ -41,20 +41,20 @@ public class TextureTests
     [Fact]
     public void All_that_can_be_seen_of_a_large_picture_is_covered_once_and_only_what_is_solid_hides()
     {
-        using SKBitmap hill = Pixmaps.Bitmap(300, 200);
+        using SKBitmap hill = SkiaExtensions.CreateBitmap(300, 200);
         for (int i = 0; i < 300 * 200; i++)
-            hill.Words()[i] = (i / 300 - 100 - 80 * MathF.Sin(i % 300 / 40f)) switch { > 1 => 0, < -1 => Red, _ => Half };
-        Cover[] covers = Cover.Of(hill);
+            hill.RgbaPixels()[i] = (i / 300 - 100 - 80 * MathF.Sin(i % 300 / 40f)) switch { > 1 => 0, < -1 => Red, _ => Half };
+        CoveredRegion[] covers = CoveredRegion.FindIn(hill);
         int drawn = 0;
         for (int i = 0; i < 300 * 200; i++)
         {
             Vector2 at = new((i % 300 + 0.5f) / 300, (i / 300 + 0.5f) / 200);
-            Cover[] here = [.. covers.Where(cover => cover.Area.Contains(at))];
-            Assert.True(here is [var only] ? !only.Hides || hill.Words()[i] == Red : here is [] && hill.Words()[i] == 0);
+            CoveredRegion[] here = [.. covers.Where(cover => cover.Area.Contains(at))];
+            Assert.True(here is [var only] ? !only.IsOpaque || hill.RgbaPixels()[i] == Red : here is [] && hill.RgbaPixels()[i] == 0);
             drawn += here.Length;
         }
         Assert.InRange(drawn, 0, 300 * 200 * 4 / 5);
-        Assert.Contains(covers, static cover => cover.Hides);
+        Assert.Contains(covers, static cover => cover.IsOpaque);
     }
 
     [Fact]

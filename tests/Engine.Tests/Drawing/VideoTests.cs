@@ -6,12 +6,12 @@ public class VideoTests
     public void A_video_shows_the_pictures_it_was_made_of()
     {
         uint[] colors = [0xFF2040C0, 0xFF40C020, 0xFFC02040];
-        byte[] file = VideoFile.Write([.. colors.Select(static (color, i) => new VideoPicture(Picture(color).EncodeJpeg(), 50 + i))]);
+        byte[] file = VideoFile.Write([.. colors.Select(static (color, i) => new VideoFrame(Picture(color).EncodeJpeg(), 50 + i))]);
         Loop.Begin();
         using Video video = Video.Open(file, 64)!;
         for (int i = 0; i < 2 * colors.Length; i++)
         {
-            Assert.Equal(0.05 + i % colors.Length * 0.001, video.Seconds, 4);
+            Assert.Equal(0.05 + i % colors.Length * 0.001, video.FrameSeconds, 4);
             AssertNear(0xFFFFFFFF, video.Texture.Pixels[0]);
             AssertNear(colors[i % colors.Length], video.Texture.Pixels[^1]);
             video.ShowNext().Forget();

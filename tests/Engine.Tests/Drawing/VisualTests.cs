@@ -40,11 +40,11 @@ public class VisualTests
         tiles.Repeats = true;
         var corner = new MeshVisual { Texture = tiles };
         corner.Mesh.SetVertices([.. outline.Select(p => new Vertex(p, uint.MaxValue, p * 2))]);
-        corner.Mesh.SetTriangles(Polygon.Triangles(outline));
+        corner.Mesh.SetTriangles(Polygon.Triangulate(outline));
         Add(-5.8f, -0.5f, corner);
         Add(-3, 0.5f, new LineVisual { Points = [new(0, 0), new(2.5f, 0.6f)], Width = 0.4f, Texture = tiles, Repeats = 6 });
         Add(1.5f, 0.4f, new TextVisual { Text = "Every visual", FontSize = 50, Bold = true, Color = Ink });
-        Add(-4.5f, -2.5f, new Particles { Bursts = [new(0, 30)], Life = 2, Speed = new(0.3f, 1.5f), Size = new(0.1f, 0.4f), Gravity = 1, Colors = new((0, Sun), (1, Ink)), SizeCurve = new(new(0, 1), new(1, 0)) });
+        Add(-4.5f, -2.5f, new Particles { Bursts = [new(0, 30)], Lifetime = 2, Speed = new(0.3f, 1.5f), Size = new(0.1f, 0.4f), Gravity = 1, Colors = new((0, Sun), (1, Ink)), SizeCurve = new(new(0, 1), new(1, 0)) });
         var tint = new Shader("uniform float _Grey; void main() { vec4 c = texture(image, uv) * color; result = vec4(mix(c.rgb, vec3(dot(c.rgb, vec3(0.33))), _Grey), c.a); }");
         tint.Values.Set("_Grey", 1);
         Add(4.4f, -0.4f, new SpriteVisual { Sprite = Sprite("frame"), Shader = tint });
@@ -55,7 +55,7 @@ public class VisualTests
             runner.Position += Geometry.Direction(i * 10) * 0.2f;
             Loop.Frame(1);
         }
-        StoredPicture.Check("EveryVisual", host.Painter.Read(null));
+        StoredPicture.Check("EveryVisual", host.Renderer.ReadPixels(null));
     }
 
     [Fact]
@@ -68,7 +68,7 @@ public class VisualTests
         var collider = new Collider(Shape.Solid([new(0.08f, 0.9f), new(0.7f, 0.7f), new(0.08f, 0.5f)]));
         Scenes.Active.Add(new SceneObject(turn: -20, scale: new(1.2f)) { new SceneObject(at: new(0.2f, -0.3f), turn: 50, flipped: true) { new SpriteVisual { Sprite = Sprite("flag") }, collider } });
         Loop.Frame(1);
-        Texture picture = host.Painter.Read(null);
+        Texture picture = host.Renderer.ReadPixels(null);
         int covered = 0, wrong = 0;
         for (int i = 0; i < picture.Pixels.Length; i++)
         {
@@ -86,7 +86,7 @@ public class VisualTests
     {
         using var host = new Offscreen(4, 4);
         Loop.Begin(host);
-        new LineVisual { Closed = true, InWorld = true }.Draw(host.Painter, Scenes.Active.Add(new SceneObject { new Camera() }).Get<Camera>()!);
+        new LineVisual { Closed = true, InWorld = true }.Draw(host.Renderer, Scenes.Active.Add(new SceneObject { new Camera() }).Get<Camera>()!);
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public class VisualTests
         Color Seen()
         {
             Loop.Frame(1);
-            return Color.Unpack(host.Painter.Read(null).Pixels[0]);
+            return Color.Unpack(host.Renderer.ReadPixels(null).Pixels[0]);
         }
 
         SpriteVisual first = Full(red), second = Full(green), third = Full(blue);
@@ -124,12 +124,12 @@ public class VisualTests
         LineVisual At(float x) => Scenes.Active.Add(new SceneObject(at: new(x, 0)) { new LineVisual { Points = [default, new(1, 0)] } }).Get<LineVisual>()!;
         LineVisual near = At(12), far = At(13), left = At(-13.5f);
         Loop.Frame(1);
-        Assert.Equal([true, false, true], new[] { near, far, left }.Select(v => v.IsSeen));
+        Assert.Equal([true, false, true], new[] { near, far, left }.Select(v => v.IsVisible));
         near.Object.Position += new Vector2(5, 0);
         Loop.Frame(1);
-        Assert.False(near.IsSeen);
+        Assert.False(near.IsVisible);
         Scenes.Active.Add(new SceneObject(at: new(99, 0)) { new Camera { Order = 1 } });   // covers what the first one draws
         Loop.Frame(1);
-        Assert.False(left.IsSeen);
+        Assert.False(left.IsVisible);
     }
 }

@@ -43,7 +43,7 @@ public sealed class FilesTests : IDisposable
     {
         Loop.Begin();
         Files.Write("a.txt", "whole").Forget();
-        Files.Finish();
+        Files.Flush();
         string unfinished = Path.Combine(Files.Data, "a.txt.new");
         Directory.CreateDirectory(unfinished);
         Task write = Files.Write("a.txt", "half"), other = Files.Write("b.txt", "b");
@@ -66,7 +66,7 @@ public sealed class FilesTests : IDisposable
             return;   // there the folder sees to it
         Loop.Begin();
         Files.Write("a.txt", "secret", keepOld: true).Forget();
-        Files.Finish();
+        Files.Flush();
         foreach (string name in (string[])["a.txt", "a.txt.old"])
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Files.Data, name)));
     }

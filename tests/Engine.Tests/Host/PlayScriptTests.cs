@@ -16,7 +16,7 @@ public class PlayScriptTests : IDisposable
                 Strokes += $"{Input.Pointer.Position.X}-";
             if (Input.Pointer.Released)
                 Strokes += $"{Input.Pointer.Position.X} ";
-            foreach (InputState.Event e in Input.State.Events)
+            foreach (InputQueue.Event e in Input.Queue.Events)
                 Text += e.Text;
         }
 
@@ -26,7 +26,7 @@ public class PlayScriptTests : IDisposable
         [Probe("witness.text")] static string Typed => Text;
         [Command("witness.complain")] static void Complain() => EngineLog.Error("Something is odd.");
         [Command("witness.log")] static void Log(LogLevel level) => EngineLog.Error($"{level}");
-        [Command("witness.stay")] static void Stay(int seconds) => App.BeforeEnd = async () =>
+        [Command("witness.stay")] static void Stay(int seconds) => App.BeforeQuit = async () =>
         {
             await After.RealSeconds(seconds);
             Text = "stayed";
@@ -41,11 +41,11 @@ public class PlayScriptTests : IDisposable
     static SceneObject Page() => new("page")
     {
         new Canvas(),
-        new SceneObject("open") { UiRect.At(Spot.BottomLeft, new(200, 100)), new Image(), new Button(), new SceneObject("text") { new Label { Text = "Open" } } },
-        new SceneObject("covered") { UiRect.At(Spot.Center, new(200, 100)), new Image(), new Button() },
-        new SceneObject("lid") { UiRect.At(Spot.Center, new(50, 50)), new Image() },
-        new SceneObject("disabled") { UiRect.At(Spot.TopRight, new(200, 100)), new Image(), new Button(), new UiGroup { Interactable = false } },
-        new SceneObject("outside") { UiRect.At(Spot.TopRight, new(200, 100), new(300, 0)), new Image(), new Button() },
+        new SceneObject("open") { UiRect.At(Anchor.BottomLeft, new(200, 100)), new Image(), new Button(), new SceneObject("text") { new Label { Text = "Open" } } },
+        new SceneObject("covered") { UiRect.At(Anchor.Center, new(200, 100)), new Image(), new Button() },
+        new SceneObject("lid") { UiRect.At(Anchor.Center, new(50, 50)), new Image() },
+        new SceneObject("disabled") { UiRect.At(Anchor.TopRight, new(200, 100)), new Image(), new Button(), new UiGroup { Interactable = false } },
+        new SceneObject("outside") { UiRect.At(Anchor.TopRight, new(200, 100), new(300, 0)), new Image(), new Button() },
     };
 
     /// <summary>Several processes run tests in this folder.</summary>

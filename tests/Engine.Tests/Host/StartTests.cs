@@ -6,10 +6,10 @@ public class StartTests
     public void A_second_start_hands_over_what_it_should_open()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
-        using (SingleStart first = SingleStart.Claim(folder, [])!)
+        using (SingleInstance first = SingleInstance.Claim(folder, [])!)
             for (int i = 0; i < 2; i++)
             {
-                Assert.Null(SingleStart.Claim(folder, ["/maps/a b.map", "https://example.org/1"]));
+                Assert.Null(SingleInstance.Claim(folder, ["/maps/a b.map", "https://example.org/1"]));
                 var opened = new List<string>();
                 SpinWait.SpinUntil(() =>
                 {
@@ -19,7 +19,7 @@ public class StartTests
                 }, 60_000);
                 Assert.Equal(["/maps/a b.map", "https://example.org/1"], opened);
             }
-        using (SingleStart? next = SingleStart.Claim(folder, []))
+        using (SingleInstance? next = SingleInstance.Claim(folder, []))
             Assert.NotNull(next);
         Directory.Delete(folder, recursive: true);
     }
@@ -28,17 +28,17 @@ public class StartTests
     public void Who_closes_the_game_and_starts_it_again_at_once_gets_it_when_the_first_has_saved()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
-        SingleStart first = SingleStart.Claim(folder, [])!;
-        Assert.Null(SingleStart.Claim(folder, []));
+        SingleInstance first = SingleInstance.Claim(folder, [])!;
+        Assert.Null(SingleInstance.Claim(folder, []));
         first.Close();
         bool isAwaited = false;
         new Thread(() =>
         {
             SpinWait.SpinUntil(static () => false, 1500);
-            isAwaited = SingleStart.IsAwaited(folder);
+            isAwaited = SingleInstance.IsAwaited(folder);
             first.Dispose();
         }).Start();
-        using (SingleStart? next = SingleStart.Claim(folder, []))
+        using (SingleInstance? next = SingleInstance.Claim(folder, []))
             Assert.Equal((true, true), (next != null, isAwaited));
         Directory.Delete(folder, recursive: true);
     }
@@ -47,7 +47,7 @@ public class StartTests
     public void The_command_line_is_read_or_refused()
     {
         StartOptions options = StartOptions.Read(new(["--scene", "Harbor", "a.map", "--size", "640x360", "--seed", "-7", "--shot", "a.png", "--dev"]));
-        Assert.Equal(("Harbor", "a.map", new(640, 360), -7, "a.png", true, true), (options.Scene, options.Opened.Single(), options.Size, options.Seed, options.Shot, options.Headless, options.Developer));
+        Assert.Equal(("Harbor", "a.map", new(640, 360), -7, "a.png", true, true), (options.Scene, options.OpenRequests.Single(), options.Size, options.Seed, options.Shot, options.Headless, options.DeveloperMode));
         foreach (string wrong in (string[])["--sede 7", "--seed", "--seed x", "--size 640", "--size 0x9", "--rate 0", "--date noon"])
             Assert.Throws<FormatException>(() => StartOptions.Read(new(wrong.Split(' '))));
     }

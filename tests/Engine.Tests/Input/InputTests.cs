@@ -14,8 +14,8 @@ public class InputTests
     {
         for (int i = 0; i < 2; i++)
         {
-            Input.State.Press(Key.Space, true); Input.State.Press(Key.Space, false);
-            Input.State.Finger(0, TouchPhase.Began, Here); Input.State.Finger(0, TouchPhase.Ended, There);
+            Input.Queue.Press(Key.Space, true); Input.Queue.Press(Key.Space, false);
+            Input.Queue.Finger(0, TouchPhase.Began, Here); Input.Queue.Finger(0, TouchPhase.Ended, There);
         }
         var seen = new List<string>();
         for (int i = 0; i < 6; i++)
@@ -31,13 +31,13 @@ public class InputTests
     [Fact]
     public void Nothing_stays_pressed_without_focus()
     {
-        Input.State.Press(Key.Right, true);
-        Input.State.MouseButton(1, true);
-        Input.State.Finger(0, TouchPhase.Began, Here);
+        Input.Queue.Press(Key.Right, true);
+        Input.Queue.MouseButton(1, true);
+        Input.Queue.Finger(0, TouchPhase.Began, Here);
         Loop.Frame(3);
-        Input.State.Press(Key.Space, true);
-        Input.State.Finger(3, TouchPhase.Began, There);
-        Input.State.Focus(false);
+        Input.Queue.Press(Key.Space, true);
+        Input.Queue.Finger(3, TouchPhase.Began, There);
+        Input.Queue.Focus(false);
         Loop.Frame(1);
         Assert.True(Input.Held(Key.Right) && Input.Held(Key.Space) && Input.MouseHeld(0) && Input.MouseHeld(1));
         Loop.Frame(1);
@@ -51,17 +51,17 @@ public class InputTests
     [Fact]
     public void The_pointer_stays_with_its_finger()
     {
-        Input.State.Finger(0, TouchPhase.Moved, Here);
+        Input.Queue.Finger(0, TouchPhase.Moved, Here);
         Loop.Frame(1);
         Assert.Equal((Here, false), (Input.Pointer.Position, Input.Pointer.Held));
-        Input.State.Finger(1, TouchPhase.Began, There);
+        Input.Queue.Finger(1, TouchPhase.Began, There);
         Loop.Frame(1);
-        Input.State.Finger(2, TouchPhase.Began, Here);
-        Input.State.Finger(1, TouchPhase.Moved, There * 2);
+        Input.Queue.Finger(2, TouchPhase.Began, Here);
+        Input.Queue.Finger(1, TouchPhase.Moved, There * 2);
         Loop.Frame(1);
         Assert.Equal((There * 2, true), (Input.Pointer.Position, Input.Pointer.Held));
         Assert.Equal([new(1, TouchPhase.Moved, There * 2, There), new(2, TouchPhase.Began, Here, Here)], Input.Touches.ToArray());
-        Input.State.Finger(1, TouchPhase.Ended, There);
+        Input.Queue.Finger(1, TouchPhase.Ended, There);
         Loop.Frame(2);
         Assert.Equal((There, false), (Input.Pointer.Position, Input.Pointer.Held));
     }
@@ -69,11 +69,11 @@ public class InputTests
     [Fact]
     public void An_edited_text_keeps_the_keys_to_itself()
     {
-        Input.State.Press(Key.Right, true);
+        Input.Queue.Press(Key.Right, true);
         Loop.Frame(1);
         Input.IsTyping = true;
-        Input.State.Press(Key.A, true);
-        Input.State.Press(Key.Escape, true);
+        Input.Queue.Press(Key.A, true);
+        Input.Queue.Press(Key.Escape, true);
         Loop.Frame(1);
         Assert.True(Input.Released(Key.Right) && Input.Pressed(Key.Escape));
         Assert.False(Input.Held(Key.Right) || Input.Held(Key.A));
@@ -85,7 +85,7 @@ public class InputTests
     [InlineData(SDL_Scancode.SDL_SCANCODE_KP_9, SDL_Keycode.SDLK_KP_9, '9')]
     [InlineData(SDL_Scancode.SDL_SCANCODE_CAPSLOCK, SDL_Keycode.SDLK_CAPSLOCK, null)]
     public void Only_what_stands_on_a_key_is_its_letter(SDL_Scancode place, SDL_Keycode key, char? letter) =>
-        Assert.Equal(letter, WindowEvents.Letter(new() { scancode = place, key = key }));
+        Assert.Equal(letter, WindowEvents.LetterOf(new() { scancode = place, key = key }));
 
     [Theory]
     [InlineData(SDL_Scancode.SDL_SCANCODE_KP_ENTER, true, Key.Enter)]
@@ -93,5 +93,5 @@ public class InputTests
     [InlineData(SDL_Scancode.SDL_SCANCODE_KP_8, false, Key.Up)]
     [InlineData(SDL_Scancode.SDL_SCANCODE_KP_PERIOD, false, Key.Delete)]
     public void The_keypad_stands_for_other_keys_without_Num_Lock(SDL_Scancode place, bool numLock, Key key) =>
-        Assert.Equal(key, WindowEvents.Place(new() { scancode = place, mod = numLock ? SDL_Keymod.SDL_KMOD_NUM : SDL_Keymod.SDL_KMOD_NONE }));
+        Assert.Equal(key, WindowEvents.KeyOf(new() { scancode = place, mod = numLock ? SDL_Keymod.SDL_KMOD_NUM : SDL_Keymod.SDL_KMOD_NONE }));
 }

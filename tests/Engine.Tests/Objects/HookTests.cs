@@ -92,10 +92,10 @@ public sealed class HookTests : IDisposable
             {
                 SceneObject kept = Thing("kept"), level = Thing("level");
                 Scene scene = Scenes.Add("Level", [level]);
-                kept.Keep();
+                kept.MakePersistent();
                 level.Add(kept);
                 kept.SetParent(null);
-                Assert.Equal(Scenes.Kept, kept.Scene);
+                Assert.Equal(Scenes.Persistent, kept.Scene);
                 Scenes.Unload(scene.Name).Forget();
             },
             "level.created level.on kept.created kept.on | kept.started kept.frame kept.late level.off level.destroyed | kept.frame kept.late" },
@@ -135,8 +135,8 @@ public sealed class HookTests : IDisposable
         Loop.Frame(2);
         if (parent.Children.Count > 0)
             parent.Children[0].SetParent(null);
-        Input.State.Focus(false);
-        Input.State.Pause(true);
+        Input.Queue.Focus(false);
+        Input.Queue.Pause(true);
         Loop.Frame(2);
         Loop.End();
         string[] names = ["child", "self"];
@@ -154,7 +154,7 @@ public sealed class HookTests : IDisposable
         foreach (SceneObject row in list.Children)
         {
             order += row.Name;
-            row.Index = 9;
+            row.SiblingIndex = 9;
         }
         Assert.Equal("123", order);
         foreach (SceneObject row in list.Children)
@@ -166,15 +166,15 @@ public sealed class HookTests : IDisposable
     public void Searches_find_in_one_order()
     {
         Loop.Begin();
-        SceneObject late = new("late") { new Target() }, kept = Scenes.Kept.Add(new("kept") { new Target() });
+        SceneObject late = new("late") { new Target() }, kept = Scenes.Persistent.Add(new("kept") { new Target() });
         Add(new("a") { new SceneObject("a1") { new Target() }, new Target(), new SceneObject("off") { new Target() }, late });
         Add(new("b") { new Target() });
-        Scenes.Active.Roots[0].Child("off")!.Active = false;
-        late.Index = 0;
+        Scenes.Active.Roots[0].FindChild("off")!.Active = false;
+        late.SiblingIndex = 0;
         var found = new List<ITarget>();
         Scenes.All(found);
         Assert.Equal("a a/late a/a1 b kept", string.Join(' ', found.Select(t => ((Target)t).Object.Path)));
-        Scenes.All(found, inactive: true);
+        Scenes.All(found, includeInactive: true);
         Assert.Equal(6, found.Count);
         Assert.Same(kept, ((Target)found[^1]).Object);
     }
@@ -194,7 +194,7 @@ public sealed class HookTests : IDisposable
         Assert.Null(Scenes.First<ITarget>());
         Assert.Empty(Scenes.Active.Roots);
         Assert.Equal("crate/lid:Target", ((Target)target).Path);   // fields stay readable
-        Assert.Same(target, crate.Below<ITarget>());               // and so does its tree, for OnDisabled
+        Assert.Same(target, crate.GetInChildren<ITarget>());               // and so does its tree, for OnDisabled
         Assert.Throws<InvalidOperationException>(() => crate.Add(new Target()));
     }
 }

@@ -15,7 +15,7 @@ public sealed class BodyTests
         Begin();
         Engine.Physics.Gravity = default;
         Body body = Put(Shape.Box(1, 1), mass: 2);
-        body.Push(new(10, 0), kind);
+        body.AddForce(new(10, 0), kind);
         Run(0.02);
         Assert.Equal(speed, body.Velocity.X, 1e-4f);
         Assert.Equal(0, body.Spin, 1e-5f);
@@ -49,7 +49,7 @@ public sealed class BodyTests
         Begin();
         Body column = Put(Shape.Box(1, 1)), shelf = Put(Shape.Box(4, 0.2f), new(5, 0)), load = Put(Shape.Box(1, 1), new(5, 1), mass: 50);
         column.FreezeX = true;
-        column.Push(new(100, 0), ForceKind.Impulse);
+        column.AddForce(new(100, 0), ForceKind.Impulse);
         shelf.FreezeX = shelf.FreezeY = shelf.FreezeTurn = true;
         Run(0.5);
         Assert.Equal(0, column.Place().X, 1e-3f);
@@ -68,7 +68,7 @@ public sealed class BodyTests
     {
         Begin();
         Body body = Put(Shape.Box(1, 1), mass: 3), hanging = Put(Shape.Box(0.2f, 0.2f), new(0, -2));
-        hanging.Object.Add(new HingeJoint { Other = body, OtherAnchor = default });
+        hanging.Object.Add(new HingeJoint { OtherBody = body, OtherAnchor = default });
         body.Velocity = new(5, 0);
         body.Kinematic = true;
         Run(1);
@@ -102,7 +102,7 @@ public sealed class BodyTests
         Run(0.02);
         platform.TurnTo(170);
         Run(0.02);
-        Assert.Equal(170, platform.Simulated.Angle, 0.01f);
+        Assert.Equal(170, platform.SimulatedTransform.Angle, 0.01f);
         obstacle.Velocity = default;
         obstacle.MoveTo(new(0, 9));   // no kinematic body: it is put there
         Run(0.02);
@@ -149,7 +149,7 @@ public sealed class BodyTests
         top.Position = new(100, 0);
         Assert.Equal(102, lower.Place().X, 1e-3f);
         Assert.Equal(new(0, 5), upper.Velocity);
-        Assert.True(Engine.Physics.Ray(new(102, -1), Vector2.UnitY, 5, LayerSet.All, out RayHit hit) && hit.Body == lower);
+        Assert.True(Engine.Physics.Raycast(new(102, -1), Vector2.UnitY, 5, LayerSet.All, out RayHit hit) && hit.Body == lower);
     }
 
     [Fact]
@@ -184,11 +184,11 @@ public sealed class BodyTests
         body.Kinematic = false;
         body.Object.Add(new Collider(Shape.Box(9, 9)) { IsTrigger = true });
         Assert.Equal(2.5f, body.Inertia, 1e-2f);
-        body.Push(new(6, 0), ForceKind.Impulse);
+        body.AddForce(new(6, 0), ForceKind.Impulse);
         Assert.Equal(1, body.Velocity.X, 1e-3f);
         body.Center = default;
         Assert.Equal(8.5f, body.Inertia, 1e-2f);   // farther from the middle
-        bare.Twist(1, ForceKind.Impulse);
+        bare.AddTorque(1, ForceKind.Impulse);
         Assert.Equal(100, bare.Spin, 0.1f);
     }
 

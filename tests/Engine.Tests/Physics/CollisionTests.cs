@@ -12,7 +12,7 @@ public sealed class CollisionTests
         { "they fly at a fixed one", (bullets, _) => Throw(bullets, ForceKind.VelocityChange) },
         { "a force throws them within one step", (bullets, _) => Throw(bullets, ForceKind.Force) },
         { "they are fast, and fly at one that gives way", (bullets, wall) => { wall.Object.Add(new Body { Mass = 1e4f }); Throw(bullets, ForceKind.VelocityChange, fast: true); } },
-        { "it is fast, gives way and flies at them", (_, wall) => wall.Object.Add(new Body { Mass = 1e4f, Velocity = new(-150, 0), Fast = true }) },
+        { "it is fast, gives way and flies at them", (_, wall) => wall.Object.Add(new Body { Mass = 1e4f, Velocity = new(-150, 0), CollidesContinuously = true }) },
         { "it is led at them", (_, wall) => wall.Object.Add(new Body { Kinematic = true, Velocity = new(-150, 0) }) },
     };
 
@@ -20,8 +20,8 @@ public sealed class CollisionTests
     {
         foreach (Body bullet in bullets)
         {
-            bullet.Fast = fast;
-            bullet.Push(new(kind == ForceKind.Force ? 150 * bullet.Mass / Clock.Step : 150, 0), kind);
+            bullet.CollidesContinuously = fast;
+            bullet.AddForce(new(kind == ForceKind.Force ? 150 * bullet.Mass / Clock.Step : 150, 0), kind);
         }
     }
 
@@ -45,10 +45,10 @@ public sealed class CollisionTests
     {
         Begin(floor: true);
         Body lost = Put(Shape.Box(1, 1), new(0, 0.5f)), upper = Put(Shape.Box(1, 1), new(0, 1.5f)), inAir = Put(Shape.Box(1, 1), new(5, 9)), tied = Put(Shape.Box(1, 1), new(7, 9)), apart = Put(Shape.Box(1, 1), new(20, 2));
-        inAir.Object.Add(new WeldJoint { Other = tied });
+        inAir.Object.Add(new WeldJoint { OtherBody = tied });
         Run(0.2);
         foreach (Body body in new[] { lost, inAir })
-            body.Push(new(float.NaN, 0));
+            body.AddForce(new(float.NaN, 0));
         Run(2);
         Assert.All([(lost, new(0, 0.5f)), (upper, new(0, 1.5f)), (inAir, new(5, 0.5f)), (tied, new(7, 0.5f)), (apart, new Vector2(20, 0.5f))],
             static body => Assert.InRange(Vector2.Distance(body.Item2, body.Item1.Place()), 0, 0.1f));
@@ -63,7 +63,7 @@ public sealed class CollisionTests
             for (int i = 0; i < blocks; i++)
             {
                 Collider block = Fixed(Shape.Box(2, 2), new(2 * i, 10 * lane + (i == blocks - 1 ? 0.5f : 0)));
-                (block.Surface, block.IsSeamless) = (new(0.02f, FrictionMix: Mix.Minimum), true);
+                (block.Surface, block.IsSeamless) = (new(0.02f, FrictionMix: CombineMode.Minimum), true);
             }
         Body[] crates = [.. Enumerable.Range(0, lanes).Select(lane => Put(Shape.Box(1, 1), new(1, 10 * lane + 1.5f)))];
         Run(0.5);
@@ -72,18 +72,18 @@ public sealed class CollisionTests
         while (crates.Any(static crate => crate.Velocity.X > 0.1f && crate.Place().X < 36))
         {
             Run(Clock.Step);
-            Assert.All(crates.Where(static crate => crate.Place().X < 36), static crate => Assert.InRange(MathF.Abs(crate.Simulated.Angle), 0, 1));
+            Assert.All(crates.Where(static crate => crate.Place().X < 36), static crate => Assert.InRange(MathF.Abs(crate.SimulatedTransform.Angle), 0, 1));
         }
         Run(1);
         Assert.All(crates, static crate => Assert.InRange(crate.Place().X, 25, 36.6f));
     }
 
     [Theory]
-    [InlineData(0.6f, Mix.Average, 0.2f, Mix.Average, 0.4f)]
-    [InlineData(0.6f, Mix.Average, 0.2f, Mix.Multiply, 0.12f)]
-    [InlineData(0.6f, Mix.Minimum, 0.2f, Mix.Multiply, 0.2f)]
-    [InlineData(0.6f, Mix.Minimum, 0.2f, Mix.Maximum, 0.6f)]
-    public void Two_surfaces_make_one(float a, Mix wishA, float b, Mix wishB, float both)
+    [InlineData(0.6f, CombineMode.Average, 0.2f, CombineMode.Average, 0.4f)]
+    [InlineData(0.6f, CombineMode.Average, 0.2f, CombineMode.Multiply, 0.12f)]
+    [InlineData(0.6f, CombineMode.Minimum, 0.2f, CombineMode.Multiply, 0.2f)]
+    [InlineData(0.6f, CombineMode.Minimum, 0.2f, CombineMode.Maximum, 0.6f)]
+    public void Two_surfaces_make_one(float a, CombineMode wishA, float b, CombineMode wishB, float both)
     {
         Begin();
         Fixed(Shape.Box(100, 1)).Surface = new(Friction: a, Bounce: a, FrictionMix: wishA, BounceMix: wishA);
@@ -100,7 +100,7 @@ public sealed class CollisionTests
     public void A_ground_has_no_seams_and_leaves_alone_what_lies_inside()
     {
         Begin();
-        Fixed(Shape.Ground([.. Enumerable.Range(0, 200).Select(x => new Vector2(x, 0)), new(199, -50), new(0, -50)])).Surface = new(Friction: 0, FrictionMix: Mix.Minimum);
+        Fixed(Shape.Ground([.. Enumerable.Range(0, 200).Select(x => new Vector2(x, 0)), new(199, -50), new(0, -50)])).Surface = new(Friction: 0, FrictionMix: CombineMode.Minimum);
         Body box = Put(Shape.Box(1, 1), new(2, 0.52f)), buried = Put(Shape.Box(1, 1), new(50, -25));
         buried.HasGravity = false;
         box.Velocity = new(30, 0);
@@ -115,7 +115,7 @@ public sealed class CollisionTests
     {
         for (int round = 0; round < 200; round++)
         {
-            Vector2[] star = [.. Enumerable.Range(0, 5 + round % 20).Select(i => Geometry.Direction(i * 360f / (5 + round % 20)) * Dice.Between(0.3f, 3))];
+            Vector2[] star = [.. Enumerable.Range(0, 5 + round % 20).Select(i => Geometry.Direction(i * 360f / (5 + round % 20)) * GameRandom.Between(0.3f, 3))];
             if (round % 2 == 0)
                 Array.Reverse(star);
             Assert.Equal(MathF.Abs(Convex.Area(star)), Shape.Solid(star, new(5, 5), 30).Pieces.Sum(p => Convex.Area(p.Corners)), 0.02f);
@@ -147,7 +147,7 @@ public sealed class CollisionTests
         string[] names = [.. apart.Keys, .. ghosts];
         Assert.Equal(Enumerable.Range(0, 12), names.Select(Layers.Number));
         foreach (string a in names)
-            Assert.Equal(ghosts.Contains(a) ? names : [.. apart[a], .. ghosts], names.Where(b => !Layers.Meet(Layers.Number(a), Layers.Number(b))));
+            Assert.Equal(ghosts.Contains(a) ? names : [.. apart[a], .. ghosts], names.Where(b => !Layers.Collide(Layers.Number(a), Layers.Number(b))));
         Assert.Equal(new(0b110), Layers.Set("ground", "grabable"));
         Assert.Empty(content.Errors);
         Layers.Number("sky");

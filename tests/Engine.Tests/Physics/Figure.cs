@@ -39,7 +39,7 @@ sealed class Figure
                 continue;
             objects[i].Add(Hinges[i] = new HingeJoint
             {
-                Other = Bodies[limb.Parent],
+                OtherBody = Bodies[limb.Parent],
                 OtherAnchor = objects[limb.Parent].ToLocal(Root.ToWorld(new(limb.X, limb.Y))),
                 Limits = mirrored ? new(-limb.Max, -limb.Min) : new(limb.Min, limb.Max),
                 Spring = new(stiffness, damper),
@@ -48,5 +48,5 @@ sealed class Figure
         Scenes.Active.Add(Root);
     }
 
-    public float Gap => Hinges.OfType<HingeJoint>().Max(h => h.Gap);
+    public float Gap => Hinges.OfType<HingeJoint>().Max(h => h.AnchorDistance);
 }

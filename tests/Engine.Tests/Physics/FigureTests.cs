@@ -10,7 +10,7 @@ public sealed class FigureTests
     static void Begin(bool floor = false)
     {
         Stage.Begin(floor);
-        Layers.SetMeet(Limbs, Limbs, false);
+        Layers.SetCollide(Limbs, Limbs, false);
     }
 
     [Theory]
@@ -45,7 +45,7 @@ public sealed class FigureTests
         {
             figure.Bodies[2].Kinematic = true;
             figure.Bodies[9].Velocity = new(5 * side, 0);
-            figure.Bodies[5].PushOwn(new(1, 0), ForceKind.Impulse);
+            figure.Bodies[5].AddLocalForce(new(1, 0), ForceKind.Impulse);
             foreach (HingeJoint hinge in figure.Hinges.OfType<HingeJoint>())
                 hinge.Spring = hinge.Spring!.Value with { Target = 40 * side };
         }
@@ -54,7 +54,7 @@ public sealed class FigureTests
             Run(0.02);
             for (int limb = 0; limb < 14; limb++)
             {
-                (Place left, Place right) = (both[0].Bodies[limb].Simulated, both[1].Bodies[limb].Simulated);
+                (Transform2D left, Transform2D right) = (both[0].Bodies[limb].SimulatedTransform, both[1].Bodies[limb].SimulatedTransform);
                 Assert.True(Vector2.Distance(left.Position, right.Position * new Vector2(-1, 1)) < 0.01f, $"limb {limb}, step {i}: {left.Position} and {right.Position}");
                 Assert.Equal(left.Angle, right.Angle, 1f);   // before mirroring
             }
@@ -130,7 +130,7 @@ public sealed class FigureTests
                 figures.Add(new(new(-4 + i * 2.5f, 10), Limbs));
             }
             Run(4);
-            return [.. figures.SelectMany(f => f.Bodies).SelectMany(b => new[] { b.Place().X, b.Place().Y, b.Simulated.Angle }).Select(BitConverter.SingleToInt32Bits)];
+            return [.. figures.SelectMany(f => f.Bodies).SelectMany(b => new[] { b.Place().X, b.Place().Y, b.SimulatedTransform.Angle }).Select(BitConverter.SingleToInt32Bits)];
         }
         int[] first = Play();
         Assert.Equal(first, Play());

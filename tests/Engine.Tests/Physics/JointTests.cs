@@ -12,9 +12,9 @@ public sealed class JointTests
         Engine.Physics.Gravity = default;
         var post = new Body { Kinematic = true };
         Scenes.Active.Add(new("post", turn: otherTurn) { post });
-        var hinge = new HingeJoint { Other = post, Anchor = new(0, -0.5f), OtherAnchor = default, Limits = limits, Spring = spring };
+        var hinge = new HingeJoint { OtherBody = post, Anchor = new(0, -0.5f), OtherAnchor = default, Limits = limits, Spring = spring };
         if (rest is { } angle)
-            hinge.Rest = angle;
+            hinge.ReferenceAngle = angle;
         Scenes.Active.Add(new("bar", Geometry.Rotate(new(0, 0.5f), turn), turn) { new Collider(Shape.Box(0.1f, 1)), new Body(), hinge });
         return hinge;
     }
@@ -94,7 +94,7 @@ public sealed class JointTests
             Put(Shape.Capsule(0.05f, 0.4f), new(i * 3, 0), mass: 0.19f).Object.Add(joints[i]);
         Run(5);
         Assert.All(joints[..4], joint => Assert.InRange(joint.Get<Body>()!.Velocity.Length(), 0, 0.2f));
-        Assert.Equal([30, 30], new[] { joints[0], joints[4] }.Select(j => MathF.Round(j.Get<Body>()!.Simulated.Angle)));
+        Assert.Equal([30, 30], new[] { joints[0], joints[4] }.Select(j => MathF.Round(j.Get<Body>()!.SimulatedTransform.Angle)));
         Assert.All(joints[2..4], joint => Assert.Equal(0.2f, joint.Get<Body>()!.Place().Y, 0.01f));
     }
 
@@ -142,7 +142,7 @@ public sealed class JointTests
     {
         Begin();
         Body[] bodies = [.. Enumerable.Range(0, 4).Select(i => Put(Shape.Box(0.5f, 0.5f), new(i, 0)))];
-        Joint[] joints = [.. bodies.Skip(1).Select((body, i) => body.Object.Add(new WeldJoint { Other = bodies[i] }))];
+        Joint[] joints = [.. bodies.Skip(1).Select((body, i) => body.Object.Add(new WeldJoint { OtherBody = bodies[i] }))];
         bodies[0].Kinematic = true;
         Run(0.5);
         Assert.InRange(bodies[3].Place().Y, -0.1f, 0);
@@ -202,7 +202,7 @@ public sealed class JointTests
         Body piston = Put(Shape.Box(1, 0.3f), mass: 5);
         var slide = new SlideJoint { OtherAnchor = default, Anchor = default, Axis = 90, TurnsFreely = turnsFreely, Drive = new(750, 100), Target = 3 };
         piston.Object.Add(slide);
-        piston.Push(new(50, 0), ForceKind.Impulse);
+        piston.AddForce(new(50, 0), ForceKind.Impulse);
         Run(3);
         Assert.Equal(3 - 5 * 9.81f / 750, piston.Place().Y, 0.01f);
         Assert.Equal(0, piston.Place().X, 0.01f);
@@ -229,7 +229,7 @@ public sealed class JointTests
         Run(0.1);
         Assert.InRange(body.Spin, 0.1f, 20);   // the short way
         Run(2);
-        Assert.Equal(-170, body.Simulated.Angle, 0.5f);
+        Assert.Equal(-170, body.SimulatedTransform.Angle, 0.5f);
         Assert.Equal(-9.81f * 2.1f, body.Velocity.Y, 0.1f);
         drive.Stiffness = 0;
         body.Spin = 3;
@@ -256,7 +256,7 @@ public sealed class JointTests
         {
             rope.Anchor *= 1 - 0.04f / rope.Anchor.Length();
             Run(0.02);
-            gap = MathF.Max(gap, rope.Gap);
+            gap = MathF.Max(gap, rope.AnchorDistance);
         }
         Assert.InRange(gap, 0, 0.05f);
         Assert.Equal(6, Vector2.Distance(handle.Place(), ceiling), 0.1f);
@@ -273,7 +273,7 @@ public sealed class JointTests
         {
             Body wheel = Put(Shape.Circle(0.4f), new(-8 + x, 0.75f), mass: 2);
             wheel.Get<Collider>()!.Surface = new(Friction: 1.2f);
-            wheel.Object.Add(new SlideJoint { Other = car, Anchor = default, OtherAnchor = new(x, -0.55f), Axis = 90, Min = -0.3f, Max = 0.3f, TurnsFreely = true, Drive = new(1200, 60) });
+            wheel.Object.Add(new SlideJoint { OtherBody = car, Anchor = default, OtherAnchor = new(x, -0.55f), Axis = 90, Min = -0.3f, Max = 0.3f, TurnsFreely = true, Drive = new(1200, 60) });
             return wheel;
         })];
         float tilt = 0;
@@ -282,9 +282,9 @@ public sealed class JointTests
         {
             foreach (Body wheel in wheels)
                 if (wheel.Spin > -22)
-                    wheel.Twist(-16);
+                    wheel.AddTorque(-16);
             Run(0.02);
-            tilt = MathF.Max(tilt, MathF.Abs(car.Simulated.Angle));
+            tilt = MathF.Max(tilt, MathF.Abs(car.SimulatedTransform.Angle));
         }
         Assert.InRange(steps, 1, 1999);
         Assert.InRange(tilt, 0, 90);

@@ -10,7 +10,7 @@ static class Pit
     public static void Begin()
     {
         Loop.Begin();
-        Layers.SetMeet(Limbs, Limbs, false);
+        Layers.SetCollide(Limbs, Limbs, false);
         Scenes.Active.Add(new("pit") { new Collider(Shape.Box(26, 2, at: new(0, -1))), new Collider(Shape.Box(1, 40, at: new(-12.5f, 18))), new Collider(Shape.Box(1, 40, at: new(12.5f, 18))) });
         for (int i = 0; i < 300; i++)
             Scenes.Active.Add(new("box", new(-10 + i % 20 * 1.05f, 0.4f + i / 20 * 0.8f), turn: i) { new Collider(Shape.Box(0.7f, 0.7f)), new Body { Mass = 2 } });

@@ -16,7 +16,7 @@ public sealed class ReportTests
         public void ContactEnded(Contact contact) => Note("ended", contact, contact.Other);
         public void TriggerEntered(Collider own, Collider other) => Note("entered", null, other);
         public void TriggerStays(Collider own, Collider other) => Stays++;
-        public void TriggerLeft(Collider own, Collider other) => Note("left", null, other);
+        public void TriggerExited(Collider own, Collider other) => Note("left", null, other);
 
         void Note(string what, Contact? contact, Collider other)
         {
@@ -33,7 +33,7 @@ public sealed class ReportTests
         Ears Listen() => new((what, c, other) =>
         {
             if (what == "began")
-                seen.Add((c!.Velocity, c.Impulse, c.Strength, c.Points.Length, c.Points[0].Normal, c.OtherBody is null));
+                seen.Add((c!.Velocity, c.Impulse, c.ImpulseMagnitude, c.Points.Length, c.Points[0].Normal, c.OtherBody is null));
         });
         Body box = Put(Shape.Box(1, 1), new(0, 5.5f), mass: 3);
         Ears onBox = box.Object.Add(Listen());
@@ -72,7 +72,7 @@ public sealed class ReportTests
     public void The_other_hears_the_end_when_one_is(string how, Action<Body> leave)
     {
         Begin(floor: true);
-        Layers.SetMeet(0, 9, false);
+        Layers.SetCollide(0, 9, false);
         Ears ears = Scenes.Active.Roots[0].Add(new Ears());
         Body body = Put(Shape.Box(1, 1), new(0, 0.5f));
         Run(2);
@@ -114,7 +114,7 @@ public sealed class ReportTests
         {
             Body body = Put(Shape.Box(0.5f, 0.5f), new(i * 0.5f, 0.5f + i * 0.01f));
             if (i > 0)
-                body.Object.Add(new HingeJoint { Other = made[^1] });
+                body.Object.Add(new HingeJoint { OtherBody = made[^1] });
             made.Add(body);
             int kind = i;
             body.Object.Add(new Ears((what, _, other) =>
@@ -131,11 +131,11 @@ public sealed class ReportTests
                     Fixed(Shape.Box(200, 2), new(0, -1));
                 }
                 if (kind == 3)
-                    Put(Shape.Circle(0.2f), new(0, 3)).Object.Add(new WeldJoint { Other = body });
+                    Put(Shape.Circle(0.2f), new(0, 3)).Object.Add(new WeldJoint { OtherBody = body });
                 if (kind == 4)
                 {
                     body.Object.Active = false;
-                    Engine.Physics.Ray(new(0, 5), -Vector2.UnitY, 9, LayerSet.All, out RayHit _);
+                    Engine.Physics.Raycast(new(0, 5), -Vector2.UnitY, 9, LayerSet.All, out RayHit _);
                 }
                 if (kind == 5)
                     throw new InvalidOperationException("a listener fails");
@@ -168,7 +168,7 @@ public sealed class ReportTests
     static WeakReference ComeAndGo(bool switchedOff)
     {
         var crate = new SceneObject("crate") { new Collider(Shape.Box(1, 1)), new Body() };
-        var wheel = new SceneObject("wheel", new(0, 1)) { new Collider(Shape.Circle(0.2f)), new Body(), new HingeJoint { Other = crate.Get<Body>(), Motor = new(90, 1) } };
+        var wheel = new SceneObject("wheel", new(0, 1)) { new Collider(Shape.Circle(0.2f)), new Body(), new HingeJoint { OtherBody = crate.Get<Body>(), Motor = new(90, 1) } };
         var top = new SceneObject("scene") { crate, wheel, new SceneObject("zone") { new Collider(Shape.Circle(3)) { IsTrigger = true }, new Ears() } };
         Scenes.Active.Add(top);
         Run(0.04);

@@ -9,7 +9,7 @@ public sealed class SleepTests
     {
         public readonly List<Collider> Inside = [];
         public void TriggerEntered(Collider own, Collider other) => Inside.Add(other);
-        public void TriggerLeft(Collider own, Collider other) => Inside.Remove(other);
+        public void TriggerExited(Collider own, Collider other) => Inside.Remove(other);
     }
 
     public static TheoryData<string, Action<Collider, Body>, bool> Changes => new()
@@ -20,9 +20,9 @@ public sealed class SleepTests
         { "the floor sinks", (floor, _) => floor.Object.Position -= new Vector2(0, 1), true },
         { "the floor shrinks", (floor, _) => floor.Object.Scale = new(1, 0.5f), true },
         { "the floor gets another form", (floor, _) => floor.Shape = Shape.Box(1, 1, at: new(40, 0)), true },
-        { "the layers part", (_, _) => Layers.SetMeet(0, 5, false), true },
+        { "the layers part", (_, _) => Layers.SetCollide(0, 5, false), true },
         { "gravity turns", (_, _) => Engine.Physics.Gravity = new(0, 1), true },
-        { "a push", (_, body) => body.Push(new(3, 0), ForceKind.Impulse), true },
+        { "a push", (_, body) => body.AddForce(new(3, 0), ForceKind.Impulse), true },
     };
 
     [Theory]
@@ -85,7 +85,7 @@ public sealed class SleepTests
     {
         Begin(floor: true);
         Body high = Put(Shape.Circle(0.2f), new(150, 0)), low = Put(Shape.Circle(0.2f), new(150, -1));
-        low.Object.Add(new HingeJoint { Other = high, OtherAnchor = default });
+        low.Object.Add(new HingeJoint { OtherBody = high, OtherAnchor = default });
         Run(4);
         Assert.False(high.IsAsleep || low.IsAsleep);
         Run(4);

@@ -32,5 +32,5 @@ static class Stage
         return collider;
     }
 
-    public static Vector2 Place(this Body body) => body.Simulated.Position;
+    public static Vector2 Place(this Body body) => body.SimulatedTransform.Position;
 }

@@ -8,7 +8,7 @@ public class ProfileTests
 
         protected override void OnLateFrame()
         {
-            using (Profile.Section("Busy"))
+            using (Profiler.Section("Busy"))
                 Last = new byte[50_000];
         }
     }
@@ -19,11 +19,11 @@ public class ProfileTests
         Loop.Begin();
         Scenes.Active.Add(new SceneObject { new Busy() });
         Loop.Frame(700);
-        Assert.Equal(600, Profile.Frames.Count);
-        Assert.All(Profile.Frames, static frame => Assert.InRange(frame.Bytes, 50_000, 60_000));
+        Assert.Equal(600, Profiler.Frames.Count);
+        Assert.All(Profiler.Frames, static frame => Assert.InRange(frame.Bytes, 50_000, 60_000));
         string report = "";
         EngineLog.Sink = (_, text) => report = text;
-        Profile.Report();
+        Profiler.Report();
         EngineLog.Sink = EngineLog.ToConsole;
         Assert.Matches(@"LateFrame +\d[\s\S]+Busy +\d\.\d+ +700\n", report);
     }

@@ -53,10 +53,10 @@ public class SceneTests
         Loop.Begin(inRealTime ? new RealTime() : null);
         Templates.Add("Tree", () =>
         {
-            for (double end = Clock.Exact + 0.009; inRealTime && Clock.Exact < end;) { }
+            for (double end = Clock.PreciseNow + 0.009; inRealTime && Clock.PreciseNow < end;) { }
             return new("tree") { new Resident(_log) };
         });
-        Scene? yard = null, missing = Scenes.Kept;
+        Scene? yard = null, missing = Scenes.Persistent;
         async Task LoadBoth()
         {
             missing = await Scenes.Load("Yrad");

@@ -37,8 +37,8 @@ public class TextTests
     public void Lines_wrap_and_are_shortened(string text, string roomOf, bool wraps, bool shortens, string lines)
     {
         Loop.Begin();
-        var block = new TextBlock { Text = text, Wraps = wraps, Shortens = shortens };
-        block.Room = new(new TextBlock { Text = roomOf }.Width, 2.1f * block.FontSize * 1.36f);
+        var block = new TextBlock { Text = text, Wraps = wraps, Truncates = shortens };
+        block.MaxSize = new(new TextBlock { Text = roomOf }.Width, 2.1f * block.FontSize * 1.36f);
         string[] seen = [.. Enumerable.Repeat("", 1 + block.Glyphs.ToArray().Max(g => g.Line))];
         foreach (Glyph g in block.Glyphs)
             seen[g.Line] += g.Index < 0 ? '…' : text[g.Index];
@@ -84,9 +84,9 @@ public class TextTests
         var block = new TextBlock { Text = "a👍🏽🇫🇷👩🏽‍🚀1️⃣☝🏽", FontSize = 40, Color = new(0, 0, 0) };
         Assert.Equal([0, 1, 5, 9, 16, 19], block.Glyphs.ToArray().Select(g => g.Index));
 
-        host.Painter.Begin(null, Matrix3x2.Identity, Color.White);
-        block.Draw(host.Painter, Matrix3x2.CreateTranslation(0, 58), Color.White);
-        Texture picture = host.Painter.Read(null);
+        host.Renderer.Begin(null, Matrix3x2.Identity, Color.White);
+        block.Draw(host.Renderer, Matrix3x2.CreateTranslation(0, 58), Color.White);
+        Texture picture = host.Renderer.ReadPixels(null);
         Assert.Equal([false, true, true, true, true, true], block.Glyphs.ToArray().Select(glyph => Enumerable.Range((int)glyph.BottomLeft.X, 20)
             .Any(x => Color.Unpack(picture.Pixels[30 * picture.Width + x]) is var color && MathF.Abs(color.R - color.B) > 0.1f)));
     }
@@ -96,14 +96,14 @@ public class TextTests
     {
         using var host = new Offscreen();
         Loop.Begin(host);
-        host.Painter.Begin(null, Matrix3x2.Identity, null);
+        host.Renderer.Begin(null, Matrix3x2.Identity, null);
         var block = new TextBlock();
         void Count(int from, int to)
         {
             for (int i = from; i < to; i++)
             {
                 block.Text = $"<b>{i / 6000:00}:{i / 100 % 60:00}</b>.{i % 100:00}";
-                block.Draw(host.Painter, Matrix3x2.Identity, Color.White);
+                block.Draw(host.Renderer, Matrix3x2.Identity, Color.White);
             }
         }
         Count(0, 5000);
@@ -113,7 +113,7 @@ public class TextTests
 
         before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 100; i++)
-            block.Draw(host.Painter, Matrix3x2.CreateTranslation(i, 0), Color.White);
+            block.Draw(host.Renderer, Matrix3x2.CreateTranslation(i, 0), Color.White);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 }

@@ -11,19 +11,19 @@ public class ClockTests
     {
         Loop.Begin();
         SceneObject menu = Scenes.Active.Add(new("menu"));
-        Clock.Normal = 0.9f;
-        Clock.Slow = 0.5f;
-        Clock.Hold(menu);
-        Clock.Hold(this);
+        Clock.BaseScale = 0.9f;
+        Clock.SlowMotionScale = 0.5f;
+        Clock.Pause(menu);
+        Clock.Pause(this);
         Assert.Equal(0, Clock.Scale);
-        Clock.Slow = 0.25f;   // eased on meanwhile
-        Clock.Release(this);
-        Assert.True(Clock.IsHeld);
+        Clock.SlowMotionScale = 0.25f;   // eased on meanwhile
+        Clock.Resume(this);
+        Assert.True(Clock.IsPaused);
         menu.Destroy();
         Assert.Equal(0.25f, Clock.Scale);
-        Clock.Slow = 0;
+        Clock.SlowMotionScale = 0;
         Assert.Equal(0.005f, Clock.Scale);
-        Clock.Slow = null;
+        Clock.SlowMotionScale = null;
         Assert.Equal(0.9f, Clock.Scale);
     }
 
@@ -36,14 +36,14 @@ public class ClockTests
             await wait;
             _log.Add($"{name} at {Clock.RealNow:0.00}");
         }
-        Clock.Slow = 0.5f;
+        Clock.SlowMotionScale = 0.5f;
         Note("game 1 s", After.Seconds(1)).Forget();
         Note("real 1 s", After.RealSeconds(1)).Forget();
         Note("10 steps", After.Steps(10)).Forget();
         Loop.Frame(30);
-        Clock.Hold(this);
+        Clock.Pause(this);
         Loop.Frame(60);
-        Clock.Release(this);
+        Clock.Resume(this);
         Loop.Frame(200);
         Assert.Equal(["10 steps at 0.40", "real 1 s at 1.00", "game 1 s at 3.00"], _log);
     }
@@ -61,7 +61,7 @@ public class ClockTests
         float at = 0;
         Scenes.Active.Add(new("thing") { new Stepper(() => count++) });
         Tween.Value(this, 0, 1, 1, v => at = v).With(Ease.Linear).InRealTime();
-        Clock.Slow = speed;
+        Clock.SlowMotionScale = speed;
         Loop.Frame(real);
         Assert.Equal(game, Clock.Now, 6);
         Assert.Equal(real, Clock.RealNow, 6);
@@ -74,18 +74,18 @@ public class ClockTests
     public void In_a_step_the_clock_speaks_of_that_step()
     {
         Loop.Begin();
-        Clock.Slow = 0.5f;
+        Clock.SlowMotionScale = 0.5f;
         async Task AfterStep()
         {
-            double now = Clock.StepNow;
+            double now = Clock.PhysicsNow;
             await After.Step;
-            Assert.Equal(now, Clock.StepNow);
+            Assert.Equal(now, Clock.PhysicsNow);
             _log.Add("same step");
         }
         Scenes.Active.Add(new("thing") { new Stepper(() =>
         {
             _log.Add($"{Clock.Now:0.00} {Clock.Delta:0.00} {Clock.RealNow:0.00} {Clock.RealDelta:0.00}");
-            if (Clock.StepNow > 0.03)
+            if (Clock.PhysicsNow > 0.03)
                 AfterStep().Forget();
         }) });
         Loop.Frame(0.1);
@@ -96,8 +96,8 @@ public class ClockTests
     [Theory, InlineData(30, 2, 2), InlineData(60, 1, 1), InlineData(240, 0, 1), InlineData(10, 4, 4)]
     public void A_pacer_gives_the_same_turns_on_every_display(int rate, int least, int most)
     {
-        var pacer = new Pacer(60);
-        int[] turns = [.. Enumerable.Range(0, rate * 100).Select(_ => pacer.Take((float)(1.0 / rate)))];
+        var pacer = new FixedRateTimer(60);
+        int[] turns = [.. Enumerable.Range(0, rate * 100).Select(_ => pacer.Advance((float)(1.0 / rate)))];
         Assert.Equal((least, most), (turns.Min(), turns.Max()));
         Assert.InRange(turns.Sum(), most == 4 ? 4000 : 5999, most == 4 ? 4000 : 6001);
     }

@@ -20,7 +20,7 @@ public class TweenTests
     public void Tweens_go_their_way(string name, Func<Tween, Tween> change, string expected)
     {
         Assert.NotEmpty(name);
-        Loop.Begin(new BareHost { Options = new() { Rate = 16 } });
+        Loop.Begin(new BareHost { Options = new() { FrameRate = 16 } });
         float value = 9;
         var seen = new List<string>();
         bool isOver = false;

@@ -60,7 +60,7 @@ public sealed class WaitTests : IDisposable
         async Task Reset()
         {
             await After.Frame;
-            Tasks.DropAll();
+            Tasks.CancelWaits();
             Flow("new").Forget();
             await After.Frame;
             _log.Add("reset");
@@ -171,7 +171,7 @@ public sealed class WaitTests : IDisposable
             }
             catch (Exception e)
             {
-                _log.Add($"{e.Message} on main: {MainThread.IsHere}");
+                _log.Add($"{e.Message} on main: {MainThread.IsCurrent}");
             }
         }
         async Task Tweened() => _log.Add($"tween: {await Tween.Value(this, 0, 1, 1, v =>
@@ -190,7 +190,7 @@ public sealed class WaitTests : IDisposable
                 _log.Add("waits belong to main");
             }
             await After.MainThread;
-            _log.Add($"back on main: {MainThread.IsHere}");
+            _log.Add($"back on main: {MainThread.IsCurrent}");
         }
         actor.Run(BadSteps());
         actor.Run(BadCondition());

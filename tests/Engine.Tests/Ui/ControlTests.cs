@@ -13,7 +13,7 @@ public class ControlTests : IDisposable
         Loop.Begin();
         Told.Clear();
         EngineLog.Sink = (_, text) => Assert.Fail(text);
-        SceneObject thing = new("thing") { UiRect.At(Spot.BottomLeft, new(200, 100)), new Image(), control };
+        SceneObject thing = new("thing") { UiRect.At(Anchor.BottomLeft, new(200, 100)), new Image(), control };
         foreach (SceneObject child in children)
             thing.Add(child);
         Scenes.Active.Add(new("page") { new Canvas(), thing });
@@ -24,7 +24,7 @@ public class ControlTests : IDisposable
     {
         foreach ((TouchPhase phase, Vector2 at) in deeds)
         {
-            Input.State.Finger(1, phase, at);
+            Input.Queue.Finger(1, phase, at);
             Loop.Frame(1);
         }
     }
@@ -57,8 +57,8 @@ public class ControlTests : IDisposable
     [Fact]
     public void A_slider_follows_the_finger()
     {
-        SceneObject knob = new("knob") { UiRect.At(Spot.Center, new(20, 20)) }, filled = new("filled");
-        Slider slider = Page(new Slider { Value = 5, High = 10, Whole = true, Knob = knob, Filled = filled }, filled, knob);
+        SceneObject knob = new("knob") { UiRect.At(Anchor.Center, new(20, 20)) }, filled = new("filled");
+        Slider slider = Page(new Slider { Value = 5, High = 10, WholeNumbers = true, Knob = knob, Filled = filled }, filled, knob);
         slider.Changed = value => Told.Add($"{value}");
         Assert.Equal((100, 100), (knob.Position.X, filled.Get<UiRect>()!.Size.X));
         Touch((TouchPhase.Began, new(140, 50)), (TouchPhase.Moved, new(150, 50)), (TouchPhase.Moved, new(900, 50)), (TouchPhase.Ended, new(900, 50)));
@@ -73,35 +73,35 @@ public class ControlTests : IDisposable
         SceneObject rows = new("rows") { new Column() }, handle = new("handle") { new Image() };
         for (int i = 0; i < 10; i++)
             rows.Add(new SceneObject($"{i}") { new LayoutSize(height: 50) });
-        ScrollView view = Page(new ScrollView(), rows, new SceneObject("bar") { new UiRect { AnchorLow = Spot.BottomRight, AnchorHigh = Spot.TopRight, Extra = new(10, 0) }, new ScrollBar(), handle });
+        ScrollView view = Page(new ScrollView(), rows, new SceneObject("bar") { new UiRect { AnchorLow = Anchor.BottomRight, AnchorHigh = Anchor.TopRight, Extra = new(10, 0) }, new ScrollBar(), handle });
         view.Changed = at => Told.Add($"{at.Y:0.00}");
         float Top() => rows.Get<UiRect>()!.Rect.High.Y + rows.Position.Y;
-        Assert.Equal((100, new(0, 1), 24), (Top(), view.At, handle.Get<UiRect>()!.Size.Y));
+        Assert.Equal((100, new(0, 1), 24), (Top(), view.Position, handle.Get<UiRect>()!.Size.Y));
 
         Touch((TouchPhase.Began, new(50, 20)), (TouchPhase.Moved, new(50, 60)), (TouchPhase.Ended, new(50, 60)));
         Assert.Equal(140, Top());
         rows.Add(new SceneObject("late") { new LayoutSize(height: 50) });
         Assert.Equal(140, Top());
 
-        Input.State.Finger(0, TouchPhase.Moved, new(50, 50));
-        Input.State.Wheel(new(0, -1));
+        Input.Queue.Finger(0, TouchPhase.Moved, new(50, 50));
+        Input.Queue.Wheel(new(0, -1));
         Loop.Frame(1);
         Assert.Equal(200, Top());
         Touch((TouchPhase.Began, handle.Position), (TouchPhase.Moved, new(200, -500)), (TouchPhase.Ended, new(200, -500)));
-        Assert.Equal((550, 0), (Top(), view.At.Y));
+        Assert.Equal((550, 0), (Top(), view.Position.Y));
         foreach (SceneObject row in rows.Children)
-            if (row.Index > 0)
+            if (row.SiblingIndex > 0)
                 row.Destroy();
-        Assert.Equal((100, new(0, 1)), (Top(), view.At));
+        Assert.Equal((100, new(0, 1)), (Top(), view.Position));
         Assert.Equal("0.90 0.78 0.00", string.Join(' ', Told));
     }
 
     static void Press(params Key[] keys)
     {
         foreach (Key key in keys)
-            Input.State.Press(key, true);
+            Input.Queue.Press(key, true);
         foreach (Key key in keys)
-            Input.State.Press(key, false);
+            Input.Queue.Press(key, false);
         Loop.Frame(2);
     }
 
@@ -118,14 +118,14 @@ public class ControlTests : IDisposable
         field.Changed = text => Told.Add(text);
         field.Ended = text => { Told.Add($"end {text}"); field.Object.Destroy(); };
         Tap(new(50, 50));
-        Assert.True(field.IsEdited);
-        Input.State.Type("Ann<b>");
+        Assert.True(field.IsFocused);
+        Input.Queue.Type("Ann<b>");
         Press(Key.Backspace);
         Press(Key.Delete);
         Press(Key.Home);
         Press(Key.Left);
         Press(Key.LeftShift, Key.Right);
-        Input.State.Type("e\u0301👍🏽");
+        Input.Queue.Type("e\u0301👍🏽");
         Press(Key.Left);
         Press(Key.Backspace);
         Assert.False(Input.Held(Key.Left));
@@ -147,15 +147,15 @@ public class ControlTests : IDisposable
     {
         TextField field = Page(new TextField { Lines = 3 });
         field.Edit();
-        Input.State.Type("one<two");
+        Input.Queue.Type("one<two");
         Press(Key.Enter);
-        Input.State.Type("three");
+        Input.Queue.Type("three");
         Press(Key.Up);
         Press(Key.End);
-        Input.State.Type("!");
+        Input.Queue.Type("!");
         Press(Key.Down);
         Press(Key.Home);
-        Input.State.Type("-");
+        Input.Queue.Type("-");
         Loop.Frame(1);
         Assert.Equal("one<two!\n-three", field.Text);
 
@@ -163,7 +163,7 @@ public class ControlTests : IDisposable
         field.Text = "a text that is wider than its field";
         field.Edit();
         Press(Key.Home);
-        Input.State.Type("|");
+        Input.Queue.Type("|");
         Loop.Frame(1);
         Assert.Matches("^a text .* \\|.*field$", field.Text);
     }
@@ -190,7 +190,7 @@ public class ControlTests : IDisposable
         Assert.Equal([end, 2 * end, end, end + 1], CaretAfter(field, Key.End, Key.Down, Key.Up, on));
         Tap(new(endOfLine, 99));
         Press(Key.LeftShift, Key.Home);
-        Input.State.Type("-");
+        Input.Queue.Type("-");
         Loop.Frame(1);
         Assert.Equal(("-" + new string(letter, 40 - end), 1), (field.Text, field.Caret));
     }
@@ -213,8 +213,8 @@ public class ControlTests : IDisposable
         TextField field = Page(new TextField { Changed = _ => throw new InvalidOperationException() });
         EngineLog.Sink = (_, text) => Told.Add(text.Split(": ")[0]);
         field.Edit();
-        Input.State.Type("a");
-        Input.State.Type("b");
+        Input.Queue.Type("a");
+        Input.Queue.Type("b");
         Loop.Frame(1);
         Assert.Equal("ab", field.Text);
         Assert.Equal(["page/thing:TextField", "page/thing:TextField"], Told);
@@ -226,8 +226,8 @@ public class ControlTests : IDisposable
         TextField field = Page(new TextField { Kind = TextKind.Number, Text = "mixed" });
         Tap(new(50, 50));
         Press(Key.LeftControl, Key.A);
-        Input.State.Type("-1a.5\n");
+        Input.Queue.Type("-1a.5\n");
         Press(Key.Enter);
-        Assert.Equal(("-1.5", false), (field.Text, field.IsEdited));
+        Assert.Equal(("-1.5", false), (field.Text, field.IsFocused));
     }
 }

@@ -7,15 +7,15 @@ public class DrawingTests
     sealed class Screen : BareHost
     {
         public readonly RecordingPainter Recorded = new();
-        public override IPainter? Painter => Recorded;
+        public override IRenderer? Renderer => Recorded;
     }
 
-    class Counter : Component, IReshape
+    class Counter : Component, IVertexModifier
     {
         public int Meshes;
         public Action<List<WideVertex>>? Does;
 
-        public void Reshape(List<WideVertex> corners)
+        public void ModifyVertices(List<WideVertex> corners)
         {
             Meshes++;
             Does?.Invoke(corners);
@@ -23,7 +23,7 @@ public class DrawingTests
     }
 
     /// <summary>A column that counts its turns.</summary>
-    sealed class CountingLayout : LayoutPart, IArranges
+    sealed class CountingLayout : LayoutComponent, ILayout
     {
         public int Turns;
 
@@ -31,7 +31,7 @@ public class DrawingTests
         {
             Turns++;
             foreach (UiRect child in new LayoutChildren(Object.Children))
-                child.PutByAnchors(new(default, size));
+                child.PlaceByAnchors(new(default, size));
         }
     }
 
@@ -65,7 +65,7 @@ public class DrawingTests
         var layout = new CountingLayout();
         SceneObject list = new("list") { new ScrollView(), rows };
         Screen screen = Show(new SceneObject("page") { layout, list });
-        Input.State.Finger(0, TouchPhase.Moved, new(100, 100));
+        Input.Queue.Finger(0, TouchPhase.Moved, new(100, 100));
         Loop.Frame(30);
 
         (int turns, int meshes) = (layout.Turns, counters.Sum(c => c.Meshes));
@@ -83,12 +83,12 @@ public class DrawingTests
         Screen screen = Show(
             new("view")
             {
-                UiRect.At(Spot.BottomLeft, new(100, 100)), new ClipRect { Insets = 10 }, new UiGroup { Alpha = 0.5f }, new Image(),
+                UiRect.At(Anchor.BottomLeft, new(100, 100)), new ClipRect { Insets = 10 }, new UiGroup { Alpha = 0.5f }, new Image(),
                 new SceneObject("a", at: new(20, 0)) { new Image { Color = new(1, 0, 0) } },
                 new SceneObject("far", at: new(200, 0)) { new Image() },
                 new SceneObject("clear") { new UiGroup { Alpha = 0 }, new Image() },
             },
-            new("b", scale: new(0.5f), flipped: true) { UiRect.At(Spot.BottomLeft, new(100, 100), new(60, 0)), new Image() });
+            new("b", scale: new(0.5f), flipped: true) { UiRect.At(Anchor.BottomLeft, new(100, 100), new(60, 0)), new Image() });
         Box cut = new(new(5), new(45));
         Assert.Equal(
             [(new(new(0), new(50)), 0x80FFFFFFu, null), (new(new(10, 0), new(60, 50)), 0x800000FFu, cut), (new(new(30, 0), new(5, 25)), 0xFFFFFFFFu, null)],
@@ -102,7 +102,7 @@ public class DrawingTests
         Color plate = new(0, 1, 0), ink = new(1, 0, 0), cover = new(0, 0, 1);
         SceneObject Thing(float x, Color color, params SceneObject[] below)
         {
-            SceneObject thing = new("thing") { UiRect.At(Spot.BottomLeft, new(100, 100), new(x, 0)), new Image { Color = color } };
+            SceneObject thing = new("thing") { UiRect.At(Anchor.BottomLeft, new(100, 100), new(x, 0)), new Image { Color = color } };
             foreach (SceneObject each in below)
                 thing.Add(each);
             return thing;
@@ -129,7 +129,7 @@ public class DrawingTests
         Screen screen = Show(thing);
         Assert.Equal(2, screen.Recorded.Drawn.Count);
         counter.Does = _ => { };
-        thing.Get<Image>()!.Changed();
+        thing.Get<Image>()!.Invalidate();
         Loop.Frame(2);
         Assert.Single(screen.Recorded.Drawn);
         Assert.Equal(2, counter.Meshes);
@@ -145,7 +145,7 @@ public class DrawingTests
     public void A_filled_image_shows_its_share(FillDirection direction, float share, float origin, float x, float y)
     {
         var quads = new ImageQuads();
-        FilledPart.Add(quads, new(default, new(100)), Box.Unit, share, direction, origin);
+        ImageFill.Add(quads, new(default, new(100)), Box.Unit, share, direction, origin);
         float area = 0;
         Vector2 middle = default;
         for (int i = 0; i < quads.Corners.Length; i += 4)

@@ -7,7 +7,7 @@ public class LayoutTests
     static UiRect Floating(Vector2 spot, float size)
     {
         UiRect rect = UiRect.At(spot, new(size));
-        rect.Floats = true;
+        rect.IgnoresLayout = true;
         return rect;
     }
 
@@ -25,7 +25,7 @@ public class LayoutTests
 
     static SceneObject Panel(params Component[] parts)
     {
-        SceneObject panel = new("panel") { UiRect.At(Spot.BottomLeft, new(300, 200)) };
+        SceneObject panel = new("panel") { UiRect.At(Anchor.BottomLeft, new(300, 200)) };
         foreach (Component part in parts)
             panel.Add(part);
         return panel;
@@ -42,22 +42,22 @@ public class LayoutTests
     {
         { "without a rectangle of its own an object fills its parent", () => With(Panel(), new SceneObject("a")), "a 0,0 300x200" },
         { "what is built at a place is shifted there", () => With(Panel(), new SceneObject("a", at: new(5, -5))), "a 5,-5 300x200" },
-        { "anchors and offsets", () => With(Panel(), new("a") { UiRect.Fill(new(10, 20, 30, 40)) }, new("b") { UiRect.At(Spot.TopRight, new(50, 20), new(-5, -5)) }), "a 10,20 260x140; b 245,175 50x20" },
+        { "anchors and offsets", () => With(Panel(), new("a") { UiRect.Fill(new(10, 20, 30, 40)) }, new("b") { UiRect.At(Anchor.TopRight, new(50, 20), new(-5, -5)) }), "a 10,20 260x140; b 245,175 50x20" },
         { "a row gives what is spare to the flexible", () => With(Panel(new Row { Padding = 10, Spacing = 5 }), Block("a", 50, 20), Block("b", 0, 30, 1), Block("c", 20, 300, 3)), "a 10,90 50x20; b 65,85 50x30; c 120,10 170x180" },
-        { "an even row", () => With(Panel(new Row { Even = true, Spacing = 20 }), Block("a", 50, 20), Block("b", 60, 20)), "a 0,90 140x20; b 160,90 140x20" },
-        { "an even row with one that needs more than its share", () => With(Panel(new Row { Even = true, Spacing = 20 }), Block("a", 50, 20), Block("b", 170, 20)), "a 0,90 80x20; b 100,90 200x20" },
-        { "what floats keeps to its anchors", () => With(Panel(new Row()), Block("a", 50, 20), new("badge") { Floating(Spot.TopRight, 30) }, Block("b", 60, 20)), "a 0,90 50x20; badge 270,170 30x30; b 50,90 60x20" },
-        { "without flexible ones a row stands where it is aligned", () => With(Panel(new Row { Align = Spot.TopRight, Stretches = true }), Block("a", 50, 20), Block("b", 60, 20)), "a 190,0 50x200; b 240,0 60x200" },
-        { "where room is short, each gives up what it can", () => With(Panel(new Row()), Block("a", 100, 20), With(new("b") { new LayoutSize(300, 20) { Least = default } }), With(new("c") { new LayoutSize(100, 20) { Least = default } })), "a 0,90 100x20; b 100,90 150x20; c 250,90 50x20" },
+        { "an even row", () => With(Panel(new Row { EqualWidths = true, Spacing = 20 }), Block("a", 50, 20), Block("b", 60, 20)), "a 0,90 140x20; b 160,90 140x20" },
+        { "an even row with one that needs more than its share", () => With(Panel(new Row { EqualWidths = true, Spacing = 20 }), Block("a", 50, 20), Block("b", 170, 20)), "a 0,90 80x20; b 100,90 200x20" },
+        { "what floats keeps to its anchors", () => With(Panel(new Row()), Block("a", 50, 20), new("badge") { Floating(Anchor.TopRight, 30) }, Block("b", 60, 20)), "a 0,90 50x20; badge 270,170 30x30; b 50,90 60x20" },
+        { "without flexible ones a row stands where it is aligned", () => With(Panel(new Row { Align = Anchor.TopRight, Stretches = true }), Block("a", 50, 20), Block("b", 60, 20)), "a 190,0 50x200; b 240,0 60x200" },
+        { "where room is short, each gives up what it can", () => With(Panel(new Row()), Block("a", 100, 20), With(new("b") { new LayoutSize(300, 20) { Min = default } }), With(new("c") { new LayoutSize(100, 20) { Min = default } })), "a 0,90 100x20; b 100,90 150x20; c 250,90 50x20" },
         { "a column stretches its children", () => With(Panel(new Column { Padding = new(10, 0), Spacing = 5 }), Block("a", 50, 20), Block("b", 50, 30)), "a 10,180 280x20; b 10,145 280x30" },
-        { "unless it doesn't", () => With(Panel(new Column { Stretches = false, Align = Spot.BottomRight }), Block("a", 50, 20), Block("b", 50, 0, 1)), "a 250,180 50x20; b 250,0 50x180" },
-        { "a grid breaks where the next cell doesn't fit", () => With(Panel(new Grid { Cell = new(90, 50), Spacing = new(15, 10), Align = Spot.Top }), new("a"), new("b"), new("c"), new("d")), "a 0,150 90x50; b 105,150 90x50; c 210,150 90x50; d 0,90 90x50" },
+        { "unless it doesn't", () => With(Panel(new Column { Stretches = false, Align = Anchor.BottomRight }), Block("a", 50, 20), Block("b", 50, 0, 1)), "a 250,180 50x20; b 250,0 50x180" },
+        { "a grid breaks where the next cell doesn't fit", () => With(Panel(new Grid { Cell = new(90, 50), Spacing = new(15, 10), Align = Anchor.Top }), new("a"), new("b"), new("c"), new("d")), "a 0,150 90x50; b 105,150 90x50; c 210,150 90x50; d 0,90 90x50" },
         { "cells that fill", () => With(Panel(new Grid { Cell = new(90, 50), Fills = true }), new("a"), new("b"), new("c"), new("d")), "a 0,100 100x100; b 100,100 100x100; c 200,100 100x100; d 0,0 100x100" },
         { "inactive ones take no room", () => With(Panel(new Row()), Block("a", 50, 20), new("hidden", active: false) { new LayoutSize(99, 99) }, Block("b", 60, 20)), "a 0,90 50x20; b 50,90 60x20" },
         { "a layout inside a layout", () => With(Panel(new Column()), With(new("a") { new Row { Padding = 5 } }, Block("a1", 10, 20)), Block("b", 0, 10)), "a 0,170 300x30; b 0,160 300x10" },
-        { "content grows around the pivot", () => With(Panel(), With(new("a") { UiRect.At(Spot.TopLeft, new(100, 0)), new Column(), new FitContent { Width = true } }, Block("a1", 70, 20), Block("a2", 80, 20))), "a 0,160 80x40" },
+        { "content grows around the pivot", () => With(Panel(), With(new("a") { UiRect.At(Anchor.TopLeft, new(100, 0)), new Column(), new FitContent { Width = true } }, Block("a1", 70, 20), Block("a2", 80, 20))), "a 0,160 80x40" },
         { "proportions inside and around", () => With(Panel(), new("a") { new KeepAspect { Ratio = 3 } }, new("b") { new KeepAspect { Ratio = 3, Mode = AspectMode.Cover } }, new("c") { new KeepAspect { Ratio = 2, Mode = AspectMode.WidthFromHeight } }), "a 0,50 300x100; b -150,0 600x200; c -50,0 400x200" },
-        { "a picture asks for its own size", () => With(Panel(new Row()), new("a") { new Image { Texture = new(64, 32) } }, new("b") { UiRect.At(Spot.Center, new(20, 20)), new Image { Texture = new(64, 32) } }), "a 0,84 64x32; b 64,90 20x20" },
+        { "a picture asks for its own size", () => With(Panel(new Row()), new("a") { new Image { Texture = new(64, 32) } }, new("b") { UiRect.At(Anchor.Center, new(20, 20)), new Image { Texture = new(64, 32) } }), "a 0,84 64x32; b 64,90 20x20" },
     };
 
     [Theory, MemberData(nameof(Cases))]
@@ -72,7 +72,7 @@ public class LayoutTests
     /// <summary>A list of wrapped texts on a page with margins, as tall as its rows.</summary>
     static (SceneObject Canvas, SceneObject List) Page()
     {
-        SceneObject list = new("list") { new UiRect { AnchorLow = Spot.TopLeft, AnchorHigh = Spot.TopRight, Pivot = Spot.Top, Extra = default }, new Column { Padding = 10, Spacing = 5 }, new FitContent() };
+        SceneObject list = new("list") { new UiRect { AnchorLow = Anchor.TopLeft, AnchorHigh = Anchor.TopRight, Pivot = Anchor.Top, Extra = default }, new Column { Padding = 10, Spacing = 5 }, new FitContent() };
         return (new("canvas") { new Canvas(), new SceneObject("page") { UiRect.Fill(40), list } }, list);
     }
 
@@ -122,8 +122,8 @@ public class LayoutTests
     public void Settling_what_changed_is_enough(int seed)
     {
         Loop.Begin();
-        Dice.Seed(seed);
-        Random random = Dice.Shared;
+        GameRandom.Seed(seed);
+        Random random = GameRandom.Shared;
         (SceneObject canvas, SceneObject list) = Page();
         Scenes.Active.Add(canvas);
         SceneObject Row() => new("row")
@@ -140,20 +140,20 @@ public class LayoutTests
                 case 0 or 1 or 2: list.Add(Row()); break;
                 case 3: row?.Destroy(); break;
                 case 4: row?.Active = !row.Active; break;
-                case 5: row?.Child("text")?.Get<Label>()?.Text = string.Join(' ', Enumerable.Repeat("word", random.Next(200))); break;
+                case 5: row?.FindChild("text")?.Get<Label>()?.Text = string.Join(' ', Enumerable.Repeat("word", random.Next(200))); break;
                 case 6: list.Parent!.Get<UiRect>()!.OffsetLow = new(random.Next(900), 0); break;
-                case 7: row?.Index = random.Next(list.Children.Count); break;
+                case 7: row?.SiblingIndex = random.Next(list.Children.Count); break;
                 case 8: list.Get<Column>()!.Spacing = random.Next(9); break;
                 case 9: row?.Add(Block("late", random.Next(40), random.Next(40))); break;
-                case 10: row?.SetParent(canvas); row?.SetParent(list, keepPlace: false); break;
+                case 10: row?.SetParent(canvas); row?.SetParent(list, keepWorldTransform: false); break;
             }
-            canvas.AllBelow(all);
+            canvas.GetAllInChildren(all);
             _ = all[random.Next(all.Count)].Size;
         }
         (Vector2, Vector2)[] Places() => [.. all.Select(r => (r.Size, r.Object.Position))];
         (Vector2, Vector2)[] lazy = Places();
         foreach (UiRect r in all)
-            r.Forget();
+            r.MarkStale();
         Assert.Equal(Places(), lazy);
         Assert.True(all.Count > 20);
     }

@@ -32,14 +32,14 @@ public class PointerTests : IDisposable
     class DragNoter : Noter, IDragBegin, IDrag, IDragEnd, IWheel
     {
         public void OnDragBegin(UiPointer pointer) => Note("begin");
-        public void OnDrag(UiPointer pointer) => Note($"drag {pointer.Moved.X}");
+        public void OnDrag(UiPointer pointer) => Note($"drag {pointer.Delta.X}");
         public void OnDragEnd(UiPointer pointer) => Note("end");
         public void OnWheel(UiPointer pointer) => Note($"wheel {pointer.Wheel.Y}");
     }
 
     static SceneObject Button(string name, float left, params Component[] parts)
     {
-        SceneObject button = new(name) { UiRect.At(Spot.BottomLeft, new(100, 100), new(left, 0)), new Image() };
+        SceneObject button = new(name) { UiRect.At(Anchor.BottomLeft, new(100, 100), new(left, 0)), new Image() };
         foreach (Component part in parts)
             button.Add(part);
         return button;
@@ -51,7 +51,7 @@ public class PointerTests : IDisposable
         foreach (string deed in deeds.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var at = new Vector2(int.Parse(deed[..^1]), 50);
-            Input.State.Finger(0, deed[^1] switch { 'd' => TouchPhase.Began, 'u' => TouchPhase.Ended, 'x' => TouchPhase.Cancelled, _ => TouchPhase.Moved }, at);
+            Input.Queue.Finger(0, deed[^1] switch { 'd' => TouchPhase.Began, 'u' => TouchPhase.Ended, 'x' => TouchPhase.Cancelled, _ => TouchPhase.Moved }, at);
             Loop.Frame(1);
         }
     }
@@ -86,7 +86,7 @@ public class PointerTests : IDisposable
         { "nor what a group lets through", () => [Button("a", 0, new Noter()), Button("b", 0, new Noter(), new UiGroup { BlocksPointer = false })], "50d 50u", "a.down a.up a.click" },
         { "what is disabled covers, but hears nothing", () => [Button("a", 0, new Noter()), Button("b", 0, new Noter(), new UiGroup { Interactable = false })], "50d 50u", "" },
         { "what stands on it is part of a button", () => [With(Button("a", 0, new Noter()), Button("icon", 20))], "50d 110u", "a.down a.up a.click" },
-        { "what is cut away isn't there", () => [With(new("view") { UiRect.At(Spot.BottomLeft, new(40, 100)), new ClipRect() }, Button("a", 0, new Noter()))], "50d 50u 30d 30u", "a.down a.up a.click" },
+        { "what is cut away isn't there", () => [With(new("view") { UiRect.At(Anchor.BottomLeft, new(40, 100)), new ClipRect() }, Button("a", 0, new Noter()))], "50d 50u 30d 30u", "a.down a.up a.click" },
         { "within 1 % of the smaller side it stays a click", () => [Card(Button("a", 0, new Noter()))], "50d 57m 57u", "a.down a.up a.click" },
         { "beyond, it is a drag and clicks nothing", () => [Card(Button("a", 0, new Noter()))], "50d 57m 58m 60m 300u", "a.down card.begin card.drag 1 card.drag 2 card.drag 240 a.up card.end" },
         { "where nobody takes drags, there is none", () => [Button("a", 0, new Noter())], "50d 90m 10u", "a.down a.up a.click" },
@@ -135,7 +135,7 @@ public class PointerTests : IDisposable
     {
         SceneObject page = Page(Card(Button("a", 0, new Noter())));
         Play("50d 70m");
-        page.Child("card/a")!.Destroy();
+        page.FindChild("card/a")!.Destroy();
         Play("80m 80u");
         Assert.Equal("a.down card.begin card.drag 20 card.drag 10 card.end", string.Join(' ', Heard));
     }
@@ -157,11 +157,11 @@ public class PointerTests : IDisposable
     {
         Page(Card(Button("a", 0)));
         Play("50m");
-        Input.State.Wheel(new(0, 2));
+        Input.Queue.Wheel(new(0, 2));
         Loop.Frame(1);
         Assert.Equal((0, true), (Input.Pointer.Wheel, Input.Pointer.IsOverUi));
         Play("500m");
-        Input.State.Wheel(new(0, 2));
+        Input.Queue.Wheel(new(0, 2));
         Loop.Frame(1);
         Assert.Equal((2, false), (Input.Pointer.Wheel, Input.Pointer.IsOverUi));
         Assert.Equal("card.wheel 2", string.Join(' ', Heard));
@@ -172,7 +172,7 @@ public class PointerTests : IDisposable
     {
         SceneObject page = Page();
         Scenes.Active.Add(new("eye", at: new(100, 0)) { new Camera { Size = 3.6f } });   // 100 pixels a metre
-        Scenes.Active.Add(new("sign", at: new(100, 0), turn: 90, scale: new(0.01f)) { new Canvas { Kind = CanvasKind.World }, UiRect.At(Spot.Center, new(300, 100)), new Image() });
+        Scenes.Active.Add(new("sign", at: new(100, 0), turn: 90, scale: new(0.01f)) { new Canvas { Kind = CanvasKind.World }, UiRect.At(Anchor.Center, new(300, 100)), new Image() });
         var hits = new List<UiHit>();
         UiInput.HitsAt(new(640, 360 + 140), hits);
         Assert.Equal("sign", Assert.Single(hits).Object.Name);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Tests.Ui;
 
 /// <summary>Notes the box of each quad, with the clip it was drawn under.</summary>
-sealed class RecordingPainter : IPainter
+sealed class RecordingPainter : IRenderer
 {
     public readonly List<(Box Quad, uint Color, Box? Clip)> Drawn = [];
     public Box? Clip { get; set; }
@@ -17,22 +17,22 @@ sealed class RecordingPainter : IPainter
         Drawn.Clear();
     }
 
-    public void Use(Texture? texture, Shader? shader = null, Values? values = null) { }
-    public void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) { }
+    public void Use(Texture? texture, Shader? shader = null, ShaderValues? values = null) { }
+    public void DrawTriangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) { }
 
-    public void Quads(ReadOnlySpan<Vertex> corners, bool hide = false)
+    public void DrawQuads(ReadOnlySpan<Vertex> corners, bool isOpaque = false)
     {
         for (int i = 0; i < corners.Length; i += 4)
             Drawn.Add((new(corners[i].Position, corners[i + 2].Position), corners[i].Color, Clip));
     }
 
-    public void Quads(ReadOnlySpan<WideVertex> corners)
+    public void DrawQuads(ReadOnlySpan<WideVertex> corners)
     {
         for (int i = 0; i < corners.Length; i += 4)
             Drawn.Add((new(corners[i].Position, corners[i + 2].Position), corners[i].Color, Clip));
     }
 
-    public void DeleteUnneeded() { }
-    public Texture Read(TargetTexture? target) => throw new NotSupportedException();
-    public Task<byte[]>? Film(Box part, int width, int height) => null;
+    public void DeleteReleased() { }
+    public Texture ReadPixels(TargetTexture? target) => throw new NotSupportedException();
+    public Task<byte[]>? CaptureJpeg(Box part, int width, int height) => null;
 }

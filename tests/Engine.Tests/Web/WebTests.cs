@@ -74,7 +74,7 @@ public sealed class WebTests : IDisposable
     {
         Answer("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nwh");
         WebAnswer answer = Send(new() { Method = "PUT", Address = Address, Body = "hello"u8.ToArray(), Seconds = 0.3 });
-        Assert.Equal((0, true), (answer.Status, answer.IsTooLate));
+        Assert.Equal((0, true), (answer.Status, answer.IsTimeout));
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public sealed class WebTests : IDisposable
     public void Nobody_there_is_status_0(string address)
     {
         WebAnswer answer = Send(new() { Address = address, Seconds = 60 });
-        Assert.Equal((0, false, ""), (answer.Status, answer.IsTooLate, answer.Text));
-        Assert.NotEmpty(answer.Problem);
+        Assert.Equal((0, false, ""), (answer.Status, answer.IsTimeout, answer.Text));
+        Assert.NotEmpty(answer.Error);
     }
 }

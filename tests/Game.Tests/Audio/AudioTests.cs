@@ -125,7 +125,7 @@ public sealed class AudioTests : IDisposable
     public void The_saved_volume_holds_from_the_start()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {
             (Game.Data.Settings.Volume, Game.Data.Settings.EnableMusic) = (0.5f, false);
@@ -258,8 +258,8 @@ public sealed class AudioTests : IDisposable
     public void A_sound_is_refused_in_its_cooldown_or_without_clips()
     {
         using Play play = Play.Start();
-        play.Allow("AudioManager: Provided AudioInfoSO is null!");
-        play.Allow("AudioPlayer: Nothing has no or invalid entries!");
+        play.AllowError("AudioManager: Provided AudioInfoSO is null!");
+        play.AllowError("AudioPlayer: Nothing has no or invalid entries!");
         var seldom = new AudioPlayArgs { CooldownTime = 0.5f };
         Assert.NotNull(AudioManager.Instance.Play(Sound("Click"), seldom));
         play.Wait(0.4f);
@@ -277,7 +277,7 @@ public sealed class AudioTests : IDisposable
         var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Effects#blast-near"), Loop = true };
         var fader = new AudioFader();
         Scenes.Active.Add(new SceneObject("Falls") { source, fader });
-        Clock.Normal = 0.5f;
+        Clock.BaseScale = 0.5f;
         play.Wait(1);
         Assert.InRange(source.Volume, 0.47f, 0.53f);
         play.Wait(1.1f);

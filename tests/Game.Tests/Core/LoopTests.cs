@@ -17,7 +17,7 @@ public class LoopTests
     {
         using var log = new EngineLines();
         using Play play = Play.Start();
-        play.Allow("broken");
+        play.AllowError("broken");
         var mode = new BrokenMode();
         Scenes.Active.Add(new SceneObject { mode });
         mode.Start().Forget();
@@ -34,7 +34,7 @@ public class LoopTests
         using var log = new EngineLines();
         using Play play = Play.Start();
         play.Wait(1);
-        Clock.Hold(this);
+        Clock.Pause(this);
         play.Wait(10);
         Assert.Equal(3, log.Infos.Count(line => line.Contains("Saving...")));
         Assert.Equal(15, Game.Inst.statManager.GetBasic(EStat.PlaytimeSeconds).Value);
@@ -49,9 +49,9 @@ public class LoopTests
         var pauses = new List<bool>();
         Game.Inst.OnGamePauseEvent += pauses.Add;
 
-        Assert.False(Saves(() => Input.State.Focus(false)));
-        Assert.True(Saves(() => Input.State.Pause(true)));
-        Assert.False(Saves(() => Input.State.Pause(false)));
+        Assert.False(Saves(() => Input.Queue.Focus(false)));
+        Assert.True(Saves(() => Input.Queue.Pause(true)));
+        Assert.False(Saves(() => Input.Queue.Pause(false)));
         Assert.Equal([true, false], pauses);
 
         bool Saves(Action deed)
@@ -67,7 +67,7 @@ public class LoopTests
     public void The_closed_window_loses_nothing()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
-        var options = new StartOptions { Data = folder, Developer = true };
+        var options = new StartOptions { Data = folder, DeveloperMode = true };
         using (Play.Start(options))
             Game.Data.Stats.DailyIndex = 7;
         using (Play.Start(options))

@@ -68,7 +68,7 @@ public class ResetTests
     public void A_reset_that_cannot_write_deletes_nothing()
     {
         using Play play = Play.Start();
-        play.Allow("Can't save another game");
+        play.AllowError("Can't save another game");
         play.Wait(1);
         Game root = Game.Inst;
         Game.Data.Stats.DailyIndex = 7;
@@ -99,7 +99,7 @@ public class ResetTests
     {
         using var folder = new PlayerFolder();
         using var log = new EngineLines();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         var found = new List<(int DailyIndex, string Preference)>();
         for (int frames = 0; ; frames++)
         {

@@ -16,7 +16,7 @@ public sealed class ScenesTests : IDisposable
         using Play play = Play.Start();
         Game.LoadLevel("Level01").Forget();
         UntilStarted(play, GameModeType.Game);
-        Clock.Hold(this);
+        Clock.Pause(this);
         Game.LoadMenu().Forget();
         UntilStarted(play, GameModeType.Menu);
         Assert.Equal(1, Clock.Scale);
@@ -46,7 +46,7 @@ public sealed class ScenesTests : IDisposable
     public void A_scene_that_cannot_be_played_is_left_for_the_menu(string scene, string error)
     {
         using Play play = Play.Start();
-        play.Allow(error);
+        play.AllowError(error);
         Game.LoadLevel(scene).Forget();
         UntilStarted(play, GameModeType.Menu);
         Assert.Single(_log.Errors, line => line.StartsWith("[Game]") && line.Contains(error));
@@ -57,7 +57,7 @@ public sealed class ScenesTests : IDisposable
     public void A_level_that_fails_to_start_says_so_and_is_left_for_the_menu()
     {
         using Play play = Play.Start();
-        play.Allow("FailedToLoadMap");
+        play.AllowError("FailedToLoadMap");
         Assets.Get<LevelInfo>("Levels/Level01")!.Inventory = null!;
         Game.LoadLevel("Level01").Forget();
         UntilStarted(play, GameModeType.Game);
@@ -71,10 +71,10 @@ public sealed class ScenesTests : IDisposable
     public void Without_a_menu_there_is_no_way_out()
     {
         using Play play = Play.Start();
-        play.Allow("Game Exception");
+        play.AllowError("Game Exception");
         Game.Inst.musicManager = null!;
         Game.LoadLevel("Level01").Forget();
-        Assert.Equal("The program has ended.", Assert.Throws<PlayFailed>(() => play.Wait(5)).Message);
+        Assert.Equal("The program has ended.", Assert.Throws<PlayFailedException>(() => play.Wait(5)).Message);
         Assert.True(LoadingScreen.Inst.RootGroup.Object.Active);
         Assert.Equal(new NullReferenceException().Message, LoadingScreen.Inst.ProgressbarText!.Text);
     }

@@ -76,8 +76,8 @@ public sealed class ConsoleTests : IDisposable
         foreach (Key key in Enum.GetValues<Key>())
             play.Hold(key, 0.02);
         DevCheatsTests.TapCorner(play, 20);
-        Assert.Null(Scenes.First<Korvo.Console>(inactive: true));
-        Assert.Null(Scenes.First<DevCheatsScreen>(inactive: true));
+        Assert.Null(Scenes.First<Korvo.Console>(includeInactive: true));
+        Assert.Null(Scenes.First<DevCheatsScreen>(includeInactive: true));
     }
 
     /// <summary>One after the other, over whatever the last one has opened. An error in the log fails the play.</summary>
@@ -150,7 +150,7 @@ public sealed class ConsoleTests : IDisposable
 
     Play Start()
     {
-        Play play = Play.Start(new StartOptions { Data = _folder, Developer = true });
+        Play play = Play.Start(new StartOptions { Data = _folder, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Frames(1);
         return play;

@@ -13,7 +13,7 @@ public class KitSheetTests
     [InlineData(2560, 1080, "en")]
     public void No_text_is_cut_or_outside_the_window_and_Escape_closes_every_dialog(int width, int height, string language)
     {
-        using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });
+        using Play play = Play.Start(new StartOptions { DeveloperMode = true, Size = new(width, height) });
         play.Until(() => Game.gameMode is { IsRunning: true });
         UIContainer sheet = ScreenManager.inst.Create(new KitSheetData())!;
         Game.Localization.SetLanguage(language);
@@ -35,7 +35,7 @@ public class KitSheetTests
             play.Tap(MFormat.Localize("KitSheet." + name));
             play.Wait(0.5);
             List<Label> labels = [];
-            Game.Inst.AllBelow(labels);
+            Game.Inst.GetAllInChildren(labels);
             Assert.Empty(labels.Where(label => IsCut(label) || IsOutside(label)).Select(label => $"{name}: {label.Text}"));
         }
     }
@@ -47,7 +47,7 @@ public class KitSheetTests
     static bool IsOutside(Label label)
     {
         Vector2[] corners = new Vector2[4];
-        (label.Above<ScrollView>() ?? (Component)label).Get<UiRect>()!.Corners(corners);
+        (label.GetInParents<ScrollView>() ?? (Component)label).Get<UiRect>()!.Corners(corners);
         return !Array.TrueForAll(corners, new Box(default, App.Size).Contains);
     }
 }

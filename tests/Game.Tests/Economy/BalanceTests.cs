@@ -79,7 +79,7 @@ public class BalanceTests
 
         Assert.True(economy.ClaimReward(new RewardProduct { ProductId = "weapon.None" }));
         Assert.False(Game.DataController.GetProductData("weapon.None")!.IsNew);
-        play.Allow("weapon.Spoon");
+        play.AllowError("weapon.Spoon");
         Assert.True(economy.ClaimReward(new RewardProduct { ProductId = "weapon.Spoon" }));
     }
 

@@ -45,9 +45,9 @@ sealed class EditedMap(Play play, MapController map)
         Editor.UI.GroupTabContainer.Select(Game.contentManager.MapObjectGroupInfos.Where(static group => group.Display).OrderBy(static group => group.Order).ToList().FindIndex(group => group.Group == kind.Group), forceNotify: false);
         play.Frames(1);
         var tiles = new List<MapObjectSpawnButton>();
-        Editor.UI.AllBelow(tiles);
+        Editor.UI.GetAllInChildren(tiles);
         UiRect tile = tiles.Find(tile => tile.Info == kind)!.Get<UiRect>()!;
-        tile.Above<ScrollView>()!.Show(tile.Object);
+        tile.GetInParents<ScrollView>()!.Show(tile.Object);
         play.Drag(tile.Object.ToWorld(tile.Rect.Center), Pixel(x, y), 0.2);
     }
 

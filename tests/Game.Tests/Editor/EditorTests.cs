@@ -25,7 +25,7 @@ public class EditorTests
         Assert.True(moved.X > placed.X + 0.5f);
 
         MapEditor.inst.UI.GroupTabContainer.Select(2, forceNotify: false);
-        Shelf().At = new(0.6f, 1);
+        Shelf().Position = new(0.6f, 1);
         play.Press(Key.F5);
         play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
         Assert.Equal(moved, GameSystem.inst.levelController.InitializationStage.Object.Position);
@@ -35,7 +35,7 @@ public class EditorTests
         play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         Assert.True(map.Content.IsDirty.Value);
         Assert.Equal(2, MapEditor.inst.UI.GroupTabContainer.SelectedIndex.Value);
-        Assert.Equal(0.6f, Shelf().At.X, 0.01f);
+        Assert.Equal(0.6f, Shelf().Position.X, 0.01f);
         MapEditor.inst.Undo();
         Assert.Equal(placed, MapEditor.inst.Map.Objects[0].Object.Position);
         MapEditor.inst.Undo();
@@ -118,7 +118,7 @@ public class EditorTests
             map.Keys(Key.Right);
             play.Wait(0.95);
         }
-        Files.Finish();
+        Files.Flush();
         controller.Content.SetDirty(false);
         Assert.True(play.Result(UnsavedChanges.Recover(controller)));
         Assert.InRange(((TagCompound)controller.Content.Value.GetList("Objects")![0]!).GetVector2("Pos").X, 13, 17);
@@ -145,7 +145,7 @@ public class EditorTests
     public void Without_a_map_there_is_a_message_and_the_menu()
     {
         using Play play = Play.Start();
-        play.Allow("There is no map to edit.");
+        play.AllowError("There is no map to edit.");
         Game.LoadMapEditor(new() { MapId = Guid.NewGuid() }).Forget();
         play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true } && ScreenManager.inst.IsCovered);
     }

@@ -20,7 +20,7 @@ public class RoadTests
     public void From_the_menu_to_a_map_of_ones_own_which_is_the_first_at_the_next_start()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {
             play.Tap("Create");

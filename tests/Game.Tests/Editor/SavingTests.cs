@@ -32,7 +32,7 @@ public class SavingTests
         string kept = Assert.Single(Directory.GetFiles($"{Game.DataManager.DataDirectoryPath}/Unsaved"));
         map.Keys(Key.Delete);
         MapEditor.inst.Save().Forget();
-        Files.Finish();
+        Files.Flush();
         Assert.Equal(File.ReadAllBytes(Map.Content.FullPath), File.ReadAllBytes(kept));
         play.Wait(0.1);
         Assert.False(File.Exists(kept));
@@ -42,7 +42,7 @@ public class SavingTests
     public void Who_closes_the_program_in_the_midst_of_building_loses_nothing()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         Guid id;
         using (Play play = Play.Start(options))
         {
@@ -133,7 +133,7 @@ public class SavingTests
         map.Click(1, -2);
         map.Keys(Key.Right);
         string blocked = Directory.CreateDirectory($"{Map.Content.FullPath}.new").FullName;
-        play.Allow("can't be saved");
+        play.AllowError("can't be saved");
         foreach (string[] way in (string[][])[["EditorCommand.Save"], ["MapEditorMenu.Exit", "Save"]])
         {
             MapEditor.inst.UI.OpenMenu();
@@ -157,8 +157,8 @@ public class SavingTests
     public void Damaged_files_do_not_lock_a_map()
     {
         using Play play = Play.Start();
-        play.Allow("can't be read");
-        play.Allow("Error reading TagCompound");
+        play.AllowError("can't be read");
+        play.AllowError("Error reading TagCompound");
         MapController map = play.BuildMap(StartAndBlock);
         string kept = $"{Game.DataManager.DataDirectoryPath}/Unsaved/{map.Model.FileId}.dat";
         byte[] content = File.ReadAllBytes(map.Content.FullPath);
@@ -187,8 +187,8 @@ public class SavingTests
     public void What_could_not_be_read_is_kept_when_recovered_changes_are_saved_too()
     {
         using Play play = Play.Start();
-        play.Allow("'77' not found!");
-        play.Allow("1 objects are left out");
+        play.AllowError("'77' not found!");
+        play.AllowError("1 objects are left out");
         EditedMap map = EditedMap.Open(play, StartAndBlock + """, { "Type": 77 }""");
         map.Click(1, -2);
         map.Keys(Key.Delete);
@@ -206,7 +206,7 @@ public class SavingTests
     public void Changes_that_are_dropped_are_gone()
     {
         using Play play = Play.Start();
-        play.Allow("File does not exist!");
+        play.AllowError("File does not exist!");
         MapController map = play.BuildMap(StartAndBlock);
         File.Delete(map.Config.FullPath);
         File.Delete(map.Icon.FullPath);

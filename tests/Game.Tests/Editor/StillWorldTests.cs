@@ -32,11 +32,11 @@ public class StillWorldTests
         play.Wait(1);
         Assert.Equal((Knee, Head), Pose());
         Assert.InRange(Math.Abs(Knee), 30, 180);
-        Assert.Contains(map.Objects[1].Object.Below<Particles>()!.Live.ToArray(), static p => p.Age > 0.1f);
+        Assert.Contains(map.Objects[1].Object.GetInChildren<Particles>()!.Live.ToArray(), static p => p.Age > 0.1f);
 
         (float, Vector2) Pose()
         {
-            SController figure = map.Objects[0].Below<SController>()!;
+            SController figure = map.Objects[0].GetInChildren<SController>()!;
             return (figure.animationController.GetLimb("lleg2")!.GetTransform().LocalAngle, figure.animationController.GetLimb("head")!.GetTransform().Position);
         }
     }

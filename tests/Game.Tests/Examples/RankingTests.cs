@@ -13,6 +13,6 @@ public class RankingTests
         play.Tap("Search");
         play.Type("be");
         play.Frames(2);
-        Assert.Equal("ben", Scenes.First<RankingScreen>()!.Rows.Below<Label>()!.Text);
+        Assert.Equal("ben", Scenes.First<RankingScreen>()!.Rows.GetInChildren<Label>()!.Text);
     }
 }

@@ -184,7 +184,7 @@ public class LeftoverTests
     static Vector2[] PlacesIn(SceneObject? thing)
     {
         var bodies = new List<Body>();
-        thing?.AllBelow(bodies);
+        thing?.GetAllInChildren(bodies);
         return [.. bodies.Select(static body => body.Object.ToWorld(Vector2.UnitX))];
     }
 

@@ -120,7 +120,7 @@ public class LevelTests
         {
             PlayTests.Win(play);
             play.Wait(6);   // until the game has saved by itself
-            Files.Finish();
+            Files.Flush();
             JObject save = JObject.Parse(DataManager.Decrypt(Saves.Read(Saves.Game), new EngineLogger("Test")).JsonString);
             string[] paths = ["Levels[?(@.Id == 'Level01')].Wins", "Levels[?(@.Id == 'Level01')].BestStars", "Stats[?(@.Type == 'LevelComplete')].Value", "Stats[?(@.Type == 'UniqueLevelComplete')].Value"];
             Assert.Equal(expected, string.Join(' ', paths.Select(path => save.SelectToken("$.." + path))));
@@ -203,11 +203,11 @@ public class LevelTests
             StartStage();
             first.RemoveStick();
             Assert.True(Level.CanReturnToCheckpoint && Level.CanExecuteReturnCheckpoint);
-            double asked = Clock.StepNow;
+            double asked = Clock.PhysicsNow;
             Level.ReturnToCheckpoint();
             Level.ReturnToCheckpoint();
             play.Until(() => Stages.CurrentStage.Value == first);
-            Assert.Equal((lives - 1, 2), (Level.Lifes.Value, Math.Round((Clock.StepNow - asked) / Clock.Step)));
+            Assert.Equal((lives - 1, 2), (Level.Lifes.Value, Math.Round((Clock.PhysicsNow - asked) / Clock.Step)));
             Assert.Equal(((RunStageController)first).playerInitializationPoint.Position, Stages.Player.controller.animationController.animationObjectTransform.Position);
         }
         Assert.False(Level.CanReturnToCheckpoint);
@@ -270,10 +270,10 @@ public class LevelTests
         play.Until(() => GameplayUI.inst.Nudge is { IsNeeded: true, Advice: Advice.Shoot });
         play.Wait(8);
         Assert.Null(Stages.CurrentStage.Value);
-        Vector2 pointer = App.Size / 2, place = CameraFollow.inst!.SeenAt(pointer);
+        Vector2 pointer = App.Size / 2, place = CameraFollow.inst!.ScreenToWorld(pointer);
         play.Hold(Key.F, 0.1);
         play.Wait(0.5);
-        Assert.InRange(Vector2.Distance(CameraFollow.inst.SeenAt(pointer), place), 0, 0.3f);
+        Assert.InRange(Vector2.Distance(CameraFollow.inst.ScreenToWorld(pointer), place), 0, 0.3f);
     }
 
     /// <summary>He may only hover there, or think.</summary>
@@ -396,7 +396,7 @@ public class LevelTests
         using Play play = Start();
         (Level.CurrentLevelInfo.levelType, Level.CurrentLevelInfo.hasTimeLimit, Level.CurrentLevelInfo.timeLimit) = (type, true, 10);
         StartStage();
-        Clock.Slow = 0.1f;
+        Clock.SlowMotionScale = 0.1f;
         play.Wait(9.9);
         Assert.Equal((GameState.Gameplay, 0.1f), (Level.State, MathF.Round(Level.Timer, 1)));
         Assert.Matches("^00:00.[01]", GameplayUI.inst.TimerText.Text);

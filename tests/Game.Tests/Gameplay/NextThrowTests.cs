@@ -36,7 +36,7 @@ public class NextThrowTests
     {
         using Play play = Play.Start("Level01");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        Game.Data.Other.LastCollectDailyTime = Clock.Utc;   // else a present comes first
+        Game.Data.Other.LastCollectDailyTime = Clock.UtcNow;   // else a present comes first
         GameSystem.inst.EndGameplay(GameResult.Win, new());
         Assert.InRange(SecondsUntil(play, static () => Game.CurrentSceneName != "Level01" && LevelInfo.IsNumbered(Game.CurrentSceneName)), 0, Patience);
     }
@@ -48,7 +48,7 @@ public class NextThrowTests
         {
             Assert.InRange(seconds, 0, 20);
             if (frame % 12 is 0 or 6)
-                Input.State.Press(Key.Space, frame % 12 == 0);
+                Input.Queue.Press(Key.Space, frame % 12 == 0);
             play.Frames(1);
             if (!LoadingScreen.Inst.RootGroup.Object.Active)
                 seconds += Clock.RealDelta;

@@ -43,12 +43,12 @@ static class Eyes
     }
 
     /// <summary>By him, and nothing else is shown.</summary>
-    static bool IsPlayed => GameSystem.inst is { IsPlayed: true, HasEnded: false } && !OverlayUI.inst.IsCutscene && !LevelController.instance.IsReturning;
+    static bool IsPlayed => GameSystem.inst is { IsPlaying: true, HasEnded: false } && !OverlayUI.inst.IsCutscene && !LevelController.instance.IsReturning;
 
     /// <summary>Of earth only the outline is found, so it is sought some metres around.</summary>
     static bool IsInGround(Vector2 point)
     {
-        int count = Physics.InCircle(point, 5, Ground, Near, triggers: false);
+        int count = Physics.OverlapCircle(point, 5, Ground, Near, triggers: false);
         return Near.Take(count).Any(ground => ground.Body is null or { Kinematic: true } && ground.Contains(point));
     }
 

@@ -13,7 +13,7 @@ sealed class PlayerFolder : IDisposable
 
     public void Dispose()
     {
-        Files.Finish();
+        Files.Flush();
         Directory.Delete(_own, recursive: true);
         Files.Data = _before;
     }

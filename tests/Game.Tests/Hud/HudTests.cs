@@ -26,7 +26,7 @@ public class HudTests
         using Play play = Playing.Open();
         Playing.SetOff();
         var counters = new List<LevelObjectivePresenter>();
-        Hud.AllBelow(counters);
+        Hud.GetAllInChildren(counters);
         Assert.Equal(["0/3", "0/2"], counters.Select(static counter => counter.View.Text.Text));
         GameSystem.inst.GetObjective(LevelObjectiveType.EnemiesKilled)!.Current.Value = 1;
         Assert.Equal(("1/2", Color.White), (counters[1].View.Text.Text, counters[1].View.Text.Color));
@@ -65,7 +65,7 @@ public class HudTests
         else
             ReachFlag(play);
         Answer("MessageScreenButton_0");
-        play.Until(() => !Clock.IsHeld);
+        play.Until(() => !Clock.IsPaused);
         Assert.Same(level, GameSystem.inst);
         Answer("MessageScreenButton_1");
         play.Until(() => GameSystem.inst != level);
@@ -86,7 +86,7 @@ public class HudTests
         AskToStartOver(play);
         play.Until(static () => Scenes.First<LoseScreen>() is { IsShown: true }, within: 12);
         play.Wait(0.5);
-        Assert.Equal((null, false), (Scenes.First<MessageScreen>(), Clock.IsHeld));
+        Assert.Equal((null, false), (Scenes.First<MessageScreen>(), Clock.IsPaused));
     }
 
     static void ReachFlag(Play play)
@@ -111,7 +111,7 @@ public class HudTests
     {
         play.Hold(Key.R, 0.1);
         play.Until(() => Scenes.First<MessageScreen>() is { IsShown: true });
-        Assert.True(Clock.IsHeld);
+        Assert.True(Clock.IsPaused);
     }
 
     [Fact]
@@ -127,7 +127,7 @@ public class HudTests
 
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
-        Assert.Equal((false, StageState.BeforeStart), (Clock.IsHeld, stage.State.Value));
+        Assert.Equal((false, StageState.BeforeStart), (Clock.IsPaused, stage.State.Value));
 
         play.Hold(Key.Space, 0.1);
         play.Wait(0.2);
@@ -195,7 +195,7 @@ public class HudTests
         Vector2 place = CameraFollow.inst!.Object.Position;
         GameSystem.inst.EndGameplay(GameResult.Win, new());
         Figure.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(40, 0));
-        play.Until(() => GameSystem.inst.ShowsEnd);
+        play.Until(() => GameSystem.inst.IsEndScreenOpen);
         play.Wait(1);
         Assert.InRange(Vector2.Distance(place, CameraFollow.inst.Object.Position), 0, 0.1f);
     }
@@ -214,7 +214,7 @@ public class HudTests
         Hud.RagdollControls.SetStunts([new() { Name = "another" }]);
         Hud.RagdollControls.SetStunts([.. names.Select(static name => new StuntInfoSO { Name = name })]);
         var buttons = new List<InGameStuntButton>();
-        Hud.AllBelow(buttons);
+        Hud.GetAllInChildren(buttons);
         foreach (int next in new[] { 1, 0, 2 })
         {
             Assert.Equal(buttons[next], Assert.Single(buttons, static button => button.Key.Alpha == 1));
@@ -237,7 +237,7 @@ public class HudTests
     {
         using Play play = Playing.Open();
         Playing.SetOff();
-        Clock.Slow = 0.025f;
+        Clock.SlowMotionScale = 0.025f;
         play.Hold(Key.Escape, 0.1);
         var screen = Scenes.First<PauseScreen>()!;
         double start = Clock.Now;
@@ -282,13 +282,13 @@ public class HudTests
         play.Tap("shop");
         play.Wait(0.5);
         var buttons = new List<InGameStuntButton>();
-        Hud.AllBelow(buttons, inactive: true);
+        Hud.GetAllInChildren(buttons, includeInactive: true);
         Assert.Equal(2, buttons.Count);
         foreach (string stunt in new[] { "stunt_flip_0", "stunt_caterpillar_0" })
             Scenes.First<ShopScreen>()!.Choose(stunt);
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.3);
-        Hud.AllBelow(buttons, inactive: true);
+        Hud.GetAllInChildren(buttons, includeInactive: true);
         Assert.Empty(buttons);
     }
 }

@@ -12,7 +12,7 @@ static class Playing
     /// <summary>The same in a window of this size.</summary>
     public static Play Open(Vector2? size)
     {
-        Play play = Play.Start(new StartOptions { Scene = "Test_Objectives", Size = size, Developer = true });
+        Play play = Play.Start(new StartOptions { Scene = "Test_Objectives", Size = size, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         return play;
     }

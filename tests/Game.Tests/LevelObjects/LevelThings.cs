@@ -7,6 +7,6 @@ static class LevelThings
     {
         SceneObject thing = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create();
         thing.Position = at;
-        return thing.Below<T>()!;
+        return thing.GetInChildren<T>()!;
     }
 }

@@ -35,6 +35,6 @@ static class BuiltMaps
     {
         play.Wait(1);
         play.Hold(Key.Space, 0.1);
-        play.Until(static () => GameSystem.inst.IsPlayed);
+        play.Until(static () => GameSystem.inst.IsPlaying);
     }
 }

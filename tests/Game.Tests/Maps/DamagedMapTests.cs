@@ -14,8 +14,8 @@ public class DamagedMapTests
     public void Numbers_that_no_editor_writes_bring_nothing_to_a_standstill(float number)
     {
         using Play play = Play.Start();
-        play.Allow("is cut to");
-        play.Allow("ends after");
+        play.AllowError("is cut to");
+        play.AllowError("ends after");
         play.PlayMap("""{ "Type": 6, "Pos": "vec2(0,0)" }""");
         var victims = new List<SController>();
         foreach (SO_MapObjectInfo kind in Game.contentManager.MapObjectInfos)

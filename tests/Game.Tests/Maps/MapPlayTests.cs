@@ -51,7 +51,7 @@ public class MapPlayTests
     public void A_map_without_a_start_says_so_and_leads_to_the_menu()
     {
         using Play play = Play.Start();
-        play.Allow("FailedToLoadMap");
+        play.AllowError("FailedToLoadMap");
         play.PlayMap("""{ "Type": 4 }""");
         play.Wait(1);
         Assert.EndsWith("There is no start in this map.", Scenes.First<MessageScreen>()!.MessageText.Text);

@@ -22,9 +22,9 @@ public class MapTests
     public void What_is_unknown_is_left_out_and_strange_numbers_do_no_harm()
     {
         using Play play = Play.Start();
-        play.Allow("MapObject type '77' not found!");
-        play.Allow("Can't find property with name 'Width'!");
-        play.Allow("1 objects are left out");
+        play.AllowError("MapObject type '77' not found!");
+        play.AllowError("Can't find property with name 'Width'!");
+        play.AllowError("1 objects are left out");
         Map map = Edited();
         TagCompound content = NbtJson.Parse("""
             { "Objects": [

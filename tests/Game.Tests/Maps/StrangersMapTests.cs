@@ -40,7 +40,7 @@ public class StrangersMapTests
     {
         using Play play = Play.Start();
         foreach (string expected in new[] { "left out", "A map ends after", "not found!" })
-            play.Allow(expected);
+            play.AllowError(expected);
         foreach ((string what, (int, string)[] things) in Nasty)
         {
             TimeSpan before = Environment.CpuUsage.TotalTime;

@@ -23,7 +23,7 @@ public class MeetingTests
     {
         using Play play = Play.Start("Meeting");
         long onCard = 0;
-        Loop.At(FrameStep.Pens, () => onCard = Profile.GraphicsBytes);
+        Loop.At(FrameStep.DebugDrawing, () => onCard = Profiler.GraphicsBytes);
         (int parts, long bytes) = LoadAnew(10);
         long firstOnCard = onCard;
         (int laterParts, long laterBytes) = LoadAnew(1000);
@@ -41,7 +41,7 @@ public class MeetingTests
             }
             App.Capture().Dispose();
             var all = new List<Component>();
-            Scenes.All(all, inactive: true);
+            Scenes.All(all, includeInactive: true);
             return (all.Count, GC.GetTotalMemory(forceFullCollection: true));
         }
     }

@@ -19,7 +19,7 @@ public class MenuTextTests
     [InlineData("de", 720, 1280)]
     public void No_text_of_the_menus_is_cut(string language, int width, int height)
     {
-        using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });
+        using Play play = Play.Start(new StartOptions { DeveloperMode = true, Size = new(width, height) });
         play.Until(() => Game.gameMode is { IsRunning: true });
         StatManager.Instance.AddStat(EStat.LevelComplete, 3);   // then the menu has all
         Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
@@ -74,6 +74,6 @@ public class MenuTextTests
     {
         var labels = new List<Label>();
         Scenes.All(labels);
-        return labels.Where(label => !label.Wraps && label.Above<Korvo.Console>() == null && label.Width > label.Get<UiRect>()!.Size.X + 0.5f).Select(label => label.Text);
+        return labels.Where(label => !label.Wraps && label.GetInParents<Korvo.Console>() == null && label.Width > label.Get<UiRect>()!.Size.X + 0.5f).Select(label => label.Text);
     }
 }

@@ -8,7 +8,7 @@ static class Figures
     /// <summary>Flat ground with one of them on it, and room for others.</summary>
     public static Play Yard(int rate = 60)
     {
-        Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", Rate = rate, Developer = true });
+        Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", FrameRate = rate, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         return play;
     }

@@ -29,7 +29,7 @@ public class RoadTests
             Assert.Equal(PublishMapResponse.Outcome.Success, friend.Publish(MapTemplates.Bake($"MapTemplates/{Name}")).Type);
             string script = Path.Combine(Files.Data, "find.txt");
             File.WriteAllText(script, "do workshop.open mead");
-            play.Follow(script);
+            play.RunScript(script);
             play.Wait(0.5);
             play.Tap("Download");
             play.Until(static () => Scenes.First<PublishedMapScreen>() is { MainButton.Text.Text: "Play" } page && page.StatsText.Text.Contains("Play\"> 1 "));
@@ -62,7 +62,7 @@ public class RoadTests
 
     static Play Begin()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         play.Until(static () => Network.ApiClient!.IsFullAccount);
         return play;
     }

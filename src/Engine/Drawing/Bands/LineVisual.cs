@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A line through points.</summary>
 public sealed class LineVisual : StripVisual
 {
-    static Vector2[] _moved = new Vector2[64];
+    static Vector2[] _worldPoints = new Vector2[64];
 
     public Vector2[] Points = [];
 
@@ -15,23 +15,23 @@ public sealed class LineVisual : StripVisual
     /// <summary>The points are places in the world, wherever the object is.</summary>
     public bool InWorld;
 
-    public override Box LocalBounds => InWorld && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 back) ? Reach.Through(back) : Reach;
+    public override Box LocalBounds => InWorld && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 back) ? PointBounds.Transformed(back) : PointBounds;
 
-    internal override void Draw(IPainter painter, Camera camera)
+    internal override void Draw(IRenderer renderer, Camera camera)
     {
         if (InWorld)
         {
-            Draw(painter, camera, Points, Closed, 1);
+            Draw(renderer, camera, Points, Closed, 1);
             return;
         }
-        if (_moved.Length < Points.Length)
-            _moved = new Vector2[Points.Length * 2];
+        if (_worldPoints.Length < Points.Length)
+            _worldPoints = new Vector2[Points.Length * 2];
         for (int i = 0; i < Points.Length; i++)
-            _moved[i] = Vector2.Transform(Points[i], Place);
-        Draw(painter, camera, _moved.AsSpan(0, Points.Length), Closed, MathF.Sqrt(MathF.Abs(Place.GetDeterminant())));
+            _worldPoints[i] = Vector2.Transform(Points[i], WorldMatrix);
+        Draw(renderer, camera, _worldPoints.AsSpan(0, Points.Length), Closed, MathF.Sqrt(MathF.Abs(WorldMatrix.GetDeterminant())));
     }
 
-    private protected override Box BoundsAt(in Matrix3x2 place) => InWorld ? Reach : Reach.Through(place);
+    private protected override Box BoundsAt(in Matrix3x2 transform) => InWorld ? PointBounds : PointBounds.Transformed(transform);
 
-    Box Reach => Box.Around(Points).Grown(Width);
+    Box PointBounds => Box.Around(Points).Expanded(Width);
 }

@@ -6,7 +6,7 @@ namespace Engine;
 public abstract class StripVisual : Visual
 {
     /// <summary>Points nearer to each other than this give no direction.</summary>
-    const float ShortestStep = 1e-4f;
+    const float MinStep = 1e-4f;
 
     static StripPoint[] _strip = new StripPoint[64];
 
@@ -23,21 +23,21 @@ public abstract class StripVisual : Visual
     public float Repeats = 1;
 
     /// <param name="scale">Of the strip's width.</param>
-    private protected void Draw(IPainter painter, Camera camera, ReadOnlySpan<Vector2> points, bool closed, float scale)
+    private protected void Draw(IRenderer renderer, Camera camera, ReadOnlySpan<Vector2> points, bool closed, float scale)
     {
         if (points.IsEmpty)
             return;
-        ReadOnlySpan<StripPoint> strip = StripAlong(points, closed, scale);
+        ReadOnlySpan<StripPoint> strip = BuildStrip(points, closed, scale);
         if (strip.Length < 2)
             return;
         if (Texture is not null && Repeats != 1)
             Texture.Repeats = true;
-        painter.Use(Texture, Shader, Values);
-        Strip.Draw(painter, strip, closed, camera.PixelWidth);
+        renderer.Use(Texture, Shader, Values);
+        StripRenderer.Draw(renderer, strip, closed, camera.PixelWidth);
     }
 
     /// <summary>A closed one ends where it began.</summary>
-    ReadOnlySpan<StripPoint> StripAlong(ReadOnlySpan<Vector2> points, bool closed, float scale)
+    ReadOnlySpan<StripPoint> BuildStrip(ReadOnlySpan<Vector2> points, bool closed, float scale)
     {
         int steps = points.Length + (closed ? 1 : 0), count = 0;
         if (_strip.Length < steps)
@@ -50,10 +50,10 @@ public abstract class StripVisual : Visual
             Vector2 point = points[i % points.Length];
             float step = i == 0 ? 0 : Vector2.Distance(points[i - 1], point);
             at += step;
-            if (i > 0 && step < ShortestStep)
+            if (i > 0 && step < MinStep)
                 continue;
-            float share = length > 0 ? at / length : 0;
-            _strip[count++] = new(point, Width * scale * (WidthCurve?.At(share) ?? 1), Color * (Gradient?.At(share) ?? Color.White), share * Repeats);
+            float fraction = length > 0 ? at / length : 0;
+            _strip[count++] = new(point, Width * scale * (WidthCurve?.At(fraction) ?? 1), Color * (Gradient?.At(fraction) ?? Color.White), fraction * Repeats);
         }
         return _strip.AsSpan(0, count);
     }

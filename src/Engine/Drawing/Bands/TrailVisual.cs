@@ -9,35 +9,35 @@ public sealed class TrailVisual : StripVisual
     readonly record struct Mark(Vector2 At, double Time);
 
     /// <summary>Closer ones are left out.</summary>
-    const float LeastStep = 0.05f;
+    const float MinStep = 0.05f;
 
     readonly List<Mark> _marks = [];
     Vector2[] _points = [];
 
     /// <summary>How long each part of it stays, in game seconds.</summary>
-    public float Life = 0.5f;
+    public float Lifetime = 0.5f;
 
     /// <summary>Whether it grows; what is there already fades in any case.</summary>
-    public bool Draws = true;
+    public bool Emits = true;
 
     public void Clear() => _marks.Clear();
 
-    public override Box LocalBounds => Matrix3x2.Invert(Object.Matrix, out Matrix3x2 back) ? BoundsAt(default).Through(back) : default;
+    public override Box LocalBounds => Matrix3x2.Invert(Object.Matrix, out Matrix3x2 back) ? BoundsAt(default).Transformed(back) : default;
 
     protected override void OnLateFrame()
     {
         int faded = 0;
-        while (faded < _marks.Count && _marks[faded].Time + Life <= Clock.Now)
+        while (faded < _marks.Count && _marks[faded].Time + Lifetime <= Clock.Now)
             faded++;
         _marks.RemoveRange(0, faded);
         Vector2 here = Object.Position;
-        if (Draws && (_marks.Count == 0 || Vector2.Distance(_marks[^1].At, here) >= LeastStep))
+        if (Emits && (_marks.Count == 0 || Vector2.Distance(_marks[^1].At, here) >= MinStep))
             _marks.Add(new(here, Clock.Now));
     }
 
-    internal override void Draw(IPainter painter, Camera camera) => Draw(painter, camera, Points, closed: false, scale: 1);
+    internal override void Draw(IRenderer renderer, Camera camera) => Draw(renderer, camera, Points, closed: false, scale: 1);
 
-    private protected override Box BoundsAt(in Matrix3x2 place) => Box.Around(Points).Grown(Width);
+    private protected override Box BoundsAt(in Matrix3x2 transform) => Box.Around(Points).Expanded(Width);
 
     /// <summary>Newest first.</summary>
     ReadOnlySpan<Vector2> Points
@@ -47,7 +47,7 @@ public sealed class TrailVisual : StripVisual
             if (_points.Length <= _marks.Count)
                 _points = new Vector2[_marks.Count * 2 + 8];
             int count = 0;
-            if (Draws)
+            if (Emits)
                 _points[count++] = Object.Position;
             for (int i = _marks.Count - 1; i >= 0; i--)
                 _points[count++] = _marks[i].At;

@@ -13,14 +13,14 @@ public sealed class Mesh
 
     public void SetVertices(ReadOnlySpan<Vertex> vertices)
     {
-        Keep(vertices, ref _vertices, ref _vertexCount);
+        Store(vertices, ref _vertices, ref _vertexCount);
         Bounds = BoundsOf(vertices);
     }
 
     /// <summary>Three numbers of vertices each.</summary>
     public void SetTriangles(ReadOnlySpan<ushort> indices)
     {
-        Keep(indices, ref _triangles, ref _indexCount);
+        Store(indices, ref _triangles, ref _indexCount);
         _highestIndex = -1;
         foreach (ushort index in indices)
             _highestIndex = Math.Max(_highestIndex, index);
@@ -31,18 +31,18 @@ public sealed class Mesh
         : throw new InvalidOperationException($"A triangle of the mesh names vertex {_highestIndex}, but there are {_vertexCount}.");
 
     /// <summary>Some point on it, every part of the surface as likely as the other.</summary>
-    internal Vector2 AnyPoint()
+    internal Vector2 RandomPoint()
     {
         float whole = 0;
         for (int i = 0; i < _indexCount; i += 3)
             whole += Area(i);
-        float at = Dice.Between(0, whole);
+        float at = GameRandom.Between(0, whole);
         for (int i = 0; i < _indexCount; i += 3)
         {
             at -= Area(i);
             if (at > 0)
                 continue;
-            (float a, float b) = (Dice.Between(0, 1), Dice.Between(0, 1));
+            (float a, float b) = (GameRandom.Between(0, 1), GameRandom.Between(0, 1));
             if (a + b > 1)
                 (a, b) = (1 - a, 1 - b);
             return Corner(i) + (Corner(i + 1) - Corner(i)) * a + (Corner(i + 2) - Corner(i)) * b;
@@ -54,11 +54,11 @@ public sealed class Mesh
 
     float Area(int i) => MathF.Abs(Vector2.Cross(Corner(i + 1) - Corner(i), Corner(i + 2) - Corner(i))) / 2;
 
-    static void Keep<T>(ReadOnlySpan<T> items, ref T[] room, ref int count)
+    static void Store<T>(ReadOnlySpan<T> items, ref T[] buffer, ref int count)
     {
-        if (room.Length < items.Length)
-            room = new T[items.Length];
-        items.CopyTo(room);
+        if (buffer.Length < items.Length)
+            buffer = new T[items.Length];
+        items.CopyTo(buffer);
         count = items.Length;
     }
 

@@ -12,21 +12,21 @@ public sealed class MeshVisual : Visual
 
     public override Box LocalBounds => Mesh.Bounds;
 
-    internal override void Draw(IPainter painter, Camera camera)
+    internal override void Draw(IRenderer renderer, Camera camera)
     {
-        painter.Use(Texture, Shader, Values);
+        renderer.Use(Texture, Shader, Values);
         if (!Mesh.Vertices.IsEmpty)
-            painter.Triangles(Placed(Mesh.Vertices), Mesh.Triangles);
+            renderer.DrawTriangles(Transformed(Mesh.Vertices), Mesh.Triangles);
     }
 
-    ReadOnlySpan<Vertex> Placed(ReadOnlySpan<Vertex> vertices)
+    ReadOnlySpan<Vertex> Transformed(ReadOnlySpan<Vertex> vertices)
     {
         if (_vertices.Length < vertices.Length)
             _vertices = new Vertex[vertices.Length];
         vertices.CopyTo(_vertices);
         Span<Vertex> placed = _vertices.AsSpan(0, vertices.Length);
         foreach (ref Vertex vertex in placed)
-            vertex.Position = Vector2.Transform(vertex.Position, Place);
+            vertex.Position = Vector2.Transform(vertex.Position, WorldMatrix);
         if (Color != Color.White)
             foreach (ref Vertex vertex in placed)
                 vertex.Color = (Color * Color.Unpack(vertex.Color)).Packed;

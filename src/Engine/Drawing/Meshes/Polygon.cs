@@ -6,7 +6,7 @@ namespace Engine;
 public static class Polygon
 {
     /// <summary>Triangles, as a mesh takes them, that fill a simple outline, whichever way round it goes. Where it crosses itself, something close.</summary>
-    public static ushort[] Triangles(ReadOnlySpan<Vector2> outline)
+    public static ushort[] Triangulate(ReadOnlySpan<Vector2> outline)
     {
         var triangles = new List<ushort>();
         var left = new List<ushort>(Enumerable.Range(0, outline.Length).Select(i => (ushort)i));
@@ -14,19 +14,19 @@ public static class Polygon
             left.Reverse();
         while (left.Count >= 3)
         {
-            int ear = EarOf(left, outline);
-            triangles.AddRange([left[Before(ear, left)], left[ear], left[After(ear, left)]]);
+            int ear = FindEar(left, outline);
+            triangles.AddRange([left[Previous(ear, left)], left[ear], left[Next(ear, left)]]);
             left.RemoveAt(ear);
         }
         return [.. triangles];
     }
 
     /// <summary>A corner that can be cut off; any if the outline crosses itself.</summary>
-    static int EarOf(List<ushort> left, ReadOnlySpan<Vector2> outline)
+    static int FindEar(List<ushort> left, ReadOnlySpan<Vector2> outline)
     {
         for (int i = 0; i < left.Count; i++)
         {
-            Vector2 a = outline[left[Before(i, left)]], b = outline[left[i]], c = outline[left[After(i, left)]];
+            Vector2 a = outline[left[Previous(i, left)]], b = outline[left[i]], c = outline[left[Next(i, left)]];
             if (Turn(a, b, c) > 0 && IsEmpty(a, b, c, left, outline))
                 return i;
         }
@@ -53,8 +53,8 @@ public static class Polygon
         return twiceArea < 0;
     }
 
-    static int Before(int i, List<ushort> left) => (i + left.Count - 1) % left.Count;
-    static int After(int i, List<ushort> left) => (i + 1) % left.Count;
+    static int Previous(int i, List<ushort> left) => (i + left.Count - 1) % left.Count;
+    static int Next(int i, List<ushort> left) => (i + 1) % left.Count;
 
     /// <summary>Above 0 if the way from a over b to c bends to the left.</summary>
     static float Turn(Vector2 a, Vector2 b, Vector2 c) => Vector2.Cross(b - a, c - b);

@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>Triangles that wait for the draw call they will share.</summary>
 sealed unsafe class GlBatch<T> where T : unmanaged, IVertex
 {
-    const int MostVertices = ushort.MaxValue + 1;
+    const int MaxVertices = ushort.MaxValue + 1;
 
     readonly GL _gl;
     readonly uint _array;
-    readonly GlStream<T> _vertexStream;
-    readonly GlStream<ushort> _indexStream;
+    readonly GlStreamBuffer<T> _vertexStream;
+    readonly GlStreamBuffer<ushort> _indexStream;
     T[] _vertices = new T[1024];
     ushort[] _indices = new ushort[2048];
     int _vertexCount, _indexCount;
@@ -48,7 +48,7 @@ sealed unsafe class GlBatch<T> where T : unmanaged, IVertex
         }
     }
 
-    public bool HasRoom(int vertices) => _vertexCount + vertices <= MostVertices;
+    public bool HasRoom(int vertices) => _vertexCount + vertices <= MaxVertices;
 
     public void Add(ReadOnlySpan<T> vertices, ReadOnlySpan<ushort> indices)
     {

@@ -4,11 +4,11 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>A compiled shader.</summary>
-sealed class GlProgram : GlThing
+sealed class GlProgram : GlResource
 {
     public const uint Position = 0, Tint = 1, Uv0 = 2, Uv1 = 3, Uv2 = 4, Uv3 = 5, Normal = 6;
 
-    const string VertexHalf = """
+    const string VertexSource = """
         #version 330 core
         layout(location = 0) in vec2 position;
         layout(location = 1) in vec4 tint;
@@ -31,7 +31,7 @@ sealed class GlProgram : GlThing
         }
         """;
 
-    const string FragmentStart = """
+    const string FragmentHeader = """
         #version 330 core
         uniform sampler2D image;
         uniform float gameTime, realTime;
@@ -43,19 +43,19 @@ sealed class GlProgram : GlThing
 
         """;
 
-    const string PlainFragment = "void main() { result = texture(image, uv) * color; }";
+    const string DefaultFragment = "void main() { result = texture(image, uv) * color; }";
 
     readonly GL _gl;
     readonly uint _id;
     readonly List<GlUniform> _uniforms = [];
     readonly int _toPixels, _pixels, _gameTime, _realTime;
 
-    GlProgram(GlPainter painter, GL gl, string fragment) : base(painter)
+    GlProgram(GlRenderer renderer, GL gl, string fragment) : base(renderer)
     {
         _gl = gl;
         _id = gl.CreateProgram();
-        Attach(ShaderType.VertexShader, VertexHalf);
-        Attach(ShaderType.FragmentShader, FragmentStart + fragment);
+        Attach(ShaderType.VertexShader, VertexSource);
+        Attach(ShaderType.FragmentShader, FragmentHeader + fragment);
         gl.LinkProgram(_id);
         if (gl.GetProgram(_id, ProgramPropertyARB.LinkStatus) == 0)
             throw new FormatException(gl.GetProgramInfoLog(_id));
@@ -64,24 +64,24 @@ sealed class GlProgram : GlThing
         gl.UseProgram(_id);
         int unit = 1;
         for (uint i = 0; i < gl.GetProgram(_id, ProgramPropertyARB.ActiveUniforms); i++)
-            if (GlUniform.Of(gl, _id, i, ref unit) is { } uniform)
+            if (GlUniform.Create(gl, _id, i, ref unit) is { } uniform)
                 _uniforms.Add(uniform);
     }
 
     /// <summary>Texture times colour.</summary>
-    public static GlProgram Plain(GlPainter painter, GL gl) => new(painter, gl, PlainFragment);
+    public static GlProgram CreateDefault(GlRenderer renderer, GL gl) => new(renderer, gl, DefaultFragment);
 
     /// <summary>A shader with a mistake is told once and drawn as plain.</summary>
-    public static GlProgram Of(Shader shader, GlPainter painter, GL gl)
+    public static GlProgram Create(Shader shader, GlRenderer renderer, GL gl)
     {
         try
         {
-            return new(painter, gl, shader.Source);
+            return new(renderer, gl, shader.Source);
         }
         catch (FormatException e)
         {
             EngineLog.Error($"Shader '{shader.Name}': {e.Message.Trim()}");
-            return Plain(painter, gl);
+            return CreateDefault(renderer, gl);
         }
     }
 
@@ -97,7 +97,7 @@ sealed class GlProgram : GlThing
     }
 
     /// <summary>Each from the visual, else from the shader, else from all shaders, else as written in the shader.</summary>
-    public void SetValues(Values? own, Values? shaders, Action<Texture?> bind)
+    public void SetValues(ShaderValues? own, ShaderValues? shaders, Action<Texture?> bind)
     {
         foreach (GlUniform uniform in _uniforms)
             uniform.Set(_gl, own?.Find(uniform.Name) ?? shaders?.Find(uniform.Name) ?? Shader.Global.Find(uniform.Name), bind);
@@ -105,9 +105,9 @@ sealed class GlProgram : GlThing
 
     public override void Delete(GL gl) => gl.DeleteProgram(_id);
 
-    void Attach(ShaderType half, string source)
+    void Attach(ShaderType type, string source)
     {
-        uint shader = _gl.CreateShader(half);
+        uint shader = _gl.CreateShader(type);
         _gl.ShaderSource(shader, source);
         _gl.CompileShader(shader);
         if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)

@@ -4,14 +4,14 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A texture's copy on the graphics card.</summary>
-sealed unsafe class GlTexture : GlThing
+sealed unsafe class GlTexture : GlResource
 {
     readonly GL _gl;
     readonly uint _id;
     uint _framebuffer;
     bool _repeats;
 
-    public GlTexture(GlPainter painter, GL gl, Texture texture) : base(painter)
+    public GlTexture(GlRenderer renderer, GL gl, Texture texture) : base(renderer)
     {
         _gl = gl;
         _id = gl.GenTexture();
@@ -20,7 +20,7 @@ sealed unsafe class GlTexture : GlThing
         Set(TextureParameterName.TextureMaxLevel, levels - 1);
         for (int level = 0; level < levels; level++)
         {
-            (uint width, uint height) = (SideAt(texture.Width, level), SideAt(texture.Height, level));
+            (uint width, uint height) = (MipSize(texture.Width, level), MipSize(texture.Height, level));
             gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
             Bytes += width * height * sizeof(uint);
         }
@@ -37,7 +37,7 @@ sealed unsafe class GlTexture : GlThing
     public void Bind(Texture texture)
     {
         _gl.BindTexture(TextureTarget.Texture2D, _id);
-        texture.Unseen = 0;
+        texture.UnusedCount = 0;
         if (texture.Repeats != _repeats)
             SetRepeats(texture.Repeats);
         if (!texture.IsStale)
@@ -45,7 +45,7 @@ sealed unsafe class GlTexture : GlThing
         foreach (Patch patch in texture.TakeChanges())
         {
             SKBitmap largest = patch.Levels[0];
-            IsOpaque = (largest.Width, largest.Height) == (texture.Width, texture.Height) && Pixmaps.AreOpaque(largest.Words());
+            IsOpaque = (largest.Width, largest.Height) == (texture.Width, texture.Height) && SkiaExtensions.AreOpaque(largest.RgbaPixels());
             for (int level = 0; level < patch.Levels.Length; level++)
             {
                 using SKBitmap pixels = patch.Levels[level];
@@ -76,7 +76,7 @@ sealed unsafe class GlTexture : GlThing
             gl.DeleteFramebuffer(_framebuffer);
     }
 
-    static uint SideAt(int side, int level) => (uint)Pixmaps.SideAt(side, level);
+    static uint MipSize(int side, int level) => (uint)SkiaExtensions.MipSize(side, level);
 
     void SetRepeats(bool repeats)
     {

@@ -3,30 +3,30 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>A value that a shader's author asks for.</summary>
-sealed class GlUniform(string name, int at, int count, UniformType type, int unit, float[] preset)
+sealed class GlUniform(string name, int location, int count, UniformType type, int unit, float[] defaults)
 {
-    static readonly string[] Engines = ["image", "gameTime", "realTime", "toPixels", "pixels"];
+    static readonly string[] BuiltIns = ["image", "gameTime", "realTime", "toPixels", "pixels"];
     readonly float[] _numbers = new float[count * 4];
 
     public string Name => name;
 
     /// <param name="unit">The next free texture unit.</param>
-    public static GlUniform? Of(GL gl, uint program, uint index, ref int unit)
+    public static GlUniform? Create(GL gl, uint program, uint index, ref int unit)
     {
         string name = gl.GetActiveUniform(program, index, out int count, out UniformType type).Split('[')[0];
-        if (Engines.Contains(name))
+        if (BuiltIns.Contains(name))
             return null;
-        int at = gl.GetUniformLocation(program, name);
-        float[] preset = new float[count * 4];
+        int location = gl.GetUniformLocation(program, name);
+        float[] defaults = new float[count * 4];
         if (type == UniformType.Sampler2D)
-            gl.Uniform1(at, unit++);
+            gl.Uniform1(location, unit++);
         else if (count == 1)
-            gl.GetUniform(program, at, preset);
-        return new(name, at, count, type, unit - 1, preset);
+            gl.GetUniform(program, location, defaults);
+        return new(name, location, count, type, unit - 1, defaults);
     }
 
     /// <param name="bind">Binds a texture (null: white) to the active unit.</param>
-    public void Set(GL gl, Values.Value? value, Action<Texture?> bind)
+    public void Set(GL gl, ShaderValues.Value? value, Action<Texture?> bind)
     {
         if (type == UniformType.Sampler2D)
         {
@@ -37,17 +37,17 @@ sealed class GlUniform(string name, int at, int count, UniformType type, int uni
         }
         int size = type switch { UniformType.FloatVec2 => 2, UniformType.FloatVec3 => 3, UniformType.FloatVec4 => 4, _ => 1 };
         if (value is null)
-            preset.CopyTo(_numbers, 0);
+            defaults.CopyTo(_numbers, 0);
         else
             for (int i = 0; i < count * size; i++)
                 _numbers[i] = i / size < value.Count ? value.Numbers[i / size][i % size] : 0;
         switch (type)
         {
-            case UniformType.Int or UniformType.Bool: gl.Uniform1(at, (int)_numbers[0]); break;
-            case UniformType.FloatVec2: gl.Uniform2(at, (uint)count, _numbers); break;
-            case UniformType.FloatVec3: gl.Uniform3(at, (uint)count, _numbers); break;
-            case UniformType.FloatVec4: gl.Uniform4(at, (uint)count, _numbers); break;
-            default: gl.Uniform1(at, (uint)count, _numbers); break;
+            case UniformType.Int or UniformType.Bool: gl.Uniform1(location, (int)_numbers[0]); break;
+            case UniformType.FloatVec2: gl.Uniform2(location, (uint)count, _numbers); break;
+            case UniformType.FloatVec3: gl.Uniform3(location, (uint)count, _numbers); break;
+            case UniformType.FloatVec4: gl.Uniform4(location, (uint)count, _numbers); break;
+            default: gl.Uniform1(location, (uint)count, _numbers); break;
         }
     }
 }

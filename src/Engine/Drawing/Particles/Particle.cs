@@ -9,7 +9,7 @@ public struct Particle
     public Color Color;
 
     /// <summary>In seconds; once its age reaches its life, it is gone.</summary>
-    public float Age, Life;
+    public float Age, Lifetime;
 
     /// <summary>In degrees, and degrees a second.</summary>
     public float Angle, Spin;

@@ -5,15 +5,15 @@ namespace Engine;
 /// <summary>Many small pictures that come, fly and go.</summary>
 public sealed class Particles : Visual
 {
-    const float EdgeWidth = 0.05f, LitShare = 0.62f;
+    const float EdgeWidth = 0.05f, HighlightScale = 0.62f;
 
     /// <summary>In metres: how far below the object they find something to land on, and how much above it one looks from, since it may stand on that.</summary>
-    const float LongestFall = 8, LookFrom = 0.3f;
-    static readonly Vector2 LightFrom = new(-0.08f, 0.1f);
+    const float MaxFall = 8, RayStartHeight = 0.3f;
+    static readonly Vector2 HighlightOffset = new(-0.08f, 0.1f);
 
-    Particle[] _live = [];
+    Particle[] _particles = [];
     int _count;
-    float _time, _due;
+    float _time, _pending;
     float? _floor;
     bool _isNew = true;
 
@@ -24,7 +24,7 @@ public sealed class Particles : Visual
         set
         {
             field = value;
-            value?.Prepare();
+            value?.EnsurePacked();
         }
     }
 
@@ -40,10 +40,10 @@ public sealed class Particles : Visual
     public bool Loops = true;
     public ParticleSource Source = ParticleSource.Point;
 
-    public Spread Life = 1, Speed = 1, Size = 0.1f;
+    public RandomRange Lifetime = 1, Speed = 1, Size = 0.1f;
 
     /// <summary>In degrees: how each lies when it comes, and by how much it turns a second.</summary>
-    public Spread Angle, Spin;
+    public RandomRange Angle, Spin;
 
     /// <summary>Each begins with some colour of it.</summary>
     public Gradient? Colors;
@@ -72,10 +72,10 @@ public sealed class Particles : Visual
     public Gradient? Light;
 
     /// <summary>To read and write, oldest first.</summary>
-    public Span<Particle> Live => _live.AsSpan(0, _count);
+    public Span<Particle> Live => _particles.AsSpan(0, _count);
 
     /// <summary>From the beginning.</summary>
-    public void Play() => (Emits, _isNew, _time, _due) = (true, true, 0, 0);
+    public void Play() => (Emits, _isNew, _time, _pending) = (true, true, 0, 0);
 
     /// <summary>Those that fly go on.</summary>
     public void Stop() => Emits = false;
@@ -84,27 +84,27 @@ public sealed class Particles : Visual
 
     public void Emit(int count)
     {
-        Matrix3x2 place = InWorld ? Object.Matrix : Matrix3x2.Identity;
-        if (_live.Length < _count + count)
-            Array.Resize(ref _live, Math.Max(_live.Length * 2, _count + count));
+        Matrix3x2 transform = InWorld ? Object.Matrix : Matrix3x2.Identity;
+        if (_particles.Length < _count + count)
+            Array.Resize(ref _particles, Math.Max(_particles.Length * 2, _count + count));
         for (int i = 0; i < count; i++)
         {
-            (Vector2 position, Vector2 direction) = Source.Any();
-            _live[_count++] = new()
+            (Vector2 position, Vector2 direction) = Source.Sample();
+            _particles[_count++] = new()
             {
-                Position = Vector2.Transform(position, place),
-                Velocity = Vector2.TransformNormal(direction, place) * Speed.Any(),
-                Size = new(Size.Any()),
-                Color = Colors?.At(Dice.Between(0, 1)) ?? Color.White,
-                Life = Life.Any(),
-                Angle = Angle.Any(),
-                Spin = Spin.Any(),
-                Seed = (uint)Dice.Shared.NextInt64(1L << 32),
+                Position = Vector2.Transform(position, transform),
+                Velocity = Vector2.TransformNormal(direction, transform) * Speed.Sample(),
+                Size = new(Size.Sample()),
+                Color = Colors?.At(GameRandom.Between(0, 1)) ?? Color.White,
+                Lifetime = Lifetime.Sample(),
+                Angle = Angle.Sample(),
+                Spin = Spin.Sample(),
+                Seed = (uint)GameRandom.Shared.NextInt64(1L << 32),
             };
         }
     }
 
-    public override Box LocalBounds => InWorld && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 back) ? Reach.Through(back) : Reach;
+    public override Box LocalBounds => InWorld && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 back) ? ParticleBounds.Transformed(back) : ParticleBounds;
 
     protected override void OnFrame()
     {
@@ -114,7 +114,7 @@ public sealed class Particles : Visual
         float delta = InRealTime ? Clock.RealDelta : Clock.Delta;
         Move(delta);
         if (Emits)
-            Continue(delta);
+            EmitOverTime(delta);
     }
 
     /// <summary>What begins after its turn is still seen in this frame.</summary>
@@ -124,50 +124,50 @@ public sealed class Particles : Visual
             OnFrame();
     }
 
-    internal override void Draw(IPainter painter, Camera camera)
+    internal override void Draw(IRenderer renderer, Camera camera)
     {
-        painter.Use(Sprite?.Texture, Shader, Values);
+        renderer.Use(Sprite?.Texture, Shader, Values);
         if (Edge != null)
-            DrawAll(painter, static box => box.Grown(EdgeWidth), Color.White, Edge);
-        DrawAll(painter, static box => box, Color, ColorCurve);
+            DrawAll(renderer, static box => box.Expanded(EdgeWidth), Color.White, Edge);
+        DrawAll(renderer, static box => box, Color, ColorCurve);
         if (Light != null)
-            DrawAll(painter, static box => Box.At(box.Center + LightFrom * box.Size, LitShare * box.Size), Color.White, Light);
+            DrawAll(renderer, static box => Box.FromCenter(box.Center + HighlightOffset * box.Size, HighlightScale * box.Size), Color.White, Light);
     }
 
-    void DrawAll(IPainter painter, Func<Box, Box> part, Color color, Gradient? overLife)
+    void DrawAll(IRenderer renderer, Func<Box, Box> part, Color color, Gradient? overLife)
     {
-        Matrix3x2 place = InWorld ? Matrix3x2.Identity : Place;
+        Matrix3x2 transform = InWorld ? Matrix3x2.Identity : WorldMatrix;
         foreach (ref readonly Particle p in Live)
         {
-            Matrix3x2 turned = p.Angle == 0 ? place : Matrix3x2.CreateRotation(float.DegreesToRadians(p.Angle), p.Position) * place;
-            painter.Quad(part(BoxOf(p)), Sprite?.Area ?? Box.Unit, turned, color * p.Color * (overLife?.At(p.Age / p.Life) ?? Color.White));
+            Matrix3x2 turned = p.Angle == 0 ? transform : Matrix3x2.CreateRotation(float.DegreesToRadians(p.Angle), p.Position) * transform;
+            renderer.DrawQuad(part(BoxOf(p)), Sprite?.Area ?? Box.Unit, turned, color * p.Color * (overLife?.At(p.Age / p.Lifetime) ?? Color.White));
         }
     }
 
-    private protected override Box BoundsAt(in Matrix3x2 place) => InWorld ? Reach : Reach.Through(place);
+    private protected override Box BoundsAt(in Matrix3x2 transform) => InWorld ? ParticleBounds : ParticleBounds.Transformed(transform);
 
-    Box Reach
+    Box ParticleBounds
     {
         get
         {
             if (_count == 0)
                 return default;
-            Box all = ReachOf(_live[0]);
+            Box all = BoundsOf(_particles[0]);
             foreach (ref readonly Particle p in Live)
-                all = all.And(ReachOf(p));
+                all = all.Union(BoundsOf(p));
             return all;
         }
     }
 
-    Box ReachOf(in Particle p)
+    Box BoundsOf(in Particle p)
     {
         Box box = BoxOf(p);
         if (p.Angle != 0)
-            box = Box.At(p.Position, new(box.Size.Length()));
-        return box.Grown(Edge is null ? 0 : EdgeWidth);
+            box = Box.FromCenter(p.Position, new(box.Size.Length()));
+        return box.Expanded(Edge is null ? 0 : EdgeWidth);
     }
 
-    Box BoxOf(in Particle p) => Box.At(p.Position, p.Size * (SizeCurve?.At(p.Age / p.Life) ?? 1));
+    Box BoxOf(in Particle p) => Box.FromCenter(p.Position, p.Size * (SizeCurve?.At(p.Age / p.Lifetime) ?? 1));
 
     void Move(float delta)
     {
@@ -175,20 +175,20 @@ public sealed class Particles : Visual
         foreach (ref Particle p in Live)
         {
             p.Age += delta;
-            if (p.Age >= p.Life)
+            if (p.Age >= p.Lifetime)
                 continue;
             p.Velocity = (p.Velocity - new Vector2(0, Gravity * delta)) * MathF.Max(0, 1 - Drag * delta);
-            p.Position += p.Velocity * (SpeedCurve?.At(p.Age / p.Life) ?? 1) * delta;
+            p.Position += p.Velocity * (SpeedCurve?.At(p.Age / p.Lifetime) ?? 1) * delta;
             p.Angle += p.Spin * delta;
             if (p.Velocity.Y < 0 && p.Position.Y - p.Size.Y / 2 < _floor)
                 Land(ref p, _floor.Value);
-            _live[left++] = p;
+            _particles[left++] = p;
         }
         _count = left;
     }
 
     float? FindFloor() =>
-        Physics.Ray(Object.Position + new Vector2(0, LookFrom), -Vector2.UnitY, LookFrom + LongestFall, LandOn, out RayHit hit) ? hit.Point.Y : null;
+        Physics.Raycast(Object.Position + new Vector2(0, RayStartHeight), -Vector2.UnitY, RayStartHeight + MaxFall, LandOn, out RayHit hit) ? hit.Point.Y : null;
 
     static void Land(ref Particle p, float floor)
     {
@@ -196,7 +196,7 @@ public sealed class Particles : Visual
         (p.Velocity, p.Spin) = (default, 0);
     }
 
-    void Continue(float delta)
+    void EmitOverTime(float delta)
     {
         float duration = MathF.Max(Duration, 0.001f);
         while (Emits && delta > 0)
@@ -205,9 +205,9 @@ public sealed class Particles : Visual
             foreach (Burst burst in Bursts)
                 if (burst.Time >= _time && burst.Time < _time + step)
                     Emit(burst.Count);
-            _due += Rate * step;
-            Emit((int)_due);
-            _due -= (int)_due;
+            _pending += Rate * step;
+            Emit((int)_pending);
+            _pending -= (int)_pending;
             _time += step;
             delta -= step;
             if (_time >= duration)

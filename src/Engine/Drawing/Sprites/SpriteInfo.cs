@@ -17,7 +17,7 @@ sealed class SpriteInfo
     public float[]? Pivot;
 
     /// <summary>Of all pictures in a file; null where nothing stands beside it.</summary>
-    public static JObject? Beside(AssetFile file) => file.Beside(".sprite.json") is { } info ? JObject.Parse(info.Text) : null;
+    public static JObject? ReadJson(AssetFile file) => file.Sibling(".sprite.json") is { } info ? JObject.Parse(info.Text) : null;
 
     public static SpriteInfo Of(JObject? all, string picture)
     {

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The pieces in which a sprite fills a box, row by row: where each goes, and its part of the texture.</summary>
 struct SpriteParts
 {
-    readonly SpriteSide _x, _y;
+    readonly SpriteAxis _x, _y;
     readonly (int From, int To) _columns, _rows;
     int _column, _row;
 
@@ -17,7 +17,7 @@ struct SpriteParts
         Vector4 border = mode is SpriteMode.Sliced or SpriteMode.Framed ? sprite.Border * unit : default;
         _x = new(mode, box.Low.X, box.High.X, sprite.Area.Low.X, sprite.Area.High.X, size.X, border.X, border.Z);
         _y = new(mode, box.Low.Y, box.High.Y, sprite.Area.Low.Y, sprite.Area.High.Y, size.Y, border.Y, border.W);
-        (_columns, _rows) = (_x.Between(seen.Low.X, seen.High.X), _y.Between(seen.Low.Y, seen.High.Y));
+        (_columns, _rows) = (_x.PiecesBetween(seen.Low.X, seen.High.X), _y.PiecesBetween(seen.Low.Y, seen.High.Y));
         (_column, _row) = (_columns.From - 1, _rows.From);
     }
 

@@ -6,10 +6,10 @@ namespace Engine;
 public sealed class SpriteVisual : Visual
 {
     /// <summary>Of a drawing, in metres.</summary>
-    const float Unit = 1 / Sprite.UnitsPerMetre;
+    const float MetresPerUnit = 1 / Sprite.UnitsPerMetre;
 
     /// <summary>So much of a framed picture lies around its size.</summary>
-    const float FrameMargin = 2 * Unit;
+    const float FrameMargin = 2 * MetresPerUnit;
 
     public Sprite? Sprite
     {
@@ -17,7 +17,7 @@ public sealed class SpriteVisual : Visual
         set
         {
             field = value;
-            value?.Prepare();
+            value?.EnsurePacked();
         }
     }
 
@@ -32,51 +32,51 @@ public sealed class SpriteVisual : Visual
         {
             if (Sprite is null)
                 return default;
-            Vector2 size = Mode == SpriteMode.Plain ? Sprite.Size * Unit : Size, low = -Sprite.Pivot / Sprite.Size * size;
+            Vector2 size = Mode == SpriteMode.Plain ? Sprite.Size * MetresPerUnit : Size, low = -Sprite.Pivot / Sprite.Size * size;
             return new(low, low + size);
         }
     }
 
-    internal override void Draw(IPainter painter, Camera camera)
+    internal override void Draw(IRenderer renderer, Camera camera)
     {
         if (Sprite is null)
             return;
-        painter.Use(Sprite.Texture, Shader, Values);
+        renderer.Use(Sprite.Texture, Shader, Values);
         if (Mode == SpriteMode.Plain)
         {
-            DrawPart(painter, LocalBounds, Sprite.Area, Place);
+            DrawPart(renderer, LocalBounds, Sprite.Area, WorldMatrix);
             return;
         }
         if (Mode == SpriteMode.Framed)
         {
-            Vector2 scale = new(new Vector2(Place.M11, Place.M12).Length(), new Vector2(Place.M21, Place.M22).Length());
-            DrawParts(painter, camera, new Box(LocalBounds.Low * scale, LocalBounds.High * scale).Grown(FrameMargin), Matrix3x2.CreateScale(Vector2.One / scale) * Place);
+            Vector2 scale = new(new Vector2(WorldMatrix.M11, WorldMatrix.M12).Length(), new Vector2(WorldMatrix.M21, WorldMatrix.M22).Length());
+            DrawParts(renderer, camera, new Box(LocalBounds.Low * scale, LocalBounds.High * scale).Expanded(FrameMargin), Matrix3x2.CreateScale(Vector2.One / scale) * WorldMatrix);
         }
         else
-            DrawParts(painter, camera, LocalBounds, Place);
+            DrawParts(renderer, camera, LocalBounds, WorldMatrix);
     }
 
-    void DrawParts(IPainter painter, Camera camera, Box box, in Matrix3x2 place)
+    void DrawParts(IRenderer renderer, Camera camera, Box box, in Matrix3x2 transform)
     {
-        if (!Matrix3x2.Invert(place, out Matrix3x2 back))
+        if (!Matrix3x2.Invert(transform, out Matrix3x2 back))
             return;
-        foreach ((Box part, Box area) in new SpriteParts(Sprite!, Mode, box, Unit, camera.Seen.Through(back)))
-            DrawPart(painter, part, area, place);
+        foreach ((Box part, Box area) in new SpriteParts(Sprite!, Mode, box, MetresPerUnit, camera.CurrentView.Transformed(back)))
+            DrawPart(renderer, part, area, transform);
     }
 
-    void DrawPart(IPainter painter, Box part, Box area, in Matrix3x2 place)
+    void DrawPart(IRenderer renderer, Box part, Box area, in Matrix3x2 transform)
     {
-        if (Sprite!.Texture.Covers is not { } covers || Shader is not null)
+        if (Sprite!.Texture.CoveredRegions is not { } covers || Shader is not null)
         {
-            painter.Quad(part, area, place, Color);
+            renderer.DrawQuad(part, area, transform, Color);
             return;
         }
         Vector2 scale = part.Size / area.Size;
         foreach ((Box cover, bool hides) in covers)
             if (cover.Overlaps(area))
             {
-                Box seen = cover.Cut(area);
-                painter.Quad(new(part.Low + (seen.Low - area.Low) * scale, part.Low + (seen.High - area.Low) * scale), seen, place, Color, hides);
+                Box seen = cover.ClampedTo(area);
+                renderer.DrawQuad(new(part.Low + (seen.Low - area.Low) * scale, part.Low + (seen.High - area.Low) * scale), seen, transform, Color, hides);
             }
     }
 }

@@ -22,43 +22,43 @@ static class SvgReader
         XElement root = XElement.Parse(file.Text);
         string[] names = [.. Pictures(root).Select(IdOf).DefaultIfEmpty("")];
         if (root.Attribute("data-edge") is not null)
-            names = [.. names, .. names.Select(name => name + DrawnSheet.Edge)];
-        return ModelOf(file, root) is { } model ? names.Union(NamesIn(model)) : names;
+            names = [.. names, .. names.Select(name => name + VectorSheet.EdgeSuffix)];
+        return BaseOf(file, root) is { } baseFile ? names.Union(NamesIn(baseFile)) : names;
     }
 
-    public static DrawnSheet Read(AssetFile file) => Read(file, static text => text);
+    public static VectorSheet Read(AssetFile file) => Read(file, static text => text);
 
-    static DrawnSheet Read(AssetFile file, Func<string, string> paint)
+    static VectorSheet Read(AssetFile file, Func<string, string> paint)
     {
         XElement root = XElement.Parse(file.Text);
-        return Read(paint(file.Text), ModelOf(file, root) is { } model ? Read(model, text => paint(Repaint(text, root))) : null);
+        return Read(paint(file.Text), BaseOf(file, root) is { } baseFile ? Read(baseFile, text => paint(ReplaceColors(text, root))) : null);
     }
 
-    static DrawnSheet Read(string text, DrawnSheet? model)
+    static VectorSheet Read(string text, VectorSheet? baseFile)
     {
         XElement root = XElement.Parse(text);
         SKRect all = ViewBox(root);
-        var figures = new Dictionary<string, DrawnSheet.Figure> { [""] = new(all, all, Notes(root)) };
+        var entries = new Dictionary<string, VectorSheet.Entry> { [""] = new(all, all, MetadataOf(root)) };
         foreach (XElement e in Pictures(root))
         {
             SKRect view = ViewBox(e);
-            figures[IdOf(e)] = new(SKRect.Create(Number(e, "x", 0), Number(e, "y", 0), Number(e, "width", view.Width), Number(e, "height", view.Height)), view, Notes(e));
+            entries[IdOf(e)] = new(SKRect.Create(Number(e, "x", 0), Number(e, "y", 0), Number(e, "width", view.Width), Number(e, "height", view.Height)), view, MetadataOf(e));
         }
         var drawing = new SKSvg();
         drawing.FromSvg(text);
         // The library draws at the file's width and height; we draw in the units of its view box.
         SKMatrix toSheet = SKMatrix.CreateTranslation(all.Left, all.Top).PreConcat(SKMatrix.CreateScale(all.Width / Number(root, "width", all.Width), all.Height / Number(root, "height", all.Height)));
         if (root.Attribute("data-edge")?.Value.Split(' ') is not [var width, var ink])
-            return new(figures, drawing.Picture!, toSheet, null, 0, model);
+            return new(entries, drawing.Picture!, toSheet, null, 0, baseFile);
         float edge = float.Parse(width, CultureInfo.InvariantCulture);
-        SKPicture edges = drawing.SkiaModel.ToSKPicture(WiderShapes.Of(drawing.Model!, edge, SKColor.Parse(ink)))!;
-        return new(figures, drawing.Picture!, toSheet, edges, edge, model);
+        SKPicture edges = drawing.SkiaModel.ToSKPicture(OutlineExpander.Expand(drawing.Model!, edge, SKColor.Parse(ink)))!;
+        return new(entries, drawing.Picture!, toSheet, edges, edge, baseFile);
     }
 
-    static AssetFile? ModelOf(AssetFile file, XElement root) => root.Attribute("data-like") is not { Value: var name } ? null
-        : file.Beside(name, file.Ending) ?? throw new FormatException($"There is no drawing '{name}' beside it.");
+    static AssetFile? BaseOf(AssetFile file, XElement root) => root.Attribute("data-like") is not { Value: var name } ? null
+        : file.Sibling(name, file.Extension) ?? throw new FormatException($"There is no drawing '{name}' beside it.");
 
-    static string Repaint(string text, XElement root)
+    static string ReplaceColors(string text, XElement root)
     {
         var colors = (root.Attribute("data-colors")?.Value ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Chunk(2).ToDictionary(pair => pair[0], pair => pair[1]);
         return Regex.Replace(text, "#[0-9A-Fa-f]{6}", color => colors.GetValueOrDefault(color.Value, color.Value));
@@ -67,7 +67,7 @@ static class SvgReader
     static IEnumerable<XElement> Pictures(XElement root) => root.Elements(Svg + "svg").Where(e => e.Attribute("id") is not null);
     static string IdOf(XElement picture) => picture.Attribute("id")!.Value;
 
-    static Dictionary<string, string> Notes(XElement e) =>
+    static Dictionary<string, string> MetadataOf(XElement e) =>
         e.Attributes().Where(a => a.Name.LocalName.StartsWith("data-")).ToDictionary(a => a.Name.LocalName["data-".Length..], a => a.Value);
 
     static SKRect ViewBox(XElement e) =>

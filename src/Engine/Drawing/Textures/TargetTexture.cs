@@ -6,5 +6,5 @@ public sealed class TargetTexture(int width, int height) : Texture(width, height
     internal override int Levels => 1;
 
     /// <summary>Its pixels as they are now, as a texture that stays so.</summary>
-    public Task<Texture> ReadBack() => Task.FromResult(Loop.Host.Painter?.Read(this) ?? new Texture(Width, Height));
+    public Task<Texture> ReadBack() => Task.FromResult(Loop.Host.Renderer?.ReadPixels(this) ?? new Texture(Width, Height));
 }

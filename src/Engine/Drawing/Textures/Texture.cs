@@ -6,12 +6,12 @@ namespace Engine;
 public class Texture(int width, int height) : IDisposable, ISized
 {
     /// <summary>What every graphics card takes.</summary>
-    const int LongestSide = 8192;
+    const int MaxSide = 8192;
 
     uint[]? _pixels;
 
     /// <summary>Pixels on their way to the graphics card, which nobody else gets.</summary>
-    SKBitmap? _onlyShown;
+    SKBitmap? _uploadOnly;
 
     public int Width => width;
     public int Height => height;
@@ -26,14 +26,14 @@ public class Texture(int width, int height) : IDisposable, ISized
     long ISized.Size => (long)width * height * sizeof(uint);
 
     /// <summary>Set by the painter, which keeps its copy here.</summary>
-    internal GlTexture? OnCard;
+    internal GlTexture? GpuTexture;
     internal bool IsStale = true;
 
     /// <summary>Counted by whoever wants to know; the painter sets it to 0 whenever it draws with the texture.</summary>
-    internal int Unseen;
+    internal int UnusedCount;
 
     /// <summary>Where there is something in it; null if all of it is drawn.</summary>
-    internal Cover[]? Covers { get; private protected set; }
+    internal CoveredRegion[]? CoveredRegions { get; private protected set; }
 
     /// <summary>How many sizes of itself it brings along, each half the last.</summary>
     internal virtual int Levels => 1 + int.Log2(Math.Max(width, height));
@@ -42,33 +42,33 @@ public class Texture(int width, int height) : IDisposable, ISized
     internal virtual IEnumerable<Patch> TakeChanges()
     {
         IsStale = false;
-        SKBitmap? whole = _onlyShown;
-        _onlyShown = null;
-        _pixels?.CopyTo((whole ??= Pixmaps.Bitmap(width, height)).Words());
-        return whole is null ? [] : [new(0, 0, whole.WithSmaller(Levels))];
+        SKBitmap? whole = _uploadOnly;
+        _uploadOnly = null;
+        _pixels?.CopyTo((whole ??= SkiaExtensions.CreateBitmap(width, height)).RgbaPixels());
+        return whole is null ? [] : [new(0, 0, whole.CreateMipmaps(Levels))];
     }
 
     public void Dispose()
     {
-        OnCard?.Free();
-        _onlyShown?.Dispose();
-        (OnCard, _onlyShown, _pixels, IsStale) = (null, null, null, true);
+        GpuTexture?.Release();
+        _uploadOnly?.Dispose();
+        (GpuTexture, _uploadOnly, _pixels, IsStale) = (null, null, null, true);
     }
 
     /// <summary>A PNG or JPEG file; null if it is broken or too large. Like all that reads, writes or resizes pictures it may run on any thread.</summary>
-    public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide = LongestSide)
+    public static Texture? Decode(ReadOnlySpan<byte> file, int maxSide = MaxSide)
     {
-        using SKBitmap? picture = Read(file, longestSide);
+        using SKBitmap? picture = Read(file, maxSide);
         if (picture is null)
             return null;
         var texture = new Texture(picture.Width, picture.Height);
-        picture.Words().CopyTo(texture.Pixels);
+        picture.RgbaPixels().CopyTo(texture.Pixels);
         return texture;
     }
 
     /// <summary>The same for a picture that is only shown: the graphics card gets its pixels, and no copy stays here.</summary>
-    public static Texture? DecodeToShow(ReadOnlySpan<byte> file, int longestSide = LongestSide) =>
-        Read(file, longestSide) is { } picture ? new(picture.Width, picture.Height) { _onlyShown = picture } : null;
+    public static Texture? DecodeForDisplay(ReadOnlySpan<byte> file, int maxSide = MaxSide) =>
+        Read(file, maxSide) is { } picture ? new(picture.Width, picture.Height) { _uploadOnly = picture } : null;
 
     public byte[] EncodePng() => Encode(SKEncodedImageFormat.Png, 100);
     public byte[] EncodeJpeg(int quality = 80) => Encode(SKEncodedImageFormat.Jpeg, quality);
@@ -85,20 +85,20 @@ public class Texture(int width, int height) : IDisposable, ISized
     public Texture Resize(int width, int height)
     {
         var other = new Texture(width, height);
-        Pixels.AsPixmap(Width, from => other.Pixels.AsPixmap(width, to => from.ScalePixels(to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
+        Pixels.WithPixmap(Width, from => other.Pixels.WithPixmap(width, to => from.ScalePixels(to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
         return other;
     }
 
-    static SKBitmap? Read(ReadOnlySpan<byte> file, int longestSide)
+    static SKBitmap? Read(ReadOnlySpan<byte> file, int maxSide)
     {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec is null || codec.Info.Width > longestSide || codec.Info.Height > longestSide)
+        if (codec is null || codec.Info.Width > maxSide || codec.Info.Height > maxSide)
             return null;
-        SKBitmap picture = Pixmaps.Bitmap(codec.Info.Width, codec.Info.Height);
+        SKBitmap picture = SkiaExtensions.CreateBitmap(codec.Info.Width, codec.Info.Height);
         if (codec.GetPixels(picture.Info, picture.GetPixels()) == SKCodecResult.Success)
         {
-            Flip(picture.Words(), picture.Width);
+            Flip(picture.RgbaPixels(), picture.Width);
             return picture;
         }
         picture.Dispose();
@@ -110,7 +110,7 @@ public class Texture(int width, int height) : IDisposable, ISized
         uint[] upright = [.. Pixels];
         Flip(upright, width);
         byte[] file = [];
-        upright.AsPixmap(width, p =>
+        upright.WithPixmap(width, p =>
         {
             using SKData? data = p.Encode(format, quality);
             file = data!.ToArray();

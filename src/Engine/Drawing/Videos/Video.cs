@@ -11,8 +11,8 @@ public sealed class Video : IDisposable
 
     /// <summary>Upright, since most pictures of a file only change what is there.</summary>
     readonly uint[] _canvas;
-    int _shown;
-    Task<bool>? _reading;
+    int _current;
+    Task<bool>? _pendingRead;
 
     Video(SKSizeI size, IEnumerable<int> milliseconds, Func<int, SKPixmap, SKCodecResult> read, SKCodec? codec = null)
     {
@@ -24,14 +24,14 @@ public sealed class Video : IDisposable
     public Texture Texture { get; }
 
     /// <summary>How long that should be seen.</summary>
-    public double Seconds => _milliseconds[_shown] / 1000.0;
+    public double FrameSeconds => _milliseconds[_current] / 1000.0;
 
     /// <summary>An animated WebP. Null if it is broken, too large, or of another format. May run on any thread.</summary>
-    public static Video? Open(byte[] file, int longestSide)
+    public static Video? Open(byte[] file, int maxSide)
     {
         using SKData data = SKData.CreateCopy(file);
         SKCodec? codec = SKCodec.Create(data);
-        if (codec is { EncodedFormat: SKEncodedImageFormat.Webp, FrameCount: > 1 } && codec.Info.Width <= longestSide && codec.Info.Height <= longestSide)
+        if (codec is { EncodedFormat: SKEncodedImageFormat.Webp, FrameCount: > 1 } && codec.Info.Width <= maxSide && codec.Info.Height <= maxSide)
         {
             SKCodecFrameInfo[] pictures = codec.FrameInfo;
             var video = new Video(codec.Info.Size, pictures.Select(static picture => picture.Duration), (picture, canvas) => Read(codec, pictures, picture, canvas), codec);
@@ -43,7 +43,7 @@ public sealed class Video : IDisposable
     }
 
     /// <summary>All of the same size. May run on any thread.</summary>
-    public static Video Of(IReadOnlyList<VideoPicture> pictures)
+    public static Video FromFrames(IReadOnlyList<VideoFrame> pictures)
     {
         var video = new Video(pictures[0].Size, pictures.Select(static picture => picture.Milliseconds), (picture, canvas) => pictures[picture].Read(canvas));
         video.Begin();
@@ -53,10 +53,10 @@ public sealed class Video : IDisposable
     /// <summary>Ends when the texture shows the next picture; after the last one it begins again. One that is broken is passed over.</summary>
     public async Task ShowNext()
     {
-        int next = (_shown + 1) % _milliseconds.Length;
-        if (await (_reading = Worker.Run(() => Read(next))))
+        int next = (_current + 1) % _milliseconds.Length;
+        if (await (_pendingRead = Worker.Run(() => Read(next))))
             Show();
-        _shown = next;
+        _current = next;
     }
 
     public void Dispose()
@@ -67,8 +67,8 @@ public sealed class Video : IDisposable
 
     async Task Close()
     {
-        if (_reading != null)
-            await _reading;
+        if (_pendingRead != null)
+            await _pendingRead;
         _codec?.Dispose();
     }
 
@@ -83,7 +83,7 @@ public sealed class Video : IDisposable
     bool Read(int picture)
     {
         SKCodecResult result = SKCodecResult.InvalidInput;
-        _canvas.AsPixmap(Texture.Width, canvas => result = _read(picture, canvas));
+        _canvas.WithPixmap(Texture.Width, canvas => result = _read(picture, canvas));
         return result == SKCodecResult.Success;
     }
 

@@ -8,12 +8,12 @@ public static class VideoFile
     /// <summary>Outlines stay clean, and seven seconds of 640 x 360 below 2 MB.</summary>
     const int Quality = 50;
 
-    const int FileHeader = 12, PictureHeader = 16;
-    const int IsAnimated = 2;
-    const byte CoversTheLast = 2;
+    const int FileHeaderSize = 12, FrameHeaderSize = 16;
+    const int AnimationFlag = 2;
+    const byte NoBlendFlag = 2;
 
     /// <summary>Of pictures of the same size. Half the cores work on it, as the game goes on beside.</summary>
-    public static byte[] Write(IReadOnlyList<VideoPicture> pictures)
+    public static byte[] Write(IReadOnlyList<VideoFrame> pictures)
     {
         SKSizeI size = pictures[0].Size;
         byte[][] encoded = [.. pictures.AsParallel().AsOrdered().WithDegreeOfParallelism(Math.Max(1, Environment.ProcessorCount / 2)).Select(picture => Encode(picture, size))];
@@ -22,18 +22,18 @@ public static class VideoFile
         Begin("RIFF"u8, 0);
         file.Write("WEBP"u8);
         Begin("VP8X"u8, 10);
-        file.Write(IsAnimated);
+        file.Write(AnimationFlag);
         WriteSize();
         Begin("ANIM"u8, 6);
         file.Write(new byte[6]);   // for ever
         for (int i = 0; i < encoded.Length; i++)
         {
-            Begin("ANMF"u8, PictureHeader + encoded[i].Length - FileHeader);
+            Begin("ANMF"u8, FrameHeaderSize + encoded[i].Length - FileHeaderSize);
             file.Write(new byte[6]);   // in the corner
             WriteSize();
             Write24(pictures[i].Milliseconds);
-            file.Write(CoversTheLast);
-            file.Write(encoded[i], FileHeader, encoded[i].Length - FileHeader);
+            file.Write(NoBlendFlag);
+            file.Write(encoded[i], FileHeaderSize, encoded[i].Length - FileHeaderSize);
         }
         stream.Position = 4;
         file.Write((int)stream.Length - 8);
@@ -59,7 +59,7 @@ public static class VideoFile
     }
 
     /// <summary>Without a description of its colours, which would stand before the picture.</summary>
-    static byte[] Encode(VideoPicture picture, SKSizeI size)
+    static byte[] Encode(VideoFrame picture, SKSizeI size)
     {
         using var canvas = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using SKPixmap pixels = canvas.PeekPixels();

@@ -7,10 +7,10 @@ namespace Engine;
 /// <summary>Two colliders that touch, as the own one sees it. Valid during the call: it is used again.</summary>
 public sealed class Contact
 {
-    const int MostPoints = 4;
+    const int MaxPoints = 4;
 
-    readonly ContactPoint[] _points = new ContactPoint[MostPoints];
-    readonly long[] _ids = new long[MostPoints];
+    readonly ContactPoint[] _points = new ContactPoint[MaxPoints];
+    readonly long[] _ids = new long[MaxPoints];
     int _pointCount;
 
     public Collider Own { get; private set; } = null!;
@@ -18,7 +18,7 @@ public sealed class Contact
     public Body? OtherBody => Other.Body;
 
     /// <summary>The other's, relative to the own one, before the hit.</summary>
-    public Vector2 Velocity => (OtherBody?.VelocityBefore ?? default) - (Own.Body?.VelocityBefore ?? default);
+    public Vector2 Velocity => (OtherBody?.VelocityBeforeStep ?? default) - (Own.Body?.VelocityBeforeStep ?? default);
 
     /// <summary>What the own one received in the whole step.</summary>
     public Vector2 Impulse
@@ -33,7 +33,7 @@ public sealed class Contact
     }
 
     /// <summary>The sum of the points' impulses without regard to their directions: what a squeezed body feels.</summary>
-    public float Strength
+    public float ImpulseMagnitude
     {
         get
         {
@@ -47,30 +47,30 @@ public sealed class Contact
     public ReadOnlySpan<ContactPoint> Points => _points.AsSpan(0, _pointCount);
 
     /// <summary>How many fixtures of the two touch now.</summary>
-    internal int Touches;
+    internal int TouchingFixtures;
 
     /// <summary>The last step in which they were found overlapping though the solver doesn't look for it.</summary>
-    internal double Overlapped;
+    internal double LastOverlap;
 
-    internal bool IsTrigger, IsTold, IsOver;
+    internal bool IsTrigger, IsReported, HasEnded;
 
     /// <summary>Whether anybody listens, so that the impulses are wanted. The first ones are kept in any case.</summary>
-    internal bool IsHeard;
+    internal bool HasListeners;
 
-    double _solved;
+    double _lastSolved;
 
     internal void Begin(Collider own, Collider other, bool isTrigger)
     {
         (Own, Other, IsTrigger) = (own, other, isTrigger);
-        (Touches, Overlapped, _pointCount) = (0, 0, 0);
-        (IsTold, IsOver, IsHeard) = (false, false, true);
+        (TouchingFixtures, LastOverlap, _pointCount) = (0, 0, 0);
+        (IsReported, HasEnded, HasListeners) = (false, false, true);
     }
 
     /// <summary>A spare one must not keep the dead, and all their pictures, in memory.</summary>
-    internal void Forget() => (Own, Other) = (null!, null!);
+    internal void Clear() => (Own, Other) = (null!, null!);
 
     /// <summary>The same contact as the other one sees it.</summary>
-    internal void Turn()
+    internal void Swap()
     {
         (Own, Other) = (Other, Own);
         foreach (ref ContactPoint point in _points.AsSpan(0, _pointCount))
@@ -78,18 +78,18 @@ public sealed class Contact
     }
 
     /// <summary>Impulses of the same corner add up over the substeps; what finds no room goes to the last point.</summary>
-    internal void Add(FlatContact part, ContactVelocityConstraint solved)
+    internal void Add(SolverContact part, ContactVelocityConstraint solved)
     {
-        if (_solved != Clock.StepNow)
-            (_solved, _pointCount) = (Clock.StepNow, 0);
-        part.GetWorldManifold(out _, out FixedArray2<FlatVector> places);
+        if (_lastSolved != Clock.PhysicsNow)
+            (_lastSolved, _pointCount) = (Clock.PhysicsNow, 0);
+        part.GetWorldManifold(out _, out FixedArray2<SolverVector> places);
         Vector2 normal = solved.normal.ToVector() * (part.FixtureB.Tag == Own ? 1 : -1), along = new(normal.Y, -normal.X);
         for (int i = 0; i < solved.pointCount; i++)
         {
             Vector2 impulse = normal * solved.points[i].normalImpulse + along * solved.points[i].tangentImpulse;
             long id = (long)(part.ChildIndexA ^ part.ChildIndexB) << 32 | part.Manifold.Points[i].Id.Key;
             int at = Array.IndexOf(_ids, id, 0, _pointCount);
-            if (at < 0 && _pointCount < MostPoints)
+            if (at < 0 && _pointCount < MaxPoints)
             {
                 at = _pointCount++;
                 _ids[at] = id;

@@ -9,5 +9,5 @@ public interface ITriggerListener
     void TriggerStays(Collider own, Collider other) { }
 
     /// <summary>Also when the other was destroyed, switched off or put elsewhere.</summary>
-    void TriggerLeft(Collider own, Collider other) { }
+    void TriggerExited(Collider own, Collider other) { }
 }

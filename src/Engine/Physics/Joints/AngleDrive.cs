@@ -16,8 +16,8 @@ public sealed class AngleDrive : Joint
         get;
         set
         {
-            if (Property.Change(ref field, value))
-                WakeFor(value, least: 1);
+            if (Property.TrySet(ref field, value))
+                WakeIfChanged(value, threshold: 1);
         }
     }
 
@@ -27,38 +27,38 @@ public sealed class AngleDrive : Joint
         get;
         set
         {
-            if (!Property.Change(ref field, value))
+            if (!Property.TrySet(ref field, value))
                 return;
             Wake();
-            Retune();
+            UpdateIfConnected();
         }
     }
 
     public float Damper { get; set => Set(ref field, value); }
     public float MaxTorque { get; set => Set(ref field, value); } = float.PositiveInfinity;
 
-    internal override float LeastInertia(Body body, Vector2 center) => 0;
+    internal override float MinInertia(Body body, Vector2 center) => 0;
 
-    private protected override void Make() => _motor = null;
+    private protected override void CreateSolverJoints() => _motor = null;
 
-    private protected override void Tune()
+    private protected override void UpdateSolverJoints()
     {
         if (Stiffness > 0)
-            _motor ??= Add(new MotorJoint(OtherFlat, Own.Flat) { MaxForce = 0, MaxTorque = 0 });
+            _motor ??= Add(new MotorJoint(OtherSolverBody, Body.SolverBody) { MaxForce = 0, MaxTorque = 0 });
         else
         {
-            Drop(_motor);
+            Remove(_motor);
             _motor = null;
         }
     }
 
-    private protected override void Act(float time)
+    private protected override void OnBeforeSubstep(float time)
     {
         if (_motor is null)
             return;
-        float error = Nearest(float.DegreesToRadians(Target), Turn) - Turn;
-        Servo servo = new(Stiffness, Damper, MaxTorque, error, Own.Spin - OtherFlat.AngularVelocity, time);
+        float error = NearestTurn(float.DegreesToRadians(Target), RelativeAngle) - RelativeAngle;
+        Servo servo = new(Stiffness, Damper, MaxTorque, error, Body.Spin - OtherSolverBody.AngularVelocity, time);
         _motor.MaxTorque = servo.Force;
-        _motor.AngularOffset = Turn + servo.Speed * time / Correction;
+        _motor.AngularOffset = RelativeAngle + servo.Speed * time / Correction;
     }
 }

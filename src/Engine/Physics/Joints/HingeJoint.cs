@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 using nkast.Aether.Physics2D.Dynamics.Joints;
-using FlatWeld = nkast.Aether.Physics2D.Dynamics.Joints.WeldJoint;
+using SolverWeldJoint = nkast.Aether.Physics2D.Dynamics.Joints.WeldJoint;
 using Impulse = nkast.Aether.Physics2D.Common.Vector3;
 
 namespace Engine;
@@ -11,22 +11,22 @@ namespace Engine;
 /// </summary>
 public sealed class HingeJoint : Joint
 {
-    const float HardestTorque = 1e6f, SlowestBounce = 0.5f, LimitSlop = 0.04f, NarrowestRange = 0.035f;
-    const float MostGrowth = 2, ImpactSpeed = 1, NearLimit = 0.1f;
+    const float MaxReboundTorque = 1e6f, MinBounceSpeed = 0.5f, LimitSlop = 0.04f, MinRange = 0.035f;
+    const float MaxImpulseGrowth = 2, ImpactSpeed = 1, NearLimit = 0.1f;
 
-    float? _rest;
+    float? _referenceAngle;
     float _speedBefore, _rebound, _impulse;
     Impulse _noImpulse;
     RevoluteJoint _hinge;
-    FlatWeld? _spring;
+    SolverWeldJoint? _spring;
 
     public HingeLimits? Limits
     {
         get;
         set
         {
-            if (Property.Change(ref field, value))
-                Retune();
+            if (Property.TrySet(ref field, value))
+                UpdateIfConnected();
         }
     }
 
@@ -40,74 +40,74 @@ public sealed class HingeJoint : Joint
             bool isSameButTarget = field is { } old && value is { } now && old with { Target = now.Target } == now;
             field = value;
             if (isSameButTarget)
-                WakeFor(value!.Value.Target, least: 1);
+                WakeIfChanged(value!.Value.Target, threshold: 1);
             else
                 Wake();
-            Retune();
+            UpdateIfConnected();
         }
     }
 
     public HingeMotor? Motor { get; set => Set(ref field, value); }
 
     /// <summary>The difference between the own and the other's angle at which Angle is 0. Unless set, that was when the joint was made.</summary>
-    public float Rest { get => _rest ?? float.RadiansToDegrees(FoundTurn); set { _rest = value; Retune(); } }
+    public float ReferenceAngle { get => _referenceAngle ?? float.RadiansToDegrees(InitialAngle); set { _referenceAngle = value; UpdateIfConnected(); } }
 
     /// <summary>The own angle less the other's less Rest.</summary>
     public float Angle
     {
         get
         {
-            Simulation.Settle();
-            if (!IsMade)
+            Simulation.Sync();
+            if (!IsConnected)
                 return 0;
             float angle = float.RadiansToDegrees(_hinge.JointAngle);
-            return Limits is null ? Geometry.Turn(angle) : angle;
+            return Limits is null ? Geometry.NormalizeAngle(angle) : angle;
         }
     }
 
     /// <summary>Degrees per second.</summary>
-    public float Speed => IsMade ? float.RadiansToDegrees(_hinge.JointSpeed) : 0;
+    public float Speed => IsConnected ? float.RadiansToDegrees(_hinge.JointSpeed) : 0;
 
     /// <summary>How far the two anchors have come apart.</summary>
-    internal float Gap => (OwnPlace - OtherPlace).Length();
+    internal float AnchorDistance => (WorldAnchor - OtherWorldAnchor).Length();
 
-    private protected override void Make()
+    private protected override void CreateSolverJoints()
     {
-        _hinge = Add(new RevoluteJoint(OtherFlat, Own.Flat, default, default));
+        _hinge = Add(new RevoluteJoint(OtherSolverBody, Body.SolverBody, default, default));
         _spring = null;
     }
 
-    private protected override void Tune()
+    private protected override void UpdateSolverJoints()
     {
-        float rest = float.DegreesToRadians(Rest), reference = Nearest(rest, Turn - Middle);
+        float rest = float.DegreesToRadians(ReferenceAngle), reference = NearestTurn(rest, RelativeAngle - MidAngle);
         if (_hinge.ReferenceAngle != reference)
             _hinge.ReferenceAngle = reference;
-        (_hinge.LocalAnchorA, _hinge.LocalAnchorB) = (OtherPoint, OwnPoint);
-        Limit();
+        (_hinge.LocalAnchorA, _hinge.LocalAnchorB) = (OtherLocalAnchor, LocalAnchor);
+        UpdateLimits();
         if (Spring is not { Stiffness: > 0 } and not { Damper: > 0 })
         {
-            Drop(_spring);
+            Remove(_spring);
             _spring = null;
             return;
         }
-        _spring ??= Add(new FlatWeld(OtherFlat, Own.Flat, default, default));
-        (_spring.LocalAnchorA, _spring.LocalAnchorB) = (OtherPoint, OwnPoint);
-        (_spring.FrequencyHz, _spring.DampingRatio) = Soften(Spring.Value.Stiffness, Spring.Value.Damper, Own.InverseInertia + (Other?.InverseInertia ?? 0));
-        Aim();
+        _spring ??= Add(new SolverWeldJoint(OtherSolverBody, Body.SolverBody, default, default));
+        (_spring.LocalAnchorA, _spring.LocalAnchorB) = (OtherLocalAnchor, LocalAnchor);
+        (_spring.FrequencyHz, _spring.DampingRatio) = SpringSettings(Spring.Value.Stiffness, Spring.Value.Damper, Body.InverseInertia + (OtherBody?.InverseInertia ?? 0));
+        UpdateSpringTarget();
     }
 
-    private protected override void Prepare()
+    private protected override void OnBeforeStep()
     {
         if (Limits is null && _spring is not null)
-            Aim();
+            UpdateSpringTarget();
     }
 
-    private protected override void Act(float time)
+    private protected override void OnBeforeSubstep(float time)
     {
         float speed = 0, torque = 0;
         _speedBefore = _hinge.JointSpeed;
         if (_rebound != 0)
-            (speed, torque) = (_rebound, HardestTorque);
+            (speed, torque) = (_rebound, MaxReboundTorque);
         else if (Motor is { } motor)
         {
             speed = float.DegreesToRadians(motor.Speed);
@@ -125,10 +125,10 @@ public sealed class HingeJoint : Joint
     }
 
     /// <summary>What was stopped by a limit is driven back for one substep.</summary>
-    private protected override void Answer()
+    private protected override void OnAfterSubstep()
     {
-        ForgetImpact();
-        if (Limits is not { Bounce: > 0 } limits || MathF.Abs(_speedBefore) < SlowestBounce || MathF.Abs(_hinge.JointSpeed) > MathF.Abs(_speedBefore) / 2)
+        DropImpactImpulse();
+        if (Limits is not { Bounce: > 0 } limits || MathF.Abs(_speedBefore) < MinBounceSpeed || MathF.Abs(_hinge.JointSpeed) > MathF.Abs(_speedBefore) / 2)
             return;
         bool isAtLimit = _speedBefore < 0 ? _hinge.JointAngle < _hinge.LowerLimit + LimitSlop : _hinge.JointAngle > _hinge.UpperLimit - LimitSlop;
         if (isAtLimit)
@@ -136,12 +136,12 @@ public sealed class HingeJoint : Joint
     }
 
     /// <summary>The solver begins a substep with the impulses of the last one. Those of an impact would fling the bodies back up.</summary>
-    void ForgetImpact()
+    void DropImpactImpulse()
     {
         ref Impulse hinge = ref ImpulseOf(_hinge), spring = ref _spring is null ? ref _noImpulse : ref ImpulseOf(_spring);
         if (!_hinge.Enabled)
             hinge = default;
-        float size = Size(hinge) + Size(spring), most = MostGrowth * _impulse + ImpactSpeed * (Own.Mass + (Other?.Mass ?? 0));
+        float size = Size(hinge) + Size(spring), most = MaxImpulseGrowth * _impulse + ImpactSpeed * (Body.Mass + (OtherBody?.Mass ?? 0));
         if (size > most)
             hinge = spring = default;
         _impulse = Math.Min(size, most);
@@ -153,7 +153,7 @@ public sealed class HingeJoint : Joint
     static extern ref Impulse ImpulseOf(RevoluteJoint joint);
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_impulse")]
-    static extern ref Impulse ImpulseOf(FlatWeld joint);
+    static extern ref Impulse ImpulseOf(SolverWeldJoint joint);
 
     /// <summary>Or might get there in this substep.</summary>
     bool IsNearLimit(float time)
@@ -162,24 +162,24 @@ public sealed class HingeJoint : Joint
         return Limits is not null && (angle - reach < _hinge.LowerLimit || angle + reach > _hinge.UpperLimit);
     }
 
-    float Middle => Limits is { } limits ? float.DegreesToRadians((limits.Min + limits.Max) / 2) : 0;
+    float MidAngle => Limits is { } limits ? float.DegreesToRadians((limits.Min + limits.Max) / 2) : 0;
 
     /// <summary>The solver would hold a narrow range at its lower end.</summary>
-    void Limit()
+    void UpdateLimits()
     {
         if (Limits is { } limits)
         {
             float half = float.DegreesToRadians(limits.Max - limits.Min) / 2;
-            if (half < NarrowestRange)
+            if (half < MinRange)
                 half = 0;
-            _hinge.SetLimits(Middle - half, Middle + half);
+            _hinge.SetLimits(MidAngle - half, MidAngle + half);
         }
         _hinge.LimitEnabled = Limits is not null;
     }
 
-    void Aim()
+    void UpdateSpringTarget()
     {
         float target = float.DegreesToRadians(Spring!.Value.Target);
-        _spring!.ReferenceAngle = _hinge.ReferenceAngle + Nearest(target, Limits is null ? _hinge.JointAngle : Middle);
+        _spring!.ReferenceAngle = _hinge.ReferenceAngle + NearestTurn(target, Limits is null ? _hinge.JointAngle : MidAngle);
     }
 }

@@ -5,40 +5,40 @@ namespace Engine;
 /// <summary>Connects the body of its object with another, or with the world. Everything may change while it lives. It goes with either of its bodies.</summary>
 public abstract class Joint : Component
 {
-    readonly List<FlatJoint> _parts = [];
+    readonly List<SolverJoint> _solverJoints = [];
     Vector2? _anchor, _otherAnchor;
-    Vector2 _foundAnchor, _foundOtherAnchor;
-    Body? _own;
-    float _foundTurn, _restingTarget;
-    bool _isFound;
+    Vector2 _initialAnchor, _initialOtherAnchor;
+    Body? _body;
+    float _initialAngle, _restingTarget;
+    bool _hasInitialPose;
 
     /// <summary>Null for the world.</summary>
-    public Body? Other
+    public Body? OtherBody
     {
         get;
         set
         {
-            if (!Property.Change(ref field, value))
+            if (!Property.TrySet(ref field, value))
                 return;
-            _isFound = false;
-            Remake();
+            _hasInitialPose = false;
+            Reconnect();
         }
     }
 
     /// <summary>In its own object. Unless set, it is where the other anchor was when the joint was made; without that one, the middle.</summary>
-    public Vector2 Anchor { get => _anchor ?? _foundAnchor; set { _anchor = value; Refit(); } }
+    public Vector2 Anchor { get => _anchor ?? _initialAnchor; set { _anchor = value; AnchorsChanged(); } }
 
     /// <summary>In the other body's object or the world. Unless set, it is where the own anchor was when the joint was made.</summary>
-    public Vector2 OtherAnchor { get => _otherAnchor ?? _foundOtherAnchor; set { _otherAnchor = value; Refit(); } }
+    public Vector2 OtherAnchor { get => _otherAnchor ?? _initialOtherAnchor; set { _otherAnchor = value; AnchorsChanged(); } }
 
     /// <summary>Whether the two still collide.</summary>
-    public bool Touching
+    public bool BodiesCollide
     {
         get;
         set
         {
-            if (Property.Change(ref field, value))
-                Remake();
+            if (Property.TrySet(ref field, value))
+                Reconnect();
         }
     }
 
@@ -55,7 +55,7 @@ public abstract class Joint : Component
 
     internal bool IsOverloaded => Force.Length() > BreakForce || MathF.Abs(Torque) > BreakTorque;
 
-    internal bool Holds(Body body) => body == _own || body == Other;
+    internal bool Connects(Body body) => body == _body || body == OtherBody;
 
     internal void Break()
     {
@@ -64,217 +64,217 @@ public abstract class Joint : Component
     }
 
     /// <summary>A light body on a long arm would be flung about: it has to be as hard to turn as a fiftieth of its mass at the anchor.</summary>
-    internal virtual float LeastInertia(Body body, Vector2 center) =>
-        IsMade && Holds(body) ? body.Mass * Vector2.DistanceSquared(center, (body == _own ? OwnPoint : OtherPoint).ToVector()) / 50 : 0;
+    internal virtual float MinInertia(Body body, Vector2 center) =>
+        IsConnected && Connects(body) ? body.Mass * Vector2.DistanceSquared(center, (body == _body ? LocalAnchor : OtherLocalAnchor).ToVector()) / 50 : 0;
 
     /// <summary>Made once both bodies are there, and again whenever they come back.</summary>
-    internal void Settle()
+    internal void Sync()
     {
-        if (Other is { IsGone: true } || _own is { IsGone: true })
+        if (OtherBody is { IsDestroyed: true } || _body is { IsDestroyed: true })
         {
             Destroy();
             return;
         }
-        _own = Get<Body>();
-        if (_own is not { IsSimulated: true } || Other is { IsSimulated: false })
+        _body = Get<Body>();
+        if (_body is not { IsSimulated: true } || OtherBody is { IsSimulated: false })
         {
-            Unmake();
+            Disconnect();
             return;
         }
-        if (_parts.Exists(static part => part.World is null))
-            Unmake();
-        if (!IsMade)
-            MakeAll();
-        Tune();
+        if (_solverJoints.Exists(static joint => joint.World is null))
+            Disconnect();
+        if (!IsConnected)
+            Connect();
+        UpdateSolverJoints();
     }
 
     /// <summary>Gives whether it has anything to hold. If not, it is left alone for the whole step.</summary>
     internal bool BeforeStep()
     {
-        if (!IsMade || IsAsleep)
+        if (!IsConnected || IsAsleep)
             return false;
         (Force, Torque) = (default, 0);
-        Prepare();
+        OnBeforeStep();
         return true;
     }
 
-    internal void BeforeSubstep(float time) => Act(time);
+    internal void BeforeSubstep(float time) => OnBeforeSubstep(time);
 
-    internal void AfterSubstep(float time, float share)
+    internal void AfterSubstep(float time, float fraction)
     {
-        foreach (FlatJoint part in _parts)
+        foreach (SolverJoint joint in _solverJoints)
         {
-            if (!part.Enabled)
+            if (!joint.Enabled)
                 continue;
-            Force += part.GetReactionForce(share / time).ToVector();
-            Torque += part.GetReactionTorque(share / time);
+            Force += joint.GetReactionForce(fraction / time).ToVector();
+            Torque += joint.GetReactionTorque(fraction / time);
         }
         if (float.IsFinite(Force.X + Force.Y + Torque))
-            Answer();
+            OnAfterSubstep();
         else
-            Restart();
+            Rebuild();
     }
 
     /// <summary>The solver begins a substep with what it bore in the last one, and would lose its bodies again.</summary>
-    void Restart()
+    void Rebuild()
     {
         (Force, Torque) = (default, 0);
-        Unmake();
-        Settle();
+        Disconnect();
+        Sync();
     }
 
-    private protected override void OnSwitched(bool on)
+    private protected override void OnActiveChanged(bool on)
     {
         if (on)
             Simulation.Joints.Add(this);
         else
             Simulation.Joints.Remove(this);
         if (!on)
-            Unmake();
+            Disconnect();
         else if (Get<Body>() is null)
             EngineLog.Error($"{Path} needs a body on its object.");
-        Simulation.Note(Object);
+        Simulation.MarkChanged(Object);
     }
 
     /// <summary>Creates its parts in the solver.</summary>
-    private protected abstract void Make();
+    private protected abstract void CreateSolverJoints();
 
     /// <summary>Gives its parts the present values, without waking the bodies when none has changed.</summary>
-    private protected abstract void Tune();
+    private protected abstract void UpdateSolverJoints();
 
     /// <summary>Before a step, before each of its substeps and after them; not while both bodies sleep.</summary>
-    private protected virtual void Prepare() { }
-    private protected virtual void Act(float time) { }
-    private protected virtual void Answer() { }
+    private protected virtual void OnBeforeStep() { }
+    private protected virtual void OnBeforeSubstep(float time) { }
+    private protected virtual void OnAfterSubstep() { }
 
-    private protected bool IsMade { get; private set; }
-    private protected Body Own => _own!;
-    private protected FlatBody OtherFlat => Other?.Flat ?? Simulation.Ground;
+    private protected bool IsConnected { get; private set; }
+    private protected Body Body => _body!;
+    private protected SolverBody OtherSolverBody => OtherBody?.SolverBody ?? Simulation.Ground;
 
     /// <summary>The anchors as the solver has them.</summary>
-    private protected FlatVector OwnPoint => (Anchor * Own.Form).ToFlat();
-    private protected FlatVector OtherPoint => (Other is null ? OtherAnchor : OtherAnchor * Other.Form).ToFlat();
+    private protected SolverVector LocalAnchor => (Anchor * Body.SignedScale).ToSolver();
+    private protected SolverVector OtherLocalAnchor => (OtherBody is null ? OtherAnchor : OtherAnchor * OtherBody.SignedScale).ToSolver();
 
-    private protected Vector2 OwnPlace => Own.Flat.GetWorldPoint(OwnPoint).ToVector();
-    private protected Vector2 OtherPlace => OtherFlat.GetWorldPoint(OtherPoint).ToVector();
+    private protected Vector2 WorldAnchor => Body.SolverBody.GetWorldPoint(LocalAnchor).ToVector();
+    private protected Vector2 OtherWorldAnchor => OtherSolverBody.GetWorldPoint(OtherLocalAnchor).ToVector();
 
     /// <summary>The own turn less the other's, in radians: now, and when the joint was made. The latter is mirrored along with the body.</summary>
-    private protected float Turn => Own.Flat.Rotation - OtherFlat.Rotation;
-    private protected float FoundTurn => _own?.Form.X < 0 ? -_foundTurn : _foundTurn;
+    private protected float RelativeAngle => Body.SolverBody.Rotation - OtherSolverBody.Rotation;
+    private protected float InitialAngle => _body?.SignedScale.X < 0 ? -_initialAngle : _initialAngle;
 
     /// <summary>How easily the anchors give way to each other along a direction: the inverse of the mass that they show there.</summary>
-    private protected float YieldAlong(Vector2 direction) => Own.YieldAt(OwnPlace, direction) + (Other?.YieldAt(OtherPlace, direction) ?? 0);
+    private protected float InverseEffectiveMassAlong(Vector2 direction) => Body.InverseEffectiveMassAt(WorldAnchor, direction) + (OtherBody?.InverseEffectiveMassAt(OtherWorldAnchor, direction) ?? 0);
 
     /// <summary>How fast the own anchor moves against the other's.</summary>
     private protected float SpeedAlong(Vector2 direction) =>
-        Vector2.Dot((Own.Flat.GetLinearVelocityFromWorldPoint(OwnPlace.ToFlat()) - OtherFlat.GetLinearVelocityFromWorldPoint(OtherPlace.ToFlat())).ToVector(), direction);
+        Vector2.Dot((Body.SolverBody.GetLinearVelocityFromWorldPoint(WorldAnchor.ToSolver()) - OtherSolverBody.GetLinearVelocityFromWorldPoint(OtherWorldAnchor.ToSolver())).ToVector(), direction);
 
-    private protected bool IsAsleep => Own.IsAsleep && Other is null or { IsAsleep: true };
+    private protected bool IsAsleep => Body.IsAsleep && OtherBody is null or { IsAsleep: true };
 
     /// <summary>Writes a value; a new one wakes the bodies.</summary>
     private protected void Set<T>(ref T field, T value)
     {
-        if (Property.Change(ref field, value))
+        if (Property.TrySet(ref field, value))
             Wake();
     }
 
     private protected void Wake()
     {
-        if (!IsMade)
+        if (!IsConnected)
             return;
-        Own.Wake();
-        Other?.Wake();
+        Body.Wake();
+        OtherBody?.Wake();
     }
 
     /// <summary>Small corrections leave sleepers alone, unless they add up since the two fell asleep.</summary>
-    private protected void WakeFor(float target, float least)
+    private protected void WakeIfChanged(float target, float threshold)
     {
-        if (!IsMade || !IsAsleep)
+        if (!IsConnected || !IsAsleep)
             _restingTarget = target;
-        else if (MathF.Abs(target - _restingTarget) > least)
+        else if (MathF.Abs(target - _restingTarget) > threshold)
             Wake();
     }
 
-    private protected T Add<T>(T part) where T : FlatJoint
+    private protected T Add<T>(T joint) where T : SolverJoint
     {
-        part.CollideConnected = Touching;
-        Simulation.World.Add(part);
-        _parts.Add(part);
-        return part;
+        joint.CollideConnected = BodiesCollide;
+        Simulation.World.Add(joint);
+        _solverJoints.Add(joint);
+        return joint;
     }
 
-    private protected void Drop(FlatJoint? part)
+    private protected void Remove(SolverJoint? joint)
     {
-        if (part is not null && _parts.Remove(part))
-            part.World?.Remove(part);
+        if (joint is not null && _solverJoints.Remove(joint))
+            joint.World?.Remove(joint);
     }
 
-    private protected void Retune()
+    private protected void UpdateIfConnected()
     {
-        if (IsMade)
-            Tune();
+        if (IsConnected)
+            UpdateSolverJoints();
     }
 
-    private protected void Remake()
+    private protected void Reconnect()
     {
-        bool wasMade = IsMade;
-        Unmake();
+        bool wasMade = IsConnected;
+        Disconnect();
         if (wasMade)
-            Simulation.Note(Object);
+            Simulation.MarkChanged(Object);
     }
 
     /// <summary>
     /// The solver counts springs by frequency and damping ratio. One that is too stiff for a substep is softened to a quarter of the substeps' rate.
     /// 'yield' is the inverse of the mass or inertia that it moves.
     /// </summary>
-    private protected static (float Frequency, float Damping) Soften(float stiffness, float damper, float yield)
+    private protected static (float Frequency, float Damping) SpringSettings(float stiffness, float damper, float inverseMass)
     {
-        const float limit = MathF.Tau / 4 * Simulation.Substeps / Clock.Step, least = 0.01f;
-        float rate = MathF.Max(MathF.Sqrt(stiffness * yield), least);
+        const float limit = MathF.Tau / 4 * Simulation.Substeps / Clock.Step, threshold = 0.01f;
+        float rate = MathF.Max(MathF.Sqrt(stiffness * inverseMass), threshold);
         if (rate > limit)
             (damper, rate) = (damper * limit * limit / (rate * rate), limit);
-        return (rate / MathF.Tau, damper * yield / (2 * rate));
+        return (rate / MathF.Tau, damper * inverseMass / (2 * rate));
     }
 
     /// <summary>The same direction, by the turn that is nearest to another angle.</summary>
-    private protected static float Nearest(float angle, float to) => angle - MathF.Tau * MathF.Round((angle - to) / MathF.Tau);
+    private protected static float NearestTurn(float angle, float to) => angle - MathF.Tau * MathF.Round((angle - to) / MathF.Tau);
 
-    void MakeAll()
+    void Connect()
     {
-        if (!_isFound)
-            Find();
-        IsMade = true;
-        Make();
-        Own.Unweigh();
-        Own.Weigh();
-        Other?.Unweigh();
-        Other?.Weigh();
+        if (!_hasInitialPose)
+            CaptureInitialPose();
+        IsConnected = true;
+        CreateSolverJoints();
+        Body.InvalidateMass();
+        Body.UpdateMass();
+        OtherBody?.InvalidateMass();
+        OtherBody?.UpdateMass();
     }
 
-    void Find()
+    void CaptureInitialPose()
     {
-        _isFound = true;
-        _foundTurn = MathF.IEEERemainder(Own.Form.X < 0 ? -Turn : Turn, MathF.Tau);
+        _hasInitialPose = true;
+        _initialAngle = MathF.IEEERemainder(Body.SignedScale.X < 0 ? -RelativeAngle : RelativeAngle, MathF.Tau);
         if (_anchor is null && _otherAnchor is not null)
-            _foundAnchor = Own.Flat.GetLocalPoint(OtherPlace.ToFlat()).ToVector() / Own.Form;
+            _initialAnchor = Body.SolverBody.GetLocalPoint(OtherWorldAnchor.ToSolver()).ToVector() / Body.SignedScale;
         else
-            _foundOtherAnchor = OtherFlat.GetLocalPoint(OwnPlace.ToFlat()).ToVector() / (Other?.Form ?? Vector2.One);
+            _initialOtherAnchor = OtherSolverBody.GetLocalPoint(WorldAnchor.ToSolver()).ToVector() / (OtherBody?.SignedScale ?? Vector2.One);
     }
 
-    void Unmake()
+    void Disconnect()
     {
-        while (_parts.Count > 0)
-            Drop(_parts[^1]);
-        IsMade = false;
+        while (_solverJoints.Count > 0)
+            Remove(_solverJoints[^1]);
+        IsConnected = false;
     }
 
-    void Refit()
+    void AnchorsChanged()
     {
-        if (!IsMade)
+        if (!IsConnected)
             return;
-        Own.Unweigh();
-        Other?.Unweigh();
+        Body.InvalidateMass();
+        OtherBody?.InvalidateMass();
         Wake();
-        Simulation.Note(Object);
+        Simulation.MarkChanged(Object);
     }
 }

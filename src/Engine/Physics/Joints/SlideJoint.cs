@@ -7,11 +7,11 @@ namespace Engine;
 public sealed class SlideJoint : Joint
 {
     /// <summary>The solver holds a range narrower than a centimetre at 0; half a kilometre is as good as endless.</summary>
-    const float NarrowestHalf = 0.0051f, Endless = 500;
+    const float MinHalfRange = 0.0051f, Unlimited = 500;
 
     PrismaticJoint? _rail;
     WheelJoint? _wheel;
-    RopeJoint? _reach;
+    RopeJoint? _rope;
 
     /// <summary>The line's direction as seen, in degrees against the other body or the world.</summary>
     public float Axis { get; set { field = value; Changed(); } }
@@ -25,8 +25,8 @@ public sealed class SlideJoint : Joint
         get;
         set
         {
-            if (Property.Change(ref field, value))
-                Remake();
+            if (Property.TrySet(ref field, value))
+                Reconnect();
         }
     }
 
@@ -38,71 +38,71 @@ public sealed class SlideJoint : Joint
         get;
         set
         {
-            if (Property.Change(ref field, value))
-                WakeFor(value, least: 0.01f);
+            if (Property.TrySet(ref field, value))
+                WakeIfChanged(value, threshold: 0.01f);
         }
     }
 
-    private protected override void Make()
+    private protected override void CreateSolverJoints()
     {
-        (_rail, _wheel, _reach) = (null, null, null);
+        (_rail, _wheel, _rope) = (null, null, null);
         if (TurnsFreely)
-            _wheel = Add(new WheelJoint(OtherFlat, Own.Flat, default, Line));
+            _wheel = Add(new WheelJoint(OtherSolverBody, Body.SolverBody, default, WorldAxis));
         else
-            _rail = Add(new PrismaticJoint(OtherFlat, Own.Flat, default, default, Line));
+            _rail = Add(new PrismaticJoint(OtherSolverBody, Body.SolverBody, default, default, WorldAxis));
     }
 
-    private protected override void Tune()
+    private protected override void UpdateSolverJoints()
     {
-        float low = MathF.Max(Min, -Endless), high = MathF.Min(Max, Endless), middle = (low + high) / 2, half = MathF.Max((high - low) / 2, NarrowestHalf);
+        float low = MathF.Max(Min, -Unlimited), high = MathF.Min(Max, Unlimited), middle = (low + high) / 2, half = MathF.Max((high - low) / 2, MinHalfRange);
         bool isLimited = float.IsFinite(Min) || float.IsFinite(Max);
         if (_rail is not null)
         {
-            _rail.LocalAnchorA = OtherPoint;
-            _rail.LocalAnchorB = OwnPoint;
-            _rail.Axis = Line;
-            _rail.ReferenceAngle = Nearest(FoundTurn, Turn);
+            _rail.LocalAnchorA = OtherLocalAnchor;
+            _rail.LocalAnchorB = LocalAnchor;
+            _rail.Axis = WorldAxis;
+            _rail.ReferenceAngle = NearestTurn(InitialAngle, RelativeAngle);
             _rail.SetLimits(middle - half, middle + half);
             _rail.LimitEnabled = isLimited;
             return;
         }
-        (_wheel!.LocalAnchorB, _wheel.Axis) = (OwnPoint, Line);
+        (_wheel!.LocalAnchorB, _wheel.Axis) = (LocalAnchor, WorldAxis);
         if (!isLimited)
         {
-            Drop(_reach);
-            _reach = null;
+            Remove(_rope);
+            _rope = null;
             return;
         }
-        _reach ??= Add(new RopeJoint(OtherFlat, Own.Flat, default, default));
-        (_reach.LocalAnchorA, _reach.LocalAnchorB, _reach.MaxLength) = (At(middle), OwnPoint, half);
+        _rope ??= Add(new RopeJoint(OtherSolverBody, Body.SolverBody, default, default));
+        (_rope.LocalAnchorA, _rope.LocalAnchorB, _rope.MaxLength) = (PointOnAxis(middle), LocalAnchor, half);
     }
 
-    private protected override void Act(float time)
+    private protected override void OnBeforeSubstep(float time)
     {
         SlideDrive drive = Drive ?? default;
-        Vector2 line = Line.ToVector();
-        Servo servo = new(drive.Stiffness, drive.Damper, drive.MaxForce, Target - Vector2.Dot(OwnPlace - OtherPlace, line), SpeedAlong(line), time);
+        Vector2 line = WorldAxis.ToVector();
+        Servo servo = new(drive.Stiffness, drive.Damper, drive.MaxForce, Target - Vector2.Dot(WorldAnchor - OtherWorldAnchor, line), SpeedAlong(line), time);
         if (_rail is not null)
         {
             (_rail.MotorSpeed, _rail.MaxMotorForce, _rail.MotorEnabled) = (servo.Speed, servo.Force, servo.Force > 0);
             return;
         }
-        _wheel!.LocalAnchorA = At(Target);
+        _wheel!.LocalAnchorA = PointOnAxis(Target);
         (_wheel.Frequency, _wheel.DampingRatio) = Drive is null
             ? default
-            : Soften(drive.Stiffness * servo.Share, drive.Damper * servo.Share, YieldAlong(line));
-        _reach?.Enabled = (_reach.WorldAnchorB - _reach.WorldAnchorA).Length() > _reach.MaxLength / 2;   // it fails where its ends meet
+            : SpringSettings(drive.Stiffness * servo.LimitFactor, drive.Damper * servo.LimitFactor, InverseEffectiveMassAlong(line));
+        _rope?.Enabled = (_rope.WorldAnchorB - _rope.WorldAnchorA).Length() > _rope.MaxLength / 2;   // it fails where its ends meet
     }
 
     void Changed()
     {
-        Retune();
+        UpdateIfConnected();
         Wake();
     }
 
     /// <summary>In the world.</summary>
-    FlatVector Line => OtherFlat.GetWorldVector(Geometry.Direction(Axis).ToFlat());
+    SolverVector WorldAxis => OtherSolverBody.GetWorldVector(Geometry.Direction(Axis).ToSolver());
 
     /// <summary>A point of the line, as the other body has it.</summary>
-    FlatVector At(float slid) => OtherPoint + slid * Geometry.Direction(Axis).ToFlat();
+    SolverVector PointOnAxis(float distance) => OtherLocalAnchor + distance * Geometry.Direction(Axis).ToSolver();
 }

@@ -15,18 +15,18 @@ public sealed class SpringJoint : Joint
     public float Stiffness { get; set { field = value; Wake(); } }
     public float Damper { get; set { field = value; Wake(); } }
 
-    private protected override void Make() => _spring = Add(new DistanceJoint(OtherFlat, Own.Flat, default, default));
+    private protected override void CreateSolverJoints() => _spring = Add(new DistanceJoint(OtherSolverBody, Body.SolverBody, default, default));
 
-    private protected override void Tune() => (_spring.LocalAnchorA, _spring.LocalAnchorB) = (OtherPoint, OwnPoint);
+    private protected override void UpdateSolverJoints() => (_spring.LocalAnchorA, _spring.LocalAnchorB) = (OtherLocalAnchor, LocalAnchor);
 
-    private protected override void Act(float time)
+    private protected override void OnBeforeSubstep(float time)
     {
-        Vector2 way = OwnPlace - OtherPlace;
+        Vector2 way = WorldAnchor - OtherWorldAnchor;
         float length = way.Length();
         _spring.Enabled = (length < Min || length > Max) && (Stiffness > 0 || Damper > 0);
         if (!_spring.Enabled)
             return;
         _spring.Length = Math.Clamp(length, Min, Max);
-        (_spring.Frequency, _spring.DampingRatio) = Soften(Stiffness, Damper, YieldAlong(Geometry.Unit(way)));
+        (_spring.Frequency, _spring.DampingRatio) = SpringSettings(Stiffness, Damper, InverseEffectiveMassAlong(Geometry.Normalize(way)));
     }
 }

@@ -1,17 +1,17 @@
-using FlatWeld = nkast.Aether.Physics2D.Dynamics.Joints.WeldJoint;
+using SolverWeldJoint = nkast.Aether.Physics2D.Dynamics.Joints.WeldJoint;
 
 namespace Engine;
 
 /// <summary>Holds point and angle as they were when it was made.</summary>
 public sealed class WeldJoint : Joint
 {
-    FlatWeld _weld;
+    SolverWeldJoint _weld;
 
-    private protected override void Make() => _weld = Add(new FlatWeld(OtherFlat, Own.Flat, default, default));
+    private protected override void CreateSolverJoints() => _weld = Add(new SolverWeldJoint(OtherSolverBody, Body.SolverBody, default, default));
 
-    private protected override void Tune()
+    private protected override void UpdateSolverJoints()
     {
-        (_weld.LocalAnchorA, _weld.LocalAnchorB) = (OtherPoint, OwnPoint);
-        _weld.ReferenceAngle = Nearest(FoundTurn, Turn);
+        (_weld.LocalAnchorA, _weld.LocalAnchorB) = (OtherLocalAnchor, LocalAnchor);
+        _weld.ReferenceAngle = NearestTurn(InitialAngle, RelativeAngle);
     }
 }

@@ -4,23 +4,23 @@ namespace Engine;
 public static class Layers
 {
     /// <summary>Published once it is complete: files that name layers are also read beside the main thread.</summary>
-    sealed record Table(Dictionary<string, int> Numbers, LayerSet[] Met);
+    sealed record Table(Dictionary<string, int> Numbers, LayerSet[] CollidingLayers);
 
     static Table? _table;
 
-    static Table Known => _table ??= Read();
+    static Table Current => _table ??= Read();
 
     /// <summary>0 and an error line if there is none of this name.</summary>
     public static int Number(string name)
     {
-        if (Known.Numbers.TryGetValue(name, out int number))
+        if (Current.Numbers.TryGetValue(name, out int number))
             return number;
-        EngineLog.Error(Missing(name));
+        EngineLog.Error(UnknownLayer(name));
         return 0;
     }
 
     /// <summary>Empty if it has none.</summary>
-    public static string Name(int number) => Known.Numbers.FirstOrDefault(layer => layer.Value == number).Key ?? "";
+    public static string Name(int number) => Current.Numbers.FirstOrDefault(layer => layer.Value == number).Key ?? "";
 
     public static LayerSet Set(params ReadOnlySpan<string> names)
     {
@@ -30,27 +30,27 @@ public static class Layers
         return all;
     }
 
-    public static bool Meet(int a, int b) => Known.Met[a].Has(b);
+    public static bool Collide(int a, int b) => Current.CollidingLayers[a].Has(b);
 
     /// <summary>Holds at once, also for what touches now, until the next start.</summary>
-    public static void SetMeet(int a, int b, bool meet)
+    public static void SetCollide(int a, int b, bool collide)
     {
-        Write(Known.Met, a, b, meet);
-        Simulation.FilterAgain();
+        SetPair(Current.CollidingLayers, a, b, collide);
+        Simulation.RefilterAll();
     }
 
     /// <summary>For files, whose error lines say where the name stands.</summary>
-    internal static int Named(string name) => Known.Numbers.TryGetValue(name, out int number) ? number : throw new FormatException(Missing(name));
+    internal static int Parse(string name) => Current.Numbers.TryGetValue(name, out int number) ? number : throw new FormatException(UnknownLayer(name));
 
     [AtStart]
     static void Begin() => _table = null;
 
-    static string Missing(string name) => $"There is no layer '{name}'.";
+    static string UnknownLayer(string name) => $"There is no layer '{name}'.";
 
     static Table Read()
     {
         var table = new Table(new() { ["Default"] = 0 }, new LayerSet[32]);
-        Array.Fill(table.Met, LayerSet.All);
+        Array.Fill(table.CollidingLayers, LayerSet.All);
         if (!Assets.Has<LayerTable>("Configs/Layers") || Assets.Get<LayerTable>("Configs/Layers") is not { } file)
             return table;
         foreach (LayerInfo layer in file.Layers)
@@ -59,18 +59,18 @@ public static class Layers
         {
             foreach (string other in layer.Avoids)
                 if (table.Numbers.TryGetValue(other, out int number))
-                    Write(table.Met, layer.Number, number, meet: false);
+                    SetPair(table.CollidingLayers, layer.Number, number, collide: false);
                 else
-                    EngineLog.Error($"Configs/Layers: {layer.Name}: {Missing(other)}");
-            for (int other = 0; layer.AvoidsAll && other < table.Met.Length; other++)
-                Write(table.Met, layer.Number, other, meet: false);
+                    EngineLog.Error($"Configs/Layers: {layer.Name}: {UnknownLayer(other)}");
+            for (int other = 0; layer.AvoidsAll && other < table.CollidingLayers.Length; other++)
+                SetPair(table.CollidingLayers, layer.Number, other, collide: false);
         }
         return table;
     }
 
-    static void Write(LayerSet[] met, int a, int b, bool meet)
+    static void SetPair(LayerSet[] collidingLayers, int a, int b, bool collide)
     {
-        met[a] = meet ? met[a] | LayerSet.Of(b) : met[a] & ~LayerSet.Of(b);
-        met[b] = meet ? met[b] | LayerSet.Of(a) : met[b] & ~LayerSet.Of(a);
+        collidingLayers[a] = collide ? collidingLayers[a] | LayerSet.Of(b) : collidingLayers[a] & ~LayerSet.Of(b);
+        collidingLayers[b] = collide ? collidingLayers[b] | LayerSet.Of(a) : collidingLayers[b] & ~LayerSet.Of(a);
     }
 }

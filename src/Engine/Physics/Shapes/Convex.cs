@@ -17,10 +17,10 @@ static class Convex
     public static float AreaIn(ReadOnlySpan<Vector2> corners, Box box, out Vector2 middle)
     {
         int most = 8 * corners.Length;   // each cut leaves at most half as many again
-        Span<Vector2> room = stackalloc Vector2[most], other = stackalloc Vector2[most];
-        ReadOnlySpan<Vector2> part = Below(corners, Vector2.UnitY, box.High.Y, room);
+        Span<Vector2> buffer = stackalloc Vector2[most], other = stackalloc Vector2[most];
+        ReadOnlySpan<Vector2> part = Below(corners, Vector2.UnitY, box.High.Y, buffer);
         part = Below(part, -Vector2.UnitY, -box.Low.Y, other);
-        part = Below(part, Vector2.UnitX, box.High.X, room);
+        part = Below(part, Vector2.UnitX, box.High.X, buffer);
         part = Below(part, -Vector2.UnitX, -box.Low.X, other);
         float area = 0;
         middle = default;
@@ -42,7 +42,7 @@ static class Convex
         Vector2 from = corners[^1];
         foreach (Vector2 to in corners)
         {
-            Vector2 along = Geometry.Unit(to - from);
+            Vector2 along = Geometry.Normalize(to - from);
             float widest = 0;
             foreach (Vector2 corner in corners)
                 widest = MathF.Max(widest, Vector2.Cross(along, corner - from));
@@ -99,7 +99,7 @@ static class Convex
     }
 
     /// <summary>What is left of an outline that is cut off at a height; any way can be up.</summary>
-    static ReadOnlySpan<Vector2> Below(ReadOnlySpan<Vector2> corners, Vector2 up, float height, Span<Vector2> room)
+    static ReadOnlySpan<Vector2> Below(ReadOnlySpan<Vector2> corners, Vector2 up, float height, Span<Vector2> buffer)
     {
         int count = 0;
         Vector2 from = corners.IsEmpty ? default : corners[^1];
@@ -107,12 +107,12 @@ static class Convex
         {
             float start = Vector2.Dot(from, up), end = Vector2.Dot(to, up);
             if (start <= height != end <= height)
-                room[count++] = Vector2.Lerp(from, to, (height - start) / (end - start));
+                buffer[count++] = Vector2.Lerp(from, to, (height - start) / (end - start));
             if (end <= height)
-                room[count++] = to;
+                buffer[count++] = to;
             from = to;
         }
-        return room[..count];
+        return buffer[..count];
     }
 
     static Vector2 NearestOnEdge(Vector2 from, Vector2 to, Vector2 point)

@@ -9,12 +9,12 @@ namespace Engine;
 readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = false)
 {
     /// <summary>More than the solver has room for are cut into several pieces.</summary>
-    public const int MostCorners = 8;
+    public const int MaxCorners = 8;
 
-    const float SmallestRadius = 0.01f, SmallestArea = 1e-6f;
+    const float MinRadius = 0.01f, MinArea = 1e-6f;
 
     /// <summary>Puts the corners as far outside a circle as the edges between them lie inside.</summary>
-    const float RimShare = 1.013f;
+    const float RimScale = 1.013f;
 
     public bool IsClosedLine => IsLine && Corners[0] == Corners[^1];
 
@@ -36,7 +36,7 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
             if (Vector2.DistanceSquared(near, point) is var distance && distance < least)
                 (best, least) = (near, distance);
         }
-        return least <= Radius * Radius ? point : best + Geometry.Unit(point - best) * Radius;
+        return least <= Radius * Radius ? point : best + Geometry.Normalize(point - best) * Radius;
     }
 
     /// <summary>A closed line contains what it encloses.</summary>
@@ -55,44 +55,44 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
     }
 
     /// <summary>Scaled, turned and mirrored into the space of its body. A round one that doesn't stay round gets corners, and falls into halves.</summary>
-    public Piece[] In(Matrix3x2 form)
+    public Piece[] Transformed(Matrix3x2 matrix)
     {
-        float width = new Vector2(form.M11, form.M12).Length(), height = new Vector2(form.M21, form.M22).Length();
+        float width = new Vector2(matrix.M11, matrix.M12).Length(), height = new Vector2(matrix.M21, matrix.M22).Length();
         if (Radius > 0 && MathF.Abs(width - height) > 0.1f * MathF.Max(width, height))
-            return [.. Half(0).In(form), .. Half(180).In(form)];
-        Vector2[] corners = Array.ConvertAll(Corners, c => Vector2.Transform(c, form));
-        if (form.GetDeterminant() < 0)
+            return [.. Half(0).Transformed(matrix), .. Half(180).Transformed(matrix)];
+        Vector2[] corners = Array.ConvertAll(Corners, c => Vector2.Transform(c, matrix));
+        if (matrix.GetDeterminant() < 0)
             Array.Reverse(corners);
         return [this with { Corners = corners, Radius = Radius * MathF.Max(width, height) }];
     }
 
     /// <summary>Where its corners are in the world; a round one gets some.</summary>
-    public ReadOnlySpan<Vector2> OutlineIn(Span<Vector2> room, FlatBody home)
+    public ReadOnlySpan<Vector2> WorldOutline(Span<Vector2> buffer, SolverBody body)
     {
-        int count = Radius > 0 ? MostCorners : Corners.Length;
+        int count = Radius > 0 ? MaxCorners : Corners.Length;
         for (int i = 0; i < count; i++)
-            room[i] = home.GetWorldPoint((Radius > 0 ? OnRim(i * 360f / MostCorners, Radius) : Corners[i]).ToFlat()).ToVector();
-        return room[..count];
+            buffer[i] = body.GetWorldPoint((Radius > 0 ? OnRim(i * 360f / MaxCorners, Radius) : Corners[i]).ToSolver()).ToVector();
+        return buffer[..count];
     }
 
-    public FlatShape ToFlat(float density)
+    public SolverShape ToSolver(float density)
     {
         if (IsLine)
             return new ChainShape(Vertices(IsClosedLine ? Corners[..^1] : Corners), IsClosedLine);
-        if (Corners.Length > 1 && Convex.Area(Corners) > SmallestArea)
+        if (Corners.Length > 1 && Convex.Area(Corners) > MinArea)
             return new PolygonShape(Vertices(Corners), density);
-        return new CircleShape(MathF.Max(Radius, SmallestRadius), density) { Position = Corners[0].ToFlat() };
+        return new CircleShape(MathF.Max(Radius, MinRadius), density) { Position = Corners[0].ToSolver() };
     }
 
     Piece Half(float start)
     {
-        var rim = new Vector2[MostCorners];
-        for (int i = 0; i < MostCorners; i++)
-            rim[i] = OnRim(start + i * 180f / (MostCorners - 1), Radius * RimShare);
+        var rim = new Vector2[MaxCorners];
+        for (int i = 0; i < MaxCorners; i++)
+            rim[i] = OnRim(start + i * 180f / (MaxCorners - 1), Radius * RimScale);
         return new(rim);
     }
 
     Vector2 OnRim(float angle, float radius) => Corners[0] + Geometry.Direction(angle) * radius;
 
-    public static Vertices Vertices(IReadOnlyCollection<Vector2> corners) => new(corners.Select(c => c.ToFlat()));
+    public static Vertices Vertices(IReadOnlyCollection<Vector2> corners) => new(corners.Select(c => c.ToSolver()));
 }

@@ -9,7 +9,7 @@ namespace Engine;
 /// <summary>The form of a collider in the space of its object. Nothing is smaller than 2 cm.</summary>
 public sealed class Shape
 {
-    const float Smallest = 0.02f;
+    const float MinSize = 0.02f;
 
     internal readonly Piece[] Pieces;
 
@@ -17,17 +17,17 @@ public sealed class Shape
 
     public static Shape Box(float width, float height, Vector2 at = default, float turn = 0)
     {
-        float x = MathF.Max(width, Smallest) / 2, y = MathF.Max(height, Smallest) / 2;
+        float x = MathF.Max(width, MinSize) / 2, y = MathF.Max(height, MinSize) / 2;
         return new(Outline([new(-x, -y), new(x, -y), new(x, y), new(-x, y)], at, turn));
     }
 
-    public static Shape Circle(float radius, Vector2 at = default) => new(new Piece([at], MathF.Max(radius, Smallest / 2)));
+    public static Shape Circle(float radius, Vector2 at = default) => new(new Piece([at], MathF.Max(radius, MinSize / 2)));
 
     /// <summary>Stands upright; its height includes the round ends. They have three edges each: a third of the contacts of true circles.</summary>
     public static Shape Capsule(float radius, float height, Vector2 at = default, float turn = 0)
     {
-        float r = MathF.Max(radius, Smallest / 2), y = height / 2 - r;
-        if (y < Smallest / 2)
+        float r = MathF.Max(radius, MinSize / 2), y = height / 2 - r;
+        if (y < MinSize / 2)
             return Circle(MathF.Max(r, height / 2), at);
         float x = r / 2, top = y + r * 0.866f;
         return new(Outline([new(r, -y), new(r, y), new(x, top), new(-x, top), new(-r, y), new(-r, -y), new(-x, -top), new(x, -top)], at, turn));
@@ -36,7 +36,7 @@ public sealed class Shape
     /// <summary>Any outline that doesn't cross itself, in either direction. One that does is filled up to its hull.</summary>
     public static Shape Solid(IEnumerable<Vector2> points, Vector2 at = default, float turn = 0)
     {
-        Vector2[] corners = Tidy(points, closed: true);
+        Vector2[] corners = RemoveDuplicates(points, closed: true);
         if (corners.Length < 3)
             throw new ArgumentException("A solid needs three different corners.", nameof(points));
         if (corners.Length == 3)
@@ -47,7 +47,7 @@ public sealed class Shape
     /// <summary>A line for terrain, without seams that wheels and sliding bodies would catch on. What lies wholly inside isn't touched by it.</summary>
     public static Shape Ground(IEnumerable<Vector2> points, bool closed = true)
     {
-        Vector2[] corners = Tidy(points, closed);
+        Vector2[] corners = RemoveDuplicates(points, closed);
         if (corners.Length < 2)
             throw new ArgumentException("A ground needs two different points.", nameof(points));
         return new(new Piece(closed && corners.Length > 2 ? [.. corners, corners[0]] : corners, IsLine: true));
@@ -61,7 +61,7 @@ public sealed class Shape
     }
 
     /// <summary>Without the points that repeat the one before.</summary>
-    static Vector2[] Tidy(IEnumerable<Vector2> points, bool closed)
+    static Vector2[] RemoveDuplicates(IEnumerable<Vector2> points, bool closed)
     {
         var tidy = new List<Vector2>();
         foreach (Vector2 point in points)
@@ -72,7 +72,7 @@ public sealed class Shape
         return [.. tidy];
     }
 
-    static bool AreApart(Vector2 a, Vector2 b) => Vector2.Distance(a, b) >= Smallest / 2;
+    static bool AreApart(Vector2 a, Vector2 b) => Vector2.Distance(a, b) >= MinSize / 2;
 
     /// <summary>With at most 8 corners each: for more the solver has no room.</summary>
     static List<Vertices> ConvexParts(Vertices outline)

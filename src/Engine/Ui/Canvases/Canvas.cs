@@ -33,7 +33,7 @@ public sealed class Canvas : Component
         {
             field = value;
             _window = default;
-            UiRect.Changes++;
+            UiRect.LayoutVersion++;
         }
     } = new(1280, 720);
 
@@ -49,25 +49,25 @@ public sealed class Canvas : Component
     }
 
     /// <summary>Through which a canvas in the world is pressed: if none is set, the first that shows the window's picture.</summary>
-    public Camera? Camera { get => field.Exists() ? field : Camera.First; set; }
+    public Camera? Camera { get => field.Exists() ? field : Camera.FirstOnWindow; set; }
 
     /// <summary>Where a pixel of the window lies in the world of this canvas.</summary>
-    public Vector2 ToWorld(Vector2 pixel) => Eye is { } eye ? eye.ToWorld(pixel) : pixel;
+    public Vector2 ToWorld(Vector2 pixel) => WorldCamera is { } eye ? eye.ToWorld(pixel) : pixel;
 
-    public Vector2 ToPixel(Vector2 world) => Eye is { } eye ? eye.ToScreen(world) : world;
+    public Vector2 ToPixel(Vector2 world) => WorldCamera is { } eye ? eye.ToScreen(world) : world;
 
     internal bool IsOutermost => Object.Parent?.Rect is null;
 
-    Canvas Outermost => IsOutermost ? this : Object.Parent!.Above<Canvas>()?.Outermost ?? this;
-    Camera? Eye => Outermost is { Kind: CanvasKind.World } outermost ? outermost.Camera : null;
+    Canvas Outermost => IsOutermost ? this : Object.Parent!.GetInParents<Canvas>()?.Outermost ?? this;
+    Camera? WorldCamera => Outermost is { Kind: CanvasKind.World } outermost ? outermost.Camera : null;
 
     internal override void Attach(SceneObject to)
     {
         base.Attach(to);
-        UiRect.Give(to);
+        UiRect.EnsureRect(to);
     }
 
-    private protected override void OnSwitched(bool on)
+    private protected override void OnActiveChanged(bool on)
     {
         if (on)
             Canvases.Add(this);
@@ -92,6 +92,6 @@ public sealed class Canvas : Component
         _factor = Math.Min(window.X / fits.X, window.Y / fits.Y);
         Object.Scale = new(_factor);
         UiRect rect = Object.Rect!;
-        (rect.Pivot, rect.Shift, rect.Extra) = (Spot.Center, window / 2, window / _factor);
+        (rect.Pivot, rect.Shift, rect.Extra) = (Anchor.Center, window / 2, window / _factor);
     }
 }

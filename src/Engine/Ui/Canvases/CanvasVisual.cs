@@ -5,5 +5,5 @@ sealed class CanvasVisual(Canvas canvas) : Visual
 {
     public override Box LocalBounds => Object.Rect!.Rect;
 
-    internal override void Draw(IPainter painter, Camera camera) => Canvases.Draw(canvas, painter, camera);
+    internal override void Draw(IRenderer renderer, Camera camera) => Canvases.Draw(canvas, renderer, camera);
 }

@@ -5,11 +5,11 @@ namespace Engine;
 /// <summary>The canvases that live, from the back to the front, and their turns in a frame.</summary>
 static class Canvases
 {
-    const int MostRounds = 8;
+    const int MaxPasses = 8;
 
     static readonly List<Canvas> All = [];
-    static readonly CanvasContent Drawn = new(), Met = new();
-    static readonly DrawingOrder Order = new();
+    static readonly CanvasContent DrawContent = new(), HitContent = new();
+    static readonly DrawBatcher Order = new();
     static Vector2 _window;
 
     /// <summary>Whose size has changed since they were last told.</summary>
@@ -20,9 +20,9 @@ static class Canvases
     {
         All.Clear();
         Resized.Clear();
-        UiRect.Changes++;
-        Loop.At(FrameStep.Input, LookAtWindow);
-        Loop.At(FrameStep.Layout, Settle);
+        UiRect.LayoutVersion++;
+        Loop.At(FrameStep.Input, CheckWindowSize);
+        Loop.At(FrameStep.Layout, UpdateLayouts);
         Loop.At(FrameStep.Canvases, DrawScreen);
     }
 
@@ -34,94 +34,94 @@ static class Canvases
 
     public static bool Remove(Canvas canvas) => All.Remove(canvas);
 
-    static void LookAtWindow()
+    static void CheckWindowSize()
     {
         if (_window == Loop.Host.Size)
             return;
         _window = Loop.Host.Size;
-        UiRect.Changes++;
+        UiRect.LayoutVersion++;
     }
 
     /// <summary>Who is told of his new size may change others; whoever never comes to rest goes on in the next frame.</summary>
-    static void Settle()
+    static void UpdateLayouts()
     {
-        for (int round = 0; round < MostRounds; round++)
+        for (int round = 0; round < MaxPasses; round++)
         {
             foreach (Canvas canvas in All)
-                canvas.Object.Rect!.Settle();
+                canvas.Object.Rect!.UpdateLayout();
             if (Resized.Count == 0)
                 return;
             int due = Resized.Count;
             for (int i = 0; i < due; i++)
-                if (Resized[i].TakeResized())
-                    Tell(Resized[i].Object);
+                if (Resized[i].ConsumeResize())
+                    NotifyResized(Resized[i].Object);
             Resized.RemoveRange(0, due);
         }
     }
 
-    static void Tell(SceneObject resized)
+    static void NotifyResized(SceneObject resized)
     {
-        foreach (Component c in Walk.Along(resized))
-            if (c.IsOn)
-                c.Tell(Hook.RectChanged);
+        foreach (Component c in Walk.ComponentsOf(resized))
+            if (c.IsActive)
+                c.CallHook(Hook.RectChanged);
     }
 
     static void DrawScreen()
     {
-        if (Loop.Host.Painter is not { } painter)
+        if (Loop.Host.Renderer is not { } renderer)
             return;
-        painter.Begin(null, Matrix3x2.Identity, null);
+        renderer.Begin(null, Matrix3x2.Identity, null);
         foreach (Canvas canvas in All)
             if (canvas.Kind == CanvasKind.Screen)
-                Draw(canvas, painter, null);
+                Draw(canvas, renderer, null);
     }
 
     /// <summary>Through a camera, or straight onto the screen.</summary>
-    public static void Draw(Canvas canvas, IPainter painter, Camera? camera)
+    public static void Draw(Canvas canvas, IRenderer renderer, Camera? camera)
     {
         if (!canvas.IsOutermost)
             return;
-        Drawn.Read(canvas);
-        foreach (CanvasContent.Item item in Drawn.Items)
+        DrawContent.Collect(canvas);
+        foreach (CanvasContent.Item item in DrawContent.Items)
         {
-            Box? bounds = item.Graphic.Bounds?.Through(item.In.Place);
-            if (bounds is { } area && item.In.Clip?.Overlaps(area) == false)
+            Box? bounds = item.Graphic.Bounds?.Transformed(item.State.Transform);
+            if (bounds is { } area && item.State.Clip?.Overlaps(area) == false)
                 continue;
             Order.Add(item, bounds);
         }
-        Order.Draw(painter, camera);
-        painter.Clip = null;
+        Order.Draw(renderer, camera);
+        renderer.Clip = null;
         Order.Clear();
-        Drawn.Items.Clear();
+        DrawContent.Items.Clear();
     }
 
     /// <summary>Everything that catches a pointer there, the frontmost first.</summary>
-    public static void Meet(Vector2 pixel, List<UiHit> hits)
+    public static void HitTest(Vector2 pixel, List<UiHit> hits)
     {
         hits.Clear();
         for (int i = All.Count - 1; i >= 0; i--)
             if (All[i].Kind == CanvasKind.Screen)
-                Meet(All[i], pixel, hits);
+                HitTest(All[i], pixel, hits);
         for (int i = All.Count - 1; i >= 0; i--)
             if (All[i].Kind == CanvasKind.World)
-                Meet(All[i], pixel, hits);
+                HitTest(All[i], pixel, hits);
     }
 
-    static void Meet(Canvas canvas, Vector2 pixel, List<UiHit> hits)
+    static void HitTest(Canvas canvas, Vector2 pixel, List<UiHit> hits)
     {
         if (!canvas.IsOutermost)
             return;
         Vector2 point = canvas.ToWorld(pixel);
-        Met.Read(canvas, point);
-        for (int i = Met.Items.Count - 1; i >= 0; i--)
+        HitContent.Collect(canvas, point);
+        for (int i = HitContent.Items.Count - 1; i >= 0; i--)
         {
-            (Graphic graphic, CanvasContent.Surroundings around) = Met.Items[i];
-            if (!graphic.CatchesPointer || around.Clip is { } clip && !clip.Contains(point))
+            (Graphic graphic, CanvasContent.InheritedState state) = HitContent.Items[i];
+            if (!graphic.CatchesPointer || state.Clip is { } clip && !clip.Contains(point))
                 continue;
-            if (!Matrix3x2.Invert(around.Place, out Matrix3x2 back) || !graphic.Object.Rect!.Area.Contains(Vector2.Transform(point, back)))
+            if (!Matrix3x2.Invert(state.Transform, out Matrix3x2 back) || !graphic.Object.Rect!.Area.Contains(Vector2.Transform(point, back)))
                 continue;
             hits.Add(new(graphic.Object, graphic, canvas));
         }
-        Met.Items.Clear();
+        HitContent.Items.Clear();
     }
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Cuts everything below its object to the object's rectangle, less the insets.</summary>
-public class ClipRect : LayoutPart
+public class ClipRect : LayoutComponent
 {
     public Insets Insets { get; set => Set(ref field, value); }
 

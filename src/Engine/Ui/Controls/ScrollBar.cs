@@ -3,39 +3,39 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Shows in a track, with its first child as the handle, where the ScrollView above it stands, and moves it.</summary>
-public sealed class ScrollBar : LayoutPart, IArranges, IDrag
+public sealed class ScrollBar : LayoutComponent, ILayout, IDrag
 {
-    const float ShortestHandle = 24;
+    const float MinHandleLength = 24;
 
     public bool Horizontal { get; set => Set(ref field, value); }
 
     int Axis => Horizontal ? 0 : 1;
-    ScrollView? View => Above<ScrollView>();
+    ScrollView? View => GetInParents<ScrollView>();
 
     void IDrag.OnDrag(UiPointer pointer)
     {
         if (View is not { } view)
             return;
-        float track = Object.Rect!.Size[Axis], way = track - Handle(view.Seen[Axis], track);
-        if (way <= 0)
+        float track = Object.Rect!.Size[Axis], direction = track - HandleLength(view.VisibleFraction[Axis], track);
+        if (direction <= 0)
             return;
-        Vector2 at = view.At;
-        at[Axis] = Math.Clamp(at[Axis] + pointer.MovedIn(Object)[Axis] / way, 0, 1);
-        view.At = at;
+        Vector2 at = view.Position;
+        at[Axis] = Math.Clamp(at[Axis] + pointer.DeltaIn(Object)[Axis] / direction, 0, 1);
+        view.Position = at;
     }
 
-    static float Handle(float seen, float track) => Math.Min(track, Math.Max(ShortestHandle, seen * track));
+    static float HandleLength(float seen, float track) => Math.Min(track, Math.Max(MinHandleLength, seen * track));
 
-    void IArranges.Arrange(Vector2 size)
+    void ILayout.Arrange(Vector2 size)
     {
         Vector2 low = default, high = size;
         if (View is { } view)
         {
-            float handle = view.Seen[Axis] < 1 ? Handle(view.Seen[Axis], size[Axis]) : 0;
-            low[Axis] = view.At[Axis] * (size[Axis] - handle);
+            float handle = view.VisibleFraction[Axis] < 1 ? HandleLength(view.VisibleFraction[Axis], size[Axis]) : 0;
+            low[Axis] = view.Position[Axis] * (size[Axis] - handle);
             high[Axis] = low[Axis] + handle;
         }
         foreach (UiRect child in new LayoutChildren(Object.Children))
-            child.PutByAnchors(new(low, high));
+            child.PlaceByAnchors(new(low, high));
     }
 }

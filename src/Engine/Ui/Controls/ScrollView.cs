@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Shows a part of something larger, which is moved by dragging, by the wheel and by a ScrollBar among its children.</summary>
-public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDrag, IDragEnd, IWheel
+public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDrag, IDragEnd, IWheel
 {
-    const float Notch = 60;
+    const float NotchDistance = 60;
 
-    Vector2 _scrolled, _hidden, _dragged, _speed;
+    Vector2 _scrolled, _scrollRange, _dragged, _speed;
     bool _isDragged;
 
     public bool Horizontal { get; set => Set(ref field, value); }
@@ -20,22 +20,22 @@ public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDra
     public float Inertia;
 
     /// <summary>Only so much of the content's height can be reached.</summary>
-    public float? Limit { get; set => Set(ref field, value); }
+    public float? MaxContentHeight { get; set => Set(ref field, value); }
 
     /// <summary>Where it stands: 0 at the left and bottom end of its content, 1 at the right and top. Content that fits stands at the top left.</summary>
-    public Vector2 At
+    public Vector2 Position
     {
         get
         {
-            Object.Rect!.Settle();
-            return new(_hidden.X > 0 ? _scrolled.X / _hidden.X : 0, _hidden.Y > 0 ? 1 - _scrolled.Y / _hidden.Y : 1);
+            Object.Rect!.UpdateLayout();
+            return new(_scrollRange.X > 0 ? _scrolled.X / _scrollRange.X : 0, _scrollRange.Y > 0 ? 1 - _scrolled.Y / _scrollRange.Y : 1);
         }
         set
         {
-            Vector2 before = At;
+            Vector2 before = Position;
             SetQuietly(value);
-            if (At != before)
-                Changed?.Invoke(At);
+            if (Position != before)
+                Changed?.Invoke(Position);
         }
     }
 
@@ -44,19 +44,19 @@ public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDra
     public void SetQuietly(Vector2 at)
     {
         _speed = default;
-        Object.Rect!.Settle();
-        ScrollTo(_hidden * new Vector2(at.X, 1 - at.Y));
+        Object.Rect!.UpdateLayout();
+        ScrollTo(_scrollRange * new Vector2(at.X, 1 - at.Y));
     }
 
     /// <summary>Brings a part of its content as near to the middle as it gets.</summary>
     public void Show(SceneObject part)
     {
-        Object.Rect!.Settle();
+        Object.Rect!.UpdateLayout();
         Scroll((Object.ToLocal(part.ToWorld(part.Rect!.Rect.Center)) - Object.Rect.Rect.Center) * new Vector2(1, -1));
     }
 
     /// <summary>How much of the content is seen each way, 0 to 1.</summary>
-    internal Vector2 Seen { get; private set; } = Vector2.One;
+    internal Vector2 VisibleFraction { get; private set; } = Vector2.One;
 
     protected override void OnLateFrame()
     {
@@ -74,7 +74,7 @@ public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDra
 
     void IDrag.OnDrag(UiPointer pointer)
     {
-        Vector2 by = pointer.MovedIn(Object) * new Vector2(-1, 1);
+        Vector2 by = pointer.DeltaIn(Object) * new Vector2(-1, 1);
         _dragged += by;
         Scroll(by);
     }
@@ -82,15 +82,15 @@ public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDra
     void IDragEnd.OnDragEnd(UiPointer pointer) => (_isDragged, _speed) = (false, Inertia > 0 ? _speed : default);
 
     void IWheel.OnWheel(UiPointer pointer) =>
-        Scroll(Notch * (Vertical ? pointer.Wheel * new Vector2(1, -1) : new(pointer.Wheel.X - pointer.Wheel.Y, 0)));
+        Scroll(NotchDistance * (Vertical ? pointer.Wheel * new Vector2(1, -1) : new(pointer.Wheel.X - pointer.Wheel.Y, 0)));
 
     /// <summary>Right and down, in its own units.</summary>
     void Scroll(Vector2 by)
     {
-        Vector2 before = At;
+        Vector2 before = Position;
         ScrollTo(_scrolled + by);
-        if (At != before)
-            Changed?.Invoke(At);
+        if (Position != before)
+            Changed?.Invoke(Position);
     }
 
     void ScrollTo(Vector2 scrolled)
@@ -99,28 +99,28 @@ public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDra
         Arrange();
     }
 
-    Need IContent.Width => (Content?.Rect!.Width ?? default) with { Least = 0 };
-    Need IContent.HeightFor(float width) => (Content?.Rect!.HeightFor(width) ?? default) with { Least = 0 };
+    SizeRequest IMeasurable.Width => (Content?.Rect!.Width ?? default) with { Min = 0 };
+    SizeRequest IMeasurable.HeightFor(float width) => (Content?.Rect!.HeightFor(width) ?? default) with { Min = 0 };
 
-    void IArranges.Arrange(Vector2 size)
+    void ILayout.Arrange(Vector2 size)
     {
         if (Content is { Active: true, Rect: { } content })
         {
-            float width = Horizontal ? Math.Max(size.X, content.Width.Wanted) : size.X;
-            Vector2 whole = new(width, Vertical ? Math.Max(size.Y, content.HeightFor(width).Wanted) : size.Y);
-            Vector2 reached = Limit is { } limit ? Vector2.Clamp(new(whole.X, limit), size, whole) : whole;
-            _hidden = reached - size;
-            _scrolled = Vector2.Clamp(_scrolled, default, _hidden);
-            Seen = size / Vector2.Max(reached, Vector2.One);
-            content.Put(new(-_scrolled.X, _scrolled.Y + size.Y - whole.Y), whole);
+            float width = Horizontal ? Math.Max(size.X, content.Width.Preferred) : size.X;
+            Vector2 whole = new(width, Vertical ? Math.Max(size.Y, content.HeightFor(width).Preferred) : size.Y);
+            Vector2 reached = MaxContentHeight is { } limit ? Vector2.Clamp(new(whole.X, limit), size, whole) : whole;
+            _scrollRange = reached - size;
+            _scrolled = Vector2.Clamp(_scrolled, default, _scrollRange);
+            VisibleFraction = size / Vector2.Max(reached, Vector2.One);
+            content.Place(new(-_scrolled.X, _scrolled.Y + size.Y - whole.Y), whole);
         }
         foreach (SceneObject child in Object.Children)
         {
             if (!child.Active || child == Content)
                 continue;
             if (child.Get<ScrollBar>() is not null)
-                child.Rect!.Forget();   // its handle follows the content
-            child.Rect!.PutByAnchors(new(default, size));
+                child.Rect!.MarkStale();   // its handle follows the content
+            child.Rect!.PlaceByAnchors(new(default, size));
         }
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A value between two others, set by pressing and dragging.</summary>
-public sealed class Slider : LayoutPart, IArranges, IPointerDown, IDrag
+public sealed class Slider : LayoutComponent, ILayout, IPointerDown, IDrag
 {
     float _value;
 
@@ -11,7 +11,7 @@ public sealed class Slider : LayoutPart, IArranges, IPointerDown, IDrag
     public float High { get; set => Set(ref field, value); } = 1;
 
     /// <summary>Whole numbers only.</summary>
-    public bool Whole { get; set => Set(ref field, value); }
+    public bool WholeNumbers { get; set => Set(ref field, value); }
 
     /// <summary>Children, if there are any: one stands in the part up to the value, the other at the value.</summary>
     public SceneObject? Filled { get; set => Set(ref field, value); }
@@ -19,7 +19,7 @@ public sealed class Slider : LayoutPart, IArranges, IPointerDown, IDrag
 
     public float Value
     {
-        get => Math.Max(Low, Math.Min(Whole ? MathF.Round(_value) : _value, High));
+        get => Math.Max(Low, Math.Min(WholeNumbers ? MathF.Round(_value) : _value, High));
         set
         {
             float before = Value;
@@ -40,14 +40,14 @@ public sealed class Slider : LayoutPart, IArranges, IPointerDown, IDrag
     void Follow(UiPointer pointer)
     {
         Box area = Object.Rect!.Rect;
-        Value = Low + (High - Low) * Math.Clamp((pointer.In(Object).X - area.Low.X) / Math.Max(1, area.Size.X), 0, 1);
+        Value = Low + (High - Low) * Math.Clamp((pointer.PositionIn(Object).X - area.Low.X) / Math.Max(1, area.Size.X), 0, 1);
     }
 
-    void IArranges.Arrange(Vector2 size)
+    void ILayout.Arrange(Vector2 size)
     {
         float at = High > Low ? size.X * (Value - Low) / (High - Low) : 0;
         foreach (SceneObject child in Object.Children)
             if (child.Active)
-                child.Rect!.PutByAnchors(new(new(child == Knob ? at : 0, 0), new(child == Knob || child == Filled ? at : size.X, size.Y)));
+                child.Rect!.PlaceByAnchors(new(new(child == Knob ? at : 0, 0), new(child == Knob || child == Filled ? at : size.X, size.Y)));
     }
 }

@@ -4,45 +4,45 @@ public sealed partial class TextField
 {
     readonly HashSet<Key> _held = [];
 
-    bool Selects => _held.Contains(Key.LeftShift) || _held.Contains(Key.RightShift);
-    bool Commands =>
+    bool IsShiftHeld => _held.Contains(Key.LeftShift) || _held.Contains(Key.RightShift);
+    bool IsCommandHeld =>
         _held.Contains(Key.LeftControl) || _held.Contains(Key.RightControl) || _held.Contains(Key.LeftMeta) || _held.Contains(Key.RightMeta);
 
-    internal void Read(InputState.Event e)
+    internal void Read(InputQueue.Event e)
     {
         string before = Text;
         switch (e.Kind)
         {
-            case InputState.EventKind.Text: Type(e.Text!); break;
-            case InputState.EventKind.KeyDown: _held.Add((Key)e.Number); Press(e); break;
-            case InputState.EventKind.KeyRepeat: Press(e); break;
-            case InputState.EventKind.KeyUp: _held.Remove((Key)e.Number); return;
+            case InputQueue.EventKind.Text: Type(e.Text!); break;
+            case InputQueue.EventKind.KeyDown: _held.Add((Key)e.Number); Press(e); break;
+            case InputQueue.EventKind.KeyRepeat: Press(e); break;
+            case InputQueue.EventKind.KeyUp: _held.Remove((Key)e.Number); return;
             default: return;
         }
         Show();
         if (Text != before)
-            Tell(Changed);
+            Notify(Changed);
     }
 
-    List<CaretPlace> LineNow => Ruler().CaretsIn(CaretNow.Line);
-    bool IsLeftwards => LineNow is [var first, .., var last] && last.Left < first.Left;
+    List<CaretPosition> CurrentLine => UpdateRuler().CaretsIn(CaretLocation.Line);
+    bool IsRightToLeft => CurrentLine is [var first, .., var last] && last.X < first.X;
 
-    void Press(InputState.Event e)
+    void Press(InputQueue.Event e)
     {
-        if (Commands)
+        if (IsCommandHeld)
             Command(e.Letter);
         switch ((Key)e.Number)
         {
-            case Key.Left: _edited.Step(IsLeftwards ? 1 : -1, Selects); break;
-            case Key.Right: _edited.Step(IsLeftwards ? -1 : 1, Selects); break;
-            case Key.Up when Lines > 1: MoveInLines(-1); break;
-            case Key.Down when Lines > 1: MoveInLines(1); break;
-            case Key.Home: MoveTo(LineNow[0]); break;
-            case Key.End: MoveTo(LineNow[^1]); break;
+            case Key.Left: _edited.Step(IsRightToLeft ? 1 : -1, IsShiftHeld); break;
+            case Key.Right: _edited.Step(IsRightToLeft ? -1 : 1, IsShiftHeld); break;
+            case Key.Up when Lines > 1: MoveLines(-1); break;
+            case Key.Down when Lines > 1: MoveLines(1); break;
+            case Key.Home: MoveTo(CurrentLine[0]); break;
+            case Key.End: MoveTo(CurrentLine[^1]); break;
             case Key.Backspace: _edited.Erase(-1); break;
             case Key.Delete: _edited.Erase(1); break;
             case Key.Enter when Lines > 1: _edited.Insert("\n"); break;
-            case Key.Enter: End(); Entered?.Invoke(); break;
+            case Key.Enter: End(); Submitted?.Invoke(); break;
             case Key.Escape: End(); break;
         }
     }
@@ -66,9 +66,9 @@ public sealed partial class TextField
     }
 
     /// <summary>So many lines down, as far from the left as it is.</summary>
-    void MoveInLines(int down)
+    void MoveLines(int down)
     {
-        (int line, float left) = CaretNow;
+        (int line, float left) = CaretLocation;
         MoveTo(line + down, left);
     }
 

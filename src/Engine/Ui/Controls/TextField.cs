@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>A line of text to edit, or several, begun by a click. Its insets keep the text away from its edges.</summary>
-public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
+public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
 {
-    readonly EditedText _edited = new();
+    readonly TextEditor _edited = new();
 
     /// <summary>How the text looks, and what is seen while there is none.</summary>
     public Label Label { get; } = new() { CatchesPointer = false };
-    public Label Placeholder { get; } = new() { CatchesPointer = false, Shortens = true, Color = Color.White.Faded(0.5f) };
+    public Label Placeholder { get; } = new() { CatchesPointer = false, Truncates = true, Color = Color.White.Faded(0.5f) };
     public TextKind Kind;
 
     /// <summary>So many are seen at once. With more than one the text wraps, and Enter begins a new line.</summary>
@@ -30,7 +30,7 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
                 return;
             SetQuietly(value);
             if (HasObject)
-                Tell(Changed);
+                Notify(Changed);
         }
     }
 
@@ -47,11 +47,11 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
     public Action<string>? Ended;
 
     /// <summary>By Enter in a single line, after it has ended.</summary>
-    public Action? Entered;
+    public Action? Submitted;
 
     /// <summary>The one that gets what is typed.</summary>
-    public static TextField? Edited { get; private set; }
-    public bool IsEdited => Edited == this;
+    public static TextField? Focused { get; private set; }
+    public bool IsFocused => Focused == this;
 
     public void SetQuietly(string text)
     {
@@ -62,10 +62,10 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
     /// <summary>As if it had been clicked. A number is selected, as it is rather replaced than mended.</summary>
     public void Edit()
     {
-        if (IsEdited || !IsOn)
+        if (IsFocused || !IsActive)
             return;
-        Edited?.End();
-        Edited = this;
+        Focused?.End();
+        Focused = this;
         Input.IsTyping = true;
         _held.Clear();
         SelectAll(Kind == TextKind.Number);
@@ -81,27 +81,27 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
 
     public void End()
     {
-        if (!IsEdited)
+        if (!IsFocused)
             return;
-        Edited = null;
+        Focused = null;
         Input.IsTyping = false;
         Show();
         if (this.Exists())
-            Tell(Ended);
+            Notify(Ended);
     }
 
     /// <summary>Ends editing if the press was elsewhere.</summary>
-    internal static void PressedOn(SceneObject? o)
+    internal static void OnPressed(SceneObject? o)
     {
-        if (Edited is { KeepsFocus: false } field && o?.IsInside(field.Object) != true)
+        if (Focused is { KeepsFocus: false } field && o?.IsPartOf(field.Object) != true)
             field.End();
     }
 
     /// <summary>A listener who fails must not cost the frame its other keys and presses.</summary>
-    void Tell(Action<string>? listeners) => Guard.Call(this, listeners, static (field, listeners) => listeners?.Invoke(((TextField)field).Text));
+    void Notify(Action<string>? listeners) => Guard.Call(this, listeners, static (field, listeners) => listeners?.Invoke(((TextField)field).Text));
 
     [AtStart]
-    static void Begin() => Edited = null;
+    static void Begin() => Focused = null;
 
     protected override void OnDisabled() => End();
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>What is seen of an interface. It fills its object's rectangle.</summary>
-public abstract class Graphic : LayoutPart
+public abstract class Graphic : LayoutComponent
 {
     private protected bool IsStale = true;
 
@@ -12,10 +12,10 @@ public abstract class Graphic : LayoutPart
     /// <summary>Whether the pointer meets it or what lies behind it. What is clear can be met too.</summary>
     public bool CatchesPointer = true;
     public Shader? Shader;
-    public Values? Values;
+    public ShaderValues? Values;
 
     /// <summary>Its vertices are made anew before it is next drawn, and pass through every IReshape on its object.</summary>
-    public virtual void Changed() => IsStale = true;
+    public virtual void Invalidate() => IsStale = true;
 
     /// <summary>In its object's units: what a ClipRect hides of it isn't drawn. Null where that is unknown.</summary>
     internal virtual Box? Bounds => Object.Rect!.Area;
@@ -24,12 +24,12 @@ public abstract class Graphic : LayoutPart
     internal abstract object? Source { get; }
 
     /// <summary>'place' takes its object's units to those of the picture.</summary>
-    internal abstract void Draw(IPainter painter, in Matrix3x2 place, float alpha);
+    internal abstract void Draw(IRenderer renderer, in Matrix3x2 transform, float alpha);
 
     /// <summary>Writes a value that changes its looks alone.</summary>
     private protected void Show<T>(ref T field, T value)
     {
-        if (Property.Change(ref field, value))
-            Changed();
+        if (Property.TrySet(ref field, value))
+            Invalidate();
     }
 }

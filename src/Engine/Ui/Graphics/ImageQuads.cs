@@ -9,58 +9,58 @@ sealed class ImageQuads
     static Vertex[] _drawn = [];
     static WideVertex[] _drawnWide = [];
     readonly List<Vertex> _corners = [];
-    readonly List<WideVertex> _reshaped = [];
+    readonly List<WideVertex> _modified = [];
     uint _color;
 
     public ReadOnlySpan<Vertex> Corners => CollectionsMarshal.AsSpan(_corners);
-    public bool AreReshaped { get; private set; }
+    public bool AreModified { get; private set; }
 
     public void Clear(Color color)
     {
         _corners.Clear();
-        AreReshaped = false;
+        AreModified = false;
         _color = color.Packed;
     }
 
     /// <summary>Where it goes, and its part of the texture.</summary>
-    public void Add(Box place, Box part)
+    public void Add(Box bounds, Box part)
     {
-        AddCorner(place.Low, part.Low);
-        AddCorner(new(place.Low.X, place.High.Y), new(part.Low.X, part.High.Y));
-        AddCorner(place.High, part.High);
-        AddCorner(new(place.High.X, place.Low.Y), new(part.High.X, part.Low.Y));
+        AddCorner(bounds.Low, part.Low);
+        AddCorner(new(bounds.Low.X, bounds.High.Y), new(part.Low.X, part.High.Y));
+        AddCorner(bounds.High, part.High);
+        AddCorner(new(bounds.High.X, bounds.Low.Y), new(part.High.X, part.Low.Y));
     }
 
-    public void AddCorner(Vector2 place, Vector2 uv) => _corners.Add(new(place, _color, uv));
+    public void AddCorner(Vector2 position, Vector2 uv) => _corners.Add(new(position, _color, uv));
 
-    public void Reshape(Component by)
+    public void Modify(Component by)
     {
-        if (!AreReshaped)
+        if (!AreModified)
         {
-            AreReshaped = true;
-            _reshaped.Clear();
+            AreModified = true;
+            _modified.Clear();
             foreach (Vertex v in _corners)
-                _reshaped.Add(new() { Position = v.Position, Color = v.Color, Uv0 = new(v.Uv, 0, 0) });
+                _modified.Add(new() { Position = v.Position, Color = v.Color, Uv0 = new(v.Uv, 0, 0) });
         }
-        Guard.Call(by, _reshaped, static (by, corners) => ((IReshape)by).Reshape(corners));
+        Guard.Call(by, _modified, static (by, corners) => ((IVertexModifier)by).ModifyVertices(corners));
     }
 
-    public void Draw(IPainter painter, in Matrix3x2 place, float alpha)
+    public void Draw(IRenderer renderer, in Matrix3x2 transform, float alpha)
     {
-        if (!AreReshaped)
-            painter.Quads(Placed(_corners, ref _drawn, place, alpha));
+        if (!AreModified)
+            renderer.DrawQuads(Transformed(_corners, ref _drawn, transform, alpha));
         else
-            painter.Quads(Placed(_reshaped, ref _drawnWide, place, alpha));
+            renderer.DrawQuads(Transformed(_modified, ref _drawnWide, transform, alpha));
     }
 
-    static ReadOnlySpan<T> Placed<T>(List<T> corners, ref T[] room, in Matrix3x2 place, float alpha) where T : struct, IVertex
+    static ReadOnlySpan<T> Transformed<T>(List<T> corners, ref T[] buffer, in Matrix3x2 transform, float alpha) where T : struct, IVertex
     {
-        if (room.Length < corners.Count)
-            room = new T[corners.Count * 2];
-        Span<T> placed = room.AsSpan(0, corners.Count);
+        if (buffer.Length < corners.Count)
+            buffer = new T[corners.Count * 2];
+        Span<T> placed = buffer.AsSpan(0, corners.Count);
         CollectionsMarshal.AsSpan(corners).CopyTo(placed);
         foreach (ref T corner in placed)
-            (corner.Position, corner.Color) = (Vector2.Transform(corner.Position, place), Faded(corner.Color, alpha));
+            (corner.Position, corner.Color) = (Vector2.Transform(corner.Position, transform), Faded(corner.Color, alpha));
         return placed;
     }
 

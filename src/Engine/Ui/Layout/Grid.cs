@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Places children in cells of one size: from the top left, as many side by side as fit.</summary>
-public sealed class Grid : LayoutPart, IContent, IArranges
+public sealed class Grid : LayoutComponent, IMeasurable, ILayout
 {
     /// <summary>Sums of sizes miss a round number by a hair; without this, a cell that just fits would sometimes go to the next line.</summary>
-    const float Hair = 0.01f;
+    const float Tolerance = 0.01f;
 
     /// <summary>How many times as wide as given cells that fill a line may become: a few alone in a wide one don't.</summary>
-    const float MostGrowth = 2.5f;
+    const float MaxGrowth = 2.5f;
 
     /// <summary>Of cells that take spare height, to their width.</summary>
-    const float MostHeight = 1.2f;
+    const float MaxHeightRatio = 1.2f;
 
     public Vector2 Cell { get; set => Set(ref field, value); } = new(100);
     public Insets Padding { get; set => Set(ref field, value); }
@@ -25,42 +25,42 @@ public sealed class Grid : LayoutPart, IContent, IArranges
     public bool KeepsColumns { get; set => Set(ref field, value); }
 
     /// <summary>Where the block of cells stands in the room that is left.</summary>
-    public Vector2 Align { get; set => Set(ref field, value); } = Spot.TopLeft;
+    public Vector2 Align { get; set => Set(ref field, value); } = Anchor.TopLeft;
 
     LayoutChildren Children => new(Object.Children);
 
-    Need IContent.Width => new Need(Cell.X, Length(Children.Count, Cell.X, Spacing.X)) + Padding.Size.X;
+    SizeRequest IMeasurable.Width => new SizeRequest(Cell.X, Length(Children.Count, Cell.X, Spacing.X)) + Padding.Size.X;
 
-    Need IContent.HeightFor(float width)
+    SizeRequest IMeasurable.HeightFor(float width)
     {
         int count = Children.Count, columns = Columns(width, count);
-        return Need.Fixed(Length(Lines(count, columns), CellIn(width, columns).Y, Spacing.Y)) + Padding.Size.Y;
+        return SizeRequest.Fixed(Length(Lines(count, columns), CellIn(width, columns).Y, Spacing.Y)) + Padding.Size.Y;
     }
 
-    void IArranges.Arrange(Vector2 size)
+    void ILayout.Arrange(Vector2 size)
     {
         int count = Children.Count, columns = Columns(size.X, count), lines = Lines(count, columns), i = 0;
         Vector2 cell = CellIn(size.X, columns);
         if (Fills)
-            cell.Y = Math.Max(cell.Y, Math.Min(MostHeight * cell.X, Share(size.Y - Padding.Size.Y, lines, Spacing.Y)));
+            cell.Y = Math.Max(cell.Y, Math.Min(MaxHeightRatio * cell.X, CellLength(size.Y - Padding.Size.Y, lines, Spacing.Y)));
         Vector2 block = new(Length(columns, cell.X, Spacing.X), Length(lines, cell.Y, Spacing.Y)), low = Padding.Low + (size - Padding.Size - block) * Align;
         foreach (UiRect child in Children)
         {
             (int line, int column) = Math.DivRem(i++, columns);
-            child.Put(new(low.X + column * (cell.X + Spacing.X), low.Y + block.Y - cell.Y - line * (cell.Y + Spacing.Y)), cell);
+            child.Place(new(low.X + column * (cell.X + Spacing.X), low.Y + block.Y - cell.Y - line * (cell.Y + Spacing.Y)), cell);
         }
     }
 
     int Columns(float width, int count) =>
-        Math.Clamp((int)((width - Padding.Size.X + Spacing.X + Hair) / (Cell.X + Spacing.X)), 1, KeepsColumns ? int.MaxValue : Math.Max(1, count));
+        Math.Clamp((int)((width - Padding.Size.X + Spacing.X + Tolerance) / (Cell.X + Spacing.X)), 1, KeepsColumns ? int.MaxValue : Math.Max(1, count));
 
     Vector2 CellIn(float width, int columns)
     {
-        float share = Fills ? Math.Min(Share(width - Padding.Size.X, columns, Spacing.X), MostGrowth * Cell.X) : Cell.X;
-        return new(share, Cell.Y * MathF.Sqrt(share / Cell.X));
+        float fraction = Fills ? Math.Min(CellLength(width - Padding.Size.X, columns, Spacing.X), MaxGrowth * Cell.X) : Cell.X;
+        return new(fraction, Cell.Y * MathF.Sqrt(fraction / Cell.X));
     }
 
     static int Lines(int count, int columns) => (count + columns - 1) / columns;
     static float Length(int cells, float each, float gap) => Math.Max(0, cells * each + (cells - 1) * gap);
-    static float Share(float length, int cells, float gap) => (length + gap) / Math.Max(1, cells) - gap;
+    static float CellLength(float length, int cells, float gap) => (length + gap) / Math.Max(1, cells) - gap;
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Keeps a rectangle's width and height in proportion, around its pivot.</summary>
-public sealed class KeepAspect : LayoutPart
+public sealed class KeepAspect : LayoutComponent
 {
     public AspectMode Mode { get; set => Set(ref field, value); } = AspectMode.Inside;
 

@@ -24,7 +24,7 @@ readonly struct LayoutChildren(ObjectList children)
         public bool MoveNext()
         {
             while (++_at < children.Count)
-                if (children[_at] is { Active: true, Rect.Floats: false })
+                if (children[_at] is { Active: true, Rect.IgnoresLayout: false })
                     return true;
             return false;
         }

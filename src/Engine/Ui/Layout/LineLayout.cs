@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Places its object's active children one after the other.</summary>
-public abstract class LineLayout : LayoutPart
+public abstract class LineLayout : LayoutComponent
 {
     public Insets Padding { get; set => Set(ref field, value); }
     public float Spacing { get; set => Set(ref field, value); }
@@ -15,5 +15,5 @@ public abstract class LineLayout : LayoutPart
     public bool Stretches { get; set => Set(ref field, value); }
 
     private protected LayoutChildren Children => new(Object.Children);
-    private protected float Gaps => Math.Max(0, Children.Count - 1) * Spacing;
+    private protected float TotalSpacing => Math.Max(0, Children.Count - 1) * Spacing;
 }

@@ -3,61 +3,61 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Places children side by side, each as high as it wants to be.</summary>
-public sealed class Row : LineLayout, IContent, IArranges
+public sealed class Row : LineLayout, IMeasurable, ILayout
 {
-    public Row() => Align = Spot.Left;
+    public Row() => Align = Anchor.Left;
 
     /// <summary>Whether all together fill the row, equally wide as long as none of them needs more than that.</summary>
-    public bool Even { get; set => Set(ref field, value); }
+    public bool EqualWidths { get; set => Set(ref field, value); }
 
-    Need IContent.Width => Widths + Padding.Size.X;
+    SizeRequest IMeasurable.Width => TotalWidth + Padding.Size.X;
 
-    Need IContent.HeightFor(float width)
+    SizeRequest IMeasurable.HeightFor(float width)
     {
         float room = width - Padding.Size.X;
         float? even = EvenWidth(room);
-        Need highest = default, all = Widths;
+        SizeRequest highest = default, all = TotalWidth;
         foreach (UiRect child in Children)
-            highest = highest.Beside(child.HeightFor(even ?? Wish(child).Of(all, room)));
+            highest = highest.Max(child.HeightFor(even ?? RequestOf(child).SizeWithin(all, room)));
         return highest + Padding.Size.Y;
     }
 
-    void IArranges.Arrange(Vector2 size)
+    void ILayout.Arrange(Vector2 size)
     {
-        Need all = Widths;
+        SizeRequest all = TotalWidth;
         Vector2 room = size - Padding.Size;
         float? even = EvenWidth(room.X);
-        float left = Padding.Left + all.Spare(room.X) * Align.X;
+        float left = Padding.Left + all.UnusedSpace(room.X) * Align.X;
         foreach (UiRect child in Children)
         {
-            float width = even ?? Wish(child).Of(all, room.X), height = Stretches ? room.Y : Math.Min(child.HeightFor(width).Wanted, room.Y);
-            child.Put(new(left, Padding.Bottom + (room.Y - height) * Align.Y), new(width, height));
+            float width = even ?? RequestOf(child).SizeWithin(all, room.X), height = Stretches ? room.Y : Math.Min(child.HeightFor(width).Preferred, room.Y);
+            child.Place(new(left, Padding.Bottom + (room.Y - height) * Align.Y), new(width, height));
             left += width + Spacing;
         }
     }
 
-    Need Wish(UiRect child) => Even ? child.Width with { Flexible = 1 } : child.Width;
+    SizeRequest RequestOf(UiRect child) => EqualWidths ? child.Width with { Flexible = 1 } : child.Width;
 
     float? EvenWidth(float room)
     {
-        if (!Even)
+        if (!EqualWidths)
             return null;
-        float width = (room - Gaps) / Math.Max(1, Children.Count);
+        float width = (room - TotalSpacing) / Math.Max(1, Children.Count);
         foreach (UiRect child in Children)
-            if (child.Width.Wanted > width)
+            if (child.Width.Preferred > width)
                 return null;
         return width;
     }
 
     /// <summary>Of all children and the gaps between them.</summary>
-    Need Widths
+    SizeRequest TotalWidth
     {
         get
         {
-            Need all = default;
+            SizeRequest all = default;
             foreach (UiRect child in Children)
-                all += Wish(child);
-            return all + Gaps;
+                all += RequestOf(child);
+            return all + TotalSpacing;
         }
     }
 }

@@ -6,10 +6,10 @@ namespace Engine;
 public sealed class UiPointer(Vector2 position, int finger = 0)
 {
     /// <summary>Of the window's smaller side: a press that strays further becomes a drag.</summary>
-    const float FarthestClick = 0.01f;
+    const float MaxClickTravel = 0.01f;
 
     // Under it; what it was pressed on; who heard of the press, will hear of the click, or heard of the drag that it became.
-    SceneObject? _over, _pressed, _held, _clicked, _dragged;
+    SceneObject? _hovered, _pressed, _pressReceiver, _clickReceiver, _dragReceiver;
 
     /// <summary>0 is the mouse, with its left button.</summary>
     public int Finger => finger;
@@ -19,7 +19,7 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
     public Vector2 Start { get; private set; } = position;
 
     /// <summary>The way since its last event.</summary>
-    public Vector2 Moved { get; private set; }
+    public Vector2 Delta { get; private set; }
 
     /// <summary>Notches of the mouse wheel: right and up are positive.</summary>
     public Vector2 Wheel { get; private set; }
@@ -28,95 +28,95 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
     public UiHit? Hit { get; private set; }
 
     /// <summary>Its place in the units of an object on a canvas.</summary>
-    public Vector2 In(SceneObject o) => In(o, Position);
+    public Vector2 PositionIn(SceneObject o) => PositionIn(o, Position);
 
     /// <summary>The way since its last event, in the same units.</summary>
-    public Vector2 MovedIn(SceneObject o) => In(o, Position) - In(o, Position - Moved);
+    public Vector2 DeltaIn(SceneObject o) => PositionIn(o, Position) - PositionIn(o, Position - Delta);
 
-    static Vector2 In(SceneObject o, Vector2 pixel) => o.ToLocal(o.Above<Canvas>()?.ToWorld(pixel) ?? pixel);
+    static Vector2 PositionIn(SceneObject o, Vector2 pixel) => o.ToLocal(o.GetInParents<Canvas>()?.ToWorld(pixel) ?? pixel);
 
     internal void Press(Vector2 at)
     {
-        Go(at);
+        MoveTo(at);
         (Start, _pressed) = (at, Hit?.Object);
-        TextField.PressedOn(_pressed);
-        _held = UiInput.Receiver(_pressed, static c => c is IPointerDown or IPointerUp);
-        _clicked = Clickable();
-        Tell<IPointerDown>(_held);
+        TextField.OnPressed(_pressed);
+        _pressReceiver = UiInput.FindReceiver(_pressed, static c => c is IPointerDown or IPointerUp);
+        _clickReceiver = Clickable();
+        Notify<IPointerDown>(_pressReceiver);
     }
 
     internal void Move(Vector2 to)
     {
-        Go(to);
-        if (_dragged is null && _pressed is not null && Vector2.Distance(Start, to) > FarthestClick * Math.Min(Loop.Host.Size.X, Loop.Host.Size.Y))
+        MoveTo(to);
+        if (_dragReceiver is null && _pressed is not null && Vector2.Distance(Start, to) > MaxClickTravel * Math.Min(Loop.Host.Size.X, Loop.Host.Size.Y))
         {
-            _dragged = UiInput.Receiver(_pressed, static c => c is IDragBegin or IDrag or IDragEnd);
-            Tell<IDragBegin>(_dragged);
+            _dragReceiver = UiInput.FindReceiver(_pressed, static c => c is IDragBegin or IDrag or IDragEnd);
+            Notify<IDragBegin>(_dragReceiver);
         }
-        Tell<IDrag>(_dragged);
+        Notify<IDrag>(_dragReceiver);
     }
 
     internal void Release(Vector2 at)
     {
         if (at != Position)
             Move(at);
-        SceneObject? clicked = _dragged is null && _clicked == Clickable() ? _clicked : null;
-        End();
-        Tell<IClick>(clicked);
+        SceneObject? clicked = _dragReceiver is null && _clickReceiver == Clickable() ? _clickReceiver : null;
+        EndPress();
+        Notify<IClick>(clicked);
     }
 
     /// <summary>The press ends without a click.</summary>
-    internal void End()
+    internal void EndPress()
     {
-        (SceneObject? held, SceneObject? dragged) = (_held, _dragged);
-        _pressed = _held = _clicked = _dragged = null;
-        Tell<IPointerUp>(held);
-        Tell<IDragEnd>(dragged);
+        (SceneObject? held, SceneObject? dragged) = (_pressReceiver, _dragReceiver);
+        _pressed = _pressReceiver = _clickReceiver = _dragReceiver = null;
+        Notify<IPointerUp>(held);
+        Notify<IDragEnd>(dragged);
     }
 
-    internal void Turn(Vector2 notches)
+    internal void Scroll(Vector2 notches)
     {
-        if (UiInput.Receiver(Hit?.Object, static c => c is IWheel) is not { } turned)
+        if (UiInput.FindReceiver(Hit?.Object, static c => c is IWheel) is not { } turned)
             return;
         Wheel = notches;
-        Tell<IWheel>(turned);
+        Notify<IWheel>(turned);
         Wheel = default;
         Input.Pointer.Wheel = 0;
     }
 
     /// <summary>Things may come and go under a pointer that rests.</summary>
-    internal void Look()
+    internal void UpdateHit()
     {
-        Hit = UiInput.FirstAt(Position);
-        GoOver(UiInput.Receiver(Hit?.Object, static c => c is IPointerEnter or IPointerExit));
+        Hit = UiInput.FrontmostAt(Position);
+        SetHovered(UiInput.FindReceiver(Hit?.Object, static c => c is IPointerEnter or IPointerExit));
     }
 
     internal void Leave()
     {
-        End();
-        GoOver(null);
+        EndPress();
+        SetHovered(null);
     }
 
-    SceneObject? Clickable() => UiInput.Receiver(Hit?.Object, static c => c is IClick);
+    SceneObject? Clickable() => UiInput.FindReceiver(Hit?.Object, static c => c is IClick);
 
-    void Go(Vector2 to)
+    void MoveTo(Vector2 to)
     {
-        (Moved, Position) = (to - Position, to);
-        Look();
+        (Delta, Position) = (to - Position, to);
+        UpdateHit();
     }
 
-    void GoOver(SceneObject? over)
+    void SetHovered(SceneObject? over)
     {
-        if (over == _over)
+        if (over == _hovered)
             return;
-        (SceneObject? left, _over) = (_over, over);
-        Tell<IPointerExit>(left);
-        Tell<IPointerEnter>(over);
+        (SceneObject? left, _hovered) = (_hovered, over);
+        Notify<IPointerExit>(left);
+        Notify<IPointerEnter>(over);
     }
 
-    void Tell<T>(SceneObject? o) where T : class
+    void Notify<T>(SceneObject? o) where T : class
     {
         if (o.Exists())
-            UiInput.Tell<T>(o, this);
+            UiInput.Notify<T>(o, this);
     }
 }

@@ -25,7 +25,7 @@ public class RigidbodyController : Component
 
     protected override void OnCreated()
     {
-        AllBelow(_rigidbodies);
+        GetAllInChildren(_rigidbodies);
         if (setKinematic)
             SetKinematic(isKinematic);
         if (setInterpolation)

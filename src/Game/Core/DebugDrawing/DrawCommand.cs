@@ -23,7 +23,7 @@ public class DrawCommand
         return this;
     }
 
-    public virtual void Draw(Pen pen)
+    public virtual void Draw(DebugDraw pen)
     {
     }
 }

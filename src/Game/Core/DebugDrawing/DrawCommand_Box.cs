@@ -14,7 +14,7 @@ public class DrawCommand_Box(DrawCommand_Box.BoxArgs args) : DrawCommand
         public bool diagonal = true;
     }
 
-    public override void Draw(Pen pen)
+    public override void Draw(DebugDraw pen)
     {
         Vector2 right = Geometry.Rotate(new(args.size.X / 2, 0), args.rotation), up = Geometry.Rotate(new(0, args.size.Y / 2), args.rotation);
         ReadOnlySpan<Vector2> corners = [args.center - right - up, args.center - right + up, args.center + right + up, args.center + right - up];

@@ -13,7 +13,7 @@ public class DrawCommand_Capsule(DrawCommand_Capsule.CapsuleArgs args) : DrawCom
         public Color color;
     }
 
-    public override void Draw(Pen pen)
+    public override void Draw(DebugDraw pen)
     {
         float direction = Geometry.AngleOf(args.end - args.start);
         Span<Vector2> outline = stackalloc Vector2[2 * CornersOfAnEnd];

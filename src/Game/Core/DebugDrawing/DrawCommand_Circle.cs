@@ -16,7 +16,7 @@ public class DrawCommand_Circle(DrawCommand_Circle.CircleArgs args) : DrawComman
         public bool fill;
     }
 
-    public override void Draw(Pen pen)
+    public override void Draw(DebugDraw pen)
     {
         for (int i = 0; i < Corners; i++)
         {

@@ -12,6 +12,6 @@ public class DrawCommand_Polygon(DrawCommand_Polygon.PolygonArgs args) : DrawCom
         public Color color;
     }
 
-    public override void Draw(Pen pen) =>
+    public override void Draw(DebugDraw pen) =>
         pen.Outline([.. args.points.Select(point => args.center + Geometry.Rotate(point, args.rotation))], args.color);
 }

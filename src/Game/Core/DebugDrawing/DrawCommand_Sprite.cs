@@ -11,7 +11,7 @@ public class DrawCommand_Sprite(DrawCommand_Sprite.SpriteArgs args) : DrawComman
         public Sprite? sprite;
     }
 
-    public override void Draw(Pen pen)
+    public override void Draw(DebugDraw pen)
     {
         if (args.sprite is not { } sprite)
         {

@@ -6,11 +6,11 @@ public class DrawCommand_Text(string? text, Vector2 center, Color color, float s
 
     readonly TextBlock _block = new() { Text = text ?? "", FontSize = size };
 
-    public override void Draw(Pen pen)
+    public override void Draw(DebugDraw pen)
     {
         if (drawBackground)
         {
-            (Vector2 low, Vector2 high) = Box.At(center, new Vector2(_block.Width, _block.Height) + new Vector2(size * 0.2f));
+            (Vector2 low, Vector2 high) = Box.FromCenter(center, new Vector2(_block.Width, _block.Height) + new Vector2(size * 0.2f));
             pen.Quad(low, new(low.X, high.Y), high, new(high.X, low.Y), Shade);
         }
         pen.Text(_block.Text, center, color, size / Unit);

@@ -58,7 +58,7 @@ public static class MDraw
         if (!IsEnabled)
             return;
         foreach (DrawCommand command in Commands)
-            command.Draw(command.queue == DebugDrawQueue.GUI ? Pen.Screen : Pen.World);
+            command.Draw(command.queue == DebugDrawQueue.GUI ? DebugDraw.Screen : DebugDraw.World);
     }
 
     static void Tick() => Commands.RemoveAll(static command => (command.duration -= Clock.Delta) <= 0);
@@ -67,7 +67,7 @@ public static class MDraw
     [AtStart]
     static void Begin()
     {
-        IsEnabled = App.Developer;
+        IsEnabled = App.IsDeveloperMode;
         Commands.Clear();
         Loop.At(FrameStep.Layout, Draw);
         Loop.At(FrameStep.Layout, Tick);

@@ -27,7 +27,7 @@ public class InputSystem : Component
     public static bool GetKeyUp(InputAction action) => Input.Released(KeyOf(action));
 
     /// <summary>He has paused before his last press. Whoever still hammers from the level doesn't mean what has come since.</summary>
-    public static bool IsMeant => Input.Pause > ShortPause;
+    public static bool IsMeant => Input.IdleBeforePress > ShortPause;
 
     /// <summary>The same, or he has had the time to see what stands there since then: who hammers on is led on.</summary>
     public static bool IsMeantFor(double since) => IsMeant || Clock.RealNow > since + Glance;
@@ -52,7 +52,7 @@ public class InputSystem : Component
         var key and (Key.Space or Key.Escape) => MFormat.Localize($"Key.{key}"),
         var key and >= Key.Right and <= Key.Up => $"{"→←↓↑"[key - Key.Right]}",
         var key and >= Key.D1 and <= Key.D0 => $"{key}"[1..],
-        var key => App.SignOn(key)?.ToString() ?? $"{key}",
+        var key => App.KeyLabel(key)?.ToString() ?? $"{key}",
     };
 
     /// <summary>None until the game has its bindings.</summary>

@@ -1,7 +1,7 @@
 namespace Mirevale.Core.Keys;
 
 /// <summary>Which key does what. Of two pairs for an action the later one counts.</summary>
-public class SO_InputBindings : DataAsset, IChecked
+public class SO_InputBindings : DataAsset, IValidatable
 {
     public List<ActionKeyPair> bindings = [];
 
@@ -16,7 +16,7 @@ public class SO_InputBindings : DataAsset, IChecked
             bindings.Add(new() { action = action, key = key });
     }
 
-    public IEnumerable<string> Mistakes() =>
+    public IEnumerable<string> Validate() =>
         Enum.GetValues<InputAction>().Where(action => action != InputAction.None && GetKeyForAction(action) == Key.None).Select(static action => $"'{action}' has no key.");
 
     ActionKeyPair? PairFor(InputAction action)

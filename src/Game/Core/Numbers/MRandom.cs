@@ -8,12 +8,12 @@ public static class MRandom
 {
     static readonly int[] RandomIndexesCache = new int[10_000];
 
-    public static float Range(float min, float max) => Dice.Between(min, max);
+    public static float Range(float min, float max) => GameRandom.Between(min, max);
 
     public static float Range(Vector2 minMax) => Range(minMax.X, minMax.Y);
 
     /// <summary>Never gives max, unless it equals min.</summary>
-    public static int Range(int min, int max) => Dice.Shared.Next(min, max);
+    public static int Range(int min, int max) => GameRandom.Shared.Next(min, max);
 
     /// <summary>Between the two, on either side of zero.</summary>
     public static float SignedRange(float absMin, float absMax) => Range(absMin, absMax) * Sign();

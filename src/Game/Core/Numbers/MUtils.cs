@@ -76,7 +76,7 @@ public static class MUtils
     }
 
     /// <summary>The sum of the impulses at all points, in N·s: what a squeezed thing feels.</summary>
-    public static float CollisionDamage(Contact collision) => collision.Strength;
+    public static float CollisionDamage(Contact collision) => collision.ImpulseMagnitude;
 
     /// <summary>Of what is seen, also when it is turned: bottom-left, top-left, top-right, bottom-right.</summary>
     public static void WorldCorners(Visual renderer, Vector2[] corners)

@@ -8,7 +8,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
     static readonly Vector2[] cornersA = new Vector2[4], cornersB = new Vector2[4];
 
     /// <summary>As the box sees itself: upright, around its centre turned back.</summary>
-    Box _bounds = Box.At(Geometry.Rotate(position, -rotation), size);
+    Box _bounds = Box.FromCenter(Geometry.Rotate(position, -rotation), size);
 
     public readonly Vector2 center => Geometry.Rotate(_bounds.Center, rotation);
     public readonly Vector2 size => _bounds.Size;
@@ -19,7 +19,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
     {
         (SceneObject o, Box local) = (renderer.Object, renderer.LocalBounds);
         Vector2 center = o.ToWorld(local.Center), right = o.ToWorld(local.Center + new Vector2(local.Size.X / 2, 0)) - center, top = o.ToWorld(local.Center + new Vector2(0, local.Size.Y / 2)) - center;
-        return new(center, 2 * new Vector2(right.Length(), top.Length()), Utils.ClampAngle360(right == default ? o.SeenAngle : Geometry.AngleOf(right)));
+        return new(center, 2 * new Vector2(right.Length(), top.Length()), Utils.ClampAngle360(right == default ? o.ScreenAngle : Geometry.AngleOf(right)));
     }
 
     /// <summary>They go round, from the lowest on the left in the box's own eyes.</summary>
@@ -35,7 +35,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 
     public readonly bool Contains(Vector2 point) => _bounds.Contains(ToOwn(point));
 
-    public void Expand(Vector2 point) => _bounds = _bounds.And(new(ToOwn(point), ToOwn(point)));
+    public void Expand(Vector2 point) => _bounds = _bounds.Union(new(ToOwn(point), ToOwn(point)));
 
     /// <summary>Grows until it holds the other too, and keeps its angle.</summary>
     public void Expand(RotatedBounds2D other)

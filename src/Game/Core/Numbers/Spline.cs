@@ -96,7 +96,7 @@ public class Spline
     /// <summary>Goes straight on from the end.</summary>
     public void AddCurve()
     {
-        Vector2 last = Points[^1], direction = Geometry.Unit(GetVelocity(1));
+        Vector2 last = Points[^1], direction = Geometry.Normalize(GetVelocity(1));
         Points.AddRange([last + direction, last + 2 * direction, last + 3 * direction]);
         _isDirty = true;
     }

@@ -1,7 +1,7 @@
 namespace Mirevale.Core.Numbers;
 
 /// <summary>A <see cref="Numbers.Spline"/> that stands in a scene. Its points count from its object.</summary>
-public class SplineComponent : Component, IChecked
+public class SplineComponent : Component, IValidatable
 {
     public Spline Spline = new();
 
@@ -14,5 +14,5 @@ public class SplineComponent : Component, IChecked
     /// <summary>The way on, in the world.</summary>
     public Vector2 GetVelocity(float t) => Object.ToWorld(Spline.GetVelocity(Math.Clamp(t, 0, 1))) - Object.Position;
 
-    IEnumerable<string> IChecked.Mistakes() => Spline.Points.Count < 4 || Spline.Points.Count % 3 != 1 ? ["Spline needs 4 points, and 3 for each further curve."] : [];
+    IEnumerable<string> IValidatable.Validate() => Spline.Points.Count < 4 || Spline.Points.Count % 3 != 1 ? ["Spline needs 4 points, and 3 for each further curve."] : [];
 }

@@ -49,7 +49,7 @@ public static class Utils
     }
 
     /// <summary>To the right of the way from p0 to p1.</summary>
-    public static Vector2 GetSegmentNormal(Vector2 p0, Vector2 p1) => Geometry.Unit(p1 - p0).Perpendicular(clockwise: true);
+    public static Vector2 GetSegmentNormal(Vector2 p0, Vector2 p1) => Geometry.Normalize(p1 - p0).Perpendicular(clockwise: true);
 
     /// <summary>The point closest to p1 on the line through p0 in a direction of length 1.</summary>
     public static Vector2 ClosestPointOnLine(Vector2 p0, Vector2 p1, Vector2 dir) => p0 + dir * Vector2.Dot(p1 - p0, dir);
@@ -86,7 +86,7 @@ public static class Utils
         return FormattableString.Invariant($"{amount:0.##} {ByteUnits[unit]}");
     }
 
-    public static Color BlackWhite(float percent) => Color.Mix(new(0, 0, 0), Color.White, Math.Clamp(percent, 0, 1));
+    public static Color BlackWhite(float percent) => Color.Lerp(new(0, 0, 0), Color.White, Math.Clamp(percent, 0, 1));
 
     /// <summary>The same all the way.</summary>
     public static Gradient FromColor(Color color) => new((0, color)) { Stepped = true };

@@ -19,5 +19,5 @@ public class EnginePoolObject : Component, IPoolObject<string>
         Object.Destroy();
     }
 
-    protected override void OnCreated() => Object.Keep();
+    protected override void OnCreated() => Object.MakePersistent();
 }

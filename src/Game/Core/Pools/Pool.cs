@@ -47,7 +47,7 @@ public class Pool
         PoolObject obj = _freeObjects.Pop<PoolObject>(path) ?? Create(template);
         _takenObjects.Add(obj);
         obj.Object.SetParent(parent);
-        obj.Object.Local = template.Sample.Local;
+        obj.Object.LocalTransform = template.Sample.LocalTransform;
         obj.OnPop();
         return obj;
     }
@@ -58,7 +58,7 @@ public class Pool
     {
         var obj = template.Create<PoolObject>();
         obj.AssignedPath = template.Path;
-        obj.Object.Keep();
+        obj.Object.MakePersistent();
         return obj;
     }
 

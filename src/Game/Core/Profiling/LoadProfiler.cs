@@ -29,7 +29,7 @@ public static class LoadProfiler
         if (slot >= MaxEvents)
             return;
         double time = Watch.Elapsed.TotalMilliseconds;
-        (long memory, long graphics) = getMemory ? (GC.GetTotalMemory(false), Profile.GraphicsBytes) : default;
+        (long memory, long graphics) = getMemory ? (GC.GetTotalMemory(false), Profiler.GraphicsBytes) : default;
         Events[slot] = new EventEntry(name, time, memory / 1024.0, graphics / 1024.0);
     }
 

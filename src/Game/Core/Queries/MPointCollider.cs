@@ -10,7 +10,7 @@ public sealed class MPointCollider : IMCollider
     public bool IntersectRay(Vector2 origin, Vector2 direction, out float distance)
     {
         Vector2 way = Center - origin;
-        distance = MathF.Abs(Vector2.Dot(direction, Geometry.Unit(way)) - 1) > Aim ? -1 : Vector2.Dot(direction, way);
+        distance = MathF.Abs(Vector2.Dot(direction, Geometry.Normalize(way)) - 1) > Aim ? -1 : Vector2.Dot(direction, way);
         return distance >= 0;
     }
 

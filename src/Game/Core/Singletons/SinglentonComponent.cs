@@ -34,7 +34,7 @@ public abstract class SinglentonComponent<T> : Component where T : SinglentonCom
     static T Create()
     {
         EngineLog.Warn($"Create singlenton : {typeof(T).FullName}");
-        SceneObject room = Scenes.Named(AutocreateRoom) ?? Scenes.Kept.Add(new SceneObject(AutocreateRoom));
+        SceneObject room = Scenes.FindObject(AutocreateRoom) ?? Scenes.Persistent.Add(new SceneObject(AutocreateRoom));
         _instance = new T();
         room.Add(new SceneObject(typeof(T).Name) { _instance });
         return _instance;

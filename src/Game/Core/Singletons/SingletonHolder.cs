@@ -69,7 +69,7 @@ sealed class SingletonHolder<T> : IDisposable where T : InternalComponent
         }
         _inst = inst;
         inst.Object.Name = $"[Singleton] {typeof(T).Name}";
-        inst.Object.Keep();
+        inst.Object.MakePersistent();
         inst.Own(this);
         inst.Init();
     }

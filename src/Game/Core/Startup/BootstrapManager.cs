@@ -38,7 +38,7 @@ public static class BootstrapManager
 
     public static void DestroyAllObjectsEverywhere()
     {
-        foreach (Scene scene in Scenes.Loaded.Append(Scenes.Kept))
+        foreach (Scene scene in Scenes.Loaded.Append(Scenes.Persistent))
             foreach (SceneObject root in scene.Roots)
                 root.Destroy();
     }
@@ -50,7 +50,7 @@ public static class BootstrapManager
         ChooseConfig();
         LogManager.InitConfig();
         if (Game.isEditor)
-            Create<Korvo.Console>("Debug/Console").Object.Keep();
+            Create<Korvo.Console>("Debug/Console").Object.MakePersistent();
         InitLocalization();
         ShowLoadingScreen();
         PreLoadContent();
@@ -148,7 +148,7 @@ public static class BootstrapManager
     {
         var game = Create<Game>("GameManager");
         EngineLog.Info($"SPAWN GAME! {game.Object.Name}");
-        game.Object.Keep();
+        game.Object.MakePersistent();
         LoadProfiler.Mark("gamePrefabTask");
         return game;
     }

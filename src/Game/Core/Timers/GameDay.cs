@@ -8,7 +8,7 @@ public static class GameDay
     public static bool HasBegunSince(ref DateTime last, int firstHour = 0)
     {
         WrongClock.Correct(ref last, TimeSpan.FromDays(1));
-        return Number(Clock.Utc, firstHour) > Number(last, firstHour);
+        return Number(Clock.UtcNow, firstHour) > Number(last, firstHour);
     }
 
     /// <summary>Whole days since the first of all.</summary>

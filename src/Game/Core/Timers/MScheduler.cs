@@ -11,7 +11,7 @@ public class MScheduler
     public MScheduler(TimeSpan scheduledTime, Action callback, float timeCheckInterval) => Schedule(scheduledTime, callback, timeCheckInterval);
 
     /// <summary>Negative once the time has come.</summary>
-    public TimeSpan TimeRemaining => _scheduledDateTime - Clock.Utc;
+    public TimeSpan TimeRemaining => _scheduledDateTime - Clock.UtcNow;
 
     /// <summary>It looks at the clock once an interval, and calls at the first look after the time has come.</summary>
     public void Schedule(TimeSpan scheduledTime, Action callback, float timeCheckInterval)
@@ -38,7 +38,7 @@ public class MScheduler
 
     static DateTime Next(TimeSpan timeOfDay)
     {
-        DateTime now = Clock.Utc, today = now.Date + timeOfDay;
+        DateTime now = Clock.UtcNow, today = now.Date + timeOfDay;
         return now < today ? today : today.AddDays(1);
     }
 }

@@ -6,7 +6,7 @@ public static class WrongClock
     /// <param name="moment">In UTC. If it lies further ahead than it ever should, it moves there.</param>
     public static DateTime Correct(ref DateTime moment, TimeSpan mostAhead)
     {
-        DateTime latest = Clock.Utc + mostAhead;
+        DateTime latest = Clock.UtcNow + mostAhead;
         return moment = moment < latest ? moment : latest;
     }
 }

@@ -28,7 +28,7 @@ using Mirevale.Workshop;
 namespace Mirevale.Data.Content;
 
 /// <summary>Everything that designers wrote down, one list for each kind.</summary>
-public class ContentManager : DataAsset, IChecked
+public class ContentManager : DataAsset, IValidatable
 {
     public static ContentManager Inst;
 
@@ -144,7 +144,7 @@ public class ContentManager : DataAsset, IChecked
 
     public CurrencyInfo? GetCurrencyInfo(CurrencyType type) => CurrencyInfos.Find(info => info.Type == type);
 
-    IEnumerable<string> IChecked.Mistakes() => [.. ProductCheck.Mistakes(), .. GoalCheck.Mistakes(), .. SocialsCheck.Mistakes()];
+    IEnumerable<string> IValidatable.Validate() => [.. ProductCheck.Mistakes(), .. GoalCheck.Mistakes(), .. SocialsCheck.Mistakes()];
 
     LanguageInfo? Language(string code) => LanguageInfos.Find(info => info.LanguageCode == code);
 

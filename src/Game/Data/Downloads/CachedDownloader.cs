@@ -24,7 +24,7 @@ public static class CachedDownloader
 
     /// <summary>A PNG or JPEG, to be shown.</summary>
     public static Task<CachedResult<Texture>> GetTextureAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
-        Get(url, cacheSeconds, ".tex", static bytes => Texture.DecodeToShow(bytes, GameCommon.MaxPictureSide), ct);
+        Get(url, cacheSeconds, ".tex", static bytes => Texture.DecodeForDisplay(bytes, GameCommon.MaxPictureSide), ct);
 
     /// <summary>An animated WebP.</summary>
     public static Task<CachedResult<Video>> GetVideoAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
@@ -33,7 +33,7 @@ public static class CachedDownloader
     /// <summary>What the player hasn't looked at for long. On a disk that doesn't note it, what came long ago.</summary>
     public static async Task DropUnused()
     {
-        DateTime limit = Clock.Utc - Life;
+        DateTime limit = Clock.UtcNow - Life;
         try
         {
             await Worker.Run(async () =>
@@ -57,12 +57,12 @@ public static class CachedDownloader
         {
             if (await IsCacheValidAsync(copy, cacheSeconds) && await Kept() is { } young)
                 return CachedResult<T>.Ok(young);
-            WebAnswer answer = await Web.Send(new() { Address = url, Seconds = Timeout, MostBytes = MostBytes, Cancel = ct });
+            WebAnswer answer = await Web.Send(new() { Address = url, Seconds = Timeout, MaxBytes = MostBytes, Cancel = ct });
             ct.ThrowIfCancellationRequested();
-            if (!answer.IsGood)
+            if (!answer.IsSuccess)
             {
-                _log.Warning($"Failed to fetch {url}: {answer.Problem}");
-                return await Kept() is { } old ? CachedResult<T>.Ok(old) : CachedResult<T>.Fail($"Failed to download and no cache: {answer.Problem}");
+                _log.Warning($"Failed to fetch {url}: {answer.Error}");
+                return await Kept() is { } old ? CachedResult<T>.Ok(old) : CachedResult<T>.Fail($"Failed to download and no cache: {answer.Error}");
             }
             if (await Worker.Run(() => read(answer.Bytes)) is not { } value)
                 return CachedResult<T>.Fail($"{url} can't be read.");
@@ -83,7 +83,7 @@ public static class CachedDownloader
         try
         {
             await Files.Write(copy, bytes);
-            await Files.Write(copy + Meta, $"{new DateTimeOffset(Clock.Utc).ToUnixTimeSeconds()}");
+            await Files.Write(copy + Meta, $"{new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds()}");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -94,7 +94,7 @@ public static class CachedDownloader
     /// <summary>A date that can't be read has passed.</summary>
     static async Task<bool> IsCacheValidAsync(string copy, int cacheSeconds) =>
         double.TryParse(await Files.ReadText(copy + Meta), CultureInfo.InvariantCulture, out double time)
-        && (Clock.Utc - DateTime.UnixEpoch).TotalSeconds - Math.Truncate(time) < cacheSeconds;
+        && (Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds - Math.Truncate(time) < cacheSeconds;
 
     static string HashUrl(string url) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(url)));
 }

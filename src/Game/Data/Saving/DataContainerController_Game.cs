@@ -140,7 +140,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
         base.OnAfterDeserialize();
         RestartPlaytime();
         ShowModel();
-        Model.Stats.FirstSessionDate ??= Clock.Utc;
+        Model.Stats.FirstSessionDate ??= Clock.UtcNow;
         AddMissingCurrencies();
         if (Model.Other.ExistingLevelIds.Count == 0)
             Model.Other.ExistingLevelIds = [.. Context.Content.LevelInfos.Select(level => level.Id)];
@@ -152,7 +152,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     {
         base.OnBeforeSerialize();
         Model.Meta.GameVersion = Game.Version;
-        Model.Meta.LastSaveTime = Clock.Utc;
+        Model.Meta.LastSaveTime = Clock.UtcNow;
         Model.Stats.ActivePlaytimeSeconds = (float)(_gameStartActivePlaytime + _accumulatedActivePlaytime);
     }
 

@@ -19,7 +19,7 @@ public partial class DataManager
     public void Load(DataContainerController container, MigrationContext migrationContext)
     {
         var file = new SaveFile(GetDataContainerPath(container.Description));
-        container.WhyNotSaved = Files.WhyReadOnly();
+        container.WhyNotSaved = Files.ReadOnlyReason();
         StoredSave stored = ReadStored(file, mustOpen: container.WhyNotSaved == null);
         _log.DebugOptimized(() => $"BEFORE MIGRATION:\n{stored.Json}");
         RunMigrations(stored.Json, container.ModelBase.GetType(), migrationContext);
@@ -59,7 +59,7 @@ public partial class DataManager
     /// <summary>The last file that was written or, if it is missing or damaged, the one before it. If both are damaged, the first that can be read.</summary>
     StoredSave ReadStored(SaveFile file, bool mustOpen)
     {
-        Files.Finish();
+        Files.Flush();
         if (!File.Exists(file.Path))
             _log.Info($"File doesn't exist! '{file.Path}'");
         StoredSave? damaged = null;

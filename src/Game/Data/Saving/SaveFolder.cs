@@ -27,7 +27,7 @@ static class SaveFolder
     /// <summary>Ends what the last run left half done, before anything is read.</summary>
     public static void Finish()
     {
-        Files.Finish();
+        Files.Flush();
         if (!Directory.Exists(Full(Next)))
             return;
         if (!Directory.Exists(Full(Current)) && IsSave(Full(Next)))
@@ -43,7 +43,7 @@ static class SaveFolder
     /// <param name="isDeleted">Tells by its progress whether a former save is deleted rather than kept.</param>
     public static async Task Replace(byte[] progress, IReadOnlyDictionary<string, byte[]>? files, byte[] last, string place, Predicate<byte[]>? isDeleted = null)
     {
-        Files.Finish();
+        Files.Flush();
         await Files.Delete(Next);
         await Write(Next, progress, files ?? ReadMaps());
         string former = NextIn(place);
@@ -73,7 +73,7 @@ static class SaveFolder
     /// <summary>The player takes the present save along, and finds it here, too, when he comes back.</summary>
     public static async Task CopyToWaiting()
     {
-        Files.Finish();
+        Files.Flush();
         await Add(Waiting, File.ReadAllBytes(Full($"{Current}/{Progress}")), ReadMaps());
     }
 

@@ -49,10 +49,10 @@ static class AdRecorder
         const int pictures = 12, width = 640, height = 360, between = 50;
         AdFilm film = Film(name);
         object pause = new();
-        Clock.Hold(pause);
+        Clock.Pause(pause);
         AdStage stage = AdStage.Build(film, Game.contentManager.AllProductsInfo.Find(product => product.ProductId == productId)!);
         var strip = new List<Texture>();
-        Camera camera = stage.Below<Camera>()!;
+        Camera camera = stage.GetInChildren<Camera>()!;
         camera.Enabled = false;   // the scene's own looks there for it
         for (int i = 0; i < pictures; i++)
         {
@@ -71,7 +71,7 @@ static class AdRecorder
             strip.Add(PictureStrip.LookAt(camera.Object.Position, camera.Size, width, height));
         }
         stage.Object.Destroy();
-        Clock.Release(pause);
+        Clock.Resume(pause);
         await PictureStrip.Save(file, strip, inRow: 4);
     }
 
@@ -84,5 +84,5 @@ static class AdRecorder
 
     static AdPlace PlaceOf(Vector2 at, float angle) => new(at - new Vector2(0, Trial.Depth), angle);
 
-    static AdFilm Film(string name) => Assets.Get<AdFilm>($"{AdFilm.Folder}/{name}") ?? throw new PlayFailed($"There is no film '{name}'.");
+    static AdFilm Film(string name) => Assets.Get<AdFilm>($"{AdFilm.Folder}/{name}") ?? throw new PlayFailedException($"There is no film '{name}'.");
 }

@@ -79,7 +79,7 @@ public class BoundsTest : FeatureTest
     void Line(Vector2 from, Vector2 to, Color color) => Put((from + to) / 2, new(Vector2.Distance(from, to), Thin), Geometry.AngleOf(to - from), color);
 
     void Put(Vector2 middle, Vector2 size, float angle, Color color) =>
-        Picture.Add(new SceneObject("mark", default, angle) { UiRect.At(Spot.Center, Scale * size, Scale * middle), new Image { Color = color, CatchesPointer = false } });
+        Picture.Add(new SceneObject("mark", default, angle) { UiRect.At(Anchor.Center, Scale * size, Scale * middle), new Image { Color = color, CatchesPointer = false } });
 
     [Template("DevTools/Features/BoundsTest")]
     static SceneObject Template()

@@ -7,7 +7,7 @@ public class GM_Features : GameMode
 {
     public override Task Init()
     {
-        ScreenManager.inst.Create(new FeaturesScreenData { Tests = Scenes.All<FeatureTest>(inactive: true) });
+        ScreenManager.inst.Create(new FeaturesScreenData { Tests = Scenes.All<FeatureTest>(includeInactive: true) });
         return Task.CompletedTask;
     }
 

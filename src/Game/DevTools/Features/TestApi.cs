@@ -6,8 +6,8 @@ public class TestApi : ServerTest
     async Task<string> Ask()
     {
         WebAnswer answer = await Web.Send(new() { Address = Url, Seconds = 10 });
-        string kind = answer.IsTooLate ? "Timeout" : answer.Status == 0 ? "ConnectionError" : "ProtocolError";
-        return answer.IsGood ? $"Success: {answer.Text}" : $"Failed: {kind}, Error: {answer.Problem}, Code: {answer.Status}";
+        string kind = answer.IsTimeout ? "Timeout" : answer.Status == 0 ? "ConnectionError" : "ProtocolError";
+        return answer.IsSuccess ? $"Success: {answer.Text}" : $"Failed: {kind}, Error: {answer.Error}, Code: {answer.Status}";
     }
 
     [Template("DevTools/Features/TestApi")]

@@ -13,7 +13,7 @@ public class TestIpButton : ServerTest
     {
         LiteLogger.LogError(JsonConvert.SerializeObject(DeviceInfo(), Formatting.Indented));
         WebAnswer answer = await Web.Send(new() { Address = Url });
-        return $"{Url} {answer.Status} {answer.Problem}\n{answer.Text}";
+        return $"{Url} {answer.Status} {answer.Error}\n{answer.Text}";
     }
 
     /// <summary>As web pages know theirs.</summary>

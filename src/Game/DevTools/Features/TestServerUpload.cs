@@ -16,7 +16,7 @@ public class TestServerUpload : ServerTest
         using var args = new StringContent(JsonUtils.Serializer.Serialize(new MapModel(Guid.NewGuid()).Meta));
         using var form = new MultipartFormDataContent { { map, "file", "MyMap.zip" }, { args, "args" } };
         WebAnswer answer = await Web.Send(new() { Method = "POST", Address = Url, Headers = { ["Content-Type"] = $"{form.Headers.ContentType}" }, Body = await form.ReadAsByteArrayAsync() });
-        return answer.IsGood ? "Upload successful" : $"{answer.Status} {answer.Problem}";
+        return answer.IsSuccess ? "Upload successful" : $"{answer.Status} {answer.Error}";
     }
 
     [Template("DevTools/Features/TestServerUpload")]

@@ -16,11 +16,11 @@ public static class FigureTrials
         SPController ragdoll = trial.Add(Pose("Standing_0"), strength, HipHeight).physicsController;
         ragdoll.AddVelocityToAllLimbs(Geometry.Direction(angle) * speed);
         var result = new ThrowResult();
-        for (double end = Clock.StepNow + 10; Clock.StepNow < end && ragdoll.Fastest() > Still;)
+        for (double end = Clock.PhysicsNow + 10; Clock.PhysicsNow < end && ragdoll.Fastest() > Still;)
         {
             await After.Step;
             float gap = ragdoll.Gap();
-            result = new(Math.Max(result.WidestGap, gap), result.GapingSteps + (gap > WideGap ? 1 : 0), Math.Max(result.WorstOverbend, ragdoll.Overbend()), ragdoll.Overbend(), Clock.StepNow - end + 10);
+            result = new(Math.Max(result.WidestGap, gap), result.GapingSteps + (gap > WideGap ? 1 : 0), Math.Max(result.WorstOverbend, ragdoll.Overbend()), ragdoll.Overbend(), Clock.PhysicsNow - end + 10);
         }
         return result;
     }
@@ -32,7 +32,7 @@ public static class FigureTrials
         SPController ragdoll = trial.Add(Pose("Standing_0"), JointsParamsState.strong_2_joint, HipHeight + height).physicsController;
         await After.True(() => ragdoll.isGrounded);
         float bounce = 0;
-        for (double end = Clock.StepNow + 2; Clock.StepNow < end; await After.Step)
+        for (double end = Clock.PhysicsNow + 2; Clock.PhysicsNow < end; await After.Step)
             bounce = Math.Max(bounce, ragdoll.physicsLimbs[0].t.Position.Y - Depth);
         return bounce;
     }
@@ -43,7 +43,7 @@ public static class FigureTrials
         using Trial trial = new();
         SController enemy = trial.AddEnemy();
         await After.Seconds((float)seconds);
-        enemy.physicsController.GetPhysicsLimb("spine2")!.rb.Push(new(-push, 0), ForceKind.Impulse);
+        enemy.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-push, 0), ForceKind.Impulse);
         await After.Seconds((float)seconds);
         return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
     }
@@ -56,7 +56,7 @@ public static class FigureTrials
         await After.Seconds(1);
         for (int i = 0; i < 10; i++)
         {
-            enemy.physicsController.GetPhysicsLimb("spine2")!.rb.Push(new(-push, 0), ForceKind.Impulse);
+            enemy.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-push, 0), ForceKind.Impulse);
             await After.Seconds(0.5f);
         }
         return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
@@ -74,7 +74,7 @@ public static class FigureTrials
         await After.Seconds(1);
         SPhysicsLimb hand = enemy.physicsController.GetPhysicsLimb("rarm2")!;
         float height = hand.boneEndT.Position.Y;
-        var load = new SceneObject("load", at: hand.boneEndT.Position, layer: "decoration") { new Body { Mass = weight }, new Collider(Shape.Box(0.3f, 0.1f)), new WeldJoint { Other = hand.rb } };
+        var load = new SceneObject("load", at: hand.boneEndT.Position, layer: "decoration") { new Body { Mass = weight }, new Collider(Shape.Box(0.3f, 0.1f)), new WeldJoint { OtherBody = hand.rb } };
         Scenes.Active.Add(load);
         await After.Seconds(5);
         float sunk = height - load.Position.Y, head = enemy.GetLimb("head").GetTransform().Position.Y - Depth;
@@ -92,7 +92,7 @@ public static class FigureTrials
         await After.Seconds(2);
         Vector2[] places = [.. limbs.Select(limb => limb.t.Position)];
         float strayed = 0;
-        for (double end = Clock.StepNow + seconds; Clock.StepNow < end; await After.Step)
+        for (double end = Clock.PhysicsNow + seconds; Clock.PhysicsNow < end; await After.Step)
             strayed = Math.Max(strayed, limbs.Zip(places).Max(pair => Vector2.Distance(pair.First.t.Position, pair.Second)));
         return strayed;
     }
@@ -107,12 +107,12 @@ public static class FigureTrials
         SPController ragdoll = player.physicsController;
         SceneObject neck = ragdoll.GetPhysicsLimb("head")!.t;
         FigureYard.Walk(player, on: true);
-        double start = Clock.StepNow;
+        double start = Clock.PhysicsNow;
         float highestSole = 0, lowestNeck = float.MaxValue;
-        for (; neck.Position.Y - Depth < 1.3f && Clock.StepNow < start + 5; await After.Step)
+        for (; neck.Position.Y - Depth < 1.3f && Clock.PhysicsNow < start + 5; await After.Step)
             highestSole = Math.Max(highestSole, Math.Max(SoleOf("rleg3"), SoleOf("lleg3")));
-        (double up, float x) = (Clock.StepNow, neck.Position.X);
-        for (; Clock.StepNow < up + 10; await After.Step)
+        (double up, float x) = (Clock.PhysicsNow, neck.Position.X);
+        for (; Clock.PhysicsNow < up + 10; await After.Step)
             lowestNeck = Math.Min(lowestNeck, neck.Position.Y - Depth);
         return new(up - start, highestSole, neck.Position.X - x, lowestNeck);
 
@@ -125,12 +125,12 @@ public static class FigureTrials
         using Trial trial = new();
         SController figure = trial.Add(from, strength, height: 100);
         figure.activeAnimation.SetPose(to);
-        double start = Clock.StepNow, reached = start;
-        while (Clock.StepNow < start + 3)
+        double start = Clock.PhysicsNow, reached = start;
+        while (Clock.PhysicsNow < start + 3)
         {
             await After.Step;
             if (figure.physicsController.OffPose() > CloseToPose)
-                reached = Clock.StepNow;
+                reached = Clock.PhysicsNow;
         }
         return reached - start;
     }

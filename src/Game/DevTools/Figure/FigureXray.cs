@@ -22,9 +22,9 @@ public class FigureXray : Component
         Arm(limits.Min, Paint.Sky);
         Arm(limits.Max, Paint.Sky);
         Arm(spring.Target, Paint.Sun);
-        Pen.World.Line(at - new Vector2(0.04f, 0), at + new Vector2(0.04f, 0), Paint.Crimson, 0.08f);
+        DebugDraw.World.Line(at - new Vector2(0.04f, 0), at + new Vector2(0.04f, 0), Paint.Crimson, 0.08f);
 
-        void Arm(float angle, Color color) => Pen.World.Line(at, at + Geometry.Rotate(bone, angle - joint.Angle) * 0.6f, color, 0.02f);
+        void Arm(float angle, Color color) => DebugDraw.World.Line(at, at + Geometry.Rotate(bone, angle - joint.Angle) * 0.6f, color, 0.02f);
     }
 
     static void ShowNumbers(SController figure)

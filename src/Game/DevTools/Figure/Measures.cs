@@ -9,11 +9,11 @@ static class Measures
     public static float Gap(this SPController ragdoll) => Joints(ragdoll).Max(static joint => joint.Gap());
 
     /// <summary>The same of one joint.</summary>
-    public static float Gap(this HingeJoint joint) => Vector2.Distance(joint.Object.ToWorld(joint.Anchor), joint.Other!.Object.ToWorld(joint.OtherAnchor));
+    public static float Gap(this HingeJoint joint) => Vector2.Distance(joint.Object.ToWorld(joint.Anchor), joint.OtherBody!.Object.ToWorld(joint.OtherAnchor));
 
     /// <summary>How many metres a palm is off what it holds.</summary>
     public static float Gap(this GrabLimb hand) =>
-        hand.connectionHJ is { Other: { } held } joint ? Vector2.Distance(hand.grabPoint.Position, held.Object.ToWorld(joint.OtherAnchor)) : 0;
+        hand.connectionHJ is { OtherBody: { } held } joint ? Vector2.Distance(hand.grabPoint.Position, held.Object.ToWorld(joint.OtherAnchor)) : 0;
 
     /// <summary>By how many degrees the worst joint is bent beyond its limits.</summary>
     public static float Overbend(this SPController ragdoll) => Joints(ragdoll).Max(joint => joint.Limits is { } limits ? Math.Max(0, Math.Max(limits.Min - joint.Angle, joint.Angle - limits.Max)) : 0);

@@ -93,7 +93,7 @@ static class MotionStrips
         await PictureStrip.Take(file, enemy, 24, () =>
         {
             if (++taken is 2 or 12)
-                chest.rb.Push(new(-SUtils.ToInt(side) * (taken == 2 ? 4 : 20), 0), ForceKind.Impulse);
+                chest.rb.AddForce(new(-SUtils.ToInt(side) * (taken == 2 ? 4 : 20), 0), ForceKind.Impulse);
             return After.Seconds(0.08f);
         });
     }

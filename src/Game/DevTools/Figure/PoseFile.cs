@@ -32,7 +32,7 @@ sealed class PoseFile(string path, MotionClip? clip)
                     foreach (float moment in clip.Loop && (time == 0 || time == Length) ? [0, Length] : new[] { time })
                         SetKey((JObject)json["tracks"]!, name, moment, rounded);
         NeatJson.Save(file, json);
-        Assets.Forget();
+        Assets.ForgetData();
         clip = clip is null ? null : Assets.Get<MotionClip>(path);
     }
 

@@ -37,7 +37,7 @@ sealed class Puppet(SController figure, Action<StickPose, Vector2> show, float f
         if (_dragged != null)
             Put(_dragged, mouse);
         foreach (string handle in Handles.Keys)
-            Pen.World.Line(PlaceOf(handle) - new Vector2(0.04f, 0), PlaceOf(handle) + new Vector2(0.04f, 0), Paint.Crimson, 0.08f);
+            DebugDraw.World.Line(PlaceOf(handle) - new Vector2(0.04f, 0), PlaceOf(handle) + new Vector2(0.04f, 0), Paint.Crimson, 0.08f);
     }
 
     /// <summary>What the mouse points at.</summary>
@@ -57,7 +57,7 @@ sealed class Puppet(SController figure, Action<StickPose, Vector2> show, float f
             if (limb != handle)
                 Turn(limb, end);
         foreach ((int foot, float angle) in feet)
-            Bend(foot, Geometry.Turn(angle - figure.animationController.animationLimbs[foot].t.Angle));
+            Bend(foot, Geometry.NormalizeAngle(angle - figure.animationController.animationLimbs[foot].t.Angle));
     }
 
     public void Bend(int limb, float angle)
@@ -72,7 +72,7 @@ sealed class Puppet(SController figure, Action<StickPose, Vector2> show, float f
     {
         for (int i = 0; i < 20; i++)
             foreach (string joint in Handles[handle])
-                Bend(SUtils.GetLimb(joint), Geometry.Turn(Geometry.AngleOf(goal - Bone(joint).Position) - Geometry.AngleOf(PlaceOf(handle) - Bone(joint).Position)));
+                Bend(SUtils.GetLimb(joint), Geometry.NormalizeAngle(Geometry.AngleOf(goal - Bone(joint).Position) - Geometry.AngleOf(PlaceOf(handle) - Bone(joint).Position)));
     }
 
     void Show() => show(Pose, HipPlace);

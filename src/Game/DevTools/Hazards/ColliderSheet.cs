@@ -26,11 +26,11 @@ static class ColliderSheet
     static async Task Take(string file)
     {
         List<Stand> stands = Scenes.All<Stand>();
-        stands.RemoveAll(static stand => stand.Thing.Sample.Below<Collider>(inactive: true) == null);   // ropes have none
+        stands.RemoveAll(static stand => stand.Thing.Sample.GetInChildren<Collider>(includeInactive: true) == null);   // ropes have none
         var (pictures, faults) = (new List<Texture>(), new List<string>());
         var yard = Scenes.First<FigureYard>()!;
         yard.Tools!.Active = false;   // they write on the picture
-        Clock.Hold(yard);
+        Clock.Pause(yard);
         foreach (Stand stand in stands)
             foreach ((string name, Action<SceneObject> turn) in Ways)
             {
@@ -44,7 +44,7 @@ static class ColliderSheet
                     faults.Add($"{stand.Title}, {name}: {off:0.000} m²");
                 thing.Destroy();
             }
-        Clock.Release(yard);
+        Clock.Resume(yard);
         yard.Tools.Active = true;
         await PictureStrip.Save(file, pictures, InRow);
         EngineLog.Info($"Picture and collider part in {faults.Count} of {pictures.Count}:\n{string.Join('\n', faults)}");
@@ -53,7 +53,7 @@ static class ColliderSheet
     /// <summary>And how much of it is off, in square metres.</summary>
     static (Texture Picture, float Off) Draw(SceneObject thing)
     {
-        List<Collider> colliders = thing.AllBelow<Collider>();
+        List<Collider> colliders = thing.GetAllInChildren<Collider>();
         Vector2 low = colliders.Select(static collider => collider.Bounds.Low).Aggregate(Vector2.Min), high = colliders.Select(static collider => collider.Bounds.High).Aggregate(Vector2.Max);
         Vector2 middle = (low + high) / 2;
         float reach = Math.Max(high.X - low.X, high.Y - low.Y) * 0.6f + 0.1f;

@@ -47,7 +47,7 @@ static class ExplosiveTrials
         player.PerformRunJump(new());
         explosive.Detonate();
         float health = player.health, speed = 0, height = 0;
-        for (double end = Clock.StepNow + 2.5; Clock.StepNow < end || !ragdoll.isGrounded; await After.Step)
+        for (double end = Clock.PhysicsNow + 2.5; Clock.PhysicsNow < end || !ragdoll.isGrounded; await After.Step)
         {
             speed = Math.Max(speed, ragdoll.GetMeanVelocity().Length());
             height = Math.Max(height, ragdoll.physicsLimbs.Max(limb => limb.t.Position.Y) - Trial.Depth);

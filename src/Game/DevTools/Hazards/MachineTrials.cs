@@ -29,7 +29,7 @@ static class MachineTrials
         trial.Put("Fan", default);
         await After.Seconds(2);
         float lowest = float.MaxValue, highest = 0;
-        for (double end = Clock.StepNow + 2; Clock.StepNow < end; await After.Step)
+        for (double end = Clock.PhysicsNow + 2; Clock.PhysicsNow < end; await After.Step)
         {
             float height = player.GetCurrentRootT().Position.Y - Trial.Depth;
             (lowest, highest) = (Math.Min(lowest, height), Math.Max(highest, height));
@@ -44,7 +44,7 @@ static class MachineTrials
         SceneObject chest = player.GetCurrentRootT();
         trial.Put("Cannon", new(-6, 0)).Get<Cannon>()!.target = chest;
         float health = player.health, speed = 0;
-        for (double end = Clock.StepNow + 2; Clock.StepNow < end; await After.Step)
+        for (double end = Clock.PhysicsNow + 2; Clock.PhysicsNow < end; await After.Step)
             speed = Math.Max(speed, chest.Get<Body>()!.Velocity.Length());
         return [new("Cannon: its ball throws him with, in m/s", speed, 5, 10), new("Cannon: it costs health", health - player.health, 2, 15)];
     }

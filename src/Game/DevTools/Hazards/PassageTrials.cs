@@ -15,7 +15,7 @@ static class PassageTrials
         player.PerformRunJump(new());
         foreach (SPhysicsLimb limb in player.physicsController.physicsLimbs)
             limb.rb.Velocity = new(10, 0);
-        for (double end = Clock.StepNow + 1; Clock.StepNow < end && player.GetCurrentRootT().Position.X < 2.5f;)
+        for (double end = Clock.PhysicsNow + 1; Clock.PhysicsNow < end && player.GetCurrentRootT().Position.X < 2.5f;)
             await After.Step;
         return new("Glass: whoever flies into it with 10 m/s leaves with", player.physicsController.GetRootVelocity().X, 8, 10);
     }

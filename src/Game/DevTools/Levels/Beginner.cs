@@ -99,9 +99,9 @@ sealed partial class Beginner(int seed)
 
     static async Task Hold(InputAction action, double seconds)
     {
-        Input.State.Press(InputSystem.KeyOf(action), true);
+        Input.Queue.Press(InputSystem.KeyOf(action), true);
         await Wait(seconds);
-        Input.State.Press(InputSystem.KeyOf(action), false);
+        Input.Queue.Press(InputSystem.KeyOf(action), false);
         await After.Frame;
     }
 

@@ -45,7 +45,7 @@ static class Fugitive
             if (Lead is > Seen and < float.PositiveInfinity)
                 alone += Clock.Delta;
             if (player.CurrentVehicle != null)
-                Hold(InputAction.Right, Geometry.Turn(jeep.MainRb.Object.Angle) < Rearing || jeep.MainRb.Velocity.X < Crawling);
+                Hold(InputAction.Right, Geometry.NormalizeAngle(jeep.MainRb.Object.Angle) < Rearing || jeep.MainRb.Velocity.X < Crawling);
             if (burst == 0 || Pursuer == "none" || Lead is < 2 or > Near || Clock.Now < last + pause)
                 continue;
             await Fire(player.Get<SWeaponController>()!, burst);
@@ -83,6 +83,6 @@ static class Fugitive
     static void Hold(InputAction action, bool isHeld)
     {
         if (InputSystem.GetKey(action) != isHeld)
-            Input.State.Press(InputSystem.KeyOf(action), isHeld);
+            Input.Queue.Press(InputSystem.KeyOf(action), isHeld);
     }
 }

@@ -17,7 +17,7 @@ sealed class LongestRest
     public void Look()
     {
         Vector2 now = SController.Played?.GetCurrentRootT().Position ?? default;
-        if (GameSystem.inst is not { IsPlayed: true } || LevelController.instance.CurrentStage.Value != null || Vector2.Distance(now, _place) > Stir)
+        if (GameSystem.inst is not { IsPlaying: true } || LevelController.instance.CurrentStage.Value != null || Vector2.Distance(now, _place) > Stir)
             (_place, _since) = (now, Clock.Now);
         else if (Clock.Now - _since > _seconds)
             (_seconds, _longest) = (Clock.Now - _since, _place);

@@ -50,7 +50,7 @@ sealed class SpaceTapper(string level, int seed)
         _nextChange = Clock.RealNow + 0.05 + _dice.NextDouble() * (_isDown ? 1.2 : 0.8);
     }
 
-    void Press(bool down) => Input.State.Press(InputSystem.KeyOf(InputAction.Shoot), _isDown = down);
+    void Press(bool down) => Input.Queue.Press(InputSystem.KeyOf(InputAction.Shoot), _isDown = down);
 
     void Watch()
     {

@@ -26,7 +26,7 @@ static class MoverTrials
             figure.PerformRunJump(new());
         SceneObject hip = figure.GetCurrentRootT();
         float health = figure.health, low = hip.Position.Y, high = low, speed = 0;
-        for (double end = Clock.StepNow + 3; Clock.StepNow < end; await After.Step)
+        for (double end = Clock.PhysicsNow + 3; Clock.PhysicsNow < end; await After.Step)
         {
             (low, high) = (Math.Min(low, hip.Position.Y), Math.Max(high, hip.Position.Y));
             speed = Math.Max(speed, figure.physicsController.GetMeanVelocity().Y);
@@ -44,7 +44,7 @@ static class MoverTrials
         player.PerformRunJump(new());
         await After.True(() => catapult.platformJoint.Motor != null);
         float speed = 0;
-        for (double end = Clock.StepNow + 0.5; Clock.StepNow < end || player.physicsController.GetBounds().Low.Y > Trial.Depth + 0.1f; await After.Step)
+        for (double end = Clock.PhysicsNow + 0.5; Clock.PhysicsNow < end || player.physicsController.GetBounds().Low.Y > Trial.Depth + 0.1f; await After.Step)
             speed = Math.Max(speed, player.physicsController.GetMeanVelocity().Length());
         return [ReportRow.About(17, "Catapult: throws with, in m/s", speed), ReportRow.About(27, "Catapult: he lands further by, in metres", player.GetCurrentRootT().Position.X)];
     }
@@ -60,7 +60,7 @@ static class MoverTrials
         await After.Seconds(4);
         Vector2 place = Place();
         float strayed = 0;
-        for (double end = Clock.StepNow + 12; Clock.StepNow < end; await After.Step)
+        for (double end = Clock.PhysicsNow + 12; Clock.PhysicsNow < end; await After.Step)
             strayed = Math.Max(strayed, Vector2.Distance(Place(), place));
         return new($"MovingPlatform: whoever {how} it strays by, in metres", strayed, 0, 0.4);
 
@@ -74,7 +74,7 @@ static class MoverTrials
         var piston = trial.Put("Piston", default).Get<Piston>()!;
         float rest = piston.pistonHead.Object.Position.Y, most = 0;
         player.PerformRunJump(new());
-        for (double end = Clock.StepNow + 3; Clock.StepNow < end; await After.Step)
+        for (double end = Clock.PhysicsNow + 3; Clock.PhysicsNow < end; await After.Step)
             most = Math.Max(most, piston.pistonHead.Object.Position.Y - rest);
         return [ReportRow.About(3, "Piston: its head comes out by, in metres", most)];
     }

@@ -38,7 +38,7 @@ static class RopeStrips
         SController player = await SwingTrials.Hang(trial);
         await PictureStrip.Take(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), reach: 3.5f, pictures: 12, async _ =>
         {
-            for (double end = Clock.StepNow + 0.65; Clock.StepNow < end; await After.Step)
+            for (double end = Clock.PhysicsNow + 0.65; Clock.PhysicsNow < end; await After.Step)
                 SwingTrials.SwingOn(player);
             await After.FrameEnd;
         });

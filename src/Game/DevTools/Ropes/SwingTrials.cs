@@ -49,10 +49,10 @@ static class SwingTrials
         SPController ragdoll = player.physicsController;
         Throw(trial, player, thing, speed);
         float before = 0;
-        for (double end = Clock.StepNow + 2; !ragdoll.isGrabbing; await After.Step)
+        for (double end = Clock.PhysicsNow + 2; !ragdoll.isGrabbing; await After.Step)
         {
             before = ragdoll.GetRootVelocity().Length();
-            if (Clock.StepNow > end)
+            if (Clock.PhysicsNow > end)
                 return default;
         }
         float below = 0;
@@ -60,8 +60,8 @@ static class SwingTrials
         float gap = 0;
         float lastGap = 0;
         float pull = 0;
-        (Vector2 velocity, Vector2 top, double caught) = (ragdoll.GetRootVelocity(), Anchor(ragdoll), Clock.StepNow);
-        for (; Clock.StepNow < caught + 5 && Geometry.AngleOf(ragdoll.GetMiddleGrabPoint() - top) is < -45 or > 90 && ragdoll.isGrabbing; await After.Step)
+        (Vector2 velocity, Vector2 top, double caught) = (ragdoll.GetRootVelocity(), Anchor(ragdoll), Clock.PhysicsNow);
+        for (; Clock.PhysicsNow < caught + 5 && Geometry.AngleOf(ragdoll.GetMiddleGrabPoint() - top) is < -45 or > 90 && ragdoll.isGrabbing; await After.Step)
         {
             worst = Math.Max(worst, Vector2.Distance(velocity, ragdoll.GetRootVelocity()));
             velocity = ragdoll.GetRootVelocity();
@@ -86,11 +86,11 @@ static class SwingTrials
         float fastest = 0;
         int side = 0;
         Vector2 top = Anchor(ragdoll);
-        for (double end = Clock.StepNow + 60; Clock.StepNow < end && ragdoll.isGrabbing; await After.Step)
+        for (double end = Clock.PhysicsNow + 60; Clock.PhysicsNow < end && ragdoll.isGrabbing; await After.Step)
         {
             SwingOn(player);
             fastest = Math.Max(fastest, ragdoll.GetRootVelocity().Length());
-            float angle = Geometry.Turn(Geometry.AngleOf(ragdoll.GetMiddleGrabPoint() - top) + 90);
+            float angle = Geometry.NormalizeAngle(Geometry.AngleOf(ragdoll.GetMiddleGrabPoint() - top) + 90);
             if (MathF.Sign(angle) != side)
             {
                 if (highest > 15)

@@ -18,13 +18,13 @@ static class ZiplineTrials
         NewZipline line = PutLine(trial);
         SPController ragdoll = Throw(trial);
         await After.True(() => line.attached);
-        double caught = Clock.StepNow;
+        double caught = Clock.PhysicsNow;
         float gap = 0, left = 0;
-        for (; line.attached && Clock.StepNow < caught + 5; await After.Step)
+        for (; line.attached && Clock.PhysicsNow < caught + 5; await After.Step)
             (gap, left) = (Math.Max(gap, ragdoll.Gap()), Vector2.Distance(line.end.linePoint, line.line_rend.Points[1]));
         return
         [
-            new("Zipline: carries him for, in seconds", Clock.StepNow - caught, 1.8, 2.5),
+            new("Zipline: carries him for, in seconds", Clock.PhysicsNow - caught, 1.8, 2.5),
             new("Zipline: drops him before its end by, in metres", left, 0.4, 0.9),
             ReportRow.About(10, "Zipline: he leaves with, in m/s", ragdoll.GetMeanVelocity().Length()),
             new("Zipline: a joint gapes at most, in metres", gap, 0, 0.03),

@@ -25,7 +25,7 @@ public class DescriptionButton : SelectableButton
         var model = new StickRenderer();
         var camera = new Camera { Background = Color.Clear, Size = Reach, Target = (TargetTexture)Picture.Texture! };
         _studio?.Destroy();
-        _studio = Scenes.Active.Add(new("studio", Studios + Object.Index * NextStudio) { model, new SceneObject("camera") { camera } });
+        _studio = Scenes.Active.Add(new("studio", Studios + Object.SiblingIndex * NextStudio) { model, new SceneObject("camera") { camera } });
         model.CreateFromDescription(description);
         camera.Object.Position = new(model.Object.Position.X, model.Bounds.High.Y - Reach);
     }

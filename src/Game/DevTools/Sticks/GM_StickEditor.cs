@@ -7,7 +7,7 @@ using Mirevale.Stick.Built.Descriptions;
 namespace Mirevale.DevTools.Sticks;
 
 /// <summary>Shows described figures: their limbs laid out, and the whole, which runs to and fro on its own feet. What is changed in a file is seen at once. One looks around by pulling at the view, and a tap leads back to him.</summary>
-public class GM_StickEditor : GameMode, IChecked
+public class GM_StickEditor : GameMode, IValidatable
 {
     /// <summary>So far to either side he runs.</summary>
     const float Way = 16;
@@ -58,7 +58,7 @@ public class GM_StickEditor : GameMode, IChecked
             UI.Mirror.On = x > 0;
     }
 
-    public IEnumerable<string> Mistakes()
+    public IEnumerable<string> Validate()
     {
         foreach (string path in StickDescription.Paths)
             if (StickDescription.Read(Assets.Get<TextAsset>(path)!, out string mistake) is null)
@@ -102,8 +102,8 @@ public class GM_StickEditor : GameMode, IChecked
         Stick = Assets.Get<Template>("Prefabs/Stick/Built")!.Create<StickController>();
         Stick.Object.Position = Companion.Object.Position;
         Stick.CreateFromDescription(description);
-        Stick.SaController.Object.SetParent(Stand, keepPlace: false);
-        Stick.Renderer.Object.SetParent(Stand, keepPlace: false);
+        Stick.SaController.Object.SetParent(Stand, keepWorldTransform: false);
+        Stick.Renderer.Object.SetParent(Stand, keepWorldTransform: false);
         Stick.SaController.PlayRunAnimation(1);
         Companion.Runner = Stick.Physics.Limbs[0].Object;
         Turn(UI.Mirror.On);

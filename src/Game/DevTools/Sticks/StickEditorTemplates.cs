@@ -31,7 +31,7 @@ static class StickEditorTemplates
         {
             mode, mode.CameraPanAndZoom,
             new SceneObject("companion") { companion, new SceneObject("view", at: new(0, 2.6f)) { camera }, Board(), mode.Stand },
-            new SceneObject("interface", active: false) { new Canvas(), mode.UI, mode.UI.RightPanel.Object, Make.Corner(Spot.TopRight, mode.UI.MenuButton) },
+            new SceneObject("interface", active: false) { new Canvas(), mode.UI, mode.UI.RightPanel.Object, Make.Corner(Anchor.TopRight, mode.UI.MenuButton) },
         };
     }
 
@@ -97,9 +97,9 @@ static class StickEditorTemplates
         ui.Mistake.Color = Paint.Error;
         _ = new SceneObject("panel")
         {
-            UiRect.Along(Spot.Right, PanelWidth), ui.RightPanel, new Image { Color = Paint.Panel }, new Column { Padding = new(18, 24), Spacing = 16 },
+            UiRect.Along(Anchor.Right, PanelWidth), ui.RightPanel, new Image { Color = Paint.Panel }, new Column { Padding = new(18, 24), Spacing = 16 },
             Make.Heading("StickEditor.Title").Sized(height: 56).Object,
-            new SceneObject("descriptions") { ui.Descriptions, new Row { Spacing = 8, Even = true } },
+            new SceneObject("descriptions") { ui.Descriptions, new Row { Spacing = 8, EqualWidths = true } },
             Make.Row(ui.FromAnimation, Make.Line("StickEditor.FromAnimation").Growing()),
             Make.Row(ui.WorldSpace, Make.Line("StickEditor.WorldSpace").Growing()),
             Make.Row(ui.Mirror, Make.Line("StickEditor.Mirror").Growing()),

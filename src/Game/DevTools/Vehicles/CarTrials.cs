@@ -9,24 +9,24 @@ public static class CarTrials
     public static async Task<DriveResult> Drive(string car)
     {
         using Ride ride = await Ride.Begin(car, Ride.Level);
-        double start = Clock.StepNow, to5 = 0, toTop = 0;
+        double start = Clock.PhysicsNow, to5 = 0, toTop = 0;
         float top = 0, rear = 0;
         ride.Car.SetGas(true);
-        while (Clock.StepNow < start + 10)
+        while (Clock.PhysicsNow < start + 10)
         {
             await After.Step;
             if (to5 == 0 && ride.Speed > 5)
-                to5 = Clock.StepNow - start;
+                to5 = Clock.PhysicsNow - start;
             rear = Math.Max(rear, ride.Lean);
             if (ride.Speed > top * 1.02f)
-                (top, toTop) = (ride.Speed, Clock.StepNow - start);
+                (top, toTop) = (ride.Speed, Clock.PhysicsNow - start);
         }
         ride.Car.SetGas(false);
         ride.Car.SetBraking(true);
-        start = Clock.StepNow;
-        while (ride.Speed > 0 && Clock.StepNow < start + 10)
+        start = Clock.PhysicsNow;
+        while (ride.Speed > 0 && Clock.PhysicsNow < start + 10)
             await After.Step;
-        return new(to5, toTop, top, rear, Clock.StepNow - start);
+        return new(to5, toTop, top, rear, Clock.PhysicsNow - start);
     }
 
     /// <summary>Full gas for 18 seconds, over hills 2.4 metres high and 18 long.</summary>
@@ -35,7 +35,7 @@ public static class CarTrials
         using Ride ride = await Ride.Begin(car, Ride.Waves());
         float lean = 0, gap = 0;
         ride.Car.SetGas(true);
-        for (double end = Clock.StepNow + 18; Clock.StepNow < end; await After.Step)
+        for (double end = Clock.PhysicsNow + 18; Clock.PhysicsNow < end; await After.Step)
             (lean, gap) = (Math.Max(lean, MathF.Abs(ride.Lean)), Math.Max(gap, ride.Gap));
         return new(lean, gap, ride.Place.X, ride.Car.IsMounted && MathF.Abs(ride.Lean) < UpsideDown);
     }
@@ -46,10 +46,10 @@ public static class CarTrials
         using Ride ride = Ride.Drop(car, FlightHeight);
         ride.Car.SetGas(true);
         float turn = 0, before = ride.Lean;
-        for (double end = Clock.StepNow + 1; Clock.StepNow < end; before = ride.Lean)
+        for (double end = Clock.PhysicsNow + 1; Clock.PhysicsNow < end; before = ride.Lean)
         {
             await After.Step;
-            turn += Geometry.Turn(ride.Lean - before);
+            turn += Geometry.NormalizeAngle(ride.Lean - before);
         }
         return turn;
     }
@@ -80,7 +80,7 @@ public static class CarTrials
         using Ride ride = await Ride.Begin(car, Ride.Level);
         Vector2 place = ride.Place;
         float moved = 0;
-        for (double end = Clock.StepNow + 30; Clock.StepNow < end; await After.Step)
+        for (double end = Clock.PhysicsNow + 30; Clock.PhysicsNow < end; await After.Step)
             moved = Math.Max(moved, Vector2.Distance(place, ride.Place));
         return moved;
     }

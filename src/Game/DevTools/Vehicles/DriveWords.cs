@@ -20,12 +20,12 @@ static class DriveWords
     static async Task To(float x, float seconds)
     {
         double end = Clock.RealNow + seconds, lastMoved = Clock.Now;
-        while (Clock.RealNow < end && IStickLevel.Current is not { IsPlayed: false } && SPlayer.instance.controller.CurrentVehicle is CarVehicle car && car.MainRb.Object.Position.X < x)
+        while (Clock.RealNow < end && IStickLevel.Current is not { IsPlaying: false } && SPlayer.instance.controller.CurrentVehicle is CarVehicle car && car.MainRb.Object.Position.X < x)
         {
             if (car.MainRb.Velocity.Length() > Crawling && Clock.Now < lastMoved + Patience)
                 lastMoved = Clock.Now;
             double stuck = Clock.Now - lastMoved - Patience;
-            float lean = Geometry.Turn(car.MainRb.Object.Angle) + float.RadiansToDegrees(car.MainRb.Spin) * Foresight;
+            float lean = Geometry.NormalizeAngle(car.MainRb.Object.Angle) + float.RadiansToDegrees(car.MainRb.Spin) * Foresight;
             bool givesGas = stuck < 0 && lean < (car.IsGrounded ? MostRearing : 0);
             Hold(InputAction.Right, givesGas);
             Hold(InputAction.Left, !givesGas && (stuck >= 0 || !car.IsGrounded || lean > Falling));
@@ -37,5 +37,5 @@ static class DriveWords
         Hold(InputAction.Left, false);
     }
 
-    static void Hold(InputAction action, bool on) => Input.State.Press(InputSystem.KeyOf(action), on);
+    static void Hold(InputAction action, bool on) => Input.Queue.Press(InputSystem.KeyOf(action), on);
 }

@@ -23,9 +23,9 @@ sealed class Ride : IDisposable
     {
         _trial = new(ground);
         (Car, Rider) = Seat<CarVehicle>(_trial, Assets.Get<Template>("Prefabs/Vehicles/" + car)!, height: height);
-        Car.AllBelow(_parts);
-        Rider.Object.AllBelow(_ties);
-        _ties.RemoveAll(joint => !_parts.Contains(joint.Other!));
+        Car.GetAllInChildren(_parts);
+        Rider.Object.GetAllInChildren(_ties);
+        _ties.RemoveAll(joint => !_parts.Contains(joint.OtherBody!));
     }
 
     public static Vector2[] Level => [new(-200, 0), new(2000, 0)];
@@ -41,7 +41,7 @@ sealed class Ride : IDisposable
     public float Speed => Car.MainRb.Velocity.X;
 
     /// <summary>In degrees; to the left of upright is more.</summary>
-    public float Lean => Geometry.Turn(Car.MainRb.Object.Angle);
+    public float Lean => Geometry.NormalizeAngle(Car.MainRb.Object.Angle);
 
     /// <summary>How many metres the widest open joint gapes: one of his, one that holds him, or an axle.</summary>
     public float Gap => Math.Max(Rider.physicsController.Gap(), Math.Max(_ties.Where(static tie => tie.Exists()).Select(static tie => tie.Gap()).DefaultIfEmpty().Max(), Car.Wheels.Select(Stray).DefaultIfEmpty().Max()));

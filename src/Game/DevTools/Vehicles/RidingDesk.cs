@@ -78,7 +78,7 @@ public class RidingDesk : TrialDesk
             json["RootRotation"] = Math.Round(_turn, 1);
         json["Limbs"] = new JArray(pose.Limbs.Select(Written));
         NeatJson.Save(PoseFile, json);
-        Assets.Forget();
+        Assets.ForgetData();
     }
 
     /// <summary>Drops it with its rider, and drives it for a moment.</summary>
@@ -140,7 +140,7 @@ public class RidingDesk : TrialDesk
         Figure.ikController.ActivateIK(false, SOrientation.none);
         _vehicle = _info.Template.Asset!.Create<Vehicle>(_place);
         _parts.Clear();
-        _vehicle.AllBelow(_parts);
+        _vehicle.GetAllInChildren(_parts);
         _parts.ForEach(static part => part.Kinematic = true);
         _puppet = new(Figure, Show, FreeLean, "rarm2", "larm2", "rleg2", "lleg2");
         _turn = pose?.RootRotation ?? 0;

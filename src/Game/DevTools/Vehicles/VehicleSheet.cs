@@ -34,7 +34,7 @@ static class VehicleSheet
         await After.Seconds(SettleTime);
         Box seen = vehicle.GetBounds();
         foreach (ISLimb limb in rider.GetVisibleLimbs().GetLimbs())
-            seen = seen.And(limb.GetBounds());
+            seen = seen.Union(limb.GetBounds());
         return PictureStrip.LookAt(seen.Center, Math.Max(seen.Size.Y, seen.Size.X * Height / Width) / 2 + Margin, Width, Height);
     }
 }

@@ -14,7 +14,7 @@ static class AimWords
     {
         List<SEnemy> enemies = Scenes.All<SEnemy>();
         if (!enemies.Exists(each => each.Object.Name == name))
-            throw new PlayFailed($"There is no {name}, only {string.Join(", ", enemies.Select(static each => each.Object.Name).Distinct())}.");
+            throw new PlayFailedException($"There is no {name}, only {string.Join(", ", enemies.Select(static each => each.Object.Name).Distinct())}.");
         enemies.RemoveAll(each => each.Object.Name != name);
         SController? enemy = enemies.Select(static each => each.controller).Where(IsAlive)
             .MinBy(static figure => Vector2.Distance(Chest(figure), Chest(SPlayer.instance.controller)));
@@ -37,8 +37,8 @@ static class AimWords
     internal static void PointAt(Vector2 place)
     {
         if (!Sees(place))
-            throw new PlayFailed($"{place} can't be seen.");
-        Input.State.Finger(0, TouchPhase.Moved, (place - View.Low) / View.Size * App.Size);
+            throw new PlayFailedException($"{place} can't be seen.");
+        Input.Queue.Finger(0, TouchPhase.Moved, (place - View.Low) / View.Size * App.Size);
     }
 
     internal static bool Sees(Vector2 place) => View.Contains(place);

@@ -79,7 +79,7 @@ public class GripDesk : TrialDesk
             _dragged?.Position = mouse;
         Weapon.GetAnchorsFromController(ref _isJerked ? ref Weapon.kickbackPlacement! : ref Weapon.defaultPlacement);
         foreach (SceneObject handle in _handles)
-            Pen.World.Line(handle.Position - new Vector2(0.02f, 0), handle.Position + new Vector2(0.02f, 0), Paint.Crimson, 0.04f);
+            DebugDraw.World.Line(handle.Position - new Vector2(0.02f, 0), handle.Position + new Vector2(0.02f, 0), Paint.Crimson, 0.04f);
     }
 
     void Save()
@@ -88,7 +88,7 @@ public class GripDesk : TrialDesk
         file["Values"]![nameof(SWeapon.defaultPlacement)] = Written(Weapon.defaultPlacement);
         file["Values"]![nameof(SWeapon.kickbackPlacement)] = Written(Weapon.kickbackPlacement!);
         NeatJson.Save(WeaponFile, file);
-        Assets.Forget();
+        Assets.ForgetData();
     }
 
     static JObject Written(WeaponPlacement grip) => new()

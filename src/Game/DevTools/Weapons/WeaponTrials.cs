@@ -17,17 +17,17 @@ static class WeaponTrials
         using Trial trial = new(wall: 90);
         (Marksman shooter, SController enemy) = Oppose(trial, weapon, distance);
         enemy.SetMaxHealth(10000);
-        (float taken, float push, double end) = (0, 0, Clock.StepNow + 3);
+        (float taken, float push, double end) = (0, 0, Clock.PhysicsNow + 3);
         enemy.OnLimbDamageEvent += (_, damage, before) => taken += damage.GetDamage() - before + enemy.health;   // whichever limb it was
         enemy.OnLimbCollisionEvent += (_, before) => taken -= before - enemy.health;
         await After.Seconds(0.5f);
         shooter.Weapon.Shoot();
         double latest = end + LongestHarm;
-        for (float health = enemy.health; Clock.StepNow < Math.Min(end, latest); await After.Step)
+        for (float health = enemy.health; Clock.PhysicsNow < Math.Min(end, latest); await After.Step)
         {
             push = Math.Max(push, enemy.physicsController.GetMeanVelocity().X);
             if (enemy.health < health)
-                end = Math.Max(end, Clock.StepNow + 1.5);
+                end = Math.Max(end, Clock.PhysicsNow + 1.5);
             health = enemy.health;
         }
         return new(taken + enemy.maxHealth - enemy.health, push);

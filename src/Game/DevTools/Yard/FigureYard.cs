@@ -30,7 +30,7 @@ public class FigureYard : GameMode
     /// <summary>All of it again, with the numbers as they stand in the files now.</summary>
     public static void Restart()
     {
-        Assets.Forget();
+        Assets.ForgetData();
         Game.ReloadScene().Forget();
     }
 
@@ -130,5 +130,5 @@ public class FigureYard : GameMode
         Figure.ShowSAnimationObjectGraphics(true);
     }
 
-    static float GroundUnder(Vector2 hip) => Physics.Ray(hip, new(0, -1), 5, Figure.physicsController.groundedLayerMask, out RayHit hit) ? hit.Point.Y : 0;
+    static float GroundUnder(Vector2 hip) => Physics.Raycast(hip, new(0, -1), 5, Figure.physicsController.groundedLayerMask, out RayHit hit) ? hit.Point.Y : 0;
 }

@@ -112,7 +112,7 @@ static class PictureStrip
         var camera = Scenes.First<Camera>()!;
         (Vector2 Position, float Size) before = (camera.Object.Position, camera.Size);
         (camera.Object.Position, camera.Size) = (at, size);
-        Texture window = CameraWords.TakeWithout(static canvas => canvas.Kind == CanvasKind.Screen);
+        Texture window = CameraWords.CaptureWithout(static canvas => canvas.Kind == CanvasKind.Screen);
         (camera.Object.Position, camera.Size) = before;
         return window;
     }

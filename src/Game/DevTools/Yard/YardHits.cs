@@ -14,7 +14,7 @@ static class YardHits
             return;
         Vector2 way = new(limb.t.Position.X < YardMouse.Place.X ? -1 : 1, 0);
         limb.TakeDamage(new BulletDamageArgs { damage = 10, point = limb.t.Position, normal = -way, direction = way });
-        limb.rb.Push(way * BulletPush, ForceKind.Impulse);
+        limb.rb.AddForce(way * BulletPush, ForceKind.Impulse);
     }
 
     /// <summary>At the mouse.</summary>
@@ -22,8 +22,8 @@ static class YardHits
     {
         Span<Collider> near = new Collider[256];
         var bodies = new HashSet<Body>();
-        foreach (Collider collider in near[..Physics.InCircle(YardMouse.Place, BlastReach, LayerSet.All, near, triggers: false)])
-            if (collider.Above<Body>() is { Kinematic: false } body && bodies.Add(body))
+        foreach (Collider collider in near[..Physics.OverlapCircle(YardMouse.Place, BlastReach, LayerSet.All, near, triggers: false)])
+            if (collider.GetInParents<Body>() is { Kinematic: false } body && bodies.Add(body))
             {
                 body.Blast(BlastPush, YardMouse.Place, BlastReach, lift: 0.5f);
                 body.Get<SPhysicsLimb>()?.TakeDamage(new ExplosionDamageArgs { damage = 5, explosionPoint = YardMouse.Place });

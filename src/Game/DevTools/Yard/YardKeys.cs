@@ -37,7 +37,7 @@ public class YardKeys : Component
             if (Input.Pressed(key))
                 deed();
         Korvo.Console.LogGUI(_help);
-        Korvo.Console.LogGUI($"{Figure.physicsController.jointParamsState}, time × {Clock.Normal}");
+        Korvo.Console.LogGUI($"{Figure.physicsController.jointParamsState}, time × {Clock.BaseScale}");
     }
 
     (Key Key, string Does, Action Deed)[] Keys() =>
@@ -56,7 +56,7 @@ public class YardKeys : Component
         (Key.H, "heat: burn", YardHits.Burn),
         (Key.E, "electricity: stun", YardHits.Stun),
         (Key.J, "joint level", ChangeJoints),
-        (Key.T, "time scale", () => Clock.Normal = Speeds[(Array.IndexOf(Speeds, Clock.Normal) + 1) % Speeds.Length]),
+        (Key.T, "time scale", () => Clock.BaseScale = Speeds[(Array.IndexOf(Speeds, Clock.BaseScale) + 1) % Speeds.Length]),
         (Key.I, "joints, limits, targets and numbers", () => xray.Enabled = !xray.Enabled),
         (Key.P, "pose desk", () => desk.Enabled = true),
         (Key.L, "begin anew, numbers too", FigureYard.Restart),

@@ -30,7 +30,7 @@ public class YardMouse : Component
         if (Input.Pointer.Pressed && !Input.Pointer.IsOverUi)
             Take(Limb());
         if (_slingFrom is { } from)
-            Pen.World.Line(Place, from, Paint.Crimson, 0.06f);
+            DebugDraw.World.Line(Place, from, Paint.Crimson, 0.06f);
         if (!Input.Pointer.Held)
             LetGo();
     }
@@ -50,7 +50,7 @@ public class YardMouse : Component
         }
         FigureYard.LetGo(limb.physicsController.Controller);
         _hand.Object.Position = Place;
-        _hold = limb.t.Add(new SpringJoint { Other = _hand, Anchor = limb.t.ToLocal(Place), OtherAnchor = default, Stiffness = Pull, Damper = Pull / 10 });
+        _hold = limb.t.Add(new SpringJoint { OtherBody = _hand, Anchor = limb.t.ToLocal(Place), OtherAnchor = default, Stiffness = Pull, Damper = Pull / 10 });
     }
 
     void LetGo()

@@ -2,7 +2,7 @@ using Mirevale.Data.Look;
 
 namespace Mirevale.Economy.Products;
 
-public class GadgetInfo : ProductInfo, IChecked
+public class GadgetInfo : ProductInfo, IValidatable
 {
     public GadgetType Type;
     public AssetRef<Template> Template = new();
@@ -14,7 +14,7 @@ public class GadgetInfo : ProductInfo, IChecked
 
     public override string ProductNameLKey => $"gadget.name.{Type}";
 
-    IEnumerable<string> IChecked.Mistakes()
+    IEnumerable<string> IValidatable.Validate()
     {
         if (Type == GadgetType.None)
             yield break;

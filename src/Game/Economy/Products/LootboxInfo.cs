@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Products;
 
-public class LootboxInfo : ProductInfo, IChecked
+public class LootboxInfo : ProductInfo, IValidatable
 {
     /// <summary>What is in it.</summary>
     public RouletteConfig RouletteConfig;
@@ -21,6 +21,6 @@ public class LootboxInfo : ProductInfo, IChecked
 
     public override string ProductNameLKey => $"lootbox.name.{Name}";
 
-    IEnumerable<string> IChecked.Mistakes() =>
+    IEnumerable<string> IValidatable.Validate() =>
         RouletteConfig.Currencies.Exists(static drop => drop.Tiers.Count > 0) ? [] : ["It holds no money, and so nothing for whoever owns all things."];
 }

@@ -1,7 +1,7 @@
 namespace Mirevale.Economy.Products;
 
 /// <summary>How a lootbox spins, and what lies on its strip.</summary>
-public partial class RouletteConfig : DataAsset, IChecked
+public partial class RouletteConfig : DataAsset, IValidatable
 {
     /// <summary>Slower than this a spin would hardly ever end.</summary>
     const float LeastSpeed = 0.1f;
@@ -26,7 +26,7 @@ public partial class RouletteConfig : DataAsset, IChecked
     /// <summary>Over the time of the spin, 0 to 1: the share of the way that is left, and how fast that time runs.</summary>
     public Curve DistanceCurve, TimeSpeedCurve;
 
-    IEnumerable<string> IChecked.Mistakes()
+    IEnumerable<string> IValidatable.Validate()
     {
         if (DistanceCurve.Keys is not [.., { Time: 1, Value: 0, SlopeIn: 0 }])
             yield return "DistanceCurve must end at 0 and level, or the prize jumps into its place.";

@@ -2,7 +2,7 @@ using Mirevale.Economy.Products;
 
 namespace Mirevale.Economy.Rewards;
 
-public class SO_RewardProduct : SO_Reward, IChecked
+public class SO_RewardProduct : SO_Reward, IValidatable
 {
     public string ProductId;
 
@@ -10,6 +10,6 @@ public class SO_RewardProduct : SO_Reward, IChecked
 
     public override Reward GetReward() => new RewardProduct { ProductId = ProductId };
 
-    IEnumerable<string> IChecked.Mistakes() =>
+    IEnumerable<string> IValidatable.Validate() =>
         Assets.All<ProductInfo>("Content").Any(product => product.ProductId == ProductId) ? [] : [$"There is no product '{ProductId}'."];
 }

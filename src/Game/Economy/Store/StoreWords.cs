@@ -15,6 +15,6 @@ static class StoreWords
     {
         StoreSectionController_WatchAds present => present.Claim(App.Size / 2),
         StoreSectionController_EarnCoins coins => coins.Claim(),
-        _ => throw new PlayFailed($"The store has no section {section}."),
+        _ => throw new PlayFailedException($"The store has no section {section}."),
     }).Forget();
 }

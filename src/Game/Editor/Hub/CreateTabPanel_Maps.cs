@@ -40,7 +40,7 @@ public class CreateTabPanel_Maps : Component
     internal static async Task OpenFile()
     {
         if (await MapManager.PickImportFile() is { } path)
-            App.Opened.Add(path);
+            App.OpenRequests.Add(path);
     }
 
     internal static SceneObject Build()

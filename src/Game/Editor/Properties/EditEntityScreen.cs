@@ -54,7 +54,7 @@ public class EditEntityScreen : Component
     {
         _shown = entities;
         TitleText.Text = MFormat.Localize(AreAlike ? entities[0].Info.NameLKey : "EditorCommand.Properties");
-        TextField.Edited?.End();   // what was typed is for the objects that were selected
+        TextField.Focused?.End();   // what was typed is for the objects that were selected
         PropertiesContainer.DestroyAllChildren();
         _controllers.Clear();
         foreach (Property property in Shared)
@@ -102,6 +102,6 @@ public class EditEntityScreen : Component
         };
         return screen;
 
-        UiRect Place(float fromTop) => new() { AnchorLow = Spot.BottomRight, AnchorHigh = Spot.TopRight, OffsetLow = new(-Width, paletteHeight + 20), OffsetHigh = new(-20, -fromTop) };
+        UiRect Place(float fromTop) => new() { AnchorLow = Anchor.BottomRight, AnchorHigh = Anchor.TopRight, OffsetLow = new(-Width, paletteHeight + 20), OffsetHigh = new(-20, -fromTop) };
     }
 }

@@ -19,7 +19,7 @@ public class MapEditorScreenshotDrawer : Component
     {
         var drawer = new MapEditorScreenshotDrawer { Image = Make.FillingPicture(), RemoveButton = Make.IconButton("close", 40), TooltipGroup = Make.Small("MapSettings.Empty").Centered().Object };
         drawer.Button = Make.CardButton(drawer, drawer.Image, drawer.TooltipGroup).Sized(height: 150).Growing();
-        drawer.RemoveButton.Object.Add(UiRect.At(Spot.TopRight, new(40), new(6, 6)).Floating());
+        drawer.RemoveButton.Object.Add(UiRect.At(Anchor.TopRight, new(40), new(6, 6)).Floating());
         drawer.Button.Object.Add(drawer.RemoveButton.Object);
         return drawer;
     }

@@ -66,9 +66,9 @@ public class MapEditorScreenshotUI : Component
 
     Texture Take(Vector2 resolution)
     {
-        float factor = Object.Above<Canvas>()!.Factor;
+        float factor = Object.GetInParents<Canvas>()!.Factor;
         Vector2 size = Frame.Size * factor, low = (App.Size - size) / 2;
-        using Texture window = CameraWords.TakeWithout(static _ => true), seen = window.Crop((int)low.X, (int)low.Y, (int)size.X, (int)size.Y);
+        using Texture window = CameraWords.CaptureWithout(static _ => true), seen = window.Crop((int)low.X, (int)low.Y, (int)size.X, (int)size.Y);
         return seen.Resize((int)resolution.X, (int)resolution.Y);
     }
 
@@ -83,7 +83,7 @@ public class MapEditorScreenshotUI : Component
     {
         var ui = new MapEditorScreenshotUI
         {
-            CancelButton = Make.Button("Button.Cancel"), OkButton = Make.Button("MapEditor.TakePicture", Paint.Sun), Frame = UiRect.At(Spot.Center, new(100)),
+            CancelButton = Make.Button("Button.Cancel"), OkButton = Make.Button("MapEditor.TakePicture", Paint.Sun), Frame = UiRect.At(Anchor.Center, new(100)),
             Flash = new() { Color = Color.Clear, CatchesPointer = false }, Group = new(), CameraSound = AudioInfoSO.Named("EditorCamera"),
         };
         const float rest = (1 - 9 / 16f) / 2;
@@ -92,7 +92,7 @@ public class MapEditorScreenshotUI : Component
         {
             UiRect.Fill(), ui, ui.Group,
             new SceneObject("frame") { ui.Frame, FrameImage(), ui.Middle, new SceneObject("flash") { UiRect.Fill(), ui.Flash } },
-            Make.Corner(Spot.Bottom, ui.CancelButton, ui.OkButton),
+            Make.Corner(Anchor.Bottom, ui.CancelButton, ui.OkButton),
         };
         return ui;
     }

@@ -99,7 +99,7 @@ public partial class MapEditorSettingsMenu
     {
         Image picture = Make.FillingPicture();
         VideoPicture = new() { TargetImage = picture, LoadingIndicator = new("waiting") };
-        VideoButton = Make.CardButton(VideoPicture, picture).Sized(150, 92).With(new SceneObject("sign") { UiRect.Fill().Floating(), new Row { Align = Spot.Center }, Make.Icon("video", 48).Object });
+        VideoButton = Make.CardButton(VideoPicture, picture).Sized(150, 92).With(new SceneObject("sign") { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, Make.Icon("video", 48).Object });
         RemoveVideoButton = Make.IconButton("close", 52);
         LinkInput = Make.TextField("MapSettings.Video");
         VideoText = Make.Small();

@@ -42,8 +42,8 @@ sealed class Footing
 
     float? TopNear(Vector2 at, Predicate<MapObject?> counts)
     {
-        int count = Physics.RayAll(at + new Vector2(0, Magnet.Step), -Vector2.UnitY, Magnet.Step + _reach, Grounds, Hits);
-        int first = Array.FindIndex(Hits, 0, count, hit => counts(hit.Collider.Above<MapObject>()));
+        int count = Physics.RaycastAll(at + new Vector2(0, Magnet.Step), -Vector2.UnitY, Magnet.Step + _reach, Grounds, Hits);
+        int first = Array.FindIndex(Hits, 0, count, hit => counts(hit.Collider.GetInParents<MapObject>()));
         return first < 0 ? null : Hits[first].Point.Y;
     }
 

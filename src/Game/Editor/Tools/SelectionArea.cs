@@ -22,7 +22,7 @@ public class SelectionArea : Component
 
     public event Action<SelectionAreaHandle>? OnHandlePressed;
 
-    float Factor => Object.Above<Canvas>()!.Factor;
+    float Factor => Object.GetInParents<Canvas>()!.Factor;
 
     public void Enable(bool show)
     {
@@ -64,7 +64,7 @@ public class SelectionArea : Component
 
     protected override void OnCreated()
     {
-        AllBelow(_handles, inactive: true);
+        GetAllInChildren(_handles, includeInactive: true);
         foreach (SelectionAreaHandle handle in _handles)
             handle.OnPressed += pressed => OnHandlePressed?.Invoke(pressed);
         Enable(false);
@@ -76,20 +76,20 @@ public class SelectionArea : Component
     {
         var area = new SelectionArea { _place = Anywhere(), _hover = Anywhere(), _bar = SelectionBar.Build() };
         var frame = new SceneObject("frame") { area._place, Picture("frame", ImageMode.Sliced) };
-        frame.Add(area._stem = new("stem") { UiRect.At(Spot.Top, new(8, 28), new(0, 26)), Picture("handle-stem") });
+        frame.Add(area._stem = new("stem") { UiRect.At(Anchor.Top, new(8, 28), new(0, 26)), Picture("handle-stem") });
         for (int x = -1; x <= 1; x++)
             for (int y = -1; y <= 1; y++)
                 if ((x, y) != (0, 0))
                     frame.Add(ScaleHandle(new(x, y)));
-        frame.Add(Handle(new() { Type = SelectionHandleType.Rotate }, "handle-turn", Spot.Top, new(36), new(0, 40)));
+        frame.Add(Handle(new() { Type = SelectionHandleType.Rotate }, "handle-turn", Anchor.Top, new(36), new(0, 40)));
         _ = new SceneObject("selection") { UiRect.Fill(), area, new SceneObject("hover", active: false) { area._hover, Picture("hover", ImageMode.Sliced) }, frame, area._bar.Object };
         return area;
     }
 
     static UiRect Anywhere()
     {
-        UiRect place = UiRect.At(Spot.BottomLeft, default);
-        place.Pivot = Spot.Center;
+        UiRect place = UiRect.At(Anchor.BottomLeft, default);
+        place.Pivot = Anchor.Center;
         return place;
     }
 
@@ -105,7 +105,7 @@ public class SelectionArea : Component
     {
         const float margin = 8;   // easier to hit than it looks
         UiRect place = UiRect.At(spot, size + new Vector2(margin), shift);
-        place.Pivot = Spot.Center;
+        place.Pivot = Anchor.Center;
         Image image = Picture(picture);
         return new("handle")
         {

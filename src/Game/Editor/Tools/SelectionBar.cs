@@ -26,8 +26,8 @@ public class SelectionBar : Component
 
     internal static SelectionBar Build()
     {
-        var bar = new SelectionBar { _place = UiRect.At(Spot.BottomLeft, default) };
-        bar._place.Pivot = Spot.Center;
+        var bar = new SelectionBar { _place = UiRect.At(Anchor.BottomLeft, default) };
+        bar._place.Pivot = Anchor.Center;
         _ = new SceneObject("bar")
         {
             bar, bar._place, new FitContent { Width = true }, Make.Plate("card"), new Row { Padding = new(10, 8), Spacing = 6 },

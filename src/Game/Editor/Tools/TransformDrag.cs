@@ -52,7 +52,7 @@ public class TransformDrag
         foreach ((MapObject o, TransformData start) in _objects)
         {
             start.Apply(o.Object);
-            o.Object.TurnAround(_bounds.center, by);
+            o.Object.RotateAround(_bounds.center, by);
         }
         Frame = new(_bounds.center, _bounds.size, _bounds.rotation + by);
     }

@@ -24,13 +24,13 @@ public class FirstHints : Component
         text.Color = Paint.Ink;
         return new("hint", active: false)
         {
-            Place(shift), new UprightPlace(Place(upright)), Make.Plate("notice"), new UiGroup { BlocksPointer = false }, new Row { Padding = new(24, 6, 24, 0), Align = Spot.Center }, new FitContent { Width = true, Height = false }, text.Object,
+            Place(shift), new UprightPlace(Place(upright)), Make.Plate("notice"), new UiGroup { BlocksPointer = false }, new Row { Padding = new(24, 6, 24, 0), Align = Anchor.Center }, new FitContent { Width = true, Height = false }, text.Object,
         };
 
         static UiRect Place(Vector2 shift)
         {
-            UiRect place = UiRect.At(Spot.Top, new(0, Height), shift).Floating();
-            place.Pivot = Spot.Bottom;
+            UiRect place = UiRect.At(Anchor.Top, new(0, Height), shift).Floating();
+            place.Pivot = Anchor.Bottom;
             return place;
         }
     }

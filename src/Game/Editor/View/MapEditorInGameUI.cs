@@ -35,7 +35,7 @@ public class MapEditorInGameUI : Component
         return new("back to the editor")
         {
             new Canvas { Order = 1 }, new MapEditorInGameUI { BackToEditorButton = button },
-            new SceneObject("place") { UiRect.At(Spot.TopRight, new(64), new(-24, -124)), new Column(), button.Object },
+            new SceneObject("place") { UiRect.At(Anchor.TopRight, new(64), new(-24, -124)), new Column(), button.Object },
         };
     }
 }

@@ -51,7 +51,7 @@ public class MapEditorUI : Component
         {
             _last = (index, index == _last.Group ? _last.Scrolled : 0);
             DrawMapObjectPanel();
-            Shelf.At = new(_last.Scrolled, 1);
+            Shelf.Position = new(_last.Scrolled, 1);
         };
         Shelf.Changed += static at => _last.Scrolled = at.X;
         GroupTabContainer.CreateTabs([.. Game.contentManager.MapObjectGroupInfos.Where(static group => group.Display).OrderBy(static group => group.Order)]);

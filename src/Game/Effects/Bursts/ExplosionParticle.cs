@@ -11,7 +11,7 @@ public class ExplosionParticle : WorldParticle
     public Particles Scraps;
 
     readonly List<Particles> _layers = [];
-    readonly Values _values = new();
+    readonly ShaderValues _values = new();
     Sprite? _usualScrap;
 
     /// <summary>As large as what it does: its ring reaches half as far. Nothing of it lies in the ground.</summary>
@@ -19,13 +19,13 @@ public class ExplosionParticle : WorldParticle
     {
         Object.Scale = new(radius / UsualRadius);
         Scraps.Sprite = scrap ?? _usualScrap;
-        StandOn(Physics.Ray(Object.Position, -Vector2.UnitY, radius, Layers.Set("ground"), out RayHit ground) ? ground.Point.Y : null);
+        StandOn(Physics.Raycast(Object.Position, -Vector2.UnitY, radius, Layers.Set("ground"), out RayHit ground) ? ground.Point.Y : null);
     }
 
     protected override void OnCreated()
     {
         _usualScrap = Scraps.Sprite;
-        Object.AllBelow(_layers);
+        Object.GetAllInChildren(_layers);
         foreach (Particles layer in _layers)
             layer.Values = _values;
         StandOn(null);

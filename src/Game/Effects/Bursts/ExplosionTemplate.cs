@@ -15,7 +15,7 @@ static class ExplosionTemplate
     static SceneObject Explosion()
     {
         Particles scraps = Burst("FX/blast#scrap", 0.02f, 7, ParticleSource.Figure(static t => Geometry.Direction(t * 360)));
-        scraps.Life = new(1, 1.4f);
+        scraps.Lifetime = new(1, 1.4f);
         scraps.Speed = new(10, 19);
         scraps.Size = new(0.4f, 0.8f);
         scraps.Gravity = 16;
@@ -29,7 +29,7 @@ static class ExplosionTemplate
     static Particles Flash()
     {
         Particles flash = Burst("FX/blast#flash", 0, 1, ParticleSource.Point);
-        flash.Life = 0.09f;
+        flash.Lifetime = 0.09f;
         flash.Speed = 0;
         flash.Size = 3;
         flash.Angle = new(0, 360);
@@ -40,7 +40,7 @@ static class ExplosionTemplate
     static Particles Fire()
     {
         Particles fire = Disc(FireAt, 13, ParticleSource.Circle(0.6f));
-        fire.Life = new(0.3f, 0.34f);
+        fire.Lifetime = new(0.3f, 0.34f);
         fire.Speed = new(3, 11);
         fire.Drag = 9;
         fire.Size = new(0.9f, 1.7f);
@@ -52,7 +52,7 @@ static class ExplosionTemplate
     static Particles Cloud()
     {
         Particles cloud = Disc(CloudAt, 11, ParticleSource.Circle(1));
-        cloud.Life = new(0.7f, 1.05f);
+        cloud.Lifetime = new(0.7f, 1.05f);
         cloud.Speed = new(0, 4);
         cloud.Drag = 4;
         cloud.Gravity = -7;
@@ -67,7 +67,7 @@ static class ExplosionTemplate
     static Particles Ring()
     {
         Particles ring = Burst("FX/blast#ring", CloudAt, 1, ParticleSource.Point);
-        ring.Life = 0.25f;
+        ring.Lifetime = 0.25f;
         ring.Speed = 0;
         ring.Size = ExplosionParticle.UsualRadius;
         ring.Angle = new(0, 360);

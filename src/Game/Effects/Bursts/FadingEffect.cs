@@ -23,7 +23,7 @@ public class FadingEffect : PoolObject
         }
     }
 
-    protected override void OnCreated() => Object.AllBelow(_layers);
+    protected override void OnCreated() => Object.GetAllInChildren(_layers);
 
     protected override void OnFrame()
     {

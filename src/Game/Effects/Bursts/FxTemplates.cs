@@ -15,7 +15,7 @@ static class FxTemplates
     static SceneObject GunBlood()
     {
         Particles drops = Burst("drop", 9, ParticleSource.Cone(36));
-        drops.Life = new(0.3f, 0.55f);
+        drops.Lifetime = new(0.3f, 0.55f);
         drops.Speed = new(3, 11);
         drops.Size = new(0.08f, 0.22f);
         drops.Gravity = 14;
@@ -31,7 +31,7 @@ static class FxTemplates
     static SceneObject BulletMetal()
     {
         Particles sparks = Bits("drop", 9, ParticleSource.Cone(130), new(0.06f, 0.13f), "#FFEBA3", "#FFC93C");
-        (sparks.Life, sparks.Speed) = (new(0.15f, 0.35f), new(5, 12));
+        (sparks.Lifetime, sparks.Speed) = (new(0.15f, 0.35f), new(5, 12));
         return Effect(Flash("hit", 0.1f, 0.55f), sparks);
     }
 
@@ -40,7 +40,7 @@ static class FxTemplates
     static SceneObject Glow()
     {
         Particles sparks = Bits("drop", 5, ParticleSource.Cone(150), new(0.08f, 0.18f), "#F4E9FF", "#C7A6FF", "#8B5CF6");
-        (sparks.Life, sparks.Speed) = (new(0.2f, 0.45f), new(4, 11));
+        (sparks.Lifetime, sparks.Speed) = (new(0.2f, 0.45f), new(4, 11));
         return Effect(Flash("hit", 0.08f, 0.8f), sparks);
     }
 
@@ -63,7 +63,7 @@ static class FxTemplates
     static SceneObject Glass()
     {
         Particles splinters = Bits("shard", 34, ParticleSource.Cone(80, radius: 0.8f), new(0.12f, 0.36f), "#FFFFFF");
-        (splinters.Life, splinters.Speed) = (new(0.4f, 0.9f), new(1, 11));
+        (splinters.Lifetime, splinters.Speed) = (new(0.4f, 0.9f), new(1, 11));
         return Effect(splinters);
     }
 
@@ -82,7 +82,7 @@ static class FxTemplates
     static SceneObject Ash()
     {
         Particles flakes = Bits("flake", 14, Everywhere, new(0.12f, 0.28f), "#3F3A5C", "#525A8C", "#FF7F3F");
-        flakes.Life = new(0.8f, 1.4f);
+        flakes.Lifetime = new(0.8f, 1.4f);
         flakes.Speed = new(1, 3);
         flakes.Drag = 2.5f;
         flakes.Gravity = 3;
@@ -99,7 +99,7 @@ static class FxTemplates
     static SceneObject Cream()
     {
         Particles lumps = Bits("lump", 46, ParticleSource.Cone(70, radius: 0.7f), new(0.12f, 0.42f), "#FFF9E3", "#FFFFFF", "#FF8FB4", "#A9F2D3", "#FFEBA3");
-        (lumps.Life, lumps.Speed) = (new(0.7f, 1.4f), new(4, 13));
+        (lumps.Lifetime, lumps.Speed) = (new(0.7f, 1.4f), new(4, 13));
         return Effect(Puffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.1f), "#FFF4DE", "#E8D5CC", "#FFFFFF"), lumps);
     }
 
@@ -108,8 +108,8 @@ static class FxTemplates
     static SceneObject Flag()
     {
         Particles stars = Bits("star", 9, ParticleSource.Cone(110), new(0.4f, 0.7f), "#FFC93C", "#FFEBA3"), paper = Bits("flake", 36, ParticleSource.Cone(140), new(0.2f, 0.4f), "#FFF9E3", "#FFC93C", "#FFEBA3", "#FF7F3F");
-        (stars.Life, stars.Speed, stars.Spin) = (new(0.8f, 1.3f), new(4, 10), new(-200, 200));
-        paper.Life = new(1.2f, 2.2f);
+        (stars.Lifetime, stars.Speed, stars.Spin) = (new(0.8f, 1.3f), new(4, 10), new(-200, 200));
+        paper.Lifetime = new(1.2f, 2.2f);
         paper.Speed = new(4, 17);
         paper.Drag = 3;
         paper.Gravity = 5;
@@ -120,7 +120,7 @@ static class FxTemplates
     static SceneObject Confetti()
     {
         Particles paper = Bits("flake", 22, ParticleSource.Cone(70), new(0.14f, 0.28f), "#FF8FB4", "#FFC93C", "#8FD0FF", "#A9F2D3", "#C7A6FF");
-        paper.Life = new(1.4f, 2.4f);
+        paper.Lifetime = new(1.4f, 2.4f);
         paper.Speed = new(4, 11);
         paper.Drag = 3;
         paper.Gravity = 4;
@@ -131,7 +131,7 @@ static class FxTemplates
     static SceneObject Leaves()
     {
         Particles leaves = Bits("flake", 40, ParticleSource.Cone(80, radius: 0.8f), new(0.2f, 0.42f), "#5DB05A", "#86CE62", "#4C9A58", "#B4E56E");
-        leaves.Life = new(1.4f, 2.8f);
+        leaves.Lifetime = new(1.4f, 2.8f);
         leaves.Speed = new(3, 15);
         leaves.Drag = 3;
         leaves.Gravity = 4;
@@ -143,7 +143,7 @@ static class FxTemplates
     static SceneObject Collect()
     {
         Particles stars = Bits("star", 5, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(0.2f, 0.36f), "#FFEBA3", "#FFC93C", "#FFF9E3");
-        stars.Life = new(0.35f, 0.55f);
+        stars.Lifetime = new(0.35f, 0.55f);
         stars.Speed = new(3, 5);
         stars.Drag = 5;
         stars.Gravity = 3;
@@ -155,7 +155,7 @@ static class FxTemplates
     static SceneObject Heal()
     {
         Particles crosses = Bits("cross", 9, ParticleSource.Circle(0.6f), new(0.22f, 0.42f), "#37D399", "#A9F2D3", "#FFF9E3");
-        crosses.Life = new(0.7f, 1.1f);
+        crosses.Lifetime = new(0.7f, 1.1f);
         crosses.Speed = new(0.5f, 2);
         crosses.Drag = 2;
         crosses.Gravity = -5;
@@ -169,7 +169,7 @@ static class FxTemplates
     static SceneObject Rocket()
     {
         Particles sparks = Sparks(16, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(3, 6), "#FFFFFF");
-        sparks.Life = new(0.4f, 0.6f);
+        sparks.Lifetime = new(0.4f, 0.6f);
         return Effect(Flash("star", 0.08f, 1.2f), sparks);
     }
 
@@ -184,7 +184,7 @@ static class FxTemplates
     static SceneObject Willow()
     {
         Particles sparks = Sparks(70, ParticleSource.Point, new(3, 9), "#FFEBA3", "#FFC93C");
-        (sparks.Life, sparks.Gravity) = (new(0.9f, 1.7f), 9);
+        (sparks.Lifetime, sparks.Gravity) = (new(0.9f, 1.7f), 9);
         return Effect(Flash("hit", 0.12f, 1.6f), sparks);
     }
 
@@ -224,22 +224,22 @@ static class FxTemplates
         return effect;
     }
 
-    static SceneObject Firework(ParticleSource source, Spread speed, params string[] colors) => Effect(Flash("hit", 0.12f, 1.6f), Sparks(60, source, speed, colors));
+    static SceneObject Firework(ParticleSource source, RandomRange speed, params string[] colors) => Effect(Flash("hit", 0.12f, 1.6f), Sparks(60, source, speed, colors));
 
-    static Particles Sparks(int count, ParticleSource source, Spread speed, params string[] colors)
+    static Particles Sparks(int count, ParticleSource source, RandomRange speed, params string[] colors)
     {
         Particles sparks = Bits("drop", count, source, new(0.14f, 0.3f), colors);
-        sparks.Life = new(0.8f, 1.1f);
+        sparks.Lifetime = new(0.8f, 1.1f);
         sparks.Speed = speed;
         sparks.Drag = 3;
         sparks.Gravity = 2.5f;
         return sparks;
     }
 
-    static Particles Fire(int count, Spread size)
+    static Particles Fire(int count, RandomRange size)
     {
         Particles fire = Burst("disc", count, Everywhere);
-        fire.Life = new(0.22f, 0.34f);
+        fire.Lifetime = new(0.22f, 0.34f);
         fire.Speed = new(2, 7);
         fire.Drag = 8;
         fire.Size = size;

@@ -17,7 +17,7 @@ static class ParticleParts
     public static Particles Flash(string sprite, float seconds, float size)
     {
         Particles flash = Burst(sprite, 1, ParticleSource.Point);
-        flash.Life = seconds;
+        flash.Lifetime = seconds;
         flash.Speed = 0;
         flash.Size = size;
         flash.SizeCurve = Fast;
@@ -26,10 +26,10 @@ static class ParticleParts
     }
 
     /// <summary>Pieces that tumble and fall, each in one of the colours.</summary>
-    public static Particles Bits(string sprite, int count, ParticleSource source, Spread size, params string[] colors)
+    public static Particles Bits(string sprite, int count, ParticleSource source, RandomRange size, params string[] colors)
     {
         Particles bits = Burst(sprite, count, source);
-        bits.Life = new(0.5f, 0.9f);
+        bits.Lifetime = new(0.5f, 0.9f);
         bits.Speed = new(2, 7);
         bits.Size = size;
         bits.Gravity = 14;
@@ -39,10 +39,10 @@ static class ParticleParts
     }
 
     /// <summary>Balls of dust or smoke that melt into one cloud, which rises and falls apart. Its colours are those of a thing: base, shade and light.</summary>
-    public static Particles Puffs(int count, ParticleSource source, Spread size, string color = "#E8D5CC", string shade = "#C9B4BE", string light = "#FFF4DE")
+    public static Particles Puffs(int count, ParticleSource source, RandomRange size, string color = "#E8D5CC", string shade = "#C9B4BE", string light = "#FFF4DE")
     {
         Particles puffs = Burst("disc", count, source);
-        puffs.Life = new(0.35f, 0.6f);
+        puffs.Lifetime = new(0.35f, 0.6f);
         puffs.Speed = new(1, 4);
         puffs.Size = size;
         puffs.Drag = 4;
@@ -53,7 +53,7 @@ static class ParticleParts
     }
 
     /// <summary>It goes on until it is stopped.</summary>
-    public static Particles BlackSmoke(ParticleSource source, Spread size)
+    public static Particles BlackSmoke(ParticleSource source, RandomRange size)
     {
         Particles smoke = Puffs(0, source, size, "#4A3A78", "#3A2D60", "#5B4A8F");
         smoke.Loops = true;
@@ -64,7 +64,7 @@ static class ParticleParts
     public static Particles SawSparks()
     {
         Particles sparks = Bits("drop", 0, ParticleSource.Cone(50), new(0.08f, 0.18f), "#FFEBA3", "#FFC93C");
-        (sparks.Emits, sparks.Life, sparks.Speed) = (false, new(0.15f, 0.4f), new(5, 12));
+        (sparks.Emits, sparks.Lifetime, sparks.Speed) = (false, new(0.15f, 0.4f), new(5, 12));
         return Landing(sparks);
     }
 
@@ -72,7 +72,7 @@ static class ParticleParts
     public static Particles Flames(float rate, ParticleSource source) => new()
     {
         Sprite = Assets.Get<Sprite>("FX/fire#lick"), Emits = false, InWorld = true, Order = Order - 1, Source = source,
-        Rate = rate, Life = new(0.2f, 0.4f), Speed = 0, Gravity = -10, Angle = new(-15, 15), Size = new(0.25f, 0.65f), SizeCurve = new(new(0, 0.4f), new(0.25f, 1), new(1, 0)),
+        Rate = rate, Lifetime = new(0.2f, 0.4f), Speed = 0, Gravity = -10, Angle = new(-15, 15), Size = new(0.25f, 0.65f), SizeCurve = new(new(0, 0.4f), new(0.25f, 1), new(1, 0)),
     };
 
     /// <summary>Balls of fire: yellow with a bright core, then orange, at last crimson.</summary>

@@ -9,7 +9,7 @@ static class ParticleTemplates
     static SceneObject Blood()
     {
         Particles drops = Burst("drop", 8, ParticleSource.Cone(100));
-        drops.Life = new(0.4f, 0.7f);
+        drops.Lifetime = new(0.4f, 0.7f);
         drops.Speed = new(2, 6);
         drops.Size = new(0.07f, 0.24f);
         drops.Gravity = 14;
@@ -22,7 +22,7 @@ static class ParticleTemplates
     static SceneObject Dust()
     {
         Particles puffs = Burst("puff", 5, ParticleSource.Cone(140));
-        puffs.Life = new(0.35f, 0.6f);
+        puffs.Lifetime = new(0.35f, 0.6f);
         puffs.Speed = new(1, 4);
         puffs.Size = new(0.2f, 0.4f);
         puffs.Drag = 4;
@@ -35,7 +35,7 @@ static class ParticleTemplates
     static SceneObject BulletImpact()
     {
         Particles sparks = Burst("drop", 5, ParticleSource.Cone(90));
-        sparks.Life = new(0.15f, 0.3f);
+        sparks.Lifetime = new(0.15f, 0.3f);
         sparks.Speed = new(4, 9);
         sparks.Size = new(0.06f, 0.12f);
         sparks.Gravity = 10;
@@ -48,7 +48,7 @@ static class ParticleTemplates
     static SceneObject Glass()
     {
         Particles shards = Burst("shard", 14, ParticleSource.Circle(0.4f));
-        shards.Life = new(0.5f, 1);
+        shards.Lifetime = new(0.5f, 1);
         shards.Speed = new(1, 5);
         shards.Size = new(0.12f, 0.3f);
         shards.Gravity = 12;

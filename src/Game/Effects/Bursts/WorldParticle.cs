@@ -12,7 +12,7 @@ public abstract class WorldParticle : EnginePoolObject
     public Particles? ps;
 
     readonly List<Particles> _all = [];
-    Spread _originalSize, _originalSpeed;
+    RandomRange _originalSize, _originalSpeed;
 
     /// <summary>Whether it outlives the scene.</summary>
     protected virtual bool IsKept => true;
@@ -39,7 +39,7 @@ public abstract class WorldParticle : EnginePoolObject
     {
         if (IsKept)
             base.OnCreated();
-        Object.AllBelow(_all);
+        Object.GetAllInChildren(_all);
         (_originalSize, _originalSpeed) = (ps?.Size ?? 1, ps?.Speed ?? 1);
         OnSummon();
     }

@@ -71,7 +71,7 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
             UIParticle icon = system.Particles[i];
             Vector2 way = Target - icon.Position;
             float weight = 0.3f + 0.7f * MathF.Pow(1 - (float)i / count, 3);
-            icon.Velocity = Geometry.Unit(way) * Math.Min(scale * 3000 * (1 + _speedUp) * weight, way.Length() / Clock.RealDelta);
+            icon.Velocity = Geometry.Normalize(way) * Math.Min(scale * 3000 * (1 + _speedUp) * weight, way.Length() / Clock.RealDelta);
             if (way.Length() < scale * 100)
                 Land(icon, count);
         }
@@ -102,13 +102,13 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
     static CurrencyText? FindCounter(CurrencyType type) => Scenes.All<CurrencyText>().FindLast(counter => counter.CurrencyType == type && IsSeen(counter));   // those of screens come last, and lie in front
 
     /// <summary>Not while its screen closes.</summary>
-    static bool IsSeen(CurrencyText counter) => counter.Object.ActiveInScene && counter.Above<UIContainer>() is not { IsOpen: false };
+    static bool IsSeen(CurrencyText counter) => counter.Object.ActiveInScene && counter.GetInParents<UIContainer>() is not { IsOpen: false };
 
     [Template(TemplatePath)]
     static SceneObject Template()
     {
         var image = new Image { CatchesPointer = false };
-        UiRect root = UiRect.At(Spot.BottomLeft, default);
+        UiRect root = UiRect.At(Anchor.BottomLeft, default);
         return new("CurrencyFly")
         {
             root, image, new UIParticleSystem

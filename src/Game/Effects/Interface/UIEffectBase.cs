@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 namespace Mirevale.Effects.Interface;
 
 /// <summary>Changes the looks of an image through its vertices, so that images with different values are still drawn together.</summary>
-public abstract class UIEffectBase : Component, IReshape
+public abstract class UIEffectBase : Component, IVertexModifier
 {
     public Image Image;
 
     int _prevHash;
 
-    public void Reshape(List<WideVertex> corners)
+    public void ModifyVertices(List<WideVertex> corners)
     {
         Box area = Image.Object.Get<UiRect>()!.Rect;
         Span<WideVertex> vertices = CollectionsMarshal.AsSpan(corners);
@@ -24,7 +24,7 @@ public abstract class UIEffectBase : Component, IReshape
         if (hash == _prevHash)
             return;
         _prevHash = hash;
-        Image.Changed();
+        Image.Invalidate();
     }
 
     protected virtual void OnUpdate() { }

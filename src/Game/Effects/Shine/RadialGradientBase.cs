@@ -10,7 +10,7 @@ public abstract class RadialGradientBase : Component
     /// <summary>Keys of the gradient that are nearer to each other count as one.</summary>
     const float PositionMergeDistance = 0.02f;
 
-    readonly Values _values = new();
+    readonly ShaderValues _values = new();
     readonly List<float> _positions = [];
     readonly Vector4[] _colorKeys = new Vector4[MaxKeys];
 
@@ -51,7 +51,7 @@ public abstract class RadialGradientBase : Component
     }
 
     /// <summary>Gives the shader and its values to what is painted.</summary>
-    protected abstract void OnApplyGradient(Shader shader, Values data);
+    protected abstract void OnApplyGradient(Shader shader, ShaderValues data);
 
     protected override void OnEnabled()
     {

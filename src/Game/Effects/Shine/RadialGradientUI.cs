@@ -5,5 +5,5 @@ public class RadialGradientUI : RadialGradientBase
 {
     public Image Image;
 
-    protected override void OnApplyGradient(Shader shader, Values data) => (Image.Shader, Image.Values) = (shader, data);
+    protected override void OnApplyGradient(Shader shader, ShaderValues data) => (Image.Shader, Image.Values) = (shader, data);
 }

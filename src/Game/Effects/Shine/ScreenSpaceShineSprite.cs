@@ -4,7 +4,7 @@ namespace Mirevale.Effects.Shine;
 [Order(1)]
 public class ScreenSpaceShineSprite : Component
 {
-    readonly Values _values = new();
+    readonly ShaderValues _values = new();
     readonly Shader _shader = Assets.Get<Shader>("FX/ScreenShine")!;
 
     public List<SpriteVisual> SpriteRends = [];

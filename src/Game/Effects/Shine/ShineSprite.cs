@@ -23,7 +23,7 @@ public class ShineSprite : Component
 
     protected override void OnLateFrame()
     {
-        Values values = SpriteRend.Values!;
+        ShaderValues values = SpriteRend.Values!;
         values.Set("_Area", SpriteRend.Sprite!.Area);
         values.Set("_ShinePercent", _shinePercent);
         values.Set("_ShineIntensity", ShineIntensity);

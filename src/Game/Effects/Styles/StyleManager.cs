@@ -17,11 +17,11 @@ public class StyleManager : Component
     public void SetGlobalStyle()
     {
         Style.Init();
-        Scenes.All<IStylized>(inactive: true).ForEach(each => each.SetStyle(Style));
+        Scenes.All<IStylized>(includeInactive: true).ForEach(each => each.SetStyle(Style));
     }
 
     /// <summary>The same for what has just come into the scene.</summary>
-    public void SetStyle(SceneObject newcomer) => newcomer.AllBelow<IStylized>(inactive: true).ForEach(each => each.SetStyle(Style));
+    public void SetStyle(SceneObject newcomer) => newcomer.GetAllInChildren<IStylized>(includeInactive: true).ForEach(each => each.SetStyle(Style));
 
     protected override void OnCreated() => Init();
 

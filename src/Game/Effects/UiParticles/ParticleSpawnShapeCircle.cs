@@ -11,7 +11,7 @@ public class ParticleSpawnShapeCircle : ParticleSpawnShape
     public override ParticleSpawnData Spawn(UiRect root)
     {
         Vector2 position = Geometry.Direction(MRandom.Range(0f, 360f)) * MRandom.Range(InnerRadius, OuterRadius);
-        return new(position, Geometry.Unit(position));
+        return new(position, Geometry.Normalize(position));
     }
 
     public override void Draw(UiRect root, float canvasScale)

@@ -14,7 +14,7 @@ public class ParticleSpawnShapeCone : ParticleSpawnShape
     public override ParticleSpawnData Spawn(UiRect root)
     {
         (Vector2 from, Vector2 to) = Ray(MRandom.Range(-1f, 1f));
-        return new(Vector2.Lerp(from, to, Math.Max(0, MRandom.Range(-1f, 1f))), Geometry.Unit(to - from));
+        return new(Vector2.Lerp(from, to, Math.Max(0, MRandom.Range(-1f, 1f))), Geometry.Normalize(to - from));
     }
 
     public override void Draw(UiRect root, float canvasScale)

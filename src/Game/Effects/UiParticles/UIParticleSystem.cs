@@ -1,7 +1,7 @@
 namespace Mirevale.Effects.UiParticles;
 
 /// <summary>Particles within the interface: drawn in place of the image on its object, and cut and faded like it.</summary>
-public class UIParticleSystem : Component, IReshape
+public class UIParticleSystem : Component, IVertexModifier
 {
     static readonly Vector2[] Corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
 
@@ -84,7 +84,7 @@ public class UIParticleSystem : Component, IReshape
             Position = position,
             Rotation = rotation,
             StartScale = UniformSize ? new(ParticleSizeUniform.Value) : ParticleSize.Value,
-            Velocity = Geometry.Unit(direction) * StartVelocity.Value,
+            Velocity = Geometry.Normalize(direction) * StartVelocity.Value,
             AngularVelocity = StartAngularVelocity.Value,
             Sprite = sprite,
             Gravity = Gravity.Value,
@@ -122,7 +122,7 @@ public class UIParticleSystem : Component, IReshape
             image.Sprite = sprite;
     }
 
-    void IReshape.Reshape(List<WideVertex> corners)
+    void IVertexModifier.ModifyVertices(List<WideVertex> corners)
     {
         corners.Clear();
         foreach (UIParticle particle in Particles)
@@ -131,7 +131,7 @@ public class UIParticleSystem : Component, IReshape
 
     protected override void OnFrame()
     {
-        if (!_canvas.Exists() && (_canvas = Above<Canvas>()) == null)
+        if (!_canvas.Exists() && (_canvas = GetInParents<Canvas>()) == null)
         {
             _log.Error("_canvasT is null for some reason, cancelling update");
             return;
@@ -158,7 +158,7 @@ public class UIParticleSystem : Component, IReshape
             if (Particles[i].Lifetime <= 0)
                 DestroyParticle(i);
         }
-        Graphic.Changed();
+        Graphic.Invalidate();
     }
 
     void Move(UIParticle particle, float delta)

@@ -39,7 +39,7 @@ public abstract class Gadget : Component, IBounds
 
     public Box GetBounds()
     {
-        AllBelow(_pictures);
+        GetAllInChildren(_pictures);
         return SeenBox.Of(Object, _pictures);
     }
 
@@ -58,7 +58,7 @@ public abstract class Gadget : Component, IBounds
     protected void WalkOn()
     {
         if (GameSystem.inst.Exists())
-            Stick.SetOrientation(GameSystem.inst.WayOn(Stick.GetCurrentRootT().Position.X));
+            Stick.SetOrientation(GameSystem.inst.GetWalkDirection(Stick.GetCurrentRootT().Position.X));
         Stick.moves.Walk();
     }
 

@@ -9,7 +9,7 @@ public class GadgetPreviewBasic : GadgetPreview
     public override void SetModel(ISLimbsHolder body)
     {
         foreach (PreviewObject piece in Objects)
-            piece.Object.SetParent(body.GetLimb(piece.TargetLimbName)!.GetGraphics().Object, keepPlace: false);
+            piece.Object.SetParent(body.GetLimb(piece.TargetLimbName)!.GetGraphics().Object, keepWorldTransform: false);
     }
 
     public override void Show(bool show)

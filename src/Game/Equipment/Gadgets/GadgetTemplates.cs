@@ -59,10 +59,10 @@ static class GadgetTemplates
             {
                 new SceneObject("picture") { i % 2 == 0 ? Picture("canvas", BackOrder) : Picture("canvas-light", BackOrder + 1) },
                 parachute.canvases[i], new Collider(Shape.Box(width, thickness)),
-                new TetherJoint { Other = parachute.handle, Anchor = default, OtherAnchor = default, Length = height },
+                new TetherJoint { OtherBody = parachute.handle, Anchor = default, OtherAnchor = default, Length = height },
             };
             if (i > 0)
-                canvas.Add(new HingeJoint { Other = parachute.canvases[i - 1], Anchor = new(-width / 2, 0), OtherAnchor = new(width / 2, 0), Limits = new() { Min = -8, Max = 8 } });
+                canvas.Add(new HingeJoint { OtherBody = parachute.canvases[i - 1], Anchor = new(-width / 2, 0), OtherAnchor = new(width / 2, 0), Limits = new() { Min = -8, Max = 8 } });
             whole.Add(canvas);
             whole.Add(parachute.ropes[i]);
         }

@@ -17,7 +17,7 @@ static class GadgetWords
     [Command("gadget.take")]
     internal static void Take(string type)
     {
-        Gadgets.DrawGadget(Assets.Get<GadgetInfo>("Content/GadgetInfos/" + type) ?? throw new PlayFailed($"There is no gadget '{type}'."));
+        Gadgets.DrawGadget(Assets.Get<GadgetInfo>("Content/GadgetInfos/" + type) ?? throw new PlayFailedException($"There is no gadget '{type}'."));
         if (!GameSystem.inst.Exists())
             return;
         GameSystem.inst.CurrentLevelInfo.Inventory.ForcedGadget = new(true, Enum.Parse<GadgetType>(type));

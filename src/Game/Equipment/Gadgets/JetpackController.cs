@@ -97,7 +97,7 @@ public class JetpackController : Gadget, IGrabListener
         (Object.Position, Object.Angle) = (back.t.Position, back.t.Angle * SUtils.ToInt(Stick.Orientation));
         rb.Velocity = back.rb.Velocity;
         SetFuel(maxFuel);
-        _strap = Object.Add(new WeldJoint { Other = back.rb });
+        _strap = Object.Add(new WeldJoint { OtherBody = back.rb });
         PutIntoHands(Object, Handle.Position);
         Stick.PlayStuntHard("jetpack_idle_0");
         EffectsManager.Vibrate(HapticPreset.SoftImpact);
@@ -134,7 +134,7 @@ public class JetpackController : Gadget, IGrabListener
         ragdoll.ApplyControllTorque(Stick.torqueInput, ControllTorqueType.air);
         foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
             limb.rb.Spin *= 1 - targetAngularDrag * Clock.Step;
-        rb.Twist(-Geometry.Turn(Object.SeenAngle) * torqueModifier);
+        rb.AddTorque(-Geometry.NormalizeAngle(Object.ScreenAngle) * torqueModifier);
     }
 
     void Stray()
@@ -152,8 +152,8 @@ public class JetpackController : Gadget, IGrabListener
             (flame.Active, flame.Scale) = (burns, new(1, MRandom.Range(LeastFlame, 1)));
         if (!burns)
             return;
-        if (Vector2.Dot(rb.Velocity, Geometry.Unit(_thrust)) < maxRbVelocityMagnitude)
-            rb.Push(_thrust);
+        if (Vector2.Dot(rb.Velocity, Geometry.Normalize(_thrust)) < maxRbVelocityMagnitude)
+            rb.AddForce(_thrust);
         SetFuel(Math.Max(0, _fuel - (IsHeld ? 1 : LooseThirst) * Clock.Step));
         Grip.Enabled &= _fuel > 0;
     }

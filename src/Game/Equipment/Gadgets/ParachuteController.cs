@@ -107,8 +107,8 @@ public class ParachuteController : Gadget
             (_nextWind, _upForce) = (Clock.Now + maxUpForceMagnitudeChangeTimer, startUpForce * (1 + MRandom.Range(-maxUpForceMagnitudePercent, maxUpForceMagnitudePercent)));
         Vector2 below = canvases[canvases.Length / 2].Object.Position - new Vector2(upForceCheckDst * (raysCount / 2), WindDepth);
         for (int i = 0; i < raysCount; i++)
-            if (Physics.Ray(below + new Vector2(upForceCheckDst * i, 0), Vector2.UnitY, 2 * WindDepth, parachuteMask, out RayHit hit))
-                hit.Body!.PushAt(new(0, _upForce), hit.Point);
+            if (Physics.Raycast(below + new Vector2(upForceCheckDst * i, 0), Vector2.UnitY, 2 * WindDepth, parachuteMask, out RayHit hit))
+                hit.Body!.AddForceAt(new(0, _upForce), hit.Point);
     }
 
     /// <summary>The canopy tilts, since he pulls at it from below.</summary>
@@ -116,8 +116,8 @@ public class ParachuteController : Gadget
     {
         foreach (Body canvas in canvases)
         {
-            canvas.PushAt(new(push, 0), handle.Object.Position);
-            canvas.Push(new(2 * push, 0));
+            canvas.AddForceAt(new(push, 0), handle.Object.Position);
+            canvas.AddForce(new(2 * push, 0));
         }
     }
 
@@ -130,7 +130,7 @@ public class ParachuteController : Gadget
     }
 
     static bool StandsStill(SPController ragdoll) =>
-        ragdoll.GetMeanVelocity().Length() < Still && Physics.Ray(ragdoll.GetRootT().Position, -Vector2.UnitY, LegRoom, ragdoll.groundedLayerMask, out _);
+        ragdoll.GetMeanVelocity().Length() < Still && Physics.Raycast(ragdoll.GetRootT().Position, -Vector2.UnitY, LegRoom, ragdoll.groundedLayerMask, out _);
 
     /// <summary>Nothing is seen of it at 0, and all at 1.</summary>
     void Unfold(float share)
@@ -146,7 +146,7 @@ public class ParachuteController : Gadget
     static void SetView(float size)
     {
         if (CameraFollow.hasInstanceSafe)
-            CameraFollow.inst!.LeastCamSize = size;
+            CameraFollow.inst!.MinCamSize = size;
     }
 
     static SceneObject PictureOf(Body canvas) => canvas.Object.Children[0];

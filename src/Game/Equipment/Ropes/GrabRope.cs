@@ -29,14 +29,14 @@ public class GrabRope : Component
 
     public void Grab(SPController controller, Vector2 position, Vector2 velocity, int node, List<GrabRopeJointArgs> jointArgs)
     {
-        Engine.Physics.Refine(CatchTime);
+        Engine.Physics.UseFineSubsteps(CatchTime);
         Object.Position = position;
         Rb.Velocity = velocity;
         Node = node;
         foreach (GrabRopeJointArgs args in jointArgs)
-            _joints.Add((Object.Add(new TetherJoint { Other = args.Rigidbody, Anchor = default, OtherAnchor = default, Length = args.LinearLimit, Bounce = Bounciness }), args.Node));
+            _joints.Add((Object.Add(new TetherJoint { OtherBody = args.Rigidbody, Anchor = default, OtherAnchor = default, Length = args.LinearLimit, Bounce = Bounciness }), args.Node));
         if (_joints is [var only])
-            Pendulum.HangOn(only.Joint, controller, GoodHold * Above<VerletRope>()!.Length);
+            Pendulum.HangOn(only.Joint, controller, GoodHold * GetInParents<VerletRope>()!.Length);
         AudioManager.Instance.PlayAt(CatchSound, position);
     }
 

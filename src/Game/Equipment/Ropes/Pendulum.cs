@@ -45,7 +45,7 @@ public class Pendulum : Component
     public TetherJoint? Rope { get; private set; }
 
     /// <summary>In the world.</summary>
-    public Vector2 Anchor => Rope!.Other.Exists() ? Rope.Other.Object.ToWorld(Rope.OtherAnchor) : Rope.OtherAnchor;
+    public Vector2 Anchor => Rope!.OtherBody.Exists() ? Rope.OtherBody.Object.ToWorld(Rope.OtherAnchor) : Rope.OtherAnchor;
 
     /// <summary>At the present distance. Who caught the rope higher up slides down to the least length.</summary>
     public void HangOn(TetherJoint rope, SPController figure, float least = 0)
@@ -79,7 +79,7 @@ public class Pendulum : Component
             Rope.Length = MathF.Min(MathF.Min(Rope.Length, MathF.Max(arm.Length(), Shortest)) + PayOut * Clock.Step, _length);
         Vector2 velocity = Figure!.GetRootVelocity();
         if (velocity.X * Figure.Controller.torqueInput > 0 && velocity.LengthSquared() / 2 < Physics.Gravity.Y * (arm.Y + Headroom * arm.Length()))
-            Body.Push(Geometry.Unit(velocity) * Push * Math.Clamp(velocity.Length(), SlowestPush, FastestPush));
+            Body.AddForce(Geometry.Normalize(velocity) * Push * Math.Clamp(velocity.Length(), SlowestPush, FastestPush));
         Straighten(arm);
         if (arm.X * _side < 0 && velocity.Length() > StrainingSpeed && CreakSound != null)
             AudioManager.Instance.PlayAt(CreakSound, Anchor);
@@ -95,8 +95,8 @@ public class Pendulum : Component
         for (int spine = 0; spine < 3; spine++)
         {
             Body body = Figure!.physicsLimbs[spine].rb;
-            float lean = float.DegreesToRadians(Geometry.Turn(Geometry.AngleOf(-rope) - Geometry.AngleOf(body.Object.Up)));
-            body.Twist((Straightness * lean - Straightness / 2 * (body.Spin - turning)) / 3);
+            float lean = float.DegreesToRadians(Geometry.NormalizeAngle(Geometry.AngleOf(-rope) - Geometry.AngleOf(body.Object.Up)));
+            body.AddTorque((Straightness * lean - Straightness / 2 * (body.Spin - turning)) / 3);
         }
     }
 

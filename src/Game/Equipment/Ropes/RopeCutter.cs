@@ -32,8 +32,8 @@ public static class RopeCutter
         var line = new LineVisual();
         var tail = new VerletRope();
         var obj = new SceneObject($"{rope.Object.Name} (end)") { line, tail };
-        line.TakeValuesFrom(rope.LineRenderer);
-        tail.TakeValuesFrom(rope);
+        line.CopyValuesFrom(rope.LineRenderer);
+        tail.CopyValuesFrom(rope);
         (tail.LineRenderer, tail.GravityFactor, tail.MeetsGround) = (line, VerletRope.FreeFall, true);
         List<RopeAnchor> anchors = [.. rope.Anchors.Where(anchor => anchor.Node >= node)
             .Select(anchor => new RopeAnchor { T = anchor.T, IsFixed = anchor.IsFixed, DeactivateOnGrab = anchor.DeactivateOnGrab, IsActive = anchor.IsActive, Node = anchor.Node - node })];

@@ -17,7 +17,7 @@ public class RopeHelper : Component
     {
         if (newJoint || !_joint.Exists())
             _joint = Object.Add(new TetherJoint());
-        (_joint.Other, _joint.Bounce) = (ConnectedRb, Bounciness);
+        (_joint.OtherBody, _joint.Bounce) = (ConnectedRb, Bounciness);
         _joint.Anchor = Object.ToLocal(Rope.Object.Position);
         _joint.OtherAnchor = ConnectedRb.Object.ToLocal(ConnectedAnchorT.Position);
         _joint.Length = Vector2.Distance(Rope.Object.Position, ConnectedAnchorT.Position);

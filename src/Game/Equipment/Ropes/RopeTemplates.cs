@@ -47,7 +47,7 @@ static class RopeTemplates
         return new("HangingLoad")
         {
             new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = crate, ConnectedAnchorT = end },
-            new SceneObject("load", at: new(0, -depth)) { crate, new Collider(Shape.Box(1.2f, 1.2f)), Picture("Ropes/ropes#load", Order - 1), Knock("HitWood"), end },
+            new SceneObject("load", at: new(0, -depth)) { crate, new Collider(Shape.Box(1.2f, 1.2f)), Picture("Ropes/ropes#load", Order - 1), ImpactSound("HitWood"), end },
         };
     }
 

@@ -71,7 +71,7 @@ public partial class VerletRope : IRope, IGrabListener
     /// <summary>The last hand lets go for the figure.</summary>
     void IGrabListener.OnUngrab(GrabLimb grabLimb)
     {
-        if (grabLimb.limb.Above<SPController>() is { } figure && !figure.Holds(grabLimb.lastGrabObject!))
+        if (grabLimb.limb.GetInParents<SPController>() is { } figure && !figure.Holds(grabLimb.lastGrabObject!))
             Ungrab(figure);
     }
 

@@ -28,7 +28,7 @@ public partial class VerletRope
     public float Stiffness = 1;
     public float GravityFactor = 0.1f;
 
-    readonly Pacer _pacer = new(Rate);
+    readonly FixedRateTimer _pacer = new(Rate);
     int _still;
 
     /// <summary>Whatever holds a rope has moved by then.</summary>
@@ -36,7 +36,7 @@ public partial class VerletRope
     {
         if (!_isConstructed || NodeCount < FewestNodes)
             return;
-        int turns = _pacer.Take(Clock.Delta);
+        int turns = _pacer.Advance(Clock.Delta);
         if (!SimulationEnabled || _still >= Patience && !HasBeenMoved())
             return;
         for (int i = 0; i < turns && Object.Exists(); i++)
@@ -115,7 +115,7 @@ public partial class VerletRope
         for (int i = 0; i < at.Length; i++)
         {
             Vector2 way = at[i] - before[i];
-            if (!Engine.Physics.Ray(before[i], way, way.Length() + Thickness, Grounds, out RayHit hit))
+            if (!Engine.Physics.Raycast(before[i], way, way.Length() + Thickness, Grounds, out RayHit hit))
                 continue;
             at[i] += hit.Normal * Math.Max(0, Thickness - Vector2.Dot(at[i] - hit.Point, hit.Normal));
             before[i] = Vector2.Lerp(at[i], before[i], Slip);
@@ -142,7 +142,7 @@ public partial class VerletRope
         (Vector2[] at, Vector2[] before) = Nodes;
         Vector2[] drawn = LineRenderer.Points;
         for (int i = 0; i < at.Length; i++)
-            drawn[i] = Vector2.Lerp(before[i], at[i], _pacer.Share);
+            drawn[i] = Vector2.Lerp(before[i], at[i], _pacer.Fraction);
         (int pinned, Vector2 shift) = (0, default);
         foreach (RopeAnchor anchor in Anchors)
         {

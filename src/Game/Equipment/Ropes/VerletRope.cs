@@ -6,7 +6,7 @@ namespace Korvo.Ropes;
 
 /// <summary>A rope between its anchors. It swings by itself and weighs nothing; hands take hold of it, and shots wear it down.</summary>
 [Order(AfterPoses)]
-public partial class VerletRope : MBody, IDamagable, IChecked
+public partial class VerletRope : MBody, IDamagable, IValidatable
 {
     const int AfterPoses = 50, FewestNodes = 3;
     const float SightLength = 20;
@@ -168,7 +168,7 @@ public partial class VerletRope : MBody, IDamagable, IChecked
         return nodeIndex >= 0;
     }
 
-    public IEnumerable<string> Mistakes()
+    public IEnumerable<string> Validate()
     {
         if (!Anchors.Exists(static anchor => anchor.IsFixed))
             yield return "No anchor is fixed: nothing holds the rope.";
@@ -197,7 +197,7 @@ public partial class VerletRope : MBody, IDamagable, IChecked
         for (int i = 0, next = 2; i < count; i++)
         {
             nodes[i] = at;
-            at += Geometry.Unit(target - at) * MathF.Min(step, Vector2.Distance(at, target));
+            at += Geometry.Normalize(target - at) * MathF.Min(step, Vector2.Distance(at, target));
             if (next < Anchors.Count && Vector2.Distance(at, target) < step / 2)
                 target = Anchors[next++].T.Position;
         }

@@ -1,8 +1,8 @@
 namespace Mirevale.Equipment.Vehicles;
 
-public partial class Vehicle : IChecked
+public partial class Vehicle : IValidatable
 {
-    IEnumerable<string> IChecked.Mistakes()
+    IEnumerable<string> IValidatable.Validate()
     {
         if (Poses.Count == 0)
             yield return "Poses is empty: nobody can ride it.";
@@ -13,7 +13,7 @@ public partial class Vehicle : IChecked
         foreach ((int i, VehiclePose pose) in Poses.Index())
             foreach (VehiclePose.LimbInfo limb in pose.Limbs)
                 foreach (VehicleJointData tie in limb.JointsData)
-                    if (Object.Child(tie.ConnectedBodyPath)?.Get<Body>() == null)
+                    if (Object.FindChild(tie.ConnectedBodyPath)?.Get<Body>() == null)
                         yield return $"Poses[{i}] ties {limb.LimbName} to '{tie.ConnectedBodyPath}', which is no body of it.";
     }
 }

@@ -89,7 +89,7 @@ public partial class Vehicle : IDamagable
             case ExplosionDamageArgs explosion:
                 return explosion.damage * DamageConfig.ExplosionModifier;
             case ElectricityDamageArgs shock:
-                shock.particleGO?.SetParent(MainRb.Object, keepPlace: false);
+                shock.particleGO?.SetParent(MainRb.Object, keepWorldTransform: false);
                 return shock.damage;
             case BaseDamageArgs plain:
                 return plain.damage;

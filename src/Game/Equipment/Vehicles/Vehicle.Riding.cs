@@ -91,7 +91,7 @@ public partial class Vehicle
     {
         SController stick = Stick!;
         foreach (SPhysicsLimb limb in stick.physicsController.physicsLimbs)
-            limb.rb.Velocity = limb.rb.VelocityBefore + push;
+            limb.rb.Velocity = limb.rb.VelocityBeforeStep + push;
         ClearStick();
     }
 
@@ -124,12 +124,12 @@ public partial class Vehicle
         return new()
         {
             RootPosition = MainRb.Object.ToLocal(skeleton.Object.Position),
-            RootRotation = Geometry.Turn(skeleton.Object.Angle - MainRb.Object.Angle),
+            RootRotation = Geometry.NormalizeAngle(skeleton.Object.Angle - MainRb.Object.Angle),
             Orientation = stick.Orientation,
             Limbs = [.. skeleton.animationLimbs.Select(limb => new VehiclePose.LimbInfo
             {
                 LimbName = limb.limbName,
-                LocalRotation = Geometry.Turn(limb.t.LocalAngle),
+                LocalRotation = Geometry.NormalizeAngle(limb.t.LocalAngle),
                 JointsData = [.. _jointPresenters.Where(tie => tie.BodyTransform == limb.t).Select(tie => new VehicleJointData { ConnectedBodyPath = PathOf(tie.ConnectedTransform), JointData = tie.ModelBase })],
             })],
         };
@@ -180,7 +180,7 @@ public partial class Vehicle
     {
         if (tie.JointData is not { } joint)
             return;   // of a kind that nobody knows
-        if (Object.Child(tie.ConnectedBodyPath)?.Get<Body>() is not { } seat)
+        if (Object.FindChild(tie.ConnectedBodyPath)?.Get<Body>() is not { } seat)
         {
             Log.Error("Can't find vehicle body with path: " + tie.ConnectedBodyPath);
             return;

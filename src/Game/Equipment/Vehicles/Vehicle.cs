@@ -89,9 +89,9 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     protected override void OnCreated()
     {
         Log = new("Vehicle:" + Object.Name);
-        AllBelow(AllColliders, inactive: true);
-        AllBelow(AllRenderers, inactive: true);
-        AllRenderers.RemoveAll(static part => part.Above<WorldHealthbar>() != null);
+        GetAllInChildren(AllColliders, includeInactive: true);
+        GetAllInChildren(AllRenderers, includeInactive: true);
+        AllRenderers.RemoveAll(static part => part.GetInParents<WorldHealthbar>() != null);
         Health = StartHealth;
         Object.Add(new InteractableTag());
         this.Listen<OnInGameRestartEvent>(_ =>

@@ -1,7 +1,7 @@
 namespace Mirevale.Equipment.Vehicles;
 
 /// <summary>How somebody sits on a vehicle, and what holds him there.</summary>
-public class VehiclePose : DataAsset, IChecked
+public class VehiclePose : DataAsset, IValidatable
 {
     /// <summary>Of his hip, on the chassis.</summary>
     public Vector2 RootPosition;
@@ -13,7 +13,7 @@ public class VehiclePose : DataAsset, IChecked
     /// <summary>Each of them once.</summary>
     public List<LimbInfo> Limbs = [];
 
-    IEnumerable<string> IChecked.Mistakes()
+    IEnumerable<string> IValidatable.Validate()
     {
         string[] named = [.. Limbs.Select(static limb => limb.LimbName)];
         return [.. SUtils.limbsNames.Except(named).Select(static limb => $"Limbs lacks {limb}."), .. named.Except(SUtils.limbsNames).Select(static limb => $"Limbs names '{limb}', which nobody has.")];

@@ -12,7 +12,7 @@ static class VehicleWords
     [Command("vehicle.take")]
     internal static Task Take(string type)
     {
-        VehicleInfo vehicle = Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type) ?? throw new PlayFailed($"There is no vehicle '{type}'.");
+        VehicleInfo vehicle = Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type) ?? throw new PlayFailedException($"There is no vehicle '{type}'.");
         ShopGroupController equipped = Game.DataController.GetShopData(ProductType.Vehicle)!;
         equipped.Clear();
         equipped.Add([vehicle.ProductId]);

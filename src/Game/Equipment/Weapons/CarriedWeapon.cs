@@ -12,7 +12,7 @@ public class CarriedWeapon : Component
     public SController controller;
 
     GadgetPreview? _preview;
-    Place _rest;
+    Transform2D _rest;
 
     /// <summary>Null if there is none.</summary>
     public SceneObject? Piece { get; private set; }
@@ -30,7 +30,7 @@ public class CarriedWeapon : Component
         weapon.ShowGraphicsForPreview(true);
         weapon.SetSortingOrder(SUtils.limbsOrderLayers[weapon.sortingOrderPreviewLimb] + weapon.sortingOrderPreviewOffset);
         Piece = weapon.Object;
-        Piece.Local = _rest = new(weapon.previewPosition, weapon.previewRotation, false, new(weapon.previewScale));
+        Piece.LocalTransform = _rest = new(weapon.previewPosition, weapon.previewRotation, false, new(weapon.previewScale));
         PreviewObject piece = Piece.Add(new PreviewObject { TargetLimbName = weapon.previewLimbName });
         _preview = Object.Add(new SceneObject("carried weapon")).Add(new GadgetPreviewBasic { Objects = [piece] });
         _preview.Init(controller);
@@ -54,12 +54,12 @@ public class CarriedWeapon : Component
         drawn.Side.Get<SpriteVisual>()!.Enabled = false;   // its last flash is still seen
         Piece.Get<WeaponLoad>()?.Weapon = drawn;
         Tween.Stop(Piece);
-        Piece.Local = _rest;
+        Piece.LocalTransform = _rest;
         float way = Geometry.AngleOf(drawn.weaponT.Right);
         bool isUpright = Piece.Mirrored == drawn.IsMirrored;
         (Piece.Position, Piece.Angle) = (drawn.weaponT.Position, Piece.Mirrored ? 180 - way : way);
         Vector2 from = Piece.LocalPosition;
-        float turn = Geometry.Turn(Piece.LocalAngle - _rest.Angle);
+        float turn = Geometry.NormalizeAngle(Piece.LocalAngle - _rest.Angle);
         PreviewObject piece = Piece.Get<PreviewObject>()!;
         Tween.Value(Piece, 1, 0, WayBackTime, left => piece.Rest = _rest with
         {

@@ -50,7 +50,7 @@ public partial class SWeapon
     public void EquipOnStickman(SController s)
     {
         (currentController, IsHeld, shootPoint.Active) = (s, true, true);
-        s.physicsController.EnableCollisonWith(AllBelow<Collider>(inactive: true), false);
+        s.physicsController.EnableCollisonWith(GetAllInChildren<Collider>(includeInactive: true), false);
         weaponT.SetParent(s.ikController.armsIKRoot);
         kickbackPlacement ??= defaultPlacement.Kicked(Jerk.X, Jerk.Y);
         LerpKickBackPlacement(0);

@@ -26,7 +26,7 @@ public partial class SWeapon
 
     protected static LayerSet Walls => Layers.Set("ground");
 
-    bool SticksIn(out RayHit wall) => Physics.Ray(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), Walls, out wall);
+    bool SticksIn(out RayHit wall) => Physics.Raycast(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), Walls, out wall);
 
     /// <summary>Strikes the first thing in the way. False if there is none within its range, where the shot ends then.</summary>
     protected bool Raycast(Vector2 direction, out Vector2 end)
@@ -99,7 +99,7 @@ public partial class SWeapon
     /// <summary>Who is hurt may stand above the collider that was hit.</summary>
     void Hurt(Vector2 direction, in RayHit hit)
     {
-        if (hit.Collider.Above<IDamagable>() is not { } target || GetDamageArgs(direction, new(hit)) is not { } damage)
+        if (hit.Collider.GetInParents<IDamagable>() is not { } target || GetDamageArgs(direction, new(hit)) is not { } damage)
             return;
         damage.Shooter = currentController;
         target.TakeDamage(damage);

@@ -10,7 +10,7 @@ namespace Mirevale.Equipment.Weapons;
 
 /// <summary>A weapon in the hands of a figure. Each class adds what its shot does.</summary>
 [Order(AfterAim)]
-public partial class SWeapon : Weapon, IChecked
+public partial class SWeapon : Weapon, IValidatable
 {
     /// <summary>The player's hands have placed it by then.</summary>
     const int AfterAim = 2;
@@ -90,7 +90,7 @@ public partial class SWeapon : Weapon, IChecked
     }
 
     /// <summary>Each class adds what else would keep it from firing or from doing harm.</summary>
-    public virtual IEnumerable<string> Mistakes()
+    public virtual IEnumerable<string> Validate()
     {
         if (maxAmmoCount <= 0)
             yield return "maxAmmoCount is 0: it never fires.";
@@ -143,7 +143,7 @@ public partial class SWeapon : Weapon, IChecked
     {
         float push = pushOnHitForce * CheatsController.Current.Knockback;
         hit.Collider.Get<SPhysicsLimb>()?.physicsController.Jolt(push * Jolt);
-        hit.Body?.PushAt(direction * push, hit.Point, ForceKind.Impulse);
+        hit.Body?.AddForceAt(direction * push, hit.Point, ForceKind.Impulse);
     }
 
     /// <summary>Throws him backwards, or drags him along if the force is negative, but no limb faster than the weapon may.</summary>
@@ -153,7 +153,7 @@ public partial class SWeapon : Weapon, IChecked
         float force = MathF.Abs(kickBackForce) * (IsPlayers ? PlayersRecoil : OthersRecoil);
         foreach (SPhysicsLimb limb in currentController!.physicsController.physicsLimbs)
             if (Vector2.Dot(limb.rb.Velocity, back) < 0 || limb.rb.Velocity.Length() < maxKickbackVelocity)
-                limb.rb.Push(back * force, ForceKind.Impulse);
+                limb.rb.AddForce(back * force, ForceKind.Impulse);
     }
 
     void Play(AudioInfoSO? sound, SceneObject where, float every = 0)

@@ -25,10 +25,10 @@ sealed class ShotPath
     public void Find(Vector2 chest, Vector2 muzzle, Vector2 direction, float distance, LayerSet mask, IMount? seat = null)
     {
         Struck.Clear();
-        int touched = Physics.RayAll(chest, muzzle - chest, Vector2.Distance(chest, muzzle), mask, _hits);
+        int touched = Physics.RaycastAll(chest, muzzle - chest, Vector2.Distance(chest, muzzle), mask, _hits);
         foreach (ref RayHit hit in _hits.AsSpan(0, touched))
             hit = hit with { Distance = 0 };
-        _hitCount = touched + Physics.RayAll(muzzle, direction, distance, mask, _hits.AsSpan(touched));
+        _hitCount = touched + Physics.RaycastAll(muzzle, direction, distance, mask, _hits.AsSpan(touched));
         if (seat != null)
             PassThrough(seat);
         FindRopes(muzzle, direction, distance, mask);
@@ -49,7 +49,7 @@ sealed class ShotPath
     {
         int left = 0;
         foreach (RayHit hit in Hits)
-            if (hit.Collider.Above<IMount>() != seat)
+            if (hit.Collider.GetInParents<IMount>() != seat)
                 _hits[left++] = hit;
         _hitCount = left;
     }

@@ -63,12 +63,12 @@ public class Weapon : Component, IBounds
     /// <summary>Of all delays.</summary>
     float Mult => IsCheated ? CheatedDelay : 1;
 
-    double Now => timingType == WeaponTimingType.realTime ? Clock.UnheldNow : Clock.Now;
+    double Now => timingType == WeaponTimingType.realTime ? Clock.UnpausedNow : Clock.Now;
 
     /// <summary>False during a pause, and while it isn't ready. With an empty magazine it begins to reload.</summary>
     public virtual bool Shoot()
     {
-        if (Clock.IsHeld || state != WeaponState.none)
+        if (Clock.IsPaused || state != WeaponState.none)
             return false;
         if (ammoCount <= 0)
         {
@@ -124,7 +124,7 @@ public class Weapon : Component, IBounds
 
     protected override void OnCreated()
     {
-        AllBelow(_rends, inactive: true);
+        GetAllInChildren(_rends, includeInactive: true);
         int lowest = _rends.Count == 0 ? 0 : _rends.Min(static part => part.Order);
         foreach (Visual part in _rends)
             _rendererLayers[part] = part.Order - lowest;
@@ -151,5 +151,5 @@ public class Weapon : Component, IBounds
         OnAmmoChanged?.Invoke(previous, ammoCount);
     }
 
-    void DestroyAll<T>() where T : Component => AllBelow<T>().ForEach(static part => part.Destroy());
+    void DestroyAll<T>() where T : Component => GetAllInChildren<T>().ForEach(static part => part.Destroy());
 }

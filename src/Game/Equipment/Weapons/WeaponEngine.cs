@@ -13,6 +13,6 @@ public class WeaponEngine : Component
     protected override void OnFrame()
     {
         if (Weapon.IsHeld)
-            Picture.Sprite = Clock.UnheldNow / StepTime % 2 < 1 ? Straight : Turned;
+            Picture.Sprite = Clock.UnpausedNow / StepTime % 2 < 1 ? Straight : Turned;
     }
 }

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Mirevale.Equipment.Weapons;
 
 /// <summary>A weapon as a designer writes it down. The template "Prefabs/Weapons/(its name)" builds it.</summary>
-public class WeaponFile : DataAsset, IPlan, IChecked
+public class WeaponFile : DataAsset, ITransientAsset, IValidatable
 {
     static readonly string[] Notes = ["muzzle", "left"];
 
@@ -43,18 +43,18 @@ public class WeaponFile : DataAsset, IPlan, IChecked
         Assets.Fill(weapon, Values, $"Weapon {Name}");
     }
 
-    public IEnumerable<string> Mistakes()
+    public IEnumerable<string> Validate()
     {
         if (!WeaponTemplates.Classes.ContainsKey(Class))
             yield return $"Class '{Class}' is none of {string.Join(", ", WeaponTemplates.Classes.Keys)}.";
-        if (Picture == null || !Notes.All(Picture.Notes.ContainsKey))
+        if (Picture == null || !Notes.All(Picture.Metadata.ContainsKey))
             yield return $"Its picture doesn't tell {string.Join(" and ", Notes)}.";
     }
 
     /// <summary>The picture counts in its units, downwards.</summary>
     Vector2 Spot(string note)
     {
-        if (Picture?.Notes.GetValueOrDefault(note) is not { } place)
+        if (Picture?.Metadata.GetValueOrDefault(note) is not { } place)
             return default;
         float[] at = [.. place.Split(' ').Select(static number => float.Parse(number, CultureInfo.InvariantCulture))];
         return new Vector2(at[0], -at[1]) / Sprite.UnitsPerMetre;

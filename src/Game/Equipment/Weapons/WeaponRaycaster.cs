@@ -65,8 +65,8 @@ public class WeaponRaycaster : Component
 
     void Strike(Vector2 direction, in RayHit hit)
     {
-        hit.Collider.Above<IDamagable>()?.TakeDamage(GetDamageArgs(direction, new(hit)));
-        hit.Body?.PushAt(direction * hitPushForce, hit.Point, ForceKind.Impulse);
+        hit.Collider.GetInParents<IDamagable>()?.TakeDamage(GetDamageArgs(direction, new(hit)));
+        hit.Body?.AddForceAt(direction * hitPushForce, hit.Point, ForceKind.Impulse);
     }
 
     BulletDamageArgs GetDamageArgs(Vector2 direction, HitInfo hit)

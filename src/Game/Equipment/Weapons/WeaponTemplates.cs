@@ -85,7 +85,7 @@ static class WeaponTemplates
         float size = picture.Size.X / Sprite.UnitsPerMetre;
         var flash = new Particles
         {
-            Sprite = picture, Size = size, Life = FlashTime, Speed = 0, Bursts = [new(0, 1)], Loops = false, Emits = false, Order = ParticleParts.Order,
+            Sprite = picture, Size = size, Lifetime = FlashTime, Speed = 0, Bursts = [new(0, 1)], Loops = false, Emits = false, Order = ParticleParts.Order,
             InRealTime = true,   // slow motion would hold it before the muzzle
         };
         muzzle.Add(new SceneObject("flash", at: new(size / 2, 0)) { flash });

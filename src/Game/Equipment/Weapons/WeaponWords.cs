@@ -12,7 +12,7 @@ static class WeaponWords
     [Command("weapon.take")]
     internal static void Take(string type, string variant)
     {
-        WeaponInfo weapon = Assets.Get<WeaponInfo>("Content/WeaponInfos/" + type) ?? throw new PlayFailed($"There is no weapon '{type}'.");
+        WeaponInfo weapon = Assets.Get<WeaponInfo>("Content/WeaponInfos/" + type) ?? throw new PlayFailedException($"There is no weapon '{type}'.");
         Game.DataController.GetProductData(weapon.ProductId)!.Variant = Enum.Parse<ProductVariantType>(variant);
         GameSystem.inst.CurrentLevelInfo.Inventory.ForcedWeapon = new(true, weapon.Type);
         SPlayer.instance.weapons.carriedWeapon.SetPreviewWeapon(GameSystem.inst.GetPlayerWeapon(out ProductVariantType taken), taken);

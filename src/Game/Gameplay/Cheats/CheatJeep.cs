@@ -7,36 +7,36 @@ namespace Mirevale.Gameplay.Cheats;
 public class CheatJeep : Component
 {
     /// <summary>In newtons, of each foot.</summary>
-    const float Grip = 900;
+    const float FootGrip = 900;
 
-    static readonly Vector2 Back = new(-1.5f, 2.2f);
+    static readonly Vector2 RiderPosition = new(-1.5f, 2.2f);
 
     public CarVehicle Jeep;
-    public SEnemy Man;
+    public SEnemy Rider;
 
     /// <summary>With everybody on it.</summary>
     public void SetSpeed(Vector2 speed)
     {
         Jeep.SetSpeed(speed);
-        Man.controller.physicsController.LimbsRbAction(body => body.Velocity = speed);
+        Rider.controller.physicsController.LimbsRbAction(body => body.Velocity = speed);
     }
 
     protected override void OnStarted()
     {
-        Man.IsKillToWin = false;
-        Man.ConfigureEnemy();
-        SController figure = Man.controller;
+        Rider.IsKillToWin = false;
+        Rider.ConfigureEnemy();
+        SController figure = Rider.controller;
         figure.BecomeRagdoll();
         figure.moves.Walk(Moves.Standing);
         foreach (string foot in new[] { "lleg3", "rleg3" })
-            figure.physicsController.GetPhysicsLimb(foot)!.Object.Add(new WeldJoint { Other = Jeep.MainRb, BreakForce = Grip });
+            figure.physicsController.GetPhysicsLimb(foot)!.Object.Add(new WeldJoint { OtherBody = Jeep.MainRb, BreakForce = FootGrip });
     }
 
     [Template("Prefabs/Vehicles/BossJeep/Jeep_Boss_Cheat")]
     static SceneObject Build()
     {
-        SceneObject jeep = Assets.Get<Template>("Prefabs/Vehicles/BossJeep_0")!.Build(), man = Assets.Get<Template>("Prefabs/Stick/Enemies/Brawler")!.Build();
-        man.LocalPosition = Back;
-        return new("Jeep_Boss_Cheat") { new CheatJeep { Jeep = jeep.Get<CarVehicle>()!, Man = man.Get<SEnemy>()! }, jeep, man };
+        SceneObject jeep = Assets.Get<Template>("Prefabs/Vehicles/BossJeep_0")!.Build(), rider = Assets.Get<Template>("Prefabs/Stick/Enemies/Brawler")!.Build();
+        rider.LocalPosition = RiderPosition;
+        return new("Jeep_Boss_Cheat") { new CheatJeep { Jeep = jeep.Get<CarVehicle>()!, Rider = rider.Get<SEnemy>()! }, jeep, rider };
     }
 }

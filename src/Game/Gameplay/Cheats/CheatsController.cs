@@ -10,7 +10,7 @@ public class CheatsController : Component
     public const int FancyNumber = 999;
 
     /// <summary>The share of his speed that air takes from the player in a second without gravity, or his jump would never end.</summary>
-    const float Air = 0.5f;
+    const float AirDrag = 0.5f;
 
     /// <summary>Of the hit boxes' lines, in metres. From further away they are as much thicker.</summary>
     const float LineWidth = 0.03f;
@@ -42,7 +42,7 @@ public class CheatsController : Component
     protected override void OnFixedStep()
     {
         if (!Current.Gravity)
-            SController.Played?.physicsController.LimbsRbAction(static body => body.Velocity *= 1 - Air * Clock.Step);
+            SController.Played?.physicsController.LimbsRbAction(static body => body.Velocity *= 1 - AirDrag * Clock.Step);
     }
 
     protected override void OnLateFrame()
@@ -55,5 +55,5 @@ public class CheatsController : Component
     }
 
     static void Draw(Box box, Color color) =>
-        Pen.World.Outline([box.Low, new(box.High.X, box.Low.Y), box.High, new(box.Low.X, box.High.Y)], color, LineWidth * Current.CameraSize);
+        DebugDraw.World.Outline([box.Low, new(box.High.X, box.Low.Y), box.High, new(box.Low.X, box.High.Y)], color, LineWidth * Current.CameraSize);
 }

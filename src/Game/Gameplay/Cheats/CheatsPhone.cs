@@ -4,7 +4,7 @@ namespace Mirevale.Gameplay.Cheats;
 public class CheatsPhone : Component
 {
     /// <summary>In real seconds.</summary>
-    const float ShortestCall = 0.8f, LongestCall = 1.2f, DotsPerSecond = 3;
+    const float MinCallTime = 0.8f, MaxCallTime = 1.2f, DotsPerSecond = 3;
 
     /// <summary>Of the animator: what the display shows, and above that how it answers.</summary>
     const int AnswerLayer = 1;
@@ -31,7 +31,7 @@ public class CheatsPhone : Component
     public MReactiveProperty<PhoneState> State { get; } = new(PhoneState.Idle);
     public MReactiveProperty<string> Code { get; } = new("");
 
-    PhoneCheatCode? Understood => _codes.Find(code => code.Code == Code.Value);
+    PhoneCheatCode? MatchedCode => _codes.Find(code => code.Code == Code.Value);
 
     public enum PhoneState
     {
@@ -51,7 +51,7 @@ public class CheatsPhone : Component
     public void Init()
     {
         _codes = Assets.All<PhoneCheatCode>("Content/PhoneCheatCodes");
-        AllBelow(_buttons, inactive: true);
+        GetAllInChildren(_buttons, includeInactive: true);
         for (int i = 0; i < _buttons.Count; i++)
         {
             SymbolConfig symbol = Symbols[i];
@@ -66,7 +66,7 @@ public class CheatsPhone : Component
     public void Tick()
     {
         foreach (SymbolConfig symbol in Symbols)
-            if (TextField.Edited == null && (Input.Pressed(symbol.Symbol[0]) || symbol.Letters.Any(Input.Pressed)))
+            if (TextField.Focused == null && (Input.Pressed(symbol.Symbol[0]) || symbol.Letters.Any(Input.Pressed)))
                 Press(symbol.Symbol);
         if (State.Value == PhoneState.Dialing && Clock.RealNow > _dialEndTime)
             HangUp();
@@ -81,15 +81,15 @@ public class CheatsPhone : Component
 
     public void StartDialing()
     {
-        _dialEndTime = Clock.RealNow + MRandom.Range(ShortestCall, LongestCall);
-        Say(DialingAudio);
+        _dialEndTime = Clock.RealNow + MRandom.Range(MinCallTime, MaxCallTime);
+        PlayLineSound(DialingAudio);
         State.Value = PhoneState.Dialing;
     }
 
     /// <summary>Whoever has dialed a whole code needn't wait for the answer.</summary>
-    public void Leave()
+    public void ApplyTypedCode()
     {
-        if (Understood != null)
+        if (MatchedCode != null)
             HangUp();
     }
 
@@ -106,11 +106,11 @@ public class CheatsPhone : Component
 
     void HangUp()
     {
-        PhoneCheatCode? code = Understood;
+        PhoneCheatCode? code = MatchedCode;
         State.Value = PhoneState.Idle;
         Code.Value = "";
         Animator.Play(code == null ? "CodeError" : "CodeAccept", AnswerLayer);
-        Say(code == null ? BusyAudio : AcceptAudio);
+        PlayLineSound(code == null ? BusyAudio : AcceptAudio);
         if (code == null)
             return;
         OnApplyCode?.Invoke(code);
@@ -131,7 +131,7 @@ public class CheatsPhone : Component
         Animator.Play(state == PhoneState.Dialing ? "Dialing" : "Working");
     }
 
-    void Say(Sound sound)
+    void PlayLineSound(Sound sound)
     {
         LineSource.Sound = sound;
         LineSource.Play();

@@ -6,21 +6,21 @@ public partial class CheatsScreen
     const float RowHeight = 60, ControlHeight = 40, MasterHeight = 88;
 
     /// <summary>The phone reaches into the margin below the page, and its aerial into the header.</summary>
-    const float BelowPage = -24;
+    const float PhoneOffsetY = -24;
 
     [Screen(typeof(CheatsScreenData))]
     static SceneObject Screen()
     {
         var screen = new CheatsScreen();
         SceneObject phone = PhoneParts.Build(screen.Phone = new()), note = PhoneParts.Note(), controls = screen.Controls();
-        phone.PlacedAt(UiRect.At(Spot.BottomRight, PhoneParts.Size, new(0, BelowPage)).Floating(), UiRect.At(Spot.BottomRight, PhoneParts.Size, new(16, BelowPage)).Floating());
+        phone.PlacedAt(UiRect.At(Anchor.BottomRight, PhoneParts.Size, new(0, PhoneOffsetY)).Floating(), UiRect.At(Anchor.BottomRight, PhoneParts.Size, new(16, PhoneOffsetY)).Floating());
         controls.PlacedAt(UiRect.Fill(new Insets(0, 0, PhoneParts.Size.X + 44, 0)).Floating(), UiRect.Fill().Floating());
-        note.PlacedAt(UiRect.At(Spot.BottomRight, PhoneParts.NoteSize, new(-PhoneParts.Size.X - 18, -28)).Floating(), UiRect.At(Spot.BottomLeft, PhoneParts.NoteSize, new(-12, 120)).Floating());
-        (screen.VersionText = Make.Small()).Object.Add(UiRect.At(Spot.BottomLeft, new(200, 24), new(0, -16)).Floating());
+        note.PlacedAt(UiRect.At(Anchor.BottomRight, PhoneParts.NoteSize, new(-PhoneParts.Size.X - 18, -28)).Floating(), UiRect.At(Anchor.BottomLeft, PhoneParts.NoteSize, new(-12, 120)).Floating());
+        (screen.VersionText = Make.Small()).Object.Add(UiRect.At(Anchor.BottomLeft, new(200, 24), new(0, -16)).Floating());
         return Make.Page(screen, Make.Title("CheatsScreen.Title"), screen.CloseButton = Make.CloseButton(), controls, screen.VersionText, phone, note, screen.Notice());
     }
 
-    SceneObject Controls() => Make.Column(Make.Row(Master().Growing(), (ResetCheatsButton = Make.Button("CheatsScreen.Reset", icon: "restart")).Sized(height: MasterHeight)), Settings());
+    SceneObject Controls() => Make.Column(Make.Row(MasterSwitch().Growing(), (ResetCheatsButton = Make.Button("CheatsScreen.Reset", icon: "restart")).Sized(height: MasterHeight)), Settings());
 
     SceneObject Settings()
     {
@@ -54,15 +54,15 @@ public partial class CheatsScreen
     }
 
     /// <summary>One button, which looks like either of two switches.</summary>
-    MButton Master()
+    MButton MasterSwitch()
     {
-        EnabledCheatsButtonGroup = MasterLook("CheatsScreen.On", "card-on", isOn: true);
-        DisabledCheatsButtonGroup = MasterLook("CheatsScreen.Off", "card", isOn: false);
+        EnabledCheatsButtonGroup = MasterSwitchFace("CheatsScreen.On", "card-on", isOn: true);
+        DisabledCheatsButtonGroup = MasterSwitchFace("CheatsScreen.Off", "card", isOn: false);
         return EnableCheatsButton = Make.Button(new("master") { Make.Plate("card"), EnabledCheatsButtonGroup, DisabledCheatsButtonGroup }).Sized(height: MasterHeight);
     }
 
     /// <summary>Its switch is a picture: the whole is pressed.</summary>
-    static SceneObject MasterLook(string key, string ground, bool isOn)
+    static SceneObject MasterSwitchFace(string key, string ground, bool isOn)
     {
         Toggle picture = Make.Toggle(48);
         picture.SetQuietly(isOn);
@@ -78,7 +78,7 @@ public partial class CheatsScreen
         BlockedGroupButton = Make.Button("CheatsScreen.Understood", Paint.Sun);
         return BlockedGroup = new("notice")
         {
-            UiRect.Fill(-40).Floating(), new Image { Color = Paint.Panel.Faded(0.85f) }, new Column { Align = Spot.Center, Stretches = false },
+            UiRect.Fill(-40).Floating(), new Image { Color = Paint.Panel.Faded(0.85f) }, new Column { Align = Anchor.Center, Stretches = false },
             Make.Card([Make.Icon("lock", 64), BlockedText, BlockedGroupButton]).Sized(width: 520),
         };
     }

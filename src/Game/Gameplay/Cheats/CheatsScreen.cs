@@ -33,7 +33,7 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         Phone.Init();
         Phone.OnApplyCode += _ => Hide();
         VersionText.Text = "v" + Game.Version;
-        CloseButton.OnClickEvent += Phone.Leave;
+        CloseButton.OnClickEvent += Phone.ApplyTypedCode;
         CloseButton.OnClickEvent += Hide;
         EnableCheatsButton.OnClickEvent += () => Change(static cheats => cheats.Enabled ^= true);
         ResetCheatsButton.OnClickEvent += Reset;
@@ -59,7 +59,7 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
 
     public override void OnShow()
     {
-        Clock.Hold(this);
+        Clock.Pause(this);
         BlockedGroup.Active = Data.IsBlocked;
         BlockedText.Text = Data.BlockedText;
         Draw();
@@ -68,7 +68,7 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
     /// <summary>Storing them again tells the level.</summary>
     public override void OnHide()
     {
-        Clock.Release(this);
+        Clock.Resume(this);
         if (!Data.IsBlocked)
             Game.DataController.SetCheats(Cheats);
     }

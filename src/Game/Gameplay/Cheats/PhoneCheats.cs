@@ -16,7 +16,7 @@ static class PhoneCheats
     /// <summary>Before him: the first prop, and from each to the next.</summary>
     const float PropDistance = 3, PropSpacing = 1.5f;
 
-    static readonly Vector2 PropRoom = new(2, 2);
+    static readonly Vector2 PropClearance = new(2, 2);
     static readonly LayerSet Walls = Layers.Set("ground");
 
     static SController Player => SPlayer.instance.controller;
@@ -28,8 +28,8 @@ static class PhoneCheats
         string? refusal = code.Name switch
         {
             "SpawnJeep" => await SpawnJeep(),
-            "GoldEnemies" => Dress(SkinType.Golden_0),
-            "NakedEnemies" => Dress(SkinType.Naked_0),
+            "GoldEnemies" => DressEnemies(SkinType.Golden_0),
+            "NakedEnemies" => DressEnemies(SkinType.Naked_0),
             "RandomProp" => SpawnProps(),
             _ => null,
         };
@@ -53,7 +53,7 @@ static class PhoneCheats
         return cheat.Jeep.IsMounted ? null : "ShouldBeRagdoll";   // a stage may have taken him meanwhile
     }
 
-    static string? Dress(SkinType type)
+    static string? DressEnemies(SkinType type)
     {
         SkinInfo skin = Game.contentManager.SkinInfos.Find(skin => skin.Type == type)!;
         List<SEnemy> enemies = Scenes.All<SEnemy>();
@@ -69,15 +69,15 @@ static class PhoneCheats
         int count = MRandom.Chance(0.4f) ? MRandom.Range(3, 7) : 1;
         float ahead = Hip.rb.Velocity.X < 0 ? -1 : 1;
         for (int i = 0; i < count; i++)
-            LevelController.instance.propSystem.SpawnPropAtRuntime(prop, FreeRoom(Hip.t.Position + ahead * new Vector2(PropDistance + i * PropSpacing, 0)));
+            LevelController.instance.propSystem.SpawnPropAtRuntime(prop, FindFreeSpot(Hip.t.Position + ahead * new Vector2(PropDistance + i * PropSpacing, 0)));
         return null;
     }
 
-    static Vector2 FreeRoom(Vector2 place)
+    static Vector2 FindFreeSpot(Vector2 position)
     {
         Span<Collider> found = [null!];
-        while (Physics.InBox(place, PropRoom, 0, Walls, found, triggers: false) > 0)
-            place.Y += PropRoom.Y;
-        return place;
+        while (Physics.OverlapBox(position, PropClearance, 0, Walls, found, triggers: false) > 0)
+            position.Y += PropClearance.Y;
+        return position;
     }
 }

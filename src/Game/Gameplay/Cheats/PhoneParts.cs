@@ -28,7 +28,7 @@ static class PhoneParts
         (phone.DialingAudio, phone.BusyAudio, phone.AcceptAudio) = (Sound("ring"), Sound("busy"), Sound("accepted"));
         (phone.KeySource, phone.LineSource) = (new(), new());
         phone.Animator = new() { Motions = Assets.Get<MotionSet>("Menus/Motions/Phone") };
-        (phone.TypedText, phone.RequestingText) = (Shown(48), Shown(24));
+        (phone.TypedText, phone.RequestingText) = (DisplayLabel(48), DisplayLabel(24));
         var keys = new SceneObject("keys") { UiRect.Fill(Keypad), new Grid { Cell = KeySize, Spacing = KeyGap } };
         foreach ((_, string letters, _) in Keys)
             keys.Add(Key(letters).Object);
@@ -38,7 +38,7 @@ static class PhoneParts
             new SceneObject("body")
             {
                 UiRect.Fill(), Picture("body"),
-                new SceneObject("display") { UiRect.Fill(Display), new SceneObject("typed") { UiRect.Along(Spot.Top, DisplayHeight), phone.TypedText }, new SceneObject("requesting") { UiRect.Along(Spot.Top, DisplayHeight), phone.RequestingText } },
+                new SceneObject("display") { UiRect.Fill(Display), new SceneObject("typed") { UiRect.Along(Anchor.Top, DisplayHeight), phone.TypedText }, new SceneObject("requesting") { UiRect.Along(Anchor.Top, DisplayHeight), phone.RequestingText } },
                 keys,
             },
         };
@@ -62,7 +62,7 @@ static class PhoneParts
         return key;
     }
 
-    static Label Shown(float size) => new() { FontSize = size, Bold = true, Color = Color.Parse("#A6F3D0"), Align = TextAlign.Center, CatchesPointer = false };
+    static Label DisplayLabel(float size) => new() { FontSize = size, Bold = true, Color = Color.Parse("#A6F3D0"), Align = TextAlign.Center, CatchesPointer = false };
 
     static Image Picture(string name) => new() { Sprite = Assets.Get<Sprite>(Pictures + name), CatchesPointer = false };
 

@@ -14,9 +14,9 @@ public class Actor : Component
     public List<Template> Outfit = [];
 
     /// <summary>In front of others with a lower one.</summary>
-    public int Depth;
+    public int OrderOffset;
 
-    bool _acts;
+    bool _isReady;
 
     /// <summary>What it does, out of the motions of actors.</summary>
     public string Motion { get; set { if (field != value) Play(field = value); } } = "stand";
@@ -29,15 +29,15 @@ public class Actor : Component
         else if (Figure.Skin.Value == null)
             Figure.equipmentHolder.EquipAnimationController();
         Figure.animationController.anim.Motions = Assets.Get<MotionSet>("Cutscenes/Actors");
-        Figure.animationController.ShiftSortingOrder(Depth);
-        _acts = true;
+        Figure.animationController.ShiftSortingOrder(OrderOffset);
+        _isReady = true;
         Play(Motion);
     }
 
     /// <summary>Before it has begun to act it only learns its part.</summary>
     void Play(string motion)
     {
-        if (_acts)
+        if (_isReady)
             Figure.animationController.anim.FadeWithin(motion, 0.15f);
     }
 
@@ -45,7 +45,7 @@ public class Actor : Component
     {
         var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Build();
         figure.LocalPosition = new(0, HipHeight);
-        var actor = new Actor { Figure = figure.Get<SController>()!, Depth = depth };
+        var actor = new Actor { Figure = figure.Get<SController>()!, OrderOffset = depth };
         if (skin != null)
             actor.Figure.Skin.Value = Assets.Get<SkinInfo>($"Content/SkinInfos/{skin}");
         return new(name, scale: new(size)) { actor, figure };

@@ -10,14 +10,14 @@ public abstract class Cutscene : Component
 
     /// <summary>Moves what is below the root, and the view.</summary>
     public Animator Animator;
-    public SceneView View;
+    public CutsceneCamera View;
 
     Routine? _steps;
 
     protected bool IsPlaying { get; private set; }
 
     /// <summary>All is in its place, and can be put back.</summary>
-    protected virtual bool CanBeEnded => Root.Active;
+    protected virtual bool CanSkip => Root.Active;
 
     protected static OverlayUI Overlay => OverlayUI.inst;
 
@@ -34,7 +34,7 @@ public abstract class Cutscene : Component
             return;
         IsPlaying = false;
         _steps?.Stop();
-        Clear();
+        ClearOverlay();
         CameraFollow.inst!.EndTempFollow();
         Root.Active = false;
         OnFinished();
@@ -45,7 +45,7 @@ public abstract class Cutscene : Component
     /// <summary>A frame later, or his key would do something in the level as well.</summary>
     protected override void OnFrame()
     {
-        if (IsPlaying && CanBeEnded && Input.AnyPressed && InputSystem.IsMeant)
+        if (IsPlaying && CanSkip && Input.AnyPressed && InputSystem.IsMeant)
             this.WaitFrames(Skip, 1);
     }
 
@@ -53,7 +53,7 @@ public abstract class Cutscene : Component
     protected override void OnDestroyed()
     {
         if (IsPlaying && Overlay.Exists())
-            Clear();
+            ClearOverlay();
     }
 
     /// <summary>What was seen may lie far away: all that is between them would rush by.</summary>
@@ -63,7 +63,7 @@ public abstract class Cutscene : Component
         CameraFollow.inst!.CutToTarget();
     }
 
-    static void Clear()
+    static void ClearOverlay()
     {
         Overlay.EnableFullblack(false);
         Overlay.EnableActionStrips(false);

@@ -45,7 +45,7 @@ public class CutsceneHelper : OpeningCutscene
         Player.isHeld = true;
         _holdPlayerJoint = Player.physicsController.GetPhysicsLimb("rleg2")!.t.Add(new SpringJoint
         {
-            Other = PlayerLegPinPoint, Anchor = default, OtherAnchor = default, Max = 0.05f, Stiffness = PalyerPingSpring, Damper = 0.1f,
+            OtherBody = PlayerLegPinPoint, Anchor = default, OtherAnchor = default, Max = 0.05f, Stiffness = PalyerPingSpring, Damper = 0.1f,
         });
     }
 }

@@ -24,19 +24,19 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
     public AudioSource SuspenseSound;
 
     /// <summary>In real seconds, for whoever steers or aims when it begins: his next press isn't meant for it.</summary>
-    const float StillBusy = 1.5f;
+    const float InputGracePeriod = 1.5f;
 
-    double _endableFrom;
+    double _skippableFrom;
 
     /// <summary>Whoever would drive on or shoot doesn't mean to miss how the one with the hat falls.</summary>
-    protected override bool CanBeEnded => Overlay.IsCutscene && Clock.RealNow > _endableFrom && !IsDriving;
+    protected override bool CanSkip => Overlay.IsCutscene && Clock.RealNow > _skippableFrom && !IsDriving;
 
     static bool IsDriving => InputSystem.GetKey(InputAction.Left) || InputSystem.GetKey(InputAction.Right) || InputSystem.GetKey(InputAction.Aim);
     static bool IsBusy => IsDriving || SController.Played!.Get<SWeaponController>()!.state == SWeaponControllerState.shoot;
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (GameSystem.inst.HasEnded || other.Above<SController>() is not { IsPlayer: true } player)
+        if (GameSystem.inst.HasEnded || other.GetInParents<SController>() is not { IsPlayer: true } player)
             return;
         own.Enabled = false;
         player.life.isSafe = true;
@@ -94,7 +94,7 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
         CameraFollow.inst!.StopTempFollow();
         View.Show(CameraSettings);
         yield return After.Seconds(BlackScreenDuration);
-        _endableFrom = isBusy ? Clock.RealNow + StillBusy : 0;
+        _skippableFrom = isBusy ? Clock.RealNow + InputGracePeriod : 0;
         Overlay.EnableActionStrips(true);
         Overlay.EnableFullblack(false);
         CameraShaker.Shake();

@@ -17,7 +17,7 @@ public class OpeningCutscene : Cutscene
     public AnimationEventListener_IntroCutscene AnimationEventListener;
 
     /// <summary>That of the level, if it has one. Whoever has set out before knows it; some levels set out by themselves, so this is asked before they start.</summary>
-    public static OpeningCutscene? FindNew() => LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).Starts == 0 ? Scenes.First<OpeningCutscene>() : null;
+    public static OpeningCutscene? FindUnseen() => LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).Starts == 0 ? Scenes.First<OpeningCutscene>() : null;
 
     public void StartCutscene() => Begin(Play());
 

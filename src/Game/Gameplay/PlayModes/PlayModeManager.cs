@@ -72,10 +72,10 @@ public class PlayModeManager : Component
             wins++;
             kills += level.StickmanEnemiesCount;
         }
-        return Stat(wins, levels.Count, TextIcon.LevelWin)
-            + Stat(collected, levels.Sum(static level => level.MapItemMoneyCount), TextIcon.Duck)
-            + (levels is [{ levelType: LevelType.killer }, ..] ? Stat(kills, levels.Sum(static level => level.StickmanEnemiesCount), TextIcon.Kills) : "");
+        return FormatProgress(wins, levels.Count, TextIcon.LevelWin)
+            + FormatProgress(collected, levels.Sum(static level => level.MapItemMoneyCount), TextIcon.Duck)
+            + (levels is [{ levelType: LevelType.killer }, ..] ? FormatProgress(kills, levels.Sum(static level => level.StickmanEnemiesCount), TextIcon.Kills) : "");
     }
 
-    static string Stat(int done, int total, TextIcon icon) => total == 0 ? "" : $"{done}/{total}{MFormat.TextIconStr(icon)} ";
+    static string FormatProgress(int done, int total, TextIcon icon) => total == 0 ? "" : $"{done}/{total}{MFormat.TextIconStr(icon)} ";
 }

@@ -6,7 +6,7 @@ using Mirevale.Stick.Skins;
 namespace Mirevale.Gameplay.Roles;
 
 /// <summary>What makes one enemy differ from others.</summary>
-public class EnemyKind : DataAsset, IChecked
+public class EnemyKind : DataAsset, IValidatable
 {
     public SkinInfo? Skin;
 
@@ -28,6 +28,6 @@ public class EnemyKind : DataAsset, IChecked
     /// <summary>Where it has lines of its own.</summary>
     public List<EventMapping> Says = [];
 
-    public IEnumerable<string> Mistakes() =>
+    public IEnumerable<string> Validate() =>
         Weapon == WeaponSpawnTemplate.None || Assets.All<WeaponInfo>("Content/WeaponInfos").Exists(info => info.StoredWeaponName == Weapon) ? [] : [$"Weapon '{Weapon}' doesn't exist."];
 }

@@ -46,15 +46,15 @@ static class RoleTemplates
     {
         SceneObject figure = FigureTemplate.Figure();
         var weapons = new EnemyWeaponController { controller = figure.Get<SController>()! };
-        figure.Add(new SEnemy { controller = StandingBy(figure, SkinType.Enemy_0), startSettings = Standing, weapons = weapons, newYearHat = Assets.Get<Sprite>("Stick/new-year-hat")! });
+        figure.Add(new SEnemy { controller = ConfigureAi(figure, SkinType.Enemy_0), startSettings = AiSettings, weapons = weapons, newYearHat = Assets.Get<Sprite>("Stick/new-year-hat")! });
         figure.Add(weapons);
         MindParts.AddTo(figure, "Events");
-        figure.Add(new Witness());
+        figure.Add(new CombatEventRelay());
         return figure;
     }
 
     [AtStart]
-    static void AddKinds()
+    static void RegisterKinds()
     {
         foreach (string kind in Assets.Paths<EnemyKind>("Stick/Enemies"))
             Templates.Add($"Prefabs/{kind}", () => Enemy(Assets.Get<EnemyKind>(kind)!));
@@ -80,15 +80,15 @@ static class RoleTemplates
     static SceneObject Ally()
     {
         SceneObject figure = FigureTemplate.Figure();
-        SController controller = StandingBy(figure, SkinType.Friend_0);
-        figure.Add(new SAlly { SController = controller, SControllerSettings = Standing, DamageBehaviourSettings = Assets.Get<SO_DamageBehaviourSettings>("Stick/AllyToughness")! });
+        SController controller = ConfigureAi(figure, SkinType.Friend_0);
+        figure.Add(new SAlly { SController = controller, SControllerSettings = AiSettings, DamageBehaviourSettings = Assets.Get<SO_DamageBehaviourSettings>("Stick/AllyToughness")! });
         controller.life.healthbar.aboveSpriteRenderer.Color = Paint.Sky;
         MindParts.AddTo(figure, "Ally");
-        figure.Add(new Witness());
+        figure.Add(new CombatEventRelay());
         return figure;
     }
 
-    static PInitSettings Standing => new()
+    static PInitSettings AiSettings => new()
     {
         ownerType = StickmanOwnerType.AI,
         orientation = SOrientation.right,
@@ -97,7 +97,7 @@ static class RoleTemplates
     };
 
     /// <summary>Whoever thinks for himself stands as a ragdoll, and has to keep upright.</summary>
-    static SController StandingBy(SceneObject figure, SkinType skin)
+    static SController ConfigureAi(SceneObject figure, SkinType skin)
     {
         SController controller = figure.Get<SController>()!;
         controller.Skin.Value = Assets.Get<SkinInfo>($"Content/SkinInfos/{skin}")!;

@@ -16,13 +16,13 @@ namespace Mirevale.Gameplay.Roles;
 public class SEnemy : Component
 {
     /// <summary>As a share of the player's.</summary>
-    const float UsualHealth = 0.6f;
+    const float BaseHealthMultiplier = 0.6f;
 
     /// <summary>An enemy that dies more metres away than this is out of the player's sight.</summary>
-    const float FarDeath = 20;
+    const float OutOfSightDistance = 20;
 
     /// <summary>In metres a real second: a player who is no faster misses nothing while he looks elsewhere.</summary>
-    const float Calm = 2;
+    const float MaxIdleSpeed = 2;
 
     /// <summary>Real seconds. Hits of the same burst are one headshot.</summary>
     const float HeadshotCooldown = 0.5f;
@@ -69,7 +69,7 @@ public class SEnemy : Component
 
     Headgear? _hat;
     float? _knockoutTime;
-    double _stoodAt, _lastHeadshotTime = double.NegativeInfinity;
+    double _lastUprightTime, _lastHeadshotTime = double.NegativeInfinity;
 
     /// <summary>It looks for the player, or fights.</summary>
     public bool IsAlert => controller.stickStateController?.State.Value is StickState.Alert or StickState.Attacking;
@@ -101,12 +101,12 @@ public class SEnemy : Component
         if (GameSystem.inst.Exists())
         {
             LevelModificators level = GameSystem.inst.CurrentLevelInfo.modificators;
-            controller.SetMaxHealth(controller.maxHealth * level.enemyStickmanHealthMod * UsualHealth * controller.HealthMultiplier);
+            controller.SetMaxHealth(controller.maxHealth * level.enemyStickmanHealthMod * BaseHealthMultiplier * controller.HealthMultiplier);
             _knockoutTime = level.EnemyKnockoutTime;
         }
         controller.InitializeWithSettings(settings);
         controller.ikController.ApplyOrientation(settings.orientation);
-        Dress();
+        PutOnOutfit();
         foreach (SPhysicsLimb limb in controller.physicsController.physicsLimbs)
         {
             limb.t.Layer = SUtils.EnemyLayer;
@@ -117,12 +117,12 @@ public class SEnemy : Component
     protected override void OnFrame()
     {
         if (controller is { isStunned: false, isHeld: false, physicsController.HasFallen: false })
-            _stoodAt = Clock.Now;
-        else if (controller.condition == SCondition.alive && Clock.Now > _stoodAt + _knockoutTime)
+            _lastUprightTime = Clock.Now;
+        else if (controller.condition == SCondition.alive && Clock.Now > _lastUprightTime + _knockoutTime)
             controller.Die();
     }
 
-    void Dress()
+    void PutOnOutfit()
     {
         if (itemsCache.Count > 0)
             currentPreset = [.. itemsCache.Select(MRandom.GetRandom)];
@@ -136,23 +136,23 @@ public class SEnemy : Component
 
     void OnLimbCollision(LimbCollisionInfo info, float healthBefore)
     {
-        if (info.c.OtherBody?.Above<SPlayer>() is not null)
+        if (info.c.OtherBody?.GetInParents<SPlayer>() is not null)
             CountDamage(healthBefore - controller.health, healthBefore);
     }
 
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args, float healthBefore)
     {
         CountDamage(Math.Min(args.GetDamage(), healthBefore), healthBefore);   // nobody loses more than he has
-        if (Counts(healthBefore) && args is BulletDamageArgs && limb.limbName == "head" && Clock.RealNow > _lastHeadshotTime + HeadshotCooldown)
+        if (CountsForStats(healthBefore) && args is BulletDamageArgs && limb.limbName == "head" && Clock.RealNow > _lastHeadshotTime + HeadshotCooldown)
             CountHeadshot();
     }
 
     /// <summary>What hits the dead doesn't count, nor what can't hurt.</summary>
-    bool Counts(float healthBefore) => addDamageStats && healthBefore > 0 && !controller.life.isSafe;
+    bool CountsForStats(float healthBefore) => addDamageStats && healthBefore > 0 && !controller.life.isSafe;
 
     void CountDamage(float damage, float healthBefore)
     {
-        if (Counts(healthBefore))
+        if (CountsForStats(healthBefore))
             StatManager.Instance.AddStat(EStat.DamageDeal, (int)damage);
     }
 
@@ -172,19 +172,19 @@ public class SEnemy : Component
         _hat?.FlyOff();
         SceneObject hip = controller.GetLimb("spine0").GetTransform();
         if (CameraFollow.hasInstanceSafe && CameraFollow.EnemyAndDamageTempFollowEnabled && SPlayer.instance.Exists() && IsFarFrom(hip, SPlayer.instance) && !IsBusy(SPlayer.instance))
-            Visit(hip, CameraFollow.inst!);
+            ShowDeath(hip, CameraFollow.inst!);
     }
 
     static bool IsFarFrom(SceneObject hip, SPlayer player) =>
-        Vector2.Distance(hip.Position, player.controller.GetLimb("spine0").GetTransform().Position) > FarDeath;
+        Vector2.Distance(hip.Position, player.controller.GetLimb("spine0").GetTransform().Position) > OutOfSightDistance;
 
     /// <summary>Who moves or rides needs his eyes for the way, and who is under fire for his life.</summary>
     static bool IsBusy(SPlayer player) =>
-        player.controller.IsMountedOnVehicle || player.controller.physicsController.GetRootVelocity().Length() * Clock.Scale > Calm
+        player.controller.IsMountedOnVehicle || player.controller.physicsController.GetRootVelocity().Length() * Clock.Scale > MaxIdleSpeed
         || LevelController.instance.CurrentStage.Value is { State.Value: StageState.AfterStart } || GameSystem.inst.IsPlayerUnderFire;
 
     /// <summary>The player sees what he did, and is back a second later.</summary>
-    static void Visit(SceneObject hip, CameraFollow camera) => camera.TempFollow(new()
+    static void ShowDeath(SceneObject hip, CameraFollow camera) => camera.TempFollow(new()
     {
         target = hip,
         targetCamSize = 1.2f * camera.targetCamSize,

@@ -30,13 +30,13 @@ public class SPlayer : Component
     } = null!;
 
     /// <summary>Seconds in the air after which a blow is a landing.</summary>
-    const float Flight = 0.7f;
+    const float MinAirTime = 0.7f;
 
     /// <summary>Half its height.</summary>
-    const float WinnersView = 5;
+    const float WinnerCamSize = 5;
 
     /// <summary>In metres a second: whoever is slower only lets himself fall.</summary>
-    const float KickOff = 3;
+    const float MinTakeOffSpeed = 3;
 
     /// <summary>A blow raises 0.4.</summary>
     const float TakeOffDust = 1.2f;
@@ -68,10 +68,10 @@ public class SPlayer : Component
     public AudioInfoSO landAudioInfo;
 
     /// <summary>When he last touched anything.</summary>
-    double _touched;
+    double _lastContactTime;
 
     /// <summary>Null unless it is his hip: that is where zones take him to be.</summary>
-    public static SPlayer? Of(Collider collider) => collider.Get<SPhysicsLimb>() is { limbName: "spine0" } hip ? hip.Above<SPlayer>() : null;
+    public static SPlayer? Of(Collider collider) => collider.Get<SPhysicsLimb>() is { limbName: "spine0" } hip ? hip.GetInParents<SPlayer>() : null;
 
     public void InitializePlayer()
     {
@@ -125,12 +125,12 @@ public class SPlayer : Component
     }
 
     /// <summary>What the camera follows is seen closer.</summary>
-    public void ShowWinner()
+    public void ZoomInOnWinner()
     {
         CameraFollow camera = CameraFollow.inst!;
         camera.StopTempFollow();
         camera.LeaveCameraState();
-        camera.TempFollow(new() { targetCamSize = WinnersView, offset = new(0, 1), inTransitionTime = 0.8f, useTimeDelta = false });
+        camera.TempFollow(new() { targetCamSize = WinnerCamSize, offset = new(0, 1), inTransitionTime = 0.8f, useTimeDelta = false });
     }
 
     /// <summary>Turns the figure the way that the player steers it now.</summary>
@@ -159,7 +159,7 @@ public class SPlayer : Component
         float damage = 2 * Toughness.collisionMultiplier * SUtils.collisionDamageModificators[limb.limbName] * impact;
         if (damage > 0.2f * Toughness.minCollisionDamageThreshold)
             ShowImpact(contact.Points[0]);
-        _touched = Clock.Now;
+        _lastContactTime = Clock.Now;
         CountDamage(damage, healthBefore);
         if (damage > 0.8f * Toughness.skeletonMaxDamage)
             ShowCrash(limb);
@@ -168,7 +168,7 @@ public class SPlayer : Component
     void ShowImpact(ContactPoint point)
     {
         EffectsManager.instance.SummonParticle<DustParticle>(point.Position, Geometry.AngleOf(point.Normal), useDelay: true);
-        AudioManager.Instance.Play(Clock.Now - _touched > Flight ? landAudioInfo : impactAudioInfo, new() { Position = point.Position, IsSpatial = true, CooldownTime = 0.25f });
+        AudioManager.Instance.Play(Clock.Now - _lastContactTime > MinAirTime ? landAudioInfo : impactAudioInfo, new() { Position = point.Position, IsSpatial = true, CooldownTime = 0.25f });
     }
 
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args, float healthBefore) => CountDamage(args.GetDamage(), healthBefore);
@@ -196,7 +196,7 @@ public class SPlayer : Component
     void ShowTakeOff()
     {
         Vector2 speed = controller.physicsController.GetRootVelocity();
-        if (!controller.IsPlayer || speed.Length() < KickOff)
+        if (!controller.IsPlayer || speed.Length() < MinTakeOffSpeed)
             return;
         Vector2 ground = controller.GetCurrentRootT().Position - new Vector2(0, HipHeight);   // to ask the physics now would shift his limbs
         EffectsManager.instance.SummonParticle<DustParticle>(ground, speed.X < 0 ? 45 : 135, static dust => dust.SetupParticle(TakeOffDust));
@@ -213,8 +213,8 @@ public class SPlayer : Component
     void OnDeath()
     {
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // his last one comes first
-        if (CameraFollow.hasInstanceSafe && CameraFollow.inst!.LooksAway)
-            CameraFollow.inst.StopLook();
+        if (CameraFollow.hasInstanceSafe && CameraFollow.inst!.IsLookingAway)
+            CameraFollow.inst.StopTempFollowOnly();
         EffectsManager.instance.ActionMomentEffect(controller.GetLimb("spine0").GetTransform(), 4);
         EventManager.instance.TriggerEvent(new OnPlayerDeathEvent(this));
         StatManager.Instance.AddStat(EStat.Death, 1);

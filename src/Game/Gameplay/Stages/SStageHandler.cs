@@ -15,9 +15,9 @@ public class SStageHandler : Component
     /// <summary>The camera jumps to the level's first stage, and glides to all later ones.</summary>
     public bool TeleportOnStart => LevelController.instance.IsFirstStageThisRound;
 
-    public void InitializeRunStage(RunStageController stage) => StandAt(stage.playerInitializationPoint, controller.animationController.PlayRunIdleAnimation);
+    public void InitializeRunStage(RunStageController stage) => PlaceAt(stage.playerInitializationPoint, controller.animationController.PlayRunIdleAnimation);
 
-    public void InitializeJumpStage(JumpStageController stage) => StandAt(stage.playerInitializationPoint, controller.animationController.PlayJumpIdleAnimation);
+    public void InitializeJumpStage(JumpStageController stage) => PlaceAt(stage.playerInitializationPoint, controller.animationController.PlayJumpIdleAnimation);
 
     public void InitializeLadderStage(LadderStageController stage)
     {
@@ -40,7 +40,7 @@ public class SStageHandler : Component
     }
 
     /// <summary>The free figure takes the pose of a clip, which then goes on from there. Whatever else moves the figure meanwhile ends it.</summary>
-    public void LeadInto(string clip, float seconds, Action? onArrived = null, float phase = 0)
+    public void BlendIntoClip(string clip, float seconds, Action? onArrived = null, float phase = 0)
     {
         SAController skeleton = controller.animationController;
         controller.SetOrientation(SOrientation.right);
@@ -57,11 +57,11 @@ public class SStageHandler : Component
         }, new() { lerpTime = seconds });
     }
 
-    void StandAt(SceneObject place, Action playIdle)
+    void PlaceAt(SceneObject point, Action playIdle)
     {
         SceneObject skeleton = controller.animationController.animationObjectTransform;
         ShowSkeleton();
-        (skeleton.Position, skeleton.Angle) = (place.Position, place.Angle);
+        (skeleton.Position, skeleton.Angle) = (point.Position, point.Angle);
         playIdle();
         controller.lerpController.LerpPhysicsToAnimation(controller, callback: null);
         this.WaitFrames(() => CameraFollow.inst!.TrackSLimbsHolder(controller.animationController, TeleportOnStart, "spine0"), 1);

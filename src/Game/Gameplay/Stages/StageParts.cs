@@ -24,9 +24,9 @@ static class StageParts
     /// <summary>Behind the flag. Levels that have no firm ground there move it, or do without.</summary>
     public static MysteryBoxSpawnpoint MysteryBoxSpawnpoint()
     {
-        var place = new MysteryBoxSpawnpoint { Root = new("mystery box", at: new(-3.2f, 0)) };
-        place.Root.Add(place);
-        return place;
+        var spawnpoint = new MysteryBoxSpawnpoint { Root = new("mystery box", at: new(-3.2f, 0)) };
+        spawnpoint.Root.Add(spawnpoint);
+        return spawnpoint;
     }
 
     /// <summary>Shows where the figure will fly.</summary>

@@ -44,15 +44,15 @@ public class TrickDetectionSystem : Component
     void BeginFlight(SController figure)
     {
         (_frontFlipCount, _backFlipCount, _accumulatedRotation) = (0, 0, 0);
-        _lastAngle = figure.GetCurrentRootT().SeenAngle;
+        _lastAngle = figure.GetCurrentRootT().ScreenAngle;
     }
 
     /// <summary>Who swings on something turns too, but that is no trick.</summary>
     void CheckFlips(SController figure)
     {
         SceneObject chest = figure.GetCurrentRootT();
-        _accumulatedRotation += Geometry.Turn(_lastAngle - chest.SeenAngle);
-        _lastAngle = chest.SeenAngle;
+        _accumulatedRotation += Geometry.NormalizeAngle(_lastAngle - chest.ScreenAngle);
+        _lastAngle = chest.ScreenAngle;
         if (Math.Abs(_accumulatedRotation) < 360)
             return;
         bool isForward = _accumulatedRotation > 0;

@@ -5,7 +5,7 @@ public partial class CameraFollow
     const string Fisheye = "_Fisheye", Grayscale = "_Grayscale", Vignette = "_Vignette", ChromaticAberration = "_ChromaticAberration", Punch = "_Punchout";
 
     /// <summary>Its share of the picture, on each side.</summary>
-    const float Rim = 0.08f;
+    const float EdgeMargin = 0.08f;
 
     /// <summary>Over the whole picture.</summary>
     public Shader postProcessMaterial;
@@ -35,16 +35,16 @@ public partial class CameraFollow
     }
 
     /// <summary>The place in the level that is seen at this pixel, wherever the fisheye has moved it.</summary>
-    public Vector2 SeenAt(Vector2 pixel)
+    public Vector2 ScreenToWorld(Vector2 pixel)
     {
-        Vector2 way = pixel / App.Size - new Vector2(0.5f);
+        Vector2 offset = pixel / App.Size - new Vector2(0.5f);
         if (cam.Effect != null)
-            way *= 1 + _fisheye * (1 - 2 * way.LengthSquared());
-        return cam.ToWorld((way + new Vector2(0.5f)) * App.Size);
+            offset *= 1 + _fisheye * (1 - 2 * offset.LengthSquared());
+        return cam.ToWorld((offset + new Vector2(0.5f)) * App.Size);
     }
 
     /// <summary>Not just at an edge of the picture.</summary>
-    public bool SeesWell(Vector2 place) => new Box(new(Rim), new(1 - Rim)).Contains((place - cam.View.Low) / cam.View.Size);
+    public bool IsWellInView(Vector2 position) => new Box(new(EdgeMargin), new(1 - EdgeMargin)).Contains((position - cam.View.Low) / cam.View.Size);
 
     /// <summary>Shows only light and dark for a moment, in game time.</summary>
     public void Punchout(float duration)

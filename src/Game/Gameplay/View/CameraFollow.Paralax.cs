@@ -48,7 +48,7 @@ public partial class CameraFollow
             for (int n = 0; n < layer.itemsCount; n++)
             {
                 SceneObject item = paralaxItemTemplate.Create(paralaxItemsHolder);
-                item.Scale *= paralaxItemsSizeCurve.At(ShareOf(i));
+                item.Scale *= paralaxItemsSizeCurve.At(GetLayerRatio(i));
                 layer.items.Add(item);
             }
         }
@@ -73,14 +73,14 @@ public partial class CameraFollow
 
     void Scatter(SO_WorldInfo world)
     {
-        Vector2 most = minMaxLocalXYPosition;
+        Vector2 extent = minMaxLocalXYPosition;
         foreach ((int i, ParalaxLayer layer) in paralaxLayers.Index())
         {
             foreach (SceneObject item in layer.items)
             {
-                item.LocalPosition = offset + new Vector2(MRandom.Range(-most.X, most.X), MRandom.Range(-most.Y, most.Y));
-                var visual = item.Below<SpriteVisual>()!;
-                visual.Color = world.ParallaxItemsGradient.At(ShareOf(i));
+                item.LocalPosition = offset + new Vector2(MRandom.Range(-extent.X, extent.X), MRandom.Range(-extent.Y, extent.Y));
+                var visual = item.GetInChildren<SpriteVisual>()!;
+                visual.Color = world.ParallaxItemsGradient.At(GetLayerRatio(i));
                 visual.Sprite = MRandom.GetRandom(world.ParallaxItemsSprites);
             }
         }
@@ -88,22 +88,22 @@ public partial class CameraFollow
 
     void UpdateParalax()
     {
-        Vector2 way = _lastPosition - Object.Position;
+        Vector2 shift = _lastPosition - Object.Position;
         _lastPosition = Object.Position;
         foreach (ParalaxLayer layer in paralaxLayers)
         {
             foreach (SceneObject item in layer.items)
             {
-                Vector2 at = item.LocalPosition + way * layer.motion;
+                Vector2 at = item.LocalPosition + shift * layer.motion;
                 item.LocalPosition = new(Wrap(at.X, minMaxLocalXYPosition.X), Wrap(at.Y, minMaxLocalXYPosition.Y));
             }
         }
     }
 
-    static float Wrap(float at, float most) =>
-        at > most ? WrapMargin - most
-        : at < -most ? most - WrapMargin
+    static float Wrap(float at, float limit) =>
+        at > limit ? WrapMargin - limit
+        : at < -limit ? limit - WrapMargin
         : at;
 
-    float ShareOf(int layer) => (float)layer / paralaxLayers.Length;
+    float GetLayerRatio(int layer) => (float)layer / paralaxLayers.Length;
 }

@@ -11,10 +11,10 @@ public partial class CameraFollow
     Vector2 _cameraShakeOffset;
 
     /// <summary>How far shakes have brought the camera off its way.</summary>
-    Vector2 _shaken;
+    Vector2 _appliedShake;
 
     /// <summary>None passes in a pause. In game time, slow motion would leave nothing of a shot.</summary>
-    static float RealTime => Clock.IsHeld ? 0 : Clock.RealDelta;
+    static float RealDelta => Clock.IsPaused ? 0 : Clock.RealDelta;
 
     public void ShakeCamera(CameraShakeArgs args) => _cameraShakeList.Add(new(args));
 
@@ -27,7 +27,7 @@ public partial class CameraFollow
     }
 
     /// <summary>Pushed by the shakes, it comes back as fast as it follows.</summary>
-    Vector2 Shaken() => _shaken = _shaken * (1 - ShareIn(RealTime)) + _cameraShakeOffset * RealTime * ShakeRate;
+    Vector2 UpdateAppliedShake() => _appliedShake = _appliedShake * (1 - GetFollowRatio(RealDelta)) + _cameraShakeOffset * RealDelta * ShakeRate;
 
     void UpdateShakes()
     {
@@ -36,6 +36,6 @@ public partial class CameraFollow
         _cameraShakeList.RemoveAll(static shake => shake.HasEnded);
         _cameraShakeOffset = default;
         foreach (CameraShake shake in _cameraShakeList)
-            _cameraShakeOffset += shake.Evaluate(RealTime);
+            _cameraShakeOffset += shake.Evaluate(RealDelta);
     }
 }

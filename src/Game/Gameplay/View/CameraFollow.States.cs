@@ -7,7 +7,7 @@ public partial class CameraFollow
     public CameraStateTransition defaultTransition = new();
 
     CameraState? _currentState;
-    Routine? _flight;
+    Routine? _transition;
 
     /// <summary>Of the camera, before it went into the first of its fixed views.</summary>
     float _lastFollowSize;
@@ -15,7 +15,7 @@ public partial class CameraFollow
     /// <summary>As it is now.</summary>
     public CameraState View => new() { center = Object.Position, size = cam.Size / CamSizeMultiplier };
 
-    bool isLerpingCameraState => _flight is { IsOver: false };
+    bool isLerpingCameraState => _transition is { IsOver: false };
 
     /// <summary>Flies to a fixed view and stays there until it is told to return.</summary>
     public void SetCameraState(CameraState state, CameraStateTransition? transition = null)
@@ -23,7 +23,7 @@ public partial class CameraFollow
         if (_currentState == null)
             _lastFollowSize = cam.Size;
         _currentState = state;
-        FlyTo(state.center, Multiply(state.size), transition);
+        StartTransition(state.center, Multiply(state.size), transition);
     }
 
     public void SetCameraState(int stateID, CameraStateTransition? transition = null) => SetCameraState(states[stateID], transition);
@@ -34,33 +34,33 @@ public partial class CameraFollow
         if (isLerpingCameraState)
             return false;
         _currentState = null;
-        FlyTo(_currentRunningSettings is { target: { } seen } look && !TempTaskStoped() ? GoalAt(seen, look.offset) : OwnGoal(), _lastFollowSize, transition);
+        StartTransition(_currentRunningSettings is { target: { } followed } settings && !TempTaskStoped() ? GetPositionFor(followed, settings.offset) : GetFollowPosition(), _lastFollowSize, transition);
         return true;
     }
 
     /// <summary>It stays there until somebody shows it something else.</summary>
     public void LeaveCameraState()
     {
-        _flight?.Stop();
+        _transition?.Stop();
         _currentState = null;
     }
 
-    void FlyTo(Vector2 goal, float size, CameraStateTransition? transition)
+    void StartTransition(Vector2 goal, float size, CameraStateTransition? transition)
     {
-        _flight?.Stop();
-        _flight = Run(Fly(goal, size, transition ?? defaultTransition));
+        _transition?.Stop();
+        _transition = Run(RunTransition(goal, size, transition ?? defaultTransition));
     }
 
-    IEnumerator<After> Fly(Vector2 goal, float size, CameraStateTransition transition)
+    IEnumerator<After> RunTransition(Vector2 goal, float size, CameraStateTransition transition)
     {
         Vector2 start = Object.Position;
         float startSize = cam.Size;
         for (float t = 0; t <= 1;)
         {
-            t += (useTimeDelta ? Clock.Delta : 1) / MathF.Max(ShortestTime, transition.time);
-            float share = transition.curve.At(t);
-            Object.Position = Vector2.Lerp(start, goal, share);
-            cam.Size = float.Lerp(startSize, size, share);
+            t += (useTimeDelta ? Clock.Delta : 1) / MathF.Max(MinDuration, transition.time);
+            float blend = transition.curve.At(t);
+            Object.Position = Vector2.Lerp(start, goal, blend);
+            cam.Size = float.Lerp(startSize, size, blend);
             yield return After.Frame;
         }
     }

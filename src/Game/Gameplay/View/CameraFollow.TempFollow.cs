@@ -3,10 +3,10 @@ namespace Mirevale.Gameplay.View;
 public partial class CameraFollow
 {
     /// <summary>Times are divided by, so none may be 0.</summary>
-    const float ShortestTime = 0.001f;
+    const float MinDuration = 0.001f;
 
     /// <summary>In seconds, to the level's own view.</summary>
-    const float LevelsTransition = 1.2f;
+    const float LevelViewTransition = 1.2f;
 
     /// <summary>Whoever has it look closely at a death or a hit asks this first.</summary>
     public static bool EnemyAndDamageTempFollowEnabled = true;
@@ -29,21 +29,21 @@ public partial class CameraFollow
     Routine? _temporaryFollowTask;
 
     /// <summary>In place of the usual view, for how long, and how much of it is seen by now.</summary>
-    CameraFollowArgs? _levelsView;
-    float _levelsTime, _levelsShare;
+    CameraFollowArgs? _levelView;
+    float _levelViewTime, _levelViewBlend;
 
-    float LevelsShare => tempFollowCurve.At(_levelsShare);
+    float LevelViewWeight => tempFollowCurve.At(_levelViewBlend);
 
     /// <summary>The level's own view, for so many seconds of the game. Unlike a look at something else it gives way to any other, and shakes. What stops that stops it too.</summary>
-    public void ShowMore(CameraFollowArgs view, float time)
+    public void ShowLevelView(CameraFollowArgs view, float time)
     {
-        if (view != _levelsView)
-            (_levelsView, _levelsShare) = (view, 0);
-        _levelsTime = LevelsTransition + time;
+        if (view != _levelView)
+            (_levelView, _levelViewBlend) = (view, 0);
+        _levelViewTime = LevelViewTransition + time;
     }
 
     /// <summary>If the level's own view is still there, it ends.</summary>
-    public void ShowNoMore() => _levelsTime = 0;
+    public void EndLevelView() => _levelViewTime = 0;
 
     /// <summary>One at a time, and none while the camera is in a fixed state: another is dropped. What it gives can still be changed while the look lasts.</summary>
     public TempFollowSettings? TempFollow(TempFollowSettings settings)
@@ -53,25 +53,25 @@ public partial class CameraFollow
         if (!TempTaskStoped() || _currentState != null)
             return null;
         _currentRunningSettings = settings with { target = settings.target ?? target };
-        _temporaryFollowTask = Run(FollowForAWhile(_currentRunningSettings));
+        _temporaryFollowTask = Run(RunTempFollow(_currentRunningSettings));
         return _currentRunningSettings;
     }
 
     public void StopTempFollow()
     {
-        _levelsView = null;
-        StopLook();
+        _levelView = null;
+        StopTempFollowOnly();
     }
 
     /// <summary>The same, but the level's own view only fades: whoever is brought back to its start is shown it anew, and the camera can stay where it is.</summary>
-    public void StopForReturn()
+    public void StopForCheckpointReturn()
     {
-        _levelsTime = 0;
-        StopLook();
+        _levelViewTime = 0;
+        StopTempFollowOnly();
     }
 
     /// <summary>The level's own view stays.</summary>
-    public void StopLook()
+    public void StopTempFollowOnly()
     {
         _log.Debug("StopTempFollow");
         if (TempTaskStoped())
@@ -92,7 +92,7 @@ public partial class CameraFollow
     public bool TempTaskStoped() => _temporaryFollowTask is not { IsOver: false };
 
     /// <summary>At something else for a while. A look without an end is how the level shows him.</summary>
-    public bool LooksAway => !TempTaskStoped() && _currentRunningSettings!.followTime < TempFollowSettings.Endless;
+    public bool IsLookingAway => !TempTaskStoped() && _currentRunningSettings!.followTime < TempFollowSettings.Endless;
 
     public void AfterEnterZoneFollow(SceneObject target) => TempFollow(afterEnterZoneFollowSettings with { target = target });
 
@@ -116,7 +116,7 @@ public partial class CameraFollow
     }
 
     /// <summary>Goes there, stays with it, and comes back. If its target is gone, it ends.</summary>
-    IEnumerator<After> FollowForAWhile(TempFollowSettings settings)
+    IEnumerator<After> RunTempFollow(TempFollowSettings settings)
     {
         (Vector2 start, float startSize) = (Object.Position, cam.Size);
         if (settings.delayBeforeFollow > 0)
@@ -126,10 +126,10 @@ public partial class CameraFollow
         {
             if (IsTargetGone(settings))
                 yield break;
-            t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.inTransitionTime);
-            float share = Math.Clamp(tempFollowCurve.At(t), 0, 1);
-            (Vector2 goal, float size) = ViewOf(settings);
-            Show(Vector2.Lerp(start, goal, share), float.Lerp(startSize, size, share));
+            t += GetDelta(settings) / MathF.Max(MinDuration, settings.inTransitionTime);
+            float blend = Math.Clamp(tempFollowCurve.At(t), 0, 1);
+            (Vector2 goal, float size) = GetView(settings);
+            Show(Vector2.Lerp(start, goal, blend), float.Lerp(startSize, size, blend));
             yield return After.Frame;
         }
 
@@ -137,9 +137,9 @@ public partial class CameraFollow
         {
             if (IsTargetGone(settings))
                 yield break;
-            t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.followTime);
-            (Vector2 goal, float size) = ViewOf(settings);
-            Show(Vector2.Lerp(Object.Position, goal, ShareIn(DeltaOf(settings))), size);
+            t += GetDelta(settings) / MathF.Max(MinDuration, settings.followTime);
+            (Vector2 goal, float size) = GetView(settings);
+            Show(Vector2.Lerp(Object.Position, goal, GetFollowRatio(GetDelta(settings))), size);
             yield return After.Frame;
         }
 
@@ -148,20 +148,20 @@ public partial class CameraFollow
         {
             if (IsTargetGone(settings))
                 yield break;
-            t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.outTransitionTime);
-            float share = Math.Clamp(tempFollowCurve.At(t), 0, 1), haste = ShareIn(DeltaOf(settings));
-            (Vector2 goal, float size) = (OwnGoal(), Multiply(UsualSize(targetCamSize)));
-            if (IsStill)
-                ((goal, size), haste) = (OwnView(), haste * share);   // which may wait
-            (goal, size) = WithLanding(settings, goal, float.Lerp(shownSize, size, share));
-            Show(Vector2.Lerp(Object.Position, goal, haste), size);
+            t += GetDelta(settings) / MathF.Max(MinDuration, settings.outTransitionTime);
+            float blend = Math.Clamp(tempFollowCurve.At(t), 0, 1), followRatio = GetFollowRatio(GetDelta(settings));
+            (Vector2 goal, float size) = (GetFollowPosition(), Multiply(BlendWithLevelSize(targetCamSize)));
+            if (HasFixedView)
+                ((goal, size), followRatio) = (GetFollowView(), followRatio * blend);   // which may wait
+            (goal, size) = WidenForLanding(settings, goal, float.Lerp(shownSize, size, blend));
+            Show(Vector2.Lerp(Object.Position, goal, followRatio), size);
             yield return After.Frame;
         }
         if (!settings.showsLanding)
-            _glide.StartFrom(default, 0);   // it is there already
+            _framing.StartFrom(default, 0);   // it is there already
     }
 
-    float UsualSize(float size) => _levelsView is { } view ? float.Lerp(size, view.CamSize, LevelsShare) : size;
+    float BlendWithLevelSize(float size) => _levelView is { } view ? float.Lerp(size, view.CamSize, LevelViewWeight) : size;
 
     /// <summary>A fixed view goes first.</summary>
     void Show(Vector2 middle, float size)
@@ -170,10 +170,10 @@ public partial class CameraFollow
             (Object.Position, cam.Size) = (middle, size);
     }
 
-    (Vector2 Middle, float Size) ViewOf(TempFollowSettings settings) => WithLanding(settings, GoalAt(settings.target!, settings.offset), Multiply(settings.targetCamSize));
+    (Vector2 Middle, float Size) GetView(TempFollowSettings settings) => WidenForLanding(settings, GetPositionFor(settings.target!, settings.offset), Multiply(settings.targetCamSize));
 
-    (Vector2 Middle, float Size) WithLanding(TempFollowSettings settings, Vector2 middle, float size) =>
-        settings.showsLanding ? _glide.Widen(cam, settings.target!, (middle, size), AlsoSeen, Aim, Clock.Delta) : (middle, size);
+    (Vector2 Middle, float Size) WidenForLanding(TempFollowSettings settings, Vector2 middle, float size) =>
+        settings.showsLanding ? _framing.Frame(cam, settings.target!, (middle, size), PointOfInterest, AimDirection, Clock.Delta) : (middle, size);
 
     bool IsTargetGone(TempFollowSettings settings)
     {
@@ -183,7 +183,7 @@ public partial class CameraFollow
         return true;
     }
 
-    static float DeltaOf(TempFollowSettings settings) => settings.useTimeDelta ? Clock.Delta : Clock.RealDelta;
+    static float GetDelta(TempFollowSettings settings) => settings.useTimeDelta ? Clock.Delta : Clock.RealDelta;
 
     [AtStart]
     static void Begin() => EnemyAndDamageTempFollowEnabled = true;

@@ -17,10 +17,10 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public SceneObject? startTarget;
 
     /// <summary>The share of the picture's height that buttons take below; and how far a figure reaches below its middle, in metres.</summary>
-    const float Buttons = 0.21f, Feet = 1;
+    const float ButtonsHeight = 0.21f, FeetOffset = 1;
 
     /// <summary>In metres: a way that nobody sees.</summary>
-    const float Hair = 0.01f;
+    const float RestTolerance = 0.01f;
 
     /// <summary>What ResetCamera goes back to.</summary>
     public Vector2 DefaultFollowOffset;
@@ -33,7 +33,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public float targetCamSize = defaultCamSize;
 
     /// <summary>For as long as somebody needs the view, whatever else it eases to.</summary>
-    public float LeastCamSize;
+    public float MinCamSize;
 
     /// <summary>While its target swings, the view stays where that is seen.</summary>
     public SwingView? Swing
@@ -44,18 +44,18 @@ public partial class CameraFollow : Singleton<CameraFollow>
             bool isNew = value.HasValue != field.HasValue;
             field = value;
             if (isNew)
-                GlideOver();
+                EaseFromCurrentView();
         }
     }
 
     /// <summary>Has to be seen too, if there is room for it. Told anew for every frame.</summary>
-    public Vector2? AlsoSeen;
+    public Vector2? PointOfInterest;
 
     /// <summary>The way that the player aims or walks, if he does. Told anew for every frame.</summary>
-    public Vector2 Aim;
+    public Vector2 AimDirection;
 
     /// <summary>Whoever points at something needs it to stay where it is, also after a look elsewhere. Told anew for every frame.</summary>
-    public bool Rests;
+    public bool ShouldHoldStill;
 
     /// <summary>Stays where it began, in this direction.</summary>
     public bool lockX;
@@ -68,16 +68,16 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public bool useTimeDelta = true;
 
     /// <summary>Slow motion doesn't slow its ways.</summary>
-    public bool KeepsPace;
+    public bool IgnoresSlowMotion;
 
     readonly EngineLogger _log = new(nameof(CameraFollow));
-    GlidingView _glide = new();
+    AutoFraming _framing = new();
     SceneObject? _target;
     Vector2 _startCamPosition;
     float _startCamSize;
-    (Vector2 Middle, float Size)? _rest;
+    (Vector2 Middle, float Size)? _heldView;
 
-    public bool IsAtRest => _rest is { } rest && Vector2.Distance(Object.Position - _shaken, rest.Middle) < Hair;
+    public bool HasSettled => _heldView is { } view && Vector2.Distance(Object.Position - _appliedShake, view.Middle) < RestTolerance;
 
     public SceneObject? target
     {
@@ -115,11 +115,11 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public void SetPosition(Vector2 position)
     {
         Object.Position = _lastPosition = position;
-        _glide.StartFrom(default, 0);   // it glides from nowhere else
+        _framing.StartFrom(default, 0);   // it glides from nowhere else
     }
 
     /// <summary>Sees its target at once as it would after a while.</summary>
-    public void CutToTarget() => SetPosition(OwnGoal());
+    public void CutToTarget() => SetPosition(GetFollowPosition());
 
     /// <summary>Builds the backdrop anew, forgets how the level before was seen, and is at its target at once.</summary>
     public void OnLevelLoaded()
@@ -127,8 +127,8 @@ public partial class CameraFollow : Singleton<CameraFollow>
         ClearParallax();
         GenerateParalax();
         LeaveCameraState();
-        (Swing, LeastCamSize, cam.Size, _levelsView) = (null, 0, _startCamSize, null);
-        _glide = new();
+        (Swing, MinCamSize, cam.Size, _levelView) = (null, 0, _startCamSize, null);
+        _framing = new();
         Run(JumpToTarget());
     }
 
@@ -154,7 +154,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         StopTempFollow();
         SetFollowArgs(args);
         target = vehicle.MainRb.Object;
-        _glide.StartFrom(default, 0);   // he may only sit differently
+        _framing.StartFrom(default, 0);   // he may only sit differently
     }
 
     /// <summary>Whoever rode it may have been shot out of it.</summary>
@@ -162,7 +162,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     {
         ResetCamera();
         TrackSLimbsHolder(rider, instantTeleport: false, limbName);
-        GlideOver();
+        EaseFromCurrentView();
     }
 
     /// <summary>Whoever flies where he likes is seen there, whatever the level was showing.</summary>
@@ -198,22 +198,22 @@ public partial class CameraFollow : Singleton<CameraFollow>
         if (!hasInstanceSafe)
             return;
         InitIfNeeded(this);
-        if (inst is { cam: not null } kept)   // one that was made for want of a level's has no picture
-            kept.Enable(true);
+        if (inst is { cam: not null } existing)   // one that was made for want of a level's has no picture
+            existing.Enable(true);
     }
 
     protected override void OnLateFrame()
     {
-        if (!Rests && _rest != null)
+        if (!ShouldHoldStill && _heldView != null)
         {
-            _rest = null;
-            GlideOver();
+            _heldView = null;
+            EaseFromCurrentView();
         }
         if (IsFollowing)
             Follow();
         else
-            _shaken = default;
-        (AlsoSeen, Aim, Rests) = (null, default, false);
+            _appliedShake = default;
+        (PointOfInterest, AimDirection, ShouldHoldStill) = (null, default, false);
         if (!Game.IsInitialized)
             return;
         UpdateParalax();
@@ -222,22 +222,22 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     void Follow()
     {
-        float delta = KeepsPace ? RealTime : Clock.Delta, step = useTimeDelta ? delta : 1;
-        _levelsTime -= delta;
-        _levelsShare = Math.Clamp(_levelsShare + (_levelsTime > 0 ? delta : -delta) / LevelsTransition, 0, 1);
-        (Vector2, float) view = OwnView();
-        (Vector2 goal, float size) = IsStill ? _glide.Ease(view, view, delta) : _glide.Widen(cam, _target!, view, AlsoSeen, Aim, delta);
-        if (Rests && _rest == null)
+        float delta = IgnoresSlowMotion ? RealDelta : Clock.Delta, step = useTimeDelta ? delta : 1;
+        _levelViewTime -= delta;
+        _levelViewBlend = Math.Clamp(_levelViewBlend + (_levelViewTime > 0 ? delta : -delta) / LevelViewTransition, 0, 1);
+        (Vector2, float) view = GetFollowView();
+        (Vector2 goal, float size) = HasFixedView ? _framing.Ease(view, view, delta) : _framing.Frame(cam, _target!, view, PointOfInterest, AimDirection, delta);
+        if (ShouldHoldStill && _heldView == null)
         {
-            _rest = (goal, size);
-            _glide.StartFrom(default, 0);
+            _heldView = (goal, size);
+            _framing.StartFrom(default, 0);
         }
-        cam.Size = float.Lerp(cam.Size, size, ShareIn(delta));
-        Object.Position = AboveButtons(Vector2.Lerp(Object.Position - _shaken, goal, ShareIn(step)) + Shaken(), _target!.Position);
+        cam.Size = float.Lerp(cam.Size, size, GetFollowRatio(delta));
+        Object.Position = KeepAboveButtons(Vector2.Lerp(Object.Position - _appliedShake, goal, GetFollowRatio(step)) + UpdateAppliedShake(), _target!.Position);
     }
 
     /// <summary>However fast somebody falls.</summary>
-    Vector2 AboveButtons(Vector2 middle, Vector2 seen) => middle with { Y = MathF.Min(middle.Y, seen.Y - Feet + cam.Size * (1 - 2 * Buttons)) };
+    Vector2 KeepAboveButtons(Vector2 middle, Vector2 targetPosition) => middle with { Y = MathF.Min(middle.Y, targetPosition.Y - FeetOffset + cam.Size * (1 - 2 * ButtonsHeight)) };
 
     IEnumerator<After> JumpToTarget()
     {
@@ -246,29 +246,29 @@ public partial class CameraFollow : Singleton<CameraFollow>
             SetPosition(_target.Position);
     }
 
-    Vector2 OwnGoal() => _target.Exists() ? GoalAt(_target, CamSizeMultiplier * (_levelsView is { } view ? Vector2.Lerp(followOffset, view.WorldOffset, LevelsShare) : followOffset)) : Object.Position;
+    Vector2 GetFollowPosition() => _target.Exists() ? GetPositionFor(_target, CamSizeMultiplier * (_levelView is { } view ? Vector2.Lerp(followOffset, view.WorldOffset, LevelViewWeight) : followOffset)) : Object.Position;
 
     /// <summary>Whatever its target does.</summary>
-    bool IsStill => _rest != null || Swing != null;
+    bool HasFixedView => _heldView != null || Swing != null;
 
-    (Vector2 Middle, float Size) OwnView() => _rest ?? (Swing is { } swing && _target.Exists()
-        ? swing.Show(cam, _target.Position, CamSizeMultiplier)
-        : (OwnGoal(), Multiply(MathF.Max(UsualSize(targetCamSize), LeastCamSize))));
+    (Vector2 Middle, float Size) GetFollowView() => _heldView ?? (Swing is { } swing && _target.Exists()
+        ? swing.Frame(cam, _target.Position, CamSizeMultiplier)
+        : (GetFollowPosition(), Multiply(MathF.Max(BlendWithLevelSize(targetCamSize), MinCamSize))));
 
     /// <summary>From what is seen now to its own view, which has just become another. Whatever else is shown leads there by itself.</summary>
-    void GlideOver()
+    void EaseFromCurrentView()
     {
         if (!IsFollowing)
             return;
-        (Vector2 middle, float size) = OwnView();
-        _glide.StartFrom(Object.Position - middle, cam.Size - size);
+        (Vector2 middle, float size) = GetFollowView();
+        _framing.StartFrom(Object.Position - middle, cam.Size - size);
     }
 
-    Vector2 GoalAt(SceneObject seen, Vector2 offset)
+    Vector2 GetPositionFor(SceneObject followed, Vector2 offset)
     {
-        Vector2 goal = seen.Position + offset;
+        Vector2 goal = followed.Position + offset;
         return new(lockX ? _startCamPosition.X : goal.X, lockY ? _startCamPosition.Y : goal.Y);
     }
 
-    float ShareIn(float seconds) => Math.Clamp(seconds * followSpeed, 0, 1);
+    float GetFollowRatio(float seconds) => Math.Clamp(seconds * followSpeed, 0, 1);
 }

@@ -4,7 +4,7 @@ namespace Mirevale.Gameplay.View;
 public class CameraProxy : Component
 {
     /// <summary>From a picture that stands still, in real seconds.</summary>
-    const double LongestAbsence = 1;
+    const double MaxTimeOutOfView = 1;
 
     /// <summary>From whom the camera follows to the middle of the view, and half its height.</summary>
     public Vector2 Offset = new(7, 1.5f);
@@ -14,7 +14,7 @@ public class CameraProxy : Component
     public float Time = float.MaxValue;
 
     /// <summary>In seconds, until it sees what it shall watch.</summary>
-    public float Approach = 0.5f;
+    public float TransitionTime = 0.5f;
 
     /// <summary>Looks ahead before the player starts, too, each time that he begins at the first stage.</summary>
     public bool FromTheStart;
@@ -23,23 +23,23 @@ public class CameraProxy : Component
 
     static CameraFollow Camera => CameraFollow.inst!;
 
-    CameraFollowArgs Ahead => new() { WorldOffset = Offset, CamSize = Size };
+    CameraFollowArgs LookAheadView => new() { WorldOffset = Offset, CamSize = Size };
 
     /// <summary>Shows more of the way. For the start of a stage, so that it comes again with every try.</summary>
     [SceneCall]
-    public void LookAhead() => Camera.ShowMore(Ahead, Time);
+    public void LookAhead() => Camera.ShowLevelView(LookAheadView, Time);
 
     /// <summary>He has seen enough, and is followed as usual.</summary>
     [SceneCall]
-    public void EndLook() => Camera.ShowNoMore();
+    public void EndLook() => Camera.EndLevelView();
 
     /// <summary>Stays there, unless the player gets out of the picture for good: the kick of a weapon takes him far.</summary>
     [SceneCall]
     public void Watch(SceneObject middle)
     {
-        Camera.SetCameraState(new CameraState { center = middle.Position, size = Size }, new() { time = Approach });
+        Camera.SetCameraState(new CameraState { center = middle.Position, size = Size }, new() { time = TransitionTime });
         _watch?.Stop();
-        _watch = Run(FollowOnceHeIsGone());
+        _watch = Run(FollowOnceOutOfView());
     }
 
     /// <summary>Until a stage takes the player again.</summary>
@@ -50,7 +50,7 @@ public class CameraProxy : Component
     {
         if (!FromTheStart)
             return;
-        Run(LookAheadFirst());
+        Run(LookAheadWhenReady());
         this.Listen<OnInGameRestartEvent>(restart =>
         {
             if (LevelController.instance.CheckpointStage.Value == restart.initialStageController)
@@ -58,17 +58,17 @@ public class CameraProxy : Component
         });
     }
 
-    static IEnumerator<After> FollowOnceHeIsGone()
+    static IEnumerator<After> FollowOnceOutOfView()
     {
-        for (double seen = Clock.UnheldNow; Clock.UnheldNow < seen + LongestAbsence || !Camera.ReturnFromCameraState();)
+        for (double lastSeen = Clock.UnpausedNow; Clock.UnpausedNow < lastSeen + MaxTimeOutOfView || !Camera.ReturnFromCameraState();)
         {
             yield return After.Frame;
-            if (!GameSystem.inst.IsPlayed || Camera.cam.View.Contains(SController.Played!.GetCurrentRootT().Position))
-                seen = Clock.UnheldNow;
+            if (!GameSystem.inst.IsPlaying || Camera.cam.View.Contains(SController.Played!.GetCurrentRootT().Position))
+                lastSeen = Clock.UnpausedNow;
         }
     }
 
-    IEnumerator<After> LookAheadFirst()
+    IEnumerator<After> LookAheadWhenReady()
     {
         yield return After.True(static () => Camera.target.Exists());
         LookAhead();

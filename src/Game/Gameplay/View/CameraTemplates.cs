@@ -9,8 +9,8 @@ static class CameraTemplates
         var camera = new Camera
         {
             Order = -1,   // it outlives its level: cameras of other scenes draw over it
-            LeastAspect = 16f / 9,   // levels and cutscenes frame their views for this
-            ShareBelow = 0.15f,   // the sky has no end, and the ground has one
+            MinAspect = 16f / 9,   // levels and cutscenes frame their views for this
+            FractionBelow = 0.15f,   // the sky has no end, and the ground has one
         };
         var clouds = new SceneObject("clouds", at: new(0, 4));
         var shade = new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-100), new(100))), Order = -900, Enabled = false };   // before the whole backdrop

@@ -24,17 +24,17 @@ static class CameraWords
     static void Photo(string file, int width, int height)
     {
         Scenes.All<StickDialogueDrawer>().ForEach(static bubble => bubble.Object.Active = false);
-        using Texture window = TakeWithout(static _ => true), photo = window.Resize(width, height);
+        using Texture window = CaptureWithout(static _ => true), photo = window.Resize(width, height);
         File.WriteAllBytes(file, photo.EncodePng());
     }
 
     /// <summary>The window without some of its canvases.</summary>
-    internal static Texture TakeWithout(Predicate<Canvas> isHidden)
+    internal static Texture CaptureWithout(Predicate<Canvas> isHidden)
     {
         List<Canvas> canvases = Scenes.All<Canvas>();
         canvases.RemoveAll(canvas => !canvas.Enabled || !isHidden(canvas));
         canvases.ForEach(static canvas => canvas.Enabled = false);
-        Pen.Screen.Clear();
+        DebugDraw.Screen.Clear();
         Texture window = App.Capture();
         canvases.ForEach(static canvas => canvas.Enabled = true);
         return window;

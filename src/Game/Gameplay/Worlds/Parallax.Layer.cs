@@ -3,7 +3,7 @@ namespace Mirevale.Gameplay.Worlds;
 public partial class Parallax
 {
     /// <summary>A row of things at the same distance. Lengths in metres.</summary>
-    public class Layer : IChecked
+    public class Layer : IValidatable
     {
         /// <summary>For whoever edits it.</summary>
         public string LayerName = "";
@@ -32,7 +32,7 @@ public partial class Parallax
         /// <summary>0 stays in the world, 1 moves with the camera, like what is endlessly far away.</summary>
         public Vector2 ParallaxFactor;
 
-        public IEnumerable<string> Mistakes()
+        public IEnumerable<string> Validate()
         {
             if (SpawnDistance <= SpawnDistanceRandom)
                 yield return $"Layer '{LayerName}' has things in one place: its spawn distance is {SpawnDistance}.";

@@ -32,19 +32,19 @@ public partial class Parallax : Component
     {
         if (!_hasInit || _camera is not { } camera)
             return;
-        Vector2 way = camera.Object.Position - _lastCameraPosition;
+        Vector2 cameraMove = camera.Object.Position - _lastCameraPosition;
         _lastCameraPosition = camera.Object.Position;
         foreach ((Layer layer, List<SceneObject> row) in _activeObjects)
         {
-            foreach (SceneObject thing in row)
-                thing.Position += way * layer.ParallaxFactor;
+            foreach (SceneObject item in row)
+                item.Position += cameraMove * layer.ParallaxFactor;
             Recycle(layer, row);
         }
     }
 
     void Recycle(Layer layer, List<SceneObject> row)
     {
-        (float left, float right) = RangeOf(layer);
+        (float left, float right) = GetRange(layer);
         for (int i = row.Count - 1; i >= 0; i--)
         {
             if (row[i].Position.X >= left && row[i].Position.X <= right)
@@ -60,27 +60,27 @@ public partial class Parallax : Component
     {
         if (layer.Templates.Count == 0)
             return;
-        (float left, float right) = RangeOf(layer);
+        (float left, float right) = GetRange(layer);
         if (row.Count == 0)
             row.Add(Spawn(layer, left));
         while (row[^1].Position.X + layer.SpawnDistance < right)
-            row.Add(Spawn(layer, MathF.Min(right, row[^1].Position.X + DistanceIn(layer))));
+            row.Add(Spawn(layer, MathF.Min(right, row[^1].Position.X + GetSpacing(layer))));
         while (row[0].Position.X - layer.SpawnDistance > left)
-            row.Insert(0, Spawn(layer, MathF.Max(left, row[0].Position.X - DistanceIn(layer))));
+            row.Insert(0, Spawn(layer, MathF.Max(left, row[0].Position.X - GetSpacing(layer))));
     }
 
     SceneObject Spawn(Layer layer, float x)
     {
-        SceneObject thing = MRandom.GetRandom(layer.Templates).Create(Object);
+        SceneObject item = MRandom.GetRandom(layer.Templates).Create(Object);
         float height = float.Lerp(Object.Position.Y, _lastCameraPosition.Y, layer.ParallaxFactor.Y);
-        thing.Position = new(x, height);
-        thing.Angle = Jitter(layer.AngleRandom);
+        item.Position = new(x, height);
+        item.Angle = Jitter(layer.AngleRandom);
         if (layer.Scale != default)
-            thing.Scale = layer.Scale;
-        thing.Scale *= 1 + Jitter(layer.ScaleRandom);
-        if (thing.Below<SpriteVisual>() is { } visual)
+            item.Scale = layer.Scale;
+        item.Scale *= 1 + Jitter(layer.ScaleRandom);
+        if (item.GetInChildren<SpriteVisual>() is { } visual)
             Restyle(visual, layer);
-        return thing;
+        return item;
     }
 
     static void Restyle(SpriteVisual visual, Layer layer)
@@ -91,13 +91,13 @@ public partial class Parallax : Component
             visual.Order = layer.SortingOrder;
     }
 
-    static (float Left, float Right) RangeOf(Layer layer)
+    static (float Left, float Right) GetRange(Layer layer)
     {
         Box view = _camera!.View;
         return (view.Low.X - layer.Buffer, view.High.X + layer.Buffer);
     }
 
-    static float DistanceIn(Layer layer) => layer.SpawnDistance + Jitter(layer.SpawnDistanceRandom);
+    static float GetSpacing(Layer layer) => layer.SpawnDistance + Jitter(layer.SpawnDistanceRandom);
 
-    static float Jitter(float most) => most * MRandom.Range(-1f, 1f);
+    static float Jitter(float max) => max * MRandom.Range(-1f, 1f);
 }

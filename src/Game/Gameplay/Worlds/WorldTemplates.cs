@@ -72,7 +72,7 @@ static class WorldTemplates
         float height = sprite.Size.Y / Sprite.UnitsPerMetre;
         return new("picture", at: new(x, top))
         {
-            new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-seam, -depth), new(PieceLength + seam, 3 * seam - height))), Color = Color.Parse(sprite.Notes["land"]), Order = order },
+            new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-seam, -depth), new(PieceLength + seam, 3 * seam - height))), Color = Color.Parse(sprite.Metadata["land"]), Order = order },
             new SpriteVisual { Sprite = sprite, Mode = SpriteMode.Sliced, Size = new(PieceLength + 2 * seam, height), Order = order },
         };
     }

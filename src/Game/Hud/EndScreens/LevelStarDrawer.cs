@@ -54,8 +54,8 @@ public class LevelStarDrawer : Component
     {
         var star = new LevelStarDrawer
         {
-            BackgroundImage = new() { KeepsShape = true, CatchesPointer = false },
-            FullImage = new() { KeepsShape = true, CatchesPointer = false },
+            BackgroundImage = new() { KeepsAspect = true, CatchesPointer = false },
+            FullImage = new() { KeepsAspect = true, CatchesPointer = false },
             Animator = new() { Motions = Assets.Get<MotionSet>("UI/Motions/Star") },
             Caption = Make.Body().Centered(),
             BottomText = Make.Body().Centered(),
@@ -64,7 +64,7 @@ public class LevelStarDrawer : Component
         };
         return new("star")
         {
-            star, star.Animator, Make.Plate("card"), new LayoutSize(0, 192), new Column { Padding = new(10, 14), Align = Spot.Top },
+            star, star.Animator, Make.Plate("card"), new LayoutSize(0, 192), new Column { Padding = new(10, 14), Align = Anchor.Top },
             Make.Middle(new SceneObject("sign")
             {
                 new LayoutSize(116, 116),

@@ -25,7 +25,7 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
             GameFailure.PlayerDied => "title.you_are_dead",
             _ => "title.lost",
         });
-        if (GameSystem.inst.FellAiming)
+        if (GameSystem.inst.DiedWhileAiming)
             HoldBackButtons();
     }
 
@@ -34,7 +34,7 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
     }
 
     /// <summary>Whoever still fires would press one that he hasn't seen.</summary>
-    void HoldBackButtons() => AllBelow<MButton>(inactive: true).ForEach(button => Run(button.HoldBack()));
+    void HoldBackButtons() => GetAllInChildren<MButton>(includeInactive: true).ForEach(button => Run(button.HoldBack()));
 
     /// <summary>Before one of its buttons leads away, or back into the level.</summary>
     protected virtual void RestoreUIState()

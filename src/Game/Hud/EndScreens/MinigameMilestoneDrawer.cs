@@ -44,8 +44,8 @@ public class MinigameMilestoneDrawer : Component
     internal static MinigameMilestoneDrawer Build()
     {
         Sprite card = Assets.Get<Sprite>("Menus/wheel#cover-small")!;
-        UiRect place = UiRect.At(Spot.Right, card.Size, new(-44, 0)).Floating();
-        place.Pivot = Spot.Center;
+        UiRect place = UiRect.At(Anchor.Right, card.Size, new(-44, 0)).Floating();
+        place.Pivot = Anchor.Center;
         var drawer = new MinigameMilestoneDrawer { Progressbar = Make.Bar().Growing(), Text = Make.Number() };
         drawer.IconT = new("icon", turn: -6) { place, new Image { Sprite = card, CatchesPointer = false } };
         drawer.InfoButton = Make.Button(drawer, new("row")

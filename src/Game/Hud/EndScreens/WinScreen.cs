@@ -68,7 +68,7 @@ public abstract class WinScreen : UIContainer<WinScreenData>
     {
         screen.WinAudio = AudioInfoSO.Named("Win");
         SceneObject whole = HudParts.Dialog(screen, "joy", title, body);
-        screen.Root.Object.Add(Make.Corner(Spot.BottomRight, screen.VideoReplayDrawer = VideoReplayDrawer.Build()));
+        screen.Root.Object.Add(Make.Corner(Anchor.BottomRight, screen.VideoReplayDrawer = VideoReplayDrawer.Build()));
         return whole;
     }
 }

@@ -31,7 +31,7 @@ public class WinScreen_Campaign : WinScreen
     {
         var screen = new WinScreen_Campaign { WinAudio = AudioInfoSO.Named("Win"), RewardParticles = Papers.Build(speed: 1000) };
         SceneObject whole = HudParts.Dialog(screen, "joy", screen.WinText = Make.Title());
-        screen.Root.Object.Add(screen.RewardParticles.Together()).Index = 1;   // behind the panel
+        screen.Root.Object.Add(screen.RewardParticles.Together()).SiblingIndex = 1;   // behind the panel
         return whole;
     }
 }

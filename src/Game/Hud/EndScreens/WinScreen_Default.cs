@@ -137,7 +137,7 @@ public class WinScreen_Default : WinScreen
             Make.Answers(
                 screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
                 screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
-        screen.Root.Object.Add(Make.Corner(Spot.TopRight, Make.Currency(CurrencyType.Money)));
+        screen.Root.Object.Add(Make.Corner(Anchor.TopRight, Make.Currency(CurrencyType.Money)));
         return whole;
     }
 }

@@ -69,8 +69,8 @@ public class WinScreen_Minigame : WinScreen
         SceneObject whole = Dialog(screen, screen.NameText = Make.Title(),
             screen.CollectedCurrencyText, screen.Rewards,
             Make.Answers(screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
-        screen.Root.Object.Add(screen.RewardParticles.Together()).Index = 1;   // behind the panel
-        screen.Root.Object.Add(Make.Corner(Spot.TopRight, Make.Currency(CurrencyType.Money)));
+        screen.Root.Object.Add(screen.RewardParticles.Together()).SiblingIndex = 1;   // behind the panel
+        screen.Root.Object.Add(Make.Corner(Anchor.TopRight, Make.Currency(CurrencyType.Money)));
         return whole;
     }
 }

@@ -16,7 +16,7 @@ static class GadgetScreenTemplates
             UngrabButton = StageButtons.Large("let-go").AtOnce(),
         };
         return HudParts.Screen(screen,
-            Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton),
-            Make.Corner(Spot.BottomRight, screen.hookStretchButton, screen.hookShortenButton, screen.UngrabButton));
+            Make.Corner(Anchor.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton),
+            Make.Corner(Anchor.BottomRight, screen.hookStretchButton, screen.hookShortenButton, screen.UngrabButton));
     }
 }

@@ -17,7 +17,7 @@ static class StageButtons
     public static SceneObject AimGroup(Element[] aim, Element[] jump) => new("aim", active: false)
     {
         UiRect.Fill(), new UiGroup(),
-        Make.Corner(Spot.BottomLeft, aim),
-        Make.Corner(Spot.BottomRight, jump),
+        Make.Corner(Anchor.BottomLeft, aim),
+        Make.Corner(Anchor.BottomRight, jump),
     };
 }

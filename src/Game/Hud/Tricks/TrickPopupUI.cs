@@ -10,7 +10,7 @@ public class TrickPopupUI : Component
 
     public static TrickPopupUI Instance;
 
-    readonly UiRect _place = UiRect.At(Spot.Top, new(0, 64), new(0, BetweenCounters));
+    readonly UiRect _place = UiRect.At(Anchor.Top, new(0, 64), new(0, BetweenCounters));
     readonly UiGroup _group = new() { BlocksPointer = false };
     readonly TrickPopup _trickPopup = new() { Icon = Make.Picture(44), Text = Make.Heading() };
 
@@ -45,7 +45,7 @@ public class TrickPopupUI : Component
 
     void Appear()
     {
-        _place.Shift = new(0, GameplayUI.inst is { IsMiddleTaken: true } || App.IsUpright ? BelowThem : BetweenCounters);
+        _place.Shift = new(0, GameplayUI.inst is { IsMiddleTaken: true } || App.IsPortrait ? BelowThem : BetweenCounters);
         Root.Scale = new(0.6f);
         Root.TweenScale(Vector2.One, 0.22f).With(Ease.OutBack);
     }

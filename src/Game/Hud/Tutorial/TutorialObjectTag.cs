@@ -11,7 +11,7 @@ public class TutorialObjectTag : Component
     /// <summary>Also one that isn't seen yet.</summary>
     public static SceneObject? Find(string tag)
     {
-        if (Scenes.All<TutorialObjectTag>(inactive: true).Find(one => one.Tag == tag) is { } found)
+        if (Scenes.All<TutorialObjectTag>(includeInactive: true).Find(one => one.Tag == tag) is { } found)
             return found.Object;
         _log.Error($"Can't find object with tutorial tag '{tag}'");
         return null;

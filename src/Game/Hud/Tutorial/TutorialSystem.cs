@@ -10,7 +10,7 @@ namespace Mirevale.Hud.Tutorial;
 
 /// <summary>Leads a new player through his first level: its steps stand below it, and the first that can come does. The level moves first in each frame.</summary>
 [Order(2)]
-public class TutorialSystem : Component, ISceneChecked
+public class TutorialSystem : Component, ISceneValidatable
 {
     /// <summary>In real seconds.</summary>
     const double PollPause = 0.1, SkipTimer = 60;
@@ -39,11 +39,11 @@ public class TutorialSystem : Component, ISceneChecked
         Prefs.Save();
     }
 
-    IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
+    IEnumerable<string> ISceneValidatable.ValidateIn(string name, IReadOnlyList<SceneObject> scene)
     {
         List<TutorialObjectTag> tags = [.. scene.Concat(Assets.All<Template>("Prefabs/UI").Select(static template => template.Sample))
-            .SelectMany(static root => root.AllBelow<TutorialObjectTag>(inactive: true))];
-        return from action in AllBelow<TutorialAction_Tagged>(inactive: true)
+            .SelectMany(static root => root.GetAllInChildren<TutorialObjectTag>(includeInactive: true))];
+        return from action in GetAllInChildren<TutorialAction_Tagged>(includeInactive: true)
             from tag in action.Tags
             where !tags.Exists(known => known.Includes(tag))
             select $"{action.Object.Path} names the unknown tag '{tag}'.";
@@ -51,7 +51,7 @@ public class TutorialSystem : Component, ISceneChecked
 
     protected override void OnCreated()
     {
-        AllBelow(_steps);
+        GetAllInChildren(_steps);
         foreach (TutorialStep step in _steps)
         {
             step.OnCompleted += OnStepCompleted;

@@ -62,8 +62,8 @@ static class TutorialTemplates
         {
             SkipButton = skip,
             SkipCanvasGroup = new() { BlocksPointer = false },
-            SkipPlace = UiRect.At(Spot.Top, new(0, SkipHeight), new(0, SkipHeight)),
-            HintArrow = UiRect.At(Spot.Center, new(76, 68)),
+            SkipPlace = UiRect.At(Anchor.Top, new(0, SkipHeight), new(0, SkipHeight)),
+            HintArrow = UiRect.At(Anchor.Center, new(76, 68)),
             HintArrowCanvasGroup = new() { BlocksPointer = false },
             WorldHint = LevelParts.Picture("Props/lesson#ring", 70),
         };

@@ -21,7 +21,7 @@ public class TutorialTriggerZone : Component, ITriggerListener
             _inside.Add(other);
     }
 
-    public void TriggerLeft(Collider own, Collider other)
+    public void TriggerExited(Collider own, Collider other)
     {
         if (_inside.Remove(other) && _inside.Count == 0)
             _timer = 0;

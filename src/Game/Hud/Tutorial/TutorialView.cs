@@ -58,7 +58,7 @@ public class TutorialView : Component
     void PlaceArrow(Vector2 player, Vector2 target)
     {
         float width = App.Size.X, distance = Vector2.Distance(player, target);
-        Vector2 back = Geometry.Unit(player - target);
+        Vector2 back = Geometry.Normalize(player - target);
         HintArrow.Object.Position = Vector2.Clamp(Within(player, target) + back * Distance * width, Edge * App.Size, (1 - Edge) * App.Size);
         HintArrow.Object.Angle = Geometry.AngleOf(-back);
         HintArrowCanvasGroup.Alpha = Math.Clamp(distance / (Near * width) - 0.5f, 0, 1);

@@ -15,7 +15,7 @@ static class VehicleScreenTemplates
             RiseButton = StageButtons.Held("up", InputAction.Up),
             DismountButton = GetOff(),
         };
-        return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.BrakeButton, screen.RiseButton), Make.Corner(Spot.BottomRight, screen.DismountButton, screen.GasButton));
+        return HudParts.Screen(screen, Make.Corner(Anchor.BottomLeft, screen.BrakeButton, screen.RiseButton), Make.Corner(Anchor.BottomRight, screen.DismountButton, screen.GasButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Chase")]
@@ -28,7 +28,7 @@ static class VehicleScreenTemplates
             WeaponButton = WeaponScreenTemplates.WeaponButton(),
             WeaponHint = HudParts.Hint("Chase.ShootBack"),
         };
-        return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.BrakeButton), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint), Make.Corner(Spot.BottomRight, screen.GasButton));
+        return HudParts.Screen(screen, Make.Corner(Anchor.BottomLeft, screen.BrakeButton), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint), Make.Corner(Anchor.BottomRight, screen.GasButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Cannon")]
@@ -40,7 +40,7 @@ static class VehicleScreenTemplates
             RightButton = StageButtons.Held("aim-down", InputAction.Right),
             ShootButton = StageButtons.Large("launch"),
         };
-        return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Spot.BottomRight, screen.ShootButton));
+        return HudParts.Screen(screen, Make.Corner(Anchor.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Anchor.BottomRight, screen.ShootButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Turret")]
@@ -54,14 +54,14 @@ static class VehicleScreenTemplates
             DismountButton = GetOff(),
         };
         return HudParts.Screen(screen,
-            Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Spot.BottomRight, screen.DismountButton, screen.ShootButton));
+            Make.Corner(Anchor.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Anchor.BottomRight, screen.DismountButton, screen.ShootButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Missile")]
     static SceneObject Missile()
     {
         var screen = new VehicleControlScreen_Missile { DismountButton = GetOff() };
-        return HudParts.Screen(screen, Make.Corner(Spot.BottomRight, screen.DismountButton));
+        return HudParts.Screen(screen, Make.Corner(Anchor.BottomRight, screen.DismountButton));
     }
 
     /// <summary>The key that got him on gets him off.</summary>

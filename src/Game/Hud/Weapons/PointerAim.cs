@@ -29,7 +29,7 @@ public class PointerAim
     bool CanAim => !Input.Pointer.UsesUi && (Target != null || !WaitsToFire) && CameraFollow.inst!.TempTaskStoped();
 
     /// <summary>Players who aim by keys may fire by the mouse.</summary>
-    bool WaitsToFire => Input.Pointer.IsOverUi && MInput.RaycastAll(Input.Pointer.Position) is [var hit, ..] && hit.Object.IsInside(_fireButton.Object);
+    bool WaitsToFire => Input.Pointer.IsOverUi && MInput.RaycastAll(Input.Pointer.Position) is [var hit, ..] && hit.Object.IsPartOf(_fireButton.Object);
 
     static bool IsInUse => !Input.Pointer.UsesUi && (_unusedAt is not { } place || Vector2.Distance(place, Input.Pointer.Position) > MinMove * App.Size.Y);
 
@@ -46,7 +46,7 @@ public class PointerAim
         (_fireButton, _isAwaited) = (fireButton, IsHeld);
         _before = IsHeld || IsInUse ? null : Input.Pointer.Position;
         if (IsHeld && CanAim)
-            Target = CameraFollow.inst!.SeenAt(Input.Pointer.Position);   // it may fire in this very frame
+            Target = CameraFollow.inst!.ScreenToWorld(Input.Pointer.Position);   // it may fire in this very frame
     }
 
     /// <summary>Aims at nothing until the pointer moves or clicks.</summary>
@@ -64,8 +64,8 @@ public class PointerAim
         _isAwaited = clicks || _isAwaited && !isTurnedByButton;
         if (isTurnedByButton)
             (Target, _unusedAt) = (null, pointer);
-        else if ((clicks || pointer != _before || Target != null && !CameraFollow.inst!.IsAtRest) && CanAim)
-            (Target, _unusedAt) = (CameraFollow.inst!.SeenAt(pointer), null);
+        else if ((clicks || pointer != _before || Target != null && !CameraFollow.inst!.HasSettled) && CanAim)
+            (Target, _unusedAt) = (CameraFollow.inst!.ScreenToWorld(pointer), null);
         else
             return;   // a move while the camera looks elsewhere, or before he has fired, counts afterwards
         _before = pointer;

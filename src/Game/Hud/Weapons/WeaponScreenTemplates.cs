@@ -19,16 +19,16 @@ static class WeaponScreenTemplates
         screen.MouseHint.Add(Make.Icon("mouse", 40).Object);
         screen.ExitButton.Button.With(PlaySign());
         return HudParts.Screen(screen,
-            Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Place(screen.ExitButton, screen.MouseHint),
-            Make.Corner(Spot.BottomRight, screen.ShootButton));
+            Make.Corner(Anchor.BottomLeft, screen.LeftButton, screen.RightButton), Place(screen.ExitButton, screen.MouseHint),
+            Make.Corner(Anchor.BottomRight, screen.ShootButton));
     }
 
     /// <summary>Tells the button that puts the weapon away from the one that drew it: time goes on.</summary>
     static SceneObject PlaySign() => new("play")
     {
-        UiRect.At(Spot.TopRight, new(44), new(4, 4)).Floating(),
+        UiRect.At(Anchor.TopRight, new(44), new(4, 4)).Floating(),
         new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Paint.Cream, CatchesPointer = false },
-        new SceneObject("icon") { UiRect.At(Spot.Center, new(26)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#play"), Color = Paint.Ink, CatchesPointer = false } },
+        new SceneObject("icon") { UiRect.At(Anchor.Center, new(26)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#play"), Color = Paint.Ink, CatchesPointer = false } },
     };
 
     /// <summary>Beside the two buttons in the lower left corner. An upright window has more room above them.</summary>
@@ -38,7 +38,7 @@ static class WeaponScreenTemplates
         return new("place")
         {
             UiRect.Fill(new Insets(2 * room, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, room + 18, 0, 0))),   // and for a key on the button
-            Make.Corner(Spot.BottomLeft, [weapon.Button, .. beside]),
+            Make.Corner(Anchor.BottomLeft, [weapon.Button, .. beside]),
         };
     }
 

@@ -56,16 +56,16 @@ public class BossBar : Component
     static SceneObject Build()
     {
         var bar = new BossBar { Late = Piece(Paint.Cream), Left = Piece(Paint.Crimson), Name = Make.InkedTitle(size: 24).Centered() };
-        bar.Lock = bar.Left.Object.Add(new SceneObject("lock") { UiRect.At(Spot.Right, new(LockSize), new(-LockSize, 0)), Make.Icon("lock", LockSize).Object });
+        bar.Lock = bar.Left.Object.Add(new SceneObject("lock") { UiRect.At(Anchor.Right, new(LockSize), new(-LockSize, 0)), Make.Icon("lock", LockSize).Object });
         bar.Pieces = new("pieces") { UiRect.Fill(new Insets(Face / 2, Rim, Rim, Rim)), bar.Late.Object, bar.Left.Object };
-        bar.Name.Object.Add(UiRect.At(Spot.Top, new(Width, 30), new(0, 30)));
+        bar.Name.Object.Add(UiRect.At(Anchor.Top, new(Width, 30), new(0, 30)));
         return new("BossBar")
         {
             bar, UiRect.Fill(), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, 84))),
             new SceneObject("bar")
             {
-                UiRect.At(Spot.Top, new(Width, Height), new(0, -46)), Make.Plate("bar"), bar.Pieces, bar.Name.Object,
-                new SceneObject("face") { UiRect.At(Spot.Left, new(Face), new(-Face / 2, 0)), new Image { Sprite = Assets.Get<Sprite>("UI/boss-face"), CatchesPointer = false } },
+                UiRect.At(Anchor.Top, new(Width, Height), new(0, -46)), Make.Plate("bar"), bar.Pieces, bar.Name.Object,
+                new SceneObject("face") { UiRect.At(Anchor.Left, new(Face), new(-Face / 2, 0)), new Image { Sprite = Assets.Get<Sprite>("UI/boss-face"), CatchesPointer = false } },
             },
         };
     }

@@ -31,7 +31,7 @@ public class Healthbar_Hearts : Component
     internal static Healthbar_Hearts Build(float size)
     {
         var bar = new Healthbar_Hearts { Root = UiRect.Fill(), HeartTemplate = new("UIHeart", () => UIHeart.Build(size)) };
-        bar.HeartsContainer = new("hearts") { bar.Root, bar, new Row { Spacing = 4, Align = Spot.Center } };
+        bar.HeartsContainer = new("hearts") { bar.Root, bar, new Row { Spacing = 4, Align = Anchor.Center } };
         return bar;
     }
 }

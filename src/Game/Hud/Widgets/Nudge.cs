@@ -58,8 +58,8 @@ public class Nudge : Component
     Advice FindAdvice() =>
         (IsNeeded || _walks) && CanShoot ? Advice.Shoot
         : !IsNeeded ? Advice.None
-        : IsLying && (!GameSystem.IsRestartable || GameSystem.inst.Way.IsWalkable || WayAhead.HasFoeInSight) ? Advice.GetUp
-        : IsLying && WayAhead.HasFlagBelow ? (_hops > Rolls ? Advice.GetUp : Advice.RollOn)
+        : IsLying && (!GameSystem.IsRestartable || GameSystem.inst.Reachability.CanWalkToGoal || Reachability.HasEnemyInSight) ? Advice.GetUp
+        : IsLying && Reachability.HasFlagBelow ? (_hops > Rolls ? Advice.GetUp : Advice.RollOn)
         : GameplayUI.inst.RagdollControls.OffersRide ? Advice.Ride
         : (GameSystem.IsRestartable || IsToBeFetched) && !HasTriedNothing ? Advice.TryAgain
         : Advice.None;
@@ -69,17 +69,17 @@ public class Nudge : Component
 
     /// <summary>Straight below the stage that dropped him, or on what he hasn't driven off yet: he would only find himself there again.</summary>
     bool HasTriedNothing =>
-        LevelController.instance is { CheckpointStage.Value: { Type: StageType.Ragdoll or StageType.Vehicle } stage, WayFromCheckpoint: < Reach } && stage.Object.Position.Y - _place.Y < Deep;
+        LevelController.instance is { CheckpointStage.Value: { Type: StageType.Ragdoll or StageType.Vehicle } stage, DistanceFromCheckpoint: < Reach } && stage.Object.Position.Y - _place.Y < Deep;
 
     /// <summary>Whoever walks on would walk into their guns.</summary>
-    static bool CanShoot => SPlayer.instance.controller is { IsMountedOnVehicle: false } player && IsFree(player) && GameplayUI.inst.RagdollControls.WeaponReach is { } reach && WayAhead.HasTarget(reach);
+    static bool CanShoot => SPlayer.instance.controller is { IsMountedOnVehicle: false } player && IsFree(player) && GameplayUI.inst.RagdollControls.WeaponReach is { } reach && Reachability.HasTargetInRange(reach);
 
     /// <summary>Neither on his legs nor on a seat.</summary>
     static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };
 
     protected override void OnCreated()
     {
-        Buttons.AllBelow(_mainKeys, inactive: true);
+        Buttons.GetAllInChildren(_mainKeys, includeInactive: true);
         _mainKeys.RemoveAll(static key => key.Action == InputAction.Retry);
     }
 
@@ -105,7 +105,7 @@ public class Nudge : Component
             (_place, _since) = (place, Clock.Now);
         else if (!IsNeeded && !wriggles && Slides(player))
             _untilHop = Math.Max(_untilHop - Clock.RealDelta, Settling);
-        else if (!Clock.IsHeld && (_untilHop -= Clock.RealDelta) <= 0)
+        else if (!Clock.IsPaused && (_untilHop -= Clock.RealDelta) <= 0)
             (_untilHop, _hops, IsNeeded, hops) = (Pause, _hops + 1, true, true);
         Advice = FindAdvice();
         Hint.Active = Advice == Advice.TryAgain;
@@ -119,7 +119,7 @@ public class Nudge : Component
     bool IsLeftAlone(SController player) => IsFree(player) && (!_awaited.Exists(static thing => thing.IsAwaited) || CanShoot);
 
     /// <summary>Nothing else takes care of him, and the camera shows him.</summary>
-    static bool IsFree(SController player) => LevelWaits && IsIdle(player) && !CameraFollow.inst!.LooksAway;
+    static bool IsFree(SController player) => LevelWaits && IsIdle(player) && !CameraFollow.inst!.IsLookingAway;
 
     /// <summary>No stage moves him, and no lifeguard comes at once.</summary>
     static bool LevelWaits => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > RidingPatience };
@@ -128,7 +128,7 @@ public class Nudge : Component
     static bool IsIdle(SController player) =>
         player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
 
-    bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks ? WalkingReach : Reach) || _walks && WayAhead.ToFlag(place) < WayAhead.ToFlag(_place) - Approach;
+    bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks ? WalkingReach : Reach) || _walks && Reachability.GetDistanceToFlagAhead(place) < Reachability.GetDistanceToFlagAhead(_place) - Approach;
 
     static bool Slides(SController player) => IsLying && player.physicsController.GetRootVelocity().Length() > Sliding;
 
@@ -142,7 +142,7 @@ public class Nudge : Component
     /// <summary>Such as the gas of what he rides.</summary>
     bool HasYellowButton()
     {
-        GameplayUI.inst.ControlScreensContainer.Object.AllBelow(_others);
+        GameplayUI.inst.ControlScreensContainer.Object.GetAllInChildren(_others);
         return _others.Exists(static key => key is { Enabled: true, Action: InputAction.Shoot });
     }
 

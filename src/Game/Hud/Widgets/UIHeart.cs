@@ -44,7 +44,7 @@ public class UIHeart : Component
         {
             Root = UiRect.Fill(),
             Animator = new() { Motions = Assets.Get<MotionSet>("UI/Motions/Heart") },
-            Image = new() { Sprite = Assets.Get<Sprite>("Menus/campaign-signs#heart"), KeepsShape = true, CatchesPointer = false },
+            Image = new() { Sprite = Assets.Get<Sprite>("Menus/campaign-signs#heart"), KeepsAspect = true, CatchesPointer = false },
         };
         heart.Tint = new() { Image = heart.Image };
         return new("UIHeart")
@@ -53,7 +53,7 @@ public class UIHeart : Component
             new SceneObject("root")
             {
                 heart.Root,
-                new SceneObject("lost") { new Image { Sprite = Assets.Get<Sprite>("Menus/campaign-signs#heart-lost"), KeepsShape = true, CatchesPointer = false } },
+                new SceneObject("lost") { new Image { Sprite = Assets.Get<Sprite>("Menus/campaign-signs#heart-lost"), KeepsAspect = true, CatchesPointer = false } },
                 new SceneObject("heart") { heart.Image, heart.Tint },
             },
         };

@@ -22,7 +22,7 @@ public class BalloonCrew : Component, IDamagable, IContactListener
     public void TakeDamage(DamageArgs args)
     {
         if (args is not ExplosionDamageArgs && Men.Find(IsAboard) is { } man)
-            man.controller.GetCurrentRootT().Above<IDamagable>()?.TakeDamage(args);
+            man.controller.GetCurrentRootT().GetInParents<IDamagable>()?.TakeDamage(args);
     }
 
     public void ContactBegan(Contact contact) => Balloon.Flight.Touch(contact);

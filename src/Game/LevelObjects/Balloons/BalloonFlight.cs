@@ -76,7 +76,7 @@ public class BalloonFlight : Component
     /// <summary>Its silk or basket does. Snow draws it down, and off a wall it flies on like a ball.</summary>
     public void Touch(Contact contact)
     {
-        if (contact.Other.Above<LauncherProjectile_Snowball>() != null)
+        if (contact.Other.GetInParents<LauncherProjectile_Snowball>() != null)
             Sink(SnowWeight);
         else if (contact is { OtherBody: null, Points: [var point, ..] } && Vector2.Dot(Geometry.Direction(_way), point.Normal) < 0)
             _way = Geometry.AngleOf(Vector2.Reflect(Geometry.Direction(_way), point.Normal));
@@ -102,7 +102,7 @@ public class BalloonFlight : Component
         _sunk += Math.Clamp(_weight - _sunk, -SinkSpeed * Clock.Step, SinkSpeed * Clock.Step);
         var sway = new Vector2(0.3f * (float)Math.Sin(0.7 * time), 0.22f * (float)Math.Sin(1.1 * time) - _sunk);
         Basket.MoveTo(_home + sway);
-        Silk.Spin += (-Upright * float.DegreesToRadians(Geometry.Turn(Object.Angle)) - Silk.Spin) * Calm;
+        Silk.Spin += (-Upright * float.DegreesToRadians(Geometry.NormalizeAngle(Object.Angle)) - Silk.Spin) * Calm;
     }
 
     void Whirl(float blown)
@@ -111,9 +111,9 @@ public class BalloonFlight : Component
         Vector2 way = Geometry.Direction(_way + Reel * share * MathF.Sin(blown * ReelRate * MathF.Tau));
         Vector2 beyond = Object.Position - Vector2.Clamp(Object.Position, Sky.Low, Sky.High);
         if (Vector2.Dot(way, beyond) > 0)
-            way = Vector2.Reflect(way, Geometry.Unit(beyond));
+            way = Vector2.Reflect(way, Geometry.Normalize(beyond));
         Silk.Velocity = Vector2.Lerp(Silk.Velocity, way * Speed * (1 - 0.5f * share), 0.2f);
-        Silk.Spin = 8 * float.DegreesToRadians(Geometry.Turn(Geometry.AngleOf(way) + 180 - _hole - Object.Angle));
+        Silk.Spin = 8 * float.DegreesToRadians(Geometry.NormalizeAngle(Geometry.AngleOf(way) + 180 - _hole - Object.Angle));
         Rider?.LocalPosition = new(0, Top * Look.Scale.Y);
         _blown = blown + Clock.Step;
         if (_blown >= BlowTime)

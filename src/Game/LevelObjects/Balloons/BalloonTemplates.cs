@@ -34,10 +34,10 @@ static class BalloonTemplates
     static SceneObject Purple()
     {
         SceneObject whole = Balloon("purple");
-        HotBalloon balloon = whole.Below<HotBalloon>()!;
+        HotBalloon balloon = whole.GetInChildren<HotBalloon>()!;
         balloon.Pan = new() { Crew = balloon.Crew, Boasts = Assets.Get<SO_DialogueConfigs>("Stick/Minds/Lines/Pan")! };
         Vector2[] rim = [.. Enumerable.Range(0, 7).Select(static i => Middle + (Radius + 0.12f) * Geometry.Direction(30 + 20 * i))];
-        balloon.Object.Add(new SceneObject("pan") { balloon.Pan, new Collider(Shape.Solid(rim)), Knock("HitMetal"), Picture("Props/balloons#pan", Behind + 2) });
+        balloon.Object.Add(new SceneObject("pan") { balloon.Pan, new Collider(Shape.Solid(rim)), ImpactSound("HitMetal"), Picture("Props/balloons#pan", Behind + 2) });
         return whole;
     }
 
@@ -49,7 +49,7 @@ static class BalloonTemplates
         var flight = new BalloonFlight
         {
             Silk = new() { HasGravity = false, Mass = 20, Drag = 0.5f }, Basket = new() { Kinematic = true, Mass = 25, SpinDrag = 1 },
-            Hull = new(Shape.Circle(Radius, Middle)) { Surface = new(0.2f, Bounce: 0.6f, BounceMix: Mix.Maximum) },
+            Hull = new(Shape.Circle(Radius, Middle)) { Surface = new(0.2f, Bounce: 0.6f, BounceMix: CombineMode.Maximum) },
         };
         var balloon = crew.Balloon = new()
         {
@@ -65,10 +65,10 @@ static class BalloonTemplates
             new SceneObject("silk", at: new(0, Rigging)) { balloon, flight, flammable, new CollisionImpulseMod { Modifier = Softness }, flight.Silk, flight.Hull, balloon.Hiss, flight.Look },
             new SceneObject("basket")
             {
-                flight.Basket, crew, new CollisionImpulseMod { Modifier = Softness }, new HingeJoint { Other = flight.Silk, Anchor = new(0, Rigging), OtherAnchor = default },
+                flight.Basket, crew, new CollisionImpulseMod { Modifier = Softness }, new HingeJoint { OtherBody = flight.Silk, Anchor = new(0, Rigging), OtherAnchor = default },
                 new SceneObject("rigging") { Picture("Props/balloons#rigging", Behind - 1) },
                 new SceneObject("front") { Picture("Props/balloons#basket", Before) },
-                new Collider(Shape.Box(2, 0.2f, new(0, -0.1f))) { Surface = Footing },
+                new Collider(Shape.Box(2, 0.2f, new(0, -0.1f))) { Surface = Grippy },
                 new Collider(Shape.Box(0.14f, RimHeight, new(-RimSide, RimHeight / 2))), new Collider(Shape.Box(0.14f, RimHeight, new(RimSide, RimHeight / 2))),
             },
         };

@@ -56,7 +56,7 @@ public class HotBalloon : Component, IDamagable, IContactListener
         Flight.Touch(contact);
         if (contact.Own != Flight.Hull)
             return;
-        if (contact.Other.Above<CircularSaw>() != null || contact.OtherBody is { } other && (other.Get<HotBalloon>() ?? other.Get<BalloonCrew>()?.Balloon) is { Flight.IsTaut: true })
+        if (contact.Other.GetInParents<CircularSaw>() != null || contact.OtherBody is { } other && (other.Get<HotBalloon>() ?? other.Get<BalloonCrew>()?.Balloon) is { Flight.IsTaut: true })
             Tear(contact.Points[0].Position);
     }
 

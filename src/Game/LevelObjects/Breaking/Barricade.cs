@@ -57,7 +57,7 @@ public class Barricade : Component, IContactListener
     [Template("Prefabs/LevelObjects/Barricade")]
     static SceneObject Build()
     {
-        var barricade = new Barricade { Boards = LevelParts.Picture("Props/ruin#boards", -58), Bar = new(Shape.Box(0.6f, Height, new(0, Height / 2))), Crash = LevelParts.Effect("Crack") };
+        var barricade = new Barricade { Boards = LevelParts.Picture("Props/ruin#boards", -58), Bar = new(Shape.Box(0.6f, Height, new(0, Height / 2))), Crash = LevelParts.EffectSound("Crack") };
         return new("Barricade", layer: "ground") { barricade, barricade.Boards, barricade.Bar };
     }
 }

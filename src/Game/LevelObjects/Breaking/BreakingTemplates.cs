@@ -15,8 +15,8 @@ static class BreakingTemplates
     [Template("Prefabs/LevelObjects/Box")]
     static SceneObject Box()
     {
-        var breakable = new Breakable { health = 3, breakParticlesName = "Wood", breakAudioInfo = Effect("Crack") };
-        var box = new SceneObject("Box") { breakable, new StartsOver(), new Body { Mass = 6 }, new Collider(Shape.Box(1, 1)), Picture("Props/crate", Order), Knock("HitWood") };
+        var breakable = new Breakable { health = 3, breakParticlesName = "Wood", breakAudioInfo = EffectSound("Crack") };
+        var box = new SceneObject("Box") { breakable, new StartsOver(), new Body { Mass = 6 }, new Collider(Shape.Box(1, 1)), Picture("Props/crate", Order), ImpactSound("HitWood") };
         FireTemplates.MakeFlammable(box, 0.7f, 0.6f, new(0, 0.1f));
         HideMoney(box, default, breakable.OnBreakEvent);
         return box;
@@ -38,7 +38,7 @@ static class BreakingTemplates
 
     static SceneObject Ball(float x, float y) => new("ball", at: new(x, y), active: false)
     {
-        Picture("Props/cage#ball", Order + 1), new Collider(Shape.Circle(0.3f)) { Surface = new(0.6f, Bounce: 0.7f, BounceMix: Mix.Maximum) }, new Body { Mass = 0.6f },
+        Picture("Props/cage#ball", Order + 1), new Collider(Shape.Circle(0.3f)) { Surface = new(0.6f, Bounce: 0.7f, BounceMix: CombineMode.Maximum) }, new Body { Mass = 0.6f },
         new RandomForceOnActivate { _force = new() { Value = new() { Min = 2, Max = 5 } }, _angle = new() { Value = new() { Min = 45, Max = 135 } } },
     };
 

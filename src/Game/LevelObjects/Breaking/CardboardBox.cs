@@ -11,7 +11,7 @@ public class CardboardBox : Breakable, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (contact.Velocity.Length() < LeastSpeed || contact.Other.Above<SPhysicsLimb>() == null)
+        if (contact.Velocity.Length() < LeastSpeed || contact.Other.GetInParents<SPhysicsLimb>() == null)
             return;
         _flight.Remember(contact);
         _flight.GoOn(KeptSpeed);

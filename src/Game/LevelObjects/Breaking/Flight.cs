@@ -15,12 +15,12 @@ sealed class Flight
     public void Remember(Contact contact)
     {
         Body? body = contact.OtherBody;
-        if (Clock.StepNow < _forgottenAt && _parts.Exists(part => part.Body == body))
+        if (Clock.PhysicsNow < _forgottenAt && _parts.Exists(part => part.Body == body))
             return;
         _parts.Clear();
-        _forgottenAt = Clock.StepNow + Memory;
-        Velocity = body?.VelocityBefore ?? default;
-        if (contact.Other.Above<SPhysicsLimb>() is { } limb)
+        _forgottenAt = Clock.PhysicsNow + Memory;
+        Velocity = body?.VelocityBeforeStep ?? default;
+        if (contact.Other.GetInParents<SPhysicsLimb>() is { } limb)
             foreach (SPhysicsLimb each in limb.physicsController.physicsLimbs)
                 Add(each.rb);
         else if (body != null)
@@ -37,6 +37,6 @@ sealed class Flight
     void Add(Body body)
     {
         if (!body.Kinematic)
-            _parts.Add((body, body.VelocityBefore));
+            _parts.Add((body, body.VelocityBeforeStep));
     }
 }

@@ -66,7 +66,7 @@ static class GlassCut
             (Vector2 from, Vector2 to) = (corners[i], corners[(i + 1) % corners.Length]);
             Vector2 tip = MMath.ProjectOnSegment(from, to, hit);
             if (Math.Min(Vector2.Distance(hit, from), Vector2.Distance(hit, to)) <= CornerReach)
-                return (i, tip + Geometry.Unit((from + to) / 2 - tip) * Vector2.Distance(from, to) * MRandom.Range(LeastShift, MostShift));
+                return (i, tip + Geometry.Normalize((from + to) / 2 - tip) * Vector2.Distance(from, to) * MRandom.Range(LeastShift, MostShift));
             if (Vector2.Distance(hit, tip) is var distance && distance < least)
                 (nearest, least) = ((i, tip), distance);
         }

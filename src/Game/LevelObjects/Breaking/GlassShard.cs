@@ -46,7 +46,7 @@ public class GlassShard : PoolObject, IContactListener
     public float my_area;
 
     /// <summary>What glass suffers by a contact.</summary>
-    internal static float BlowOf(Contact contact) => MUtils.CollisionDamage(contact) * (contact.Other.Above<GlassShard>() == null ? 1 : Softness);
+    internal static float BlowOf(Contact contact) => MUtils.CollisionDamage(contact) * (contact.Other.GetInParents<GlassShard>() == null ? 1 : Softness);
 
     /// <summary>Flies off from its place in the pane.</summary>
     internal void Leave(Triangle piece, Vector2 velocity, float strength, Color color, int mostSplinters)
@@ -88,7 +88,7 @@ public class GlassShard : PoolObject, IContactListener
     {
         if (Lying.Count > Most && Lying[^1] == this)
             Lying[0].Burst();
-        if (rb.ExtraLayers == LayerSet.None && Clock.Now >= _freshUntil && mesh_collider.Bounds is var place && Physics.InBox(place.Center, place.Size, 0, Figures, [null!]) == 0)
+        if (rb.ExtraLayers == LayerSet.None && Clock.Now >= _freshUntil && mesh_collider.Bounds is var place && Physics.OverlapBox(place.Center, place.Size, 0, Figures, [null!]) == 0)
             rb.ExtraLayers = Figures;
     }
 

@@ -49,7 +49,7 @@ static class GlassTemplates
         Join((plinth, leftShin), (leftShin, leftThigh), (leftThigh, hips), (hips, rightThigh), (rightThigh, rightShin), (rightShin, plinth));
         Join((chest, hips), (head, chest), (leftArm, chest), (leftHand, leftArm), (rightArm, chest), (rightHand, rightArm));
         SceneObject[] pieces = [plinth, leftShin, rightShin, leftThigh, rightThigh, hips, chest, head, leftArm, rightArm, leftHand, rightHand];
-        var statue = new SceneObject("GlassStatue") { new Glass { piecesT = pieces, breakForce = 250, breakAudioInfo = LevelParts.Effect("GlassBurst") } };
+        var statue = new SceneObject("GlassStatue") { new Glass { piecesT = pieces, breakForce = 250, breakAudioInfo = LevelParts.EffectSound("GlassBurst") } };
         foreach (SceneObject piece in pieces)
             statue.Add(piece);
         return statue;
@@ -60,12 +60,12 @@ static class GlassTemplates
         Breakable(strength: 2), Picture(size), new Collider(Shape.Box(size.X, size.Y)), new Body { Mass = 8 * size.X * size.Y },
     };
 
-    static NewGlass Breakable(float strength) => new() { glassStrength = strength, hitAudioInfo = LevelParts.Effect("GlassCrack"), breakAudioInfo = LevelParts.Effect("GlassBurst") };
+    static NewGlass Breakable(float strength) => new() { glassStrength = strength, hitAudioInfo = LevelParts.EffectSound("GlassCrack"), breakAudioInfo = LevelParts.EffectSound("GlassBurst") };
 
     static void Join(params (SceneObject Piece, SceneObject To)[] pairs)
     {
         foreach ((SceneObject piece, SceneObject to) in pairs)
-            piece.Add(new WeldJoint { Other = to.Get<Body>() });
+            piece.Add(new WeldJoint { OtherBody = to.Get<Body>() });
     }
 
     static SpriteVisual Picture(Vector2 size)

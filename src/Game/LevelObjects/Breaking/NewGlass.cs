@@ -59,9 +59,9 @@ public class NewGlass : Component, IDamagable, IContactListener
     public virtual void TakeDamage(DamageArgs args)
     {
         if (args is BulletDamageArgs bullet)
-            BreakGlass(bullet.point, Geometry.Unit(bullet.direction) * DrivenSpeed);
+            BreakGlass(bullet.point, Geometry.Normalize(bullet.direction) * DrivenSpeed);
         else if (args is ExplosionDamageArgs blast && blast.damage > break_damage)
-            BreakGlass(box_collider.Nearest(blast.explosionPoint), Geometry.Unit(Object.Position - blast.explosionPoint) * DrivenSpeed);
+            BreakGlass(box_collider.Nearest(blast.explosionPoint), Geometry.Normalize(Object.Position - blast.explosionPoint) * DrivenSpeed);
     }
 
     /// <param name="shardVelocity">With which its pieces leave.</param>
@@ -75,7 +75,7 @@ public class NewGlass : Component, IDamagable, IContactListener
         GlassCut.Cut(corners, break_point, Pieces);
         float area = Pieces.Sum(static piece => piece.Area);
         foreach (Triangle piece in Pieces)
-            Pool.Get<GlassShard>(GlassShard.PoolPath).Leave(piece, shardVelocity + Geometry.Unit(piece.Middle - break_point) * BurstSpeed, glassStrength, sprites[0].Color, (int)(MostSplinters * piece.Area / area));
+            Pool.Get<GlassShard>(GlassShard.PoolPath).Leave(piece, shardVelocity + Geometry.Normalize(piece.Middle - break_point) * BurstSpeed, glassStrength, sprites[0].Color, (int)(MostSplinters * piece.Area / area));
         if (Vector2.Distance(corners[0], corners[2]) > LeastSplintered)
             FX.Particle("Glass", break_point, Geometry.AngleOf(shardVelocity));
         AudioManager.Instance.PlayAt(breakAudioInfo, break_point);
@@ -101,7 +101,7 @@ public class NewGlass : Component, IDamagable, IContactListener
 
     protected override void OnCreated()
     {
-        Object.AllBelow(sprites, inactive: true);
+        Object.GetAllInChildren(sprites, includeInactive: true);
         box_collider = Get<Collider>()!;
     }
 

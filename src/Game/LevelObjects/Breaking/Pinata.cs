@@ -70,7 +70,7 @@ public class Pinata : Component
         Box seen = picture.LocalBounds;
         return new(name, at, layer: "splinter", active: false)
         {
-            picture, new Collider(Shape.Box(seen.Size.X, seen.Size.Y, seen.Center)) { Surface = new(0.6f, Bounce: 0.5f, BounceMix: Mix.Maximum) }, new Body { Mass = 0.5f },
+            picture, new Collider(Shape.Box(seen.Size.X, seen.Size.Y, seen.Center)) { Surface = new(0.6f, Bounce: 0.5f, BounceMix: CombineMode.Maximum) }, new Body { Mass = 0.5f },
             new RandomForceOnActivate { _force = new() { Value = new() { Min = 2, Max = 5 } }, _angle = new() { Value = new() { Min = 30, Max = 150 } }, _torque = new() { Value = new() { Min = -0.2f, Max = 0.2f } } },
         };
     }

@@ -38,13 +38,13 @@ public class Block : Component, IDyeable
     public bool IsLoose;
 
     public Collider Collider;
-    public LineVisual Rim = new() { Order = Order, Coat = -1, Closed = true };
-    public MeshVisual Face = new() { Order = Order }, Turf = new() { Order = Order, Coat = 1 }, TurfEnds = new() { Order = Order, Coat = 2 };
+    public LineVisual Rim = new() { Order = Order, SubOrder = -1, Closed = true };
+    public MeshVisual Face = new() { Order = Order }, Turf = new() { Order = Order, SubOrder = 1 }, TurfEnds = new() { Order = Order, SubOrder = 2 };
 
     /// <summary>What lies around its face, or on it.</summary>
     public Visual[] Trim => [Rim, Turf, TurfEnds];
 
-    (Place, int, bool, bool) _state;
+    (Transform2D, int, bool, bool) _state;
     int _changesSeen;
 
     protected override void OnCreated()
@@ -67,7 +67,7 @@ public class Block : Component, IDyeable
     {
         if (_state != State)
             (_state, changes) = (State, changes + 1);
-        if (_changesSeen != changes && Rim.IsSeen)
+        if (_changesSeen != changes && Rim.IsVisible)
             Refresh();
     }
 
@@ -94,18 +94,18 @@ public class Block : Component, IDyeable
     {
         Vector2[] outline = WorldOutline;
         List<TurfRun> runs = TurfRun.FindOn(outline);
-        Box own = Box.Around(outline), near = own.Grown(0.1f);
+        Box own = Box.Around(outline), near = own.Expanded(0.1f);
         var around = new Collider[256];
-        int count = Physics.InBox(near.Center, near.Size, 0, Layers.Set("ground"), around, triggers: false);
+        int count = Physics.OverlapBox(near.Center, near.Size, 0, Layers.Set("ground"), around, triggers: false);
         for (int i = 0; i < count && runs.Count > 0; i++)
-            if (around[i].Get<Block>() is { IsLoose: false } other && other.LiesBefore(this) is var isBefore && (isBefore || own.And(around[i].Bounds) != own))
+            if (around[i].Get<Block>() is { IsLoose: false } other && other.LiesBefore(this) is var isBefore && (isBefore || own.Union(around[i].Bounds) != own))
                 runs = [.. runs.SelectMany(run => run.Without(other.WorldOutline, isBefore))];
         Turf.Enabled = TurfEnds.Enabled = runs.Count > 0;
         cover.Lay(runs, Object.ToLocal, Turf, TurfEnds);
     }
 
     /// <summary>All that its neighbours depend on.</summary>
-    (Place, int, bool, bool) State => (Object.Local, Face.Order, Collider.Enabled, IsLoose);
+    (Transform2D, int, bool, bool) State => (Object.LocalTransform, Face.Order, Collider.Enabled, IsLoose);
 
     bool LiesBefore(Block other) => Face.Order == other.Face.Order ? Object.Id > other.Object.Id : Face.Order > other.Face.Order;
 

@@ -13,7 +13,7 @@ public sealed class BlockForm(params Vector2[] outline)
     readonly Shape _cornered = Shape.Solid(outline);
 
     public Vector2[] Outline => outline;
-    public ushort[] Triangles { get; } = Polygon.Triangles(outline);
+    public ushort[] Triangles { get; } = Polygon.Triangulate(outline);
 
     /// <summary>A disc rolls smoothly as long as it is one.</summary>
     public Shape ShapeAt(Vector2 scale) => this == Disc && scale.X == scale.Y ? Round : _cornered;

@@ -35,12 +35,12 @@ static class BuildingTemplates
     [Template("Prefabs/LevelObjects/Gallery")]
     static SceneObject Gallery() => new("Gallery", layer: "ground")
     {
-        Tiles("Props/mill#gallery", -57, new(GalleryLength, 0.6f)),
+        TiledPicture("Props/mill#gallery", -57, new(GalleryLength, 0.6f)),
         End(0),
         End(GalleryLength),
         Post(0.4f * GalleryLength),
         Post(0.92f * GalleryLength),
-        new SceneObject("rail") { Tiles("Props/mill#rail", -60, new(GalleryLength, 1.1f)) },
+        new SceneObject("rail") { TiledPicture("Props/mill#rail", -60, new(GalleryLength, 1.1f)) },
         new Collider(Shape.Box(GalleryLength, 0.6f, new(GalleryLength / 2, -0.3f))),
     };
 
@@ -109,7 +109,7 @@ static class BuildingTemplates
 
     static SceneObject End(float x) => new("end", at: new(x, 0)) { Picture("Props/mill#gallery-end", -56) };
 
-    static SceneObject Post(float x) => new("post", at: new(x, 0)) { Tiles("Props/houses#post", -61, new(0.6f, PostLength)) };
+    static SceneObject Post(float x) => new("post", at: new(x, 0)) { TiledPicture("Props/houses#post", -61, new(0.6f, PostLength)) };
 
     /// <summary>Of a hollow in a tree.</summary>
     static Collider Floor(float height) => Smooth(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));

@@ -15,7 +15,7 @@ static class PartTemplates
     {
         var size = new Vector2(6, 0.5f);
         var beam = new Beam { SpriteRend = Framed("beam", size, Steel), MiddleWidth = size.X, TopCollider = new(Shape.Box(1, 1)), BottomCollider = new(Shape.Box(1, 1)), MiddleCollider = new(Shape.Box(1, 1)) };
-        return new("Beam", layer: "ground") { beam, beam.SpriteRend, beam.TopCollider, beam.BottomCollider, beam.MiddleCollider, Knock("HitMetal") };
+        return new("Beam", layer: "ground") { beam, beam.SpriteRend, beam.TopCollider, beam.BottomCollider, beam.MiddleCollider, ImpactSound("HitMetal") };
     }
 
     /// <summary>One runs on it, and hangs from it.</summary>
@@ -47,16 +47,16 @@ static class PartTemplates
             new SceneObject("leaf", at: new(0, gap + height / 2))
             {
                 new Body { Mass = 8, SpinDrag = 1 }, new HingeJoint { Anchor = new(0, hinge) }, new StartsOver(),
-                new Collider(Shape.Capsule(thickness / 2, height)), Picture("Blocks/parts#door", Order), Knock("HitWood"),
+                new Collider(Shape.Capsule(thickness / 2, height)), Picture("Blocks/parts#door", Order), ImpactSound("HitWood"),
             },
         };
     }
 
     [Template("Prefabs/LevelObjects/Text")]
-    static SceneObject Text() => new("Text") { new TextVisual { Text = "Text", FontSize = 100, Bold = true, Align = TextAlign.Center, Color = Paint.Cream, Edge = Paint.Ink, Order = Order } };
+    static SceneObject Text() => new("Text") { new TextVisual { Text = "Text", FontSize = 100, Bold = true, Align = TextAlign.Center, Color = Paint.Cream, OutlineColor = Paint.Ink, Order = Order } };
 
     static SceneObject OfSteel(string name, string picture, Vector2 size, Color color) =>
-        new(name, layer: "ground") { Framed(picture, size, color), new Collider(Shape.Box(size.X, size.Y)) { IsSeamless = true }, Knock("HitMetal") };
+        new(name, layer: "ground") { Framed(picture, size, color), new Collider(Shape.Box(size.X, size.Y)) { IsSeamless = true }, ImpactSound("HitMetal") };
 
     static SpriteVisual Framed(string picture, Vector2 size, Color color)
     {

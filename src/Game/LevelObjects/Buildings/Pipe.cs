@@ -39,7 +39,7 @@ public class Pipe : Component, IDyeable
     protected override void OnCreated()
     {
         Color = Color;
-        _back.Mesh.SetTriangles(Polygon.Triangles([.. LeftFace, .. RightFace.Reverse()]));
+        _back.Mesh.SetTriangles(Polygon.Triangulate([.. LeftFace, .. RightFace.Reverse()]));
         Fit();
     }
 
@@ -68,7 +68,7 @@ public class Pipe : Component, IDyeable
     /// <summary>On the back, along an opening.</summary>
     static void LayRing(LineVisual ring, Vector2 left, Vector2 right, Vector2 inwards)
     {
-        Vector2 shift = Geometry.Unit(inwards - left) * RingWidth / 2;
+        Vector2 shift = Geometry.Normalize(inwards - left) * RingWidth / 2;
         ring.Points = [left + shift, right + shift];
     }
 
@@ -91,7 +91,7 @@ public class Pipe : Component, IDyeable
     static SceneObject Build(string name, Vector2[] left, Vector2[] right)
     {
         var pipe = new Pipe { LeftFace = left, RightFace = right };
-        foreach (Component part in new Component[] { pipe._back, pipe._rings[0], pipe._rings[1], LevelParts.Knock("HitMetal") })
+        foreach (Component part in new Component[] { pipe._back, pipe._rings[0], pipe._rings[1], LevelParts.ImpactSound("HitMetal") })
             pipe.Tube.Add(part);
         pipe._left.AddTo(pipe.Tube);
         pipe._right.AddTo(pipe.Tube);

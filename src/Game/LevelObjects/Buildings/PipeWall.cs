@@ -11,7 +11,7 @@ sealed class PipeWall
     static readonly Color Tone = Color.Parse("#CFD2E4");
 
     /// <summary>A little longer, and under whatever joins it.</summary>
-    readonly LineVisual _ends = new() { Order = Order, Coat = -1, Width = Thickness };
+    readonly LineVisual _ends = new() { Order = Order, SubOrder = -1, Width = Thickness };
     readonly LineVisual _outline = new() { Order = Order, Width = Thickness };
     readonly LineVisual _steel = new() { Order = Order, Width = Thickness - 2 * Outline };
     readonly LineVisual _shine = new() { Order = Order, Width = Outline };
@@ -41,7 +41,7 @@ sealed class PipeWall
 
         Vector2[] Along(float depth, float longer = 0) => [.. face.Select((point, i) =>
         {
-            Vector2 way = Geometry.Unit(face[Math.Min(i + 1, face.Length - 1)] - face[Math.Max(i - 1, 0)]);
+            Vector2 way = Geometry.Normalize(face[Math.Min(i + 1, face.Length - 1)] - face[Math.Max(i - 1, 0)]);
             Vector2 end = i == 0 ? -way : i == face.Length - 1 ? way : default;
             return point + new Vector2(-way.Y, way.X) * side * depth + end * longer;
         })];

@@ -22,7 +22,7 @@ public class Treetop : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (Clock.Now < _calmAt || other.Above<SController>() is not { IsPlayer: true })
+        if (Clock.Now < _calmAt || other.GetInParents<SController>() is not { IsPlayer: true })
             return;
         _calmAt = Clock.Now + Calm;
         Tween.Complete(Object);

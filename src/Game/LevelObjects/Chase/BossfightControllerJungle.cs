@@ -79,7 +79,7 @@ public class BossfightControllerJungle : ChaseController
             if (_bossHealth < LastHealth)
                 break;
             Pursuer.GiveUp();
-            PlayerVehicle.Below<Copilot>()!.Say("Chase.RiderNext");
+            PlayerVehicle.GetInChildren<Copilot>()!.Say("Chase.RiderNext");
             Scenes.First<MapChunkSystem>()!.GoOnWith([LaterPieces[Math.Min(_visits, LaterPieces.Length) - 1]]);
             DrawBar(_bossHealth);
             Level.Get<LevelMusic>()!.IsFinale = Kept == LastHealth;
@@ -87,7 +87,7 @@ public class BossfightControllerJungle : ChaseController
             yield return After.Seconds(PhaseDelay);
         }
         Pursuer.BecomeSafe();
-        PlayerVehicle.Below<Copilot>()!.Say("Chase.HadEnough");   // he still follows, to where the road ends
+        PlayerVehicle.GetInChildren<Copilot>()!.Say("Chase.HadEnough");   // he still follows, to where the road ends
         Scenes.First<MapChunkSystem>()!.FinishWith(FinalChunkTemplate);
         ForEachJeep(static jeep => jeep.SetStabilizationForce(LastStabilization));
         Run(TakeWeapon());
@@ -124,7 +124,7 @@ public class BossfightControllerJungle : ChaseController
     void ForEachJeep(Action<BossfightJeep> change)
     {
         foreach (Component? car in new Component?[] { Pursuer, PlayerVehicle })
-            if (car.Exists() && car.Below<BossfightJeep>() is { } jeep)
+            if (car.Exists() && car.GetInChildren<BossfightJeep>() is { } jeep)
                 change(jeep);
     }
 }

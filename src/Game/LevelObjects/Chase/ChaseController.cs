@@ -96,9 +96,9 @@ public abstract class ChaseController : BossfightController
         if (Place.X > _trail[^1].position.X + Stride)
             _trail.Add(Body.GetData(TransformData.Space.Global));
         CameraFollow camera = CameraFollow.inst!;
-        camera.LeastCamSize = CamSize;
+        camera.MinCamSize = CamSize;
         if (IsSeen)
-            camera.AlsoSeen = Pursuer!.Position + Vector2.UnitY;
+            camera.PointOfInterest = Pursuer!.Position + Vector2.UnitY;
         PointOutWeapon();
     }
 
@@ -163,8 +163,8 @@ public abstract class ChaseController : BossfightController
 
     static void LetPass(SceneObject vehicle, SceneObject other, bool pass = true)
     {
-        List<Collider> others = other.AllBelow<Collider>(inactive: true);
-        foreach (Collider own in vehicle.AllBelow<Collider>(inactive: true))
+        List<Collider> others = other.GetAllInChildren<Collider>(includeInactive: true);
+        foreach (Collider own in vehicle.GetAllInChildren<Collider>(includeInactive: true))
             others.ForEach(collider => own.Ignore(collider, pass));
     }
 

@@ -40,7 +40,7 @@ public class ChaseLesson : ChaseController
         Patience = 0;
         while (GameSystem.inst.Result == GameResult.None)
         {
-            PlayerVehicle.Below<Copilot>()!.Say("Chase.FriendsOnly");
+            PlayerVehicle.GetInChildren<Copilot>()!.Say("Chase.FriendsOnly");
             yield return After.Seconds(Reminder);
         }
     }

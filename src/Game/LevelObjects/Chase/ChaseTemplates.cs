@@ -42,7 +42,7 @@ static class ChaseTemplates
     static SceneObject Brawler()
     {
         SceneObject whole = Motorcycle("Brawler", "Fist");
-        whole.Add(new FistShaker { Figure = whole.Below<SController>()! });
+        whole.Add(new FistShaker { Figure = whole.GetInChildren<SController>()! });
         return whole;
     }
 
@@ -70,7 +70,7 @@ static class ChaseTemplates
     static SceneObject Motorcycle(string rider, string pose)
     {
         SceneObject whole = Pursuer("Motorcycle_0", rider, new() { MinWheelRPM = 307, MaxWheelRPM = 478 });
-        var car = whole.Below<CarVehicle>()!;
+        var car = whole.GetInChildren<CarVehicle>()!;
         CarTemplates.KeepUpright(car);
         (car.StartHealth, car.Poses) = (60, [Pose(pose)]);
         car.BodyRend!.Sprite = Assets.Get<Sprite>("Props/boss-road#helper-motorcycle");
@@ -92,18 +92,18 @@ static class ChaseTemplates
 
     static void Enlarge(SController figure)
     {
-        figure.animationController.Object.Scale = new(SceneParts.BossSize);
+        figure.animationController.Object.Scale = new(CutsceneParts.BossSize);
         foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
         {
-            (limb.t.Scale, limb.t.LocalPosition) = (new(SceneParts.BossSize), limb.t.LocalPosition * SceneParts.BossSize);
-            limb.jointStrength = MathF.Pow(SceneParts.BossSize, 3);
+            (limb.t.Scale, limb.t.LocalPosition) = (new(CutsceneParts.BossSize), limb.t.LocalPosition * CutsceneParts.BossSize);
+            limb.jointStrength = MathF.Pow(CutsceneParts.BossSize, 3);
         }
     }
 
     static Particles BlackSmoke()
     {
         Particles smoke = ParticleParts.BlackSmoke(ParticleSource.Cone(40), new(0.7f, 1.5f));
-        (smoke.Emits, smoke.Rate, smoke.Life) = (false, 30, new(0.7f, 1.2f));
+        (smoke.Emits, smoke.Rate, smoke.Lifetime) = (false, 30, new(0.7f, 1.2f));
         return smoke;
     }
 

@@ -86,7 +86,7 @@ public class HatTruck : BossfightCarVehicle
 
     void OnBump(Contact contact)
     {
-        if (contact.OtherBody?.Above<Vehicle>() is { Stick.IsPlayer: true })
+        if (contact.OtherBody?.GetInParents<Vehicle>() is { Stick.IsPlayer: true })
             CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Medium);
     }
 

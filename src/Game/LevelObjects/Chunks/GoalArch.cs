@@ -7,7 +7,7 @@ public class GoalArch : Component, ITriggerListener
 {
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (other.Above<SController>() is { IsPlayer: true })
+        if (other.GetInParents<SController>() is { IsPlayer: true })
             Scenes.First<ObjectiveTrigger>()?.Activate();
     }
 }

@@ -6,7 +6,7 @@ using Mirevale.Gameplay.View;
 namespace Mirevale.LevelObjects.Chunks;
 
 /// <summary>Lays a road before the camera, piece by piece, and takes away what lies behind it. Each piece joins on smoothly, and hardly ever comes twice in a row.</summary>
-public class MapChunkSystem : Component, IChecked
+public class MapChunkSystem : Component, IValidatable
 {
     /// <summary>The weight of what was just chosen, and how much it gets back with each piece after that.</summary>
     const float Spent = 0.01f, Recovery = 0.5f, Recovered = 0.1f;
@@ -56,7 +56,7 @@ public class MapChunkSystem : Component, IChecked
         if (IsPeaceful)
         {
             Random = false;
-            Dice.Shared.Shuffle(ChunkTemplates);
+            GameRandom.Shared.Shuffle(ChunkTemplates);
         }
         Sample();
         _next = First ?? MRandom.GetWeighted(ChunkTemplates, _weights, out _);
@@ -122,7 +122,7 @@ public class MapChunkSystem : Component, IChecked
     {
         float height = _chunks[^1].Right.Position.Y - InitialSpawnT.Position.Y;
         float way = _samples[chosen].Right.Angle;
-        float[] angles = Array.ConvertAll(_samples, chunk => MathF.Abs(Geometry.Turn(way - chunk.Left.Angle)));
+        float[] angles = Array.ConvertAll(_samples, chunk => MathF.Abs(Geometry.NormalizeAngle(way - chunk.Left.Angle)));
         float[] gaps = Array.ConvertAll(_samples, chunk => MathF.Abs(height + chunk.Elevation));
         float worstAngle = angles.Max(), leastGap = gaps.Min(), best = 0;
         for (int i = 0; i < _weights.Length; i++)
@@ -143,7 +143,7 @@ public class MapChunkSystem : Component, IChecked
             _weights[i] = best == 0 ? 1 : _weights[i] / best;
     }
 
-    IEnumerable<string> IChecked.Mistakes()
+    IEnumerable<string> IValidatable.Validate()
     {
         if (ChunkTemplates.Length == 0)
             yield return "ChunkTemplates is empty.";

@@ -32,7 +32,7 @@ public class Arc : Component
     void Jump()
     {
         Vector2[] points = Lines[0].Points;
-        Vector2 across = Geometry.Unit(To - From).Perpendicular(clockwise: false);
+        Vector2 across = Geometry.Normalize(To - From).Perpendicular(clockwise: false);
         for (int i = 0; i < points.Length; i++)
         {
             bool isEnd = i == 0 || i == points.Length - 1;

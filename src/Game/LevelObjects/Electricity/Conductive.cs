@@ -57,7 +57,7 @@ public class Conductive : Component, IConductive, IDamagable, IContactListener, 
         try
         {
             foreach (IConductive neighbour in conductives)
-                if ((neighbour as Living).Exists())
+                if ((neighbour as Destroyable).Exists())
                     neighbour.Accumulate(damage, stunTime, this);
         }
         finally

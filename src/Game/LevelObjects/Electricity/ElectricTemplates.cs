@@ -85,6 +85,6 @@ static class ElectricTemplates
     static Particles Sparks(float width) => new()
     {
         Sprite = Assets.Get<Sprite>("FX/effects#drop"), Color = Color.Parse("#FFEBA3"), InWorld = true, Order = Order, Source = ParticleSource.Box(width, 0.1f),
-        Rate = 20, Life = new(0.2f, 0.4f), Speed = new(1, 4), Gravity = 14, Size = new(0.05f, 0.1f),
+        Rate = 20, Lifetime = new(0.2f, 0.4f), Speed = new(1, 4), Gravity = 14, Size = new(0.05f, 0.1f),
     };
 }

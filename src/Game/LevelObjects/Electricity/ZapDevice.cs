@@ -23,7 +23,7 @@ public class ZapDevice : Component, ITriggerListener
     public float startDelay;
 
     /// <summary>From the beginning of one zap to that of the next; how long one lasts; and for how long a figure isn't shocked again.</summary>
-    public Spread zapDelay, zapDuration, stickZapCooldown;
+    public RandomRange zapDelay, zapDuration, stickZapCooldown;
 
     /// <summary>When each figure may be shocked again.</summary>
     readonly Dictionary<SController, double> stickCooldowns = [];
@@ -33,13 +33,13 @@ public class ZapDevice : Component, ITriggerListener
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (!IsZapping || other.Above<IDamagable>() is not { } target)
+        if (!IsZapping || other.GetInParents<IDamagable>() is not { } target)
             return;
-        if (other.Above<SController>() is { } figure)
+        if (other.GetInParents<SController>() is { } figure)
         {
             if (Clock.Now < stickCooldowns.GetValueOrDefault(figure))
                 return;
-            stickCooldowns[figure] = Clock.Now + stickZapCooldown.Any();
+            stickCooldowns[figure] = Clock.Now + stickZapCooldown.Sample();
         }
         target.TakeDamage(new ElectricityDamageArgs { damage = damage, stunTime = stunTime });
     }
@@ -60,8 +60,8 @@ public class ZapDevice : Component, ITriggerListener
     [SceneCall]
     public void Zap()
     {
-        nextZapTime = Clock.Now + zapDelay.Any();
-        _zapEnd = Math.Max(_zapEnd, Clock.Now + zapDuration.Any());
+        nextZapTime = Clock.Now + zapDelay.Sample();
+        _zapEnd = Math.Max(_zapEnd, Clock.Now + zapDuration.Sample());
         electicityParticle.Object.Active = true;
         AudioManager.Instance.Play(zapSound, new() { Position = Object.Position, IsSpatial = true, MaxDistance = Reach, PitchFactor = MRandom.Range(0.9f, 1.2f) });
         foreach (SController figure in stickCooldowns.Keys)

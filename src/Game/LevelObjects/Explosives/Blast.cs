@@ -15,13 +15,13 @@ readonly record struct Blast(SceneObject Source, LayerSet Mask, float Radius, fl
     public List<(Explosive Explosive, float Distance)> GoOff()
     {
         var explosives = new List<(Explosive, float)>();
-        foreach (Collider collider in Physics.InCircle(Source.Position, Radius, Mask))
+        foreach (Collider collider in Physics.OverlapCircle(Source.Position, Radius, Mask))
         {
-            if (!collider.Exists() || collider.Above<SController>() is { IsPlayer: false, life.isSafe: true })
+            if (!collider.Exists() || collider.GetInParents<SController>() is { IsPlayer: false, life.isSafe: true })
                 continue;   // whoever can't be hurt yet waits for the player, on his feet
-            collider.Above<Body>()?.Blast(Force, Source.Position, Radius, Lift);
+            collider.GetInParents<Body>()?.Blast(Force, Source.Position, Radius, Lift);
             float distance = Vector2.Distance(Source.Position, collider.Object.Position);
-            collider.Above<IDamagable>()?.TakeDamage(new ExplosionDamageArgs { damage = Damage * Falloff.At(distance / Radius), explosionPoint = Source.Position, detonator = Source });
+            collider.GetInParents<IDamagable>()?.TakeDamage(new ExplosionDamageArgs { damage = Damage * Falloff.At(distance / Radius), explosionPoint = Source.Position, detonator = Source });
             if (collider.Get<Explosive>() is { } explosive)
                 explosives.Add((explosive, distance));
         }

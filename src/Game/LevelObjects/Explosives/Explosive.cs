@@ -7,7 +7,7 @@ using Mirevale.Stick.Damage;
 namespace Mirevale.LevelObjects.Explosives;
 
 /// <summary>Blows up once: it throws and hurts what is near, and sets off its neighbours one after the other.</summary>
-public class Explosive : Component, IDamagable, IContactListener, IChecked
+public class Explosive : Component, IDamagable, IContactListener, IValidatable
 {
     /// <summary>Between two neighbours. In real seconds: slow motion doesn't stretch a chain.</summary>
     const float ChainPause = 0.2f;
@@ -82,7 +82,7 @@ public class Explosive : Component, IDamagable, IContactListener, IChecked
             Object.Destroy();
     }
 
-    public IEnumerable<string> Mistakes()
+    public IEnumerable<string> Validate()
     {
         if (explosionRadius <= 0)
             yield return $"{nameof(explosionRadius)} is {explosionRadius}: it reaches nobody.";
@@ -93,7 +93,7 @@ public class Explosive : Component, IDamagable, IContactListener, IChecked
     /// <summary>It waits while the game is held.</summary>
     IEnumerator<After> BurnFuse(float seconds)
     {
-        for (; seconds > 0; seconds -= Clock.IsHeld ? 0 : Clock.RealDelta)
+        for (; seconds > 0; seconds -= Clock.IsPaused ? 0 : Clock.RealDelta)
             yield return After.Frame;
         Detonate();
     }

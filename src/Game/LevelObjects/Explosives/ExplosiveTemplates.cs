@@ -48,7 +48,7 @@ static class ExplosiveTemplates
         var mine = new ClaymoreMine
         {
             explosionDamage = 5, explosionForce = 8, explosionRadius = 3, explosionUpwardsModifier = 3,
-            explosionCameraShake = Shake("Light"), explosionAudioInfo = Effect("BlastSmall"), Scrap = Scrap("scrap-steel"),
+            explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), Scrap = Scrap("scrap-steel"),
             lineRend = new() { Points = [new(0, lens), new(0, reach)], Width = 0.07f, Order = Order + 1, Gradient = new((0, Color.Parse("#FF6B75")), (1, Color.Parse("#FF6B7500"))) },
             colorBlinkCurve = new(new(0, 0.25f), new(0.45f, 0.25f), new(0.5f, 1), new(0.7f, 1), new(0.85f, 0.25f), new(1, 0.25f)),
             beepAudioSource = Sound("Audio/Effects#beep"),
@@ -73,7 +73,7 @@ static class ExplosiveTemplates
         var box = new Explosive_FireworkBox
         {
             explosionDamage = 2, explosionForce = 6, explosionRadius = 3, explosionUpwardsModifier = 1,
-            explosionCameraShake = Shake("Light"), explosionAudioInfo = Effect("BlastSmall"), fireworkAudioInfo = Effect("FireworkStart"), Scrap = Scrap("scrap-card"),
+            explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), fireworkAudioInfo = EffectSound("FireworkStart"), Scrap = Scrap("scrap-card"),
         };
         SceneObject thing = Thing("FireworkBox", "Props/explosives#firework-box", Mirrored(
             new(0, 1.06f), new(0.15f, 0.87f), new(0.3f, 1.02f), new(0.44f, 0.85f), new(0.44f, 0.7f), new(0.58f, 0.7f), new(0.58f, 0)), mass: 15, box);
@@ -94,14 +94,14 @@ static class ExplosiveTemplates
     {
         explosionDamage = 3, explosionForce = 6, explosionRadius = 2.5f, explosionMask = Victims,
         explodeFromCollision = true, minCollisionImpulse = 0,
-        explosionAudioInfo = Effect("FireworkBurst"),
+        explosionAudioInfo = EffectSound("FireworkBurst"),
         startSpeed = 4, acceleration = 25, maxSpeed = 16,
         noiseAmount = 4, noiseFrequency = 2, gravityAmount = 0.004f, ignoreCollisionTime = 0.15f,
         explosionParticleList = Bursts,
         exhaustParticles = new()
         {
             Sprite = Assets.Get<Sprite>("FX/effects#drop"), Emits = false, Rate = 60, InWorld = true, Order = Order - 2, Source = ParticleSource.Cone(360),
-            Life = new(0.2f, 0.4f), Speed = new(0, 0.8f), Size = new(0.12f, 0.26f), SizeCurve = new(new(0, 1), new(1, 0.2f)),
+            Lifetime = new(0.2f, 0.4f), Speed = new(0, 0.8f), Size = new(0.12f, 0.26f), SizeCurve = new(new(0, 1), new(1, 0.2f)),
             ColorCurve = new((0, Color.Parse("#FFF9E3")), (0.25f, Color.Parse("#FFC93C")), (0.6f, Color.Parse("#FF7F3F"))) { Stepped = true },
         },
         Hull = new(Shape.Solid([new(0, 0.34f), new(0.13f, 0.17f), new(0.13f, -0.18f), new(0.05f, -0.45f), new(-0.05f, -0.45f), new(-0.13f, -0.18f), new(-0.13f, 0.17f)])) { Enabled = false },
@@ -113,8 +113,8 @@ static class ExplosiveTemplates
     static SceneObject Thing(string name, string picture, Shape shape, float mass, Explosive explosive)
     {
         explosive.explosionMask = Victims;
-        explosive.explosionAudioInfo ??= Effect("BlastNear");
-        return new(name) { explosive, new StartsOver(), new Body { Mass = mass }, new Collider(shape), Picture(picture, Order), Knock("HitMetal") };
+        explosive.explosionAudioInfo ??= EffectSound("BlastNear");
+        return new(name) { explosive, new StartsOver(), new Body { Mass = mass }, new Collider(shape), Picture(picture, Order), ImpactSound("HitMetal") };
     }
 
     /// <summary>An outline of which the right half is given, from top to bottom.</summary>

@@ -70,7 +70,7 @@ public class Explosive_FireworkRocket : Explosive
     /// <summary>In degrees, for this step.</summary>
     float Turn()
     {
-        float toGround = Geometry.Turn(-90 - Geometry.AngleOf(Object.Up));
+        float toGround = Geometry.NormalizeAngle(-90 - Geometry.AngleOf(Object.Up));
         float noise = Noise.At((float)(Clock.Now * noiseFrequency), Object.Id + 0.5f) * 2 - 1;
         return gravityAmount * toGround * MathF.Abs(toGround) / 180 + noiseAmount * noise;
     }

@@ -27,7 +27,7 @@ public class CakeEyes : Component
 
     protected override void OnFrame() => (Object.Scale, Pupils.LocalPosition) =
         IsReady ? (new(1, Narrow), new(0, Reach / 2))
-        : Clock.Now < _shockedUntil && _danger.Exists() ? (new(Wide), Reach * Geometry.Unit(_danger.Position - Object.Position))
+        : Clock.Now < _shockedUntil && _danger.Exists() ? (new(Wide), Reach * Geometry.Normalize(_danger.Position - Object.Position))
         : (new Vector2(1, Clock.Now % BlinkEvery < BlinkTime ? Shut : 1), new Vector2(Clock.Now % (2 * LookTime) < LookTime ? Reach : -Reach, 0));
 
     internal static SceneObject Build(Vector2 at, int order)

@@ -31,7 +31,7 @@ public class DuckChain : Component
     public void SetOff() => Runs = true;
 
     /// <summary>In real seconds: slow motion doesn't stretch it.</summary>
-    public void Halt(float seconds) => _haltsUntil = Clock.UnheldNow + seconds;
+    public void Halt(float seconds) => _haltsUntil = Clock.UnpausedNow + seconds;
 
     public void GoBack()
     {
@@ -57,7 +57,7 @@ public class DuckChain : Component
     {
         if (!Runs)
             return;
-        if (Clock.UnheldNow > _haltsUntil)
+        if (Clock.UnpausedNow > _haltsUntil)
             Way += Speed * Clock.Step;
         for (int i = 0; i < Ducks.Count; i++)
         {

@@ -11,8 +11,8 @@ static class FairTemplates
     [Template("Prefabs/LevelObjects/BarePegBoard")]
     static SceneObject BarePegBoard() => new("PegBoard", layer: "ground")
     {
-        new SceneObject("wall", at: new(-BoardWidth / 2, 0)) { Tiles("Props/fair#wall", -80, new(BoardWidth, BoardHeight)) },
-        new SceneObject("awning", at: new(-BoardWidth / 2, BoardHeight)) { Tiles("Props/fair#awning", -79, new(BoardWidth, 1.5f)) },
+        new SceneObject("wall", at: new(-BoardWidth / 2, 0)) { TiledPicture("Props/fair#wall", -80, new(BoardWidth, BoardHeight)) },
+        new SceneObject("awning", at: new(-BoardWidth / 2, BoardHeight)) { TiledPicture("Props/fair#awning", -79, new(BoardWidth, 1.5f)) },
         Post(-BoardWidth / 2, BoardHeight), Post(BoardWidth / 2, BoardHeight),
     };
 
@@ -37,7 +37,7 @@ static class FairTemplates
     [Template("Prefabs/LevelObjects/HangingLamp")]
     static SceneObject HangingLamp()
     {
-        SceneObject lamp = Hanging.Build("HangingLamp", mass: 80, cord: 2.4f, order: -36, Picture("Props/birthday#lamp", -35), new Collider(Shape.Box(2.5f, 1.1f, new(0, -1.35f))), Knock("HitWood"));
+        SceneObject lamp = Hanging.Build("HangingLamp", mass: 80, cord: 2.4f, order: -36, Picture("Props/birthday#lamp", -35), new Collider(Shape.Box(2.5f, 1.1f, new(0, -1.35f))), ImpactSound("HitWood"));
         lamp.Get<Hanging>()!.Pieces = "Wood";
         return lamp;
     }
@@ -45,14 +45,14 @@ static class FairTemplates
     /// <summary>It is heavier than it looks to whoever stands below.</summary>
     [Template("Prefabs/LevelObjects/HungPrize")]
     static SceneObject HungPrize() =>
-        Hanging.Build("HungPrize", mass: 12, cord: 0.5f, order: -53, Picture("Props/duck-stall#safe", -52), new Collider(Shape.Box(1.1f, 1.05f, new(0, -0.65f))), Knock("HitMetal"));
+        Hanging.Build("HungPrize", mass: 12, cord: 0.5f, order: -53, Picture("Props/duck-stall#safe", -52), new Collider(Shape.Box(1.1f, 1.05f, new(0, -0.65f))), ImpactSound("HitMetal"));
 
     static SceneObject Round(string picture, float radius)
     {
         var peg = new Peg
         {
             Glow = Picture("Props/fair#glow", -49), Sound = Sound("Audio/Level#peg"),
-            Round = new(Shape.Circle(radius)) { Surface = new(0.3f, Bounce: 0.6f, BounceMix: Mix.Maximum) },
+            Round = new(Shape.Circle(radius)) { Surface = new(0.3f, Bounce: 0.6f, BounceMix: CombineMode.Maximum) },
             Knob = new("knob") { Picture(picture, -50) },
         };
         peg.Glow.Color = Color.White.Faded(0);
@@ -65,7 +65,7 @@ static class FairTemplates
 
     static SceneObject Post(float x, float height) => new("post", at: new(x, 0))
     {
-        Tiles("Props/fair#post", -56, new(0.6f, height)),
+        TiledPicture("Props/fair#post", -56, new(0.6f, height)),
         new Collider(Shape.Box(0.5f, height + 0.8f, new(0, height / 2 + 0.4f))),
         new SceneObject("knob", at: new(0, height)) { Picture("Props/fair#knob", -55) },
     };

@@ -40,7 +40,7 @@ public class Peg : Component, IContactListener
 
     bool Throws(Contact contact)
     {
-        if (Kick <= 0 || contact.Other.Above<SController>() is not { } figure)
+        if (Kick <= 0 || contact.Other.GetInParents<SController>() is not { } figure)
             return false;
         if (Clock.Now > _touched + Bounce)
             _touchedSince = Clock.Now;
@@ -50,7 +50,7 @@ public class Peg : Component, IContactListener
         if (Clock.Now <= _nextKick)
             return false;
         _nextKick = Clock.Now + KickEvery;
-        figure.physicsController.AddVelocityToAllLimbs(Geometry.Unit(figure.GetCurrentRootT().Position - Object.Position) * Kick);
+        figure.physicsController.AddVelocityToAllLimbs(Geometry.Normalize(figure.GetCurrentRootT().Position - Object.Position) * Kick);
         return true;
     }
 

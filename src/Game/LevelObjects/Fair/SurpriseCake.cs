@@ -123,7 +123,7 @@ public class SurpriseCake : Component
             SController.Played!.joy.Cheer();
         }
         bool isIn = SController.Played is { CurrentModel: StickModel.Physics, IsMountedOnVehicle: false } figure && Stage!.CanEnter
-            && Box.At(new(0, (Top + Tray) / 2), new(2 * HalfWidth, Top - Tray)).Contains(Object.ToLocal(figure.GetCurrentRootT().Position));
+            && Box.FromCenter(new(0, (Top + Tray) / 2), new(2 * HalfWidth, Top - Tray)).Contains(Object.ToLocal(figure.GetCurrentRootT().Position));
         if (isIn)
         {
             SPController limbs = SController.Played!.physicsController;

@@ -33,7 +33,7 @@ public class TinDuck : Vehicle
     /// <summary>Neither it nor its rider touches that.</summary>
     public void PassBehind(Component thing)
     {
-        List<Collider> parts = thing.AllBelow<Collider>();
+        List<Collider> parts = thing.GetAllInChildren<Collider>();
         parts.ForEach(part => Target.Ignore(part));
         _foreground.AddRange(parts);
     }
@@ -87,7 +87,7 @@ public class TinDuck : Vehicle
     {
         StandUp();
         Tin.PunchScale(new(-0.2f, 0.35f), CheerTime, vibrato: 5);
-        AudioManager.Instance.PlayAt(LevelParts.Effect("Duck"), MainRb.Object.Position);
+        AudioManager.Instance.PlayAt(LevelParts.EffectSound("Duck"), MainRb.Object.Position);
     }
 
     public void StandUp()
@@ -114,7 +114,7 @@ public class TinDuck : Vehicle
             return;
         if (rider.RagdollState.Value == StickRagdollState.Walk)
             ThrowOff(Hop with { X = Hop.X * SUtils.ToInt(rider.Orientation) });
-        else if (!Clock.IsHeld && InputSystem.GetKeyDown(InputAction.Shoot))
+        else if (!Clock.IsPaused && InputSystem.GetKeyDown(InputAction.Shoot))
             rider.Get<SWeaponController>()!.TryEnterShootMode(rider, out _);
     }
 
@@ -145,7 +145,7 @@ public class TinDuck : Vehicle
     {
         var duck = new TinDuck
         {
-            MainRb = new() { Kinematic = true }, Damagable = true, StartHealth = 1, LeastHealth = 1, BulletHitAudioInfo = LevelParts.Effect("HitMetal"),
+            MainRb = new() { Kinematic = true }, Damagable = true, StartHealth = 1, LeastHealth = 1, BulletHitAudioInfo = LevelParts.EffectSound("HitMetal"),
             Tin = new("tin") { LevelParts.Picture("Props/duck-stall#duck", -60) }, Target = new(Shape.Box(1.4f, 0.8f, new(0, 0.6f))),
             CameraArgs = new() { CamSize = 7 }, Out = new("out", active: false) { LevelParts.Picture("Props/duck-stall#out", -59) },
         };

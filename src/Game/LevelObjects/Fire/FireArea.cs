@@ -45,20 +45,20 @@ public class FireArea : Component, ITriggerListener
     {
         if (!Victims.Has(other.Object.Layer))
             return;
-        bool burns = other.Above<SController>() is { } figure ? canBurnPlayer || !figure.IsPlayer : other.Above<FlammableComponent>() != null;
+        bool burns = other.GetInParents<SController>() is { } figure ? canBurnPlayer || !figure.IsPlayer : other.GetInParents<FlammableComponent>() != null;
         if (burns)
             AudioManager.Instance.Play(CatchSound, new() { Position = other.Object.Position, IsSpatial = true, CooldownTime = CatchPause });
     }
 
     public void TriggerStays(Collider own, Collider other)
     {
-        SController? figure = other.Above<SController>();
+        SController? figure = other.GetInParents<SController>();
         if (!Victims.Has(other.Object.Layer) || !canBurnPlayer && figure is { IsPlayer: true })
             return;
         figure?.SetBurning(fireForce);
         other.Get<SPhysicsLimb>()?.AddBurnDamagePercent(Clock.Step * fireForce);
         other.Get<ExplosiveBarrel>()?.Detonate();
-        other.Above<FlammableComponent>()?.SetOnFire(ThingsBurn);
+        other.GetInParents<FlammableComponent>()?.SetOnFire(ThingsBurn);
     }
 
     protected override void OnFrame()

@@ -17,7 +17,7 @@ public class FlameSway : Component
     {
         foreach (SceneObject layer in Object.Children)
         {
-            (float sin, float cos) = ((float, float))Math.SinCos((Clock.Now + _start) * Math.Tau / Paces[layer.Index]);
+            (float sin, float cos) = ((float, float))Math.SinCos((Clock.Now + _start) * Math.Tau / Paces[layer.SiblingIndex]);
             layer.Scale = new(1 - sin * Stretch / 2, 1 + sin * Stretch);
             layer.LocalAngle = cos * Bend;
         }

@@ -36,7 +36,7 @@ public class FlammableComponent : Component
 
     protected override void OnFrame()
     {
-        if (!isOnFire || Clock.IsHeld)
+        if (!isOnFire || Clock.IsPaused)
             return;
         if (Clock.Now > stopBurnTime)
             StopFire();

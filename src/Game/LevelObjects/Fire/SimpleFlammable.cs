@@ -1,7 +1,7 @@
 namespace Mirevale.LevelObjects.Fire;
 
 /// <summary>Is charred while it burns, and may fall to ashes in the end.</summary>
-public class SimpleFlammable : Component, IChecked
+public class SimpleFlammable : Component, IValidatable
 {
     public FlammableComponent flammable;
 
@@ -24,7 +24,7 @@ public class SimpleFlammable : Component, IChecked
     /// <summary>0 to 1. It stays when the fire goes out.</summary>
     public float burntProgress { get; private set; }
 
-    public IEnumerable<string> Mistakes()
+    public IEnumerable<string> Validate()
     {
         if (destroyOnBurnt && destroyEffectTemplate == null)
             yield return $"{nameof(destroyEffectTemplate)} is missing: it burns down to nothing.";
@@ -32,7 +32,7 @@ public class SimpleFlammable : Component, IChecked
 
     protected override void OnCreated()
     {
-        AllBelow(_spriteRends, inactive: true);
+        GetAllInChildren(_spriteRends, includeInactive: true);
         foreach (SpriteVisual sprite in _spriteRends)
             _startColors.Add(sprite.Color);
         flammable.OnFireStart.Add(() => Flames?.Play());
@@ -45,7 +45,7 @@ public class SimpleFlammable : Component, IChecked
         burntProgress = Math.Clamp(burntProgress + Clock.RealDelta / colorBurnTime, 0, 1);
         Color burnt = burntGradient.At(burntProgress);
         for (int i = 0; i < _spriteRends.Count; i++)
-            _spriteRends[i].Color = Color.Mix(_startColors[i], burnt with { A = _startColors[i].A }, Math.Clamp(burnt.A, 0, 1));
+            _spriteRends[i].Color = Color.Lerp(_startColors[i], burnt with { A = _startColors[i].A }, Math.Clamp(burnt.A, 0, 1));
         if (destroyOnBurnt && burntProgress >= 1)
             FallToAshes();
     }

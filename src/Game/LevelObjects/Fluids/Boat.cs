@@ -52,8 +52,8 @@ public class Boat : Component, ITriggerListener
         _inWaterTimer -= Clock.Step;
         if (!_runs)
             return;
-        Rb.Push(Object.Right * EngineForce);
-        Rb.Twist(Object.Mirrored ? -EngineTorque : EngineTorque);
+        Rb.AddForce(Object.Right * EngineForce);
+        Rb.AddTorque(Object.Mirrored ? -EngineTorque : EngineTorque);
     }
 
     protected override void OnFrame()

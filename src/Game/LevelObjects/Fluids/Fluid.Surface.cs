@@ -11,7 +11,7 @@ public abstract partial class Fluid
     /// <summary>How strongly a point is pulled back to rest and slowed, and what its speed and its height take over of the difference to a neighbour.</summary>
     const float Spring = 0.02f, Damping = 0.04f, SpeedSpread = 0.4f, HeightSpread = 0.05f;
 
-    readonly Pacer _pacer = new(60);
+    readonly FixedRateTimer _pacer = new(60);
     float[] _differences = [];
     Vertex[] _verts = [];
     double _nextWave;
@@ -62,7 +62,7 @@ public abstract partial class Fluid
             return;
         Box box = collider.Bounds;
         Vector2 point = new(FluidCollider.Nearest(box.Center).X, FluidTopLevel);   // the fast are far below it already
-        Vector2 velocity = Geometry.Unit(body.Velocity) * MathF.Min(body.Velocity.Length() * enterBodyVelocityMul, maxEnterBodyVelocity);
+        Vector2 velocity = Geometry.Normalize(body.Velocity) * MathF.Min(body.Velocity.Length() * enterBodyVelocityMul, maxEnterBodyVelocity);
         float maxSide = MathF.Max(box.Size.X, box.Size.Y);
         Push(point, velocity, maxSide * enterBodyRadiusMul);
         OnBodyEnter(new FluidBodyEnterInfo(collider, body, point, velocity, maxSide));
@@ -72,7 +72,7 @@ public abstract partial class Fluid
 
     protected override void OnCreated()
     {
-        Values look = meshRend.Values = backRend.Values = new();
+        ShaderValues look = meshRend.Values = backRend.Values = new();
         look.Set("_waveScale", waveScale);
         look.Set("_noiseScale", noiseScale);
         look.Set("_distortionTimeScale", distortionTimeScale);
@@ -81,8 +81,8 @@ public abstract partial class Fluid
     /// <summary>Where nobody looks, it lies still.</summary>
     protected override void OnFrame()
     {
-        int turns = _pacer.Take(Clock.Delta);
-        if (turns == 0 || !meshRend.IsSeen)
+        int turns = _pacer.Advance(Clock.Delta);
+        if (turns == 0 || !meshRend.IsVisible)
             return;
         if (Clock.Now >= _nextWave)
             BeginWave();

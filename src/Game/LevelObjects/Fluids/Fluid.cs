@@ -3,7 +3,7 @@ using Mirevale.Core.Bodies;
 namespace Mirevale.LevelObjects.Fluids;
 
 /// <summary>A box full of liquid that carries whoever falls in. It lies level however it was placed; once the game has begun, its origin is its lower left corner.</summary>
-public abstract partial class Fluid : Component, ITriggerListener, IChecked
+public abstract partial class Fluid : Component, ITriggerListener, IValidatable
 {
     /// <summary>In m/s: what comes up faster isn't driven any more, or light things would leap out. The less of it is still in the water, the less it may be.</summary>
     const float FastestRise = 2.5f;
@@ -26,17 +26,17 @@ public abstract partial class Fluid : Component, ITriggerListener, IChecked
     {
         if (!other.Exists() || other.Body is not { } body)   // a barrel may have burst in this very step
             return;
-        var ragdoll = other.Above<SPController>();
+        var ragdoll = other.GetInParents<SPController>();
         ragdoll?.SetIsInFluid(this);
         if (!body.IsAsleep)
-            Carry(other, body, other.Above<AdditionalPhysicsParams>()?.Density ?? (ragdoll == null ? propDensity : stickmanDensity));
+            Carry(other, body, other.GetInParents<AdditionalPhysicsParams>()?.Density ?? (ragdoll == null ? propDensity : stickmanDensity));
         OnBodyStay(other);
     }
 
     /// <summary>In each step in which something is in it.</summary>
     public virtual void OnBodyStay(Collider collider) { }
 
-    public IEnumerable<string> Mistakes()
+    public IEnumerable<string> Validate()
     {
         if (density <= 0)
             yield return $"{nameof(density)} is {density}: it carries nobody.";
@@ -57,11 +57,11 @@ public abstract partial class Fluid : Component, ITriggerListener, IChecked
 
     void Carry(Collider collider, Body body, float bodyDensity)
     {
-        float share = collider.ShareIn(FluidCollider.Bounds, out Vector2 middle);
+        float share = collider.FractionIn(FluidCollider.Bounds, out Vector2 middle);
         float lift = density / bodyDensity * share;
         if (body.Velocity.Y > FastestRise * share)
             lift = Math.Min(lift, share);
-        body.PushAt(-Physics.Gravity * (body.Mass * lift), middle);
+        body.AddForceAt(-Physics.Gravity * (body.Mass * lift), middle);
         TPhysicsModifier.Apply(body, new(tempPhysicsModifierTime, ResetTime: true, minDrag, minAngularDrag, dragFactor, angularDragFactor));
     }
 }

@@ -30,8 +30,8 @@ public class Water : Fluid
 
     public override void OnBodyStay(Collider collider)
     {
-        collider.Above<SController>()?.StopBurning();
-        collider.Above<FlammableComponent>()?.StopFire();
+        collider.GetInParents<SController>()?.StopBurning();
+        collider.GetInParents<FlammableComponent>()?.StopFire();
     }
 
     public override void OnBodyEnter(FluidBodyEnterInfo info)
@@ -40,7 +40,7 @@ public class Water : Fluid
         if (speed < SplashSpeed)
             return;
         AudioManager.Instance.Play(speed < CrashSpeed ? SplashSound : CrashSound, new() { Position = info.point, IsSpatial = true, CooldownTime = SoundPause });
-        if (meshRend.IsSeen)
+        if (meshRend.IsVisible)
             ThrowDrops(info.point, info.maxSide, speed);
     }
 

@@ -16,13 +16,13 @@ static class WaterTemplates
     [Template("Prefabs/LevelObjects/Water")]
     static SceneObject Water()
     {
-        Mesh still = LevelParts.Rectangle(Box.At(default, new(Width, Height)));   // the map editor shows it so
+        Mesh still = LevelParts.Rectangle(Box.FromCenter(default, new(Width, Height)));   // the map editor shows it so
         var water = new Water
         {
             FluidCollider = new(Shape.Box(Width, Height)) { IsTrigger = true },
             density = 1000, propDensity = 200, stickmanDensity = 700, minDrag = 1.5f, minAngularDrag = 1.5f,
             meshRend = Layer(still, InFront), backRend = Layer(still, Behind),
-            SplashSound = LevelParts.Effect("SplashSmall"), CrashSound = LevelParts.Effect("Splash"), Crown = Crown(),
+            SplashSound = LevelParts.EffectSound("SplashSmall"), CrashSound = LevelParts.EffectSound("Splash"), Crown = Crown(),
         };
         water.Tint = Color.Parse("#2F94AD");
         return new("Water", layer: "zone") { water, water.FluidCollider, water.backRend, water.meshRend, new UnderwaterSound { Fluid = water }, new SceneObject("crown") { water.Crown } };
@@ -40,7 +40,7 @@ static class WaterTemplates
             windParticles = new()
             {
                 Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Cone(6, radius: 0.15f), Emits = false, InWorld = true, Order = InFront - 1,
-                Rate = 50, Life = new(1.2f, 1.5f), Speed = new(speed * 0.7f, speed * 0.8f), Size = new(0.14f, 0.36f), Gravity = 12, SizeCurve = new(new(0, 1), new(1, 0.6f)),
+                Rate = 50, Lifetime = new(1.2f, 1.5f), Speed = new(speed * 0.7f, speed * 0.8f), Size = new(0.14f, 0.36f), Gravity = 12, SizeCurve = new(new(0, 1), new(1, 0.6f)),
                 Colors = new((0, Paint.Cream), (1, Color.Parse("#A9F2F0"))),
             },
         };
@@ -65,7 +65,7 @@ static class WaterTemplates
             Bubbles = new()
             {
                 Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Circle(0.15f), Emits = false, InWorld = true, Order = InFront - 1,
-                Rate = 24, Life = new(0.5f, 1), Speed = new(0.2f, 0.8f), Size = new(0.08f, 0.26f), Gravity = -1.5f, SizeCurve = ParticleParts.Shrinks,
+                Rate = 24, Lifetime = new(0.5f, 1), Speed = new(0.2f, 0.8f), Size = new(0.08f, 0.26f), Gravity = -1.5f, SizeCurve = ParticleParts.Shrinks,
             },
             Screw = new("screw", at: new(-1.9f, -0.24f)) { LevelParts.Picture(sheet + "boat-screw", back) },
             Engine = LevelParts.Sound("Audio/Vehicles#engine-small"), Splash = AudioInfoSO.Named("Vehicles/Boat"),
@@ -88,7 +88,7 @@ static class WaterTemplates
     static Particles Crown() => new()
     {
         Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Figure(Crown), Emits = false, InWorld = true, Order = InFront - 1,
-        Life = new(0.5f, 0.9f), Speed = new(0.1f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, Edge = new([(0, Paint.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
+        Lifetime = new(0.5f, 0.9f), Speed = new(0.1f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, Edge = new([(0, Paint.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
     };
 
     /// <summary>Five points, which lean outwards.</summary>

@@ -4,7 +4,7 @@ using Mirevale.Gameplay;
 namespace Mirevale.LevelObjects.Goals;
 
 /// <summary>A flag that must be touched to win.</summary>
-public class GameFlag : Component, ITriggerListener, IChecked
+public class GameFlag : Component, ITriggerListener, IValidatable
 {
     const float ColorTime = 0.5f, PunchTime = 0.9f;
 
@@ -59,7 +59,7 @@ public class GameFlag : Component, ITriggerListener, IChecked
             GameSystem.inst.ActivateGameFlag(this);
     }
 
-    public IEnumerable<string> Mistakes()
+    public IEnumerable<string> Validate()
     {
         if (activateMask == default)
             yield return "activateMask is empty: nobody can touch the flag.";

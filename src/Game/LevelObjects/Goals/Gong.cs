@@ -18,7 +18,7 @@ public class Gong : Component, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (Clock.Now > _restsUntil && contact.Other.Above<SController>() is { IsPlayer: true })
+        if (Clock.Now > _restsUntil && contact.Other.GetInParents<SController>() is { IsPlayer: true })
             Ring();
     }
 

@@ -5,7 +5,7 @@ public class TriggerObjective : Component, ITriggerListener
 {
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (other.Above<SController>() is { IsPlayer: true })
-            (Above<ObjectiveTrigger>() ?? Scenes.First<ObjectiveTrigger>())?.Activate();
+        if (other.GetInParents<SController>() is { IsPlayer: true })
+            (GetInParents<ObjectiveTrigger>() ?? Scenes.First<ObjectiveTrigger>())?.Activate();
     }
 }

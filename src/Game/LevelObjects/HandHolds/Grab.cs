@@ -17,7 +17,7 @@ public class Grab : Component, IGrabListener
     /// <summary>Back in its place when the player goes back to his checkpoint.</summary>
     public bool resetToStart = true;
 
-    Place _grabRodState;
+    Transform2D _grabRodState;
 
     public void OnGrab(GrabLimb grabLimb, Body connectionRb) => rodRb.Kinematic = false;
 
@@ -34,7 +34,7 @@ public class Grab : Component, IGrabListener
 
     protected override void OnStarted()
     {
-        _grabRodState = rodRb.Object.Local;
+        _grabRodState = rodRb.Object.LocalTransform;
         rodRb.Kinematic = waitForGrab;
         this.Listen<OnInGameRestartEvent>(_ => Restore());
     }
@@ -44,6 +44,6 @@ public class Grab : Component, IGrabListener
         if (!resetToStart)
             return;
         (rodRb.Kinematic, rodRb.Velocity, rodRb.Spin) = (waitForGrab, default, 0);
-        rodRb.Object.Local = _grabRodState;
+        rodRb.Object.LocalTransform = _grabRodState;
     }
 }

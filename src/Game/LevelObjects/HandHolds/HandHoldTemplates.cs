@@ -21,7 +21,7 @@ static class HandHoldTemplates
             Body piece = new() { Kinematic = true, SpinDrag = 0.5f };
             chain.Add(new SceneObject("piece", at: new(0, -(i + 0.5f) * length), layer: "grabable")
             {
-                piece, new HingeJoint { Other = above, Anchor = new(0, length / 2) }, Grip(Shape.Box(Thickness, length)), Picture("Ropes/ropes#chain", Order),
+                piece, new HingeJoint { OtherBody = above, Anchor = new(0, length / 2) }, Grip(Shape.Box(Thickness, length)), Picture("Ropes/ropes#chain", Order),
             });
             above = piece;
         }

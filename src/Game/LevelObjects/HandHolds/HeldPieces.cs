@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.HandHolds;
 /// <summary>Bodies that hang still until they are freed. When the player goes back to his checkpoint they are held again, where they were.</summary>
 public abstract class HeldPieces : Component
 {
-    Place[] _places = [];
+    Transform2D[] _places = [];
 
     protected abstract Body[] Pieces { get; }
 
@@ -14,12 +14,12 @@ public abstract class HeldPieces : Component
     {
         Free(false);
         foreach ((int i, Body piece) in Pieces.Index())
-            piece.Object.Local = _places[i];
+            piece.Object.LocalTransform = _places[i];
     }
 
     protected override void OnStarted()
     {
-        _places = [.. Pieces.Select(static piece => piece.Object.Local)];
+        _places = [.. Pieces.Select(static piece => piece.Object.LocalTransform)];
         this.Listen<OnInGameRestartEvent>(_ => LevelReset());
     }
 

@@ -53,9 +53,9 @@ public class Rope : HeldPieces, IGrabListener
         ActivateRope();
         if (_hold.Exists())
             return;
-        Physics.Refine(GrabRope.CatchTime);
+        Physics.UseFineSubsteps(GrabRope.CatchTime);
         _hold = connectionRb.Object.Add(new Pendulum { Body = connectionRb, TakesUpSlack = false, Straightness = 25 });
-        _hold.HangOn(connectionRb.Object.Add(new TetherJoint { Other = _top, Anchor = connectionRb.Object.ToLocal(grabLimb.grabPoint.Position), OtherAnchor = default }), grabLimb.limb.Above<SPController>()!);
+        _hold.HangOn(connectionRb.Object.Add(new TetherJoint { OtherBody = _top, Anchor = connectionRb.Object.ToLocal(grabLimb.grabPoint.Position), OtherAnchor = default }), grabLimb.limb.GetInParents<SPController>()!);
         Raise(VerletRope.HeldOrder);
     }
 

@@ -32,11 +32,11 @@ public class Trapeze : Component, IGrabListener
     /// <summary>A hand frees it, too. With a hand on each of two bars nobody could swing.</summary>
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
     {
-        SPController figure = grabLimb.limb.Above<SPController>()!;
+        SPController figure = grabLimb.limb.GetInParents<SPController>()!;
         figure.HoldOnly(Bar.Object);
         Bar.Kinematic = false;
         Pendulum.HangOn(Tether, figure);
-        Physics.Refine(GrabRope.CatchTime);
+        Physics.UseFineSubsteps(GrabRope.CatchTime);
     }
 
     public void OnUngrab(GrabLimb grabLimb)
@@ -72,7 +72,7 @@ public class Trapeze : Component, IGrabListener
         Body top = new() { Kinematic = true }, bar = new() { Kinematic = true, Mass = 4, FreezeTurn = true };
         var trapeze = new Trapeze
         {
-            Bar = bar, Grip = new(Shape.Box(Width, 0.2f)) { IsTrigger = true }, Tether = new() { Other = top, OtherAnchor = default, Anchor = default, Length = Lines },
+            Bar = bar, Grip = new(Shape.Box(Width, 0.2f)) { IsTrigger = true }, Tether = new() { OtherBody = top, OtherAnchor = default, Anchor = default, Length = Lines },
             Pendulum = new() { Body = bar, TakesUpSlack = false, CreakSound = AudioInfoSO.Named("Ropes/RopeCreak") },
             Ropes = [.. new[] { -Reach, Reach }.Select(static x => new LineVisual { Points = [new(x, 0), new(x, -Lines)], Width = 0.18f, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Repeats = 2 * Lines, Order = Order - 1 })],
             Stay = new() { Width = 0.08f, Color = Color.Parse("#AEB8DF"), Order = Order - 1 },

@@ -16,7 +16,7 @@ public class GrabEventSender : Component, IGrabListener
 
     void Tell(SceneEvent what, GrabLimb hand)
     {
-        if (!isPlayerOnly || hand.limb.Above<SPlayer>() != null)
+        if (!isPlayerOnly || hand.limb.GetInParents<SPlayer>() != null)
             what.Invoke();
     }
 }

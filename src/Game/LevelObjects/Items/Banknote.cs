@@ -41,7 +41,7 @@ public class Banknote : Component
 
     protected override void OnFrame()
     {
-        if (!_paper.IsSeen)
+        if (!_paper.IsVisible)
             return;
         double now = Clock.RealNow - (Object.Position.X - Object.Position.Y) / FlashSpeed;
         Bend((float)(now / WaveTime % 1) * MathF.Tau);
@@ -59,7 +59,7 @@ public class Banknote : Component
             var share = new Vector2((float)(i / 2) / Strips, i % 2);
             (float height, float slope) = MathF.SinCos(share.X * Waves - phase);
             Vector2 place = (share * _picture.Size - _picture.Pivot) / Sprite.UnitsPerMetre + new Vector2(0, height * WaveHeight);
-            corners[i] = new(place, Color.Mix(Color.White, Shade, MathF.Max(0, slope)).Packed, _picture.Area.TransformPercent(share.X, share.Y));
+            corners[i] = new(place, Color.Lerp(Color.White, Shade, MathF.Max(0, slope)).Packed, _picture.Area.TransformPercent(share.X, share.Y));
         }
         _paper.Mesh.SetVertices(corners);
     }

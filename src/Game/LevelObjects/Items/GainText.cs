@@ -15,7 +15,7 @@ public class GainText : PoolObject
 
     static readonly Curve Size = new(new(0, 0.3f, 0, 8), new(0.15f, 1.25f), new(0.3f, 1), new(0.8f, 1), new(1, 0));
 
-    readonly TextVisual _text = new() { FontSize = 54, Bold = true, Color = Paint.Cream, Edge = Paint.Ink, Order = ParticleParts.Order + 2 };
+    readonly TextVisual _text = new() { FontSize = 54, Bold = true, Color = Paint.Cream, OutlineColor = Paint.Ink, Order = ParticleParts.Order + 2 };
 
     public static void Show(string text, Vector2 position)
     {

@@ -13,7 +13,7 @@ static class ItemTemplates
     [Template("Prefabs/LevelObjects/Banknote")]
     static SceneObject Banknote()
     {
-        var banknote = new MapItem_Banknote { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = Effect("Collect") };
+        var banknote = new MapItem_Banknote { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = EffectSound("Collect") };
         return Item("Banknote", "zone", banknote, new("look") { Picture("Props/items#shine", Order - 1), Paper() });
     }
 
@@ -24,7 +24,7 @@ static class ItemTemplates
         var banknote = new MapItem_Banknote
         {
             Tag = MapItemTag.Drop, AutoCollectDelay = 1.2f, Body = new() { Mass = 1, Drag = 3, SpinDrag = 1, HasGravity = false },
-            Collider = new(Shape.Circle(0.34f)), CollectAudioInfo = Effect("Collect"),
+            Collider = new(Shape.Circle(0.34f)), CollectAudioInfo = EffectSound("Collect"),
         };
         SceneObject drop = Item("BanknoteDrop", "splinter", banknote, Paper());
         drop.Add(banknote.Body);
@@ -60,10 +60,10 @@ static class ItemTemplates
 
     static SceneObject Duck(string name, MapItem item)
     {
-        var duck = new Duck { QuackAudioInfo = Effect("Duck"), Eyelid = Picture("Props/items#eyelid", Order + 2) };
+        var duck = new Duck { QuackAudioInfo = EffectSound("Duck"), Eyelid = Picture("Props/items#eyelid", Order + 2) };
         duck.Gaze = new() { Sight = 9, Head = new("head", at: new(0.16f, 0.42f)) { Picture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };
         duck.Trunk = new("trunk") { Picture("Props/items#duck", Order), duck.Gaze.Head };
-        (item.Guid, item.AutoCollect, item.CollectAudioInfo) = ("duck", false, Effect("DuckFound"));
+        (item.Guid, item.AutoCollect, item.CollectAudioInfo) = ("duck", false, EffectSound("DuckFound"));
         item.Collider = new(Shape.Box(1.2f, 1.1f, new(0, 0.5f))) { IsTrigger = true };
         SceneObject whole = Item(name, "zone", item, new("duck") { duck.Trunk });
         whole.Add(duck.Gaze);

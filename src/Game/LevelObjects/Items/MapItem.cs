@@ -35,7 +35,7 @@ public abstract class MapItem : Component, ITriggerListener
     public bool IsRemembered => Guid != "";
 
     /// <summary>Waits to be touched. Whoever rolls on behind the end screen takes nothing more: it has counted already.</summary>
-    public bool IsThere => !AutoCollect && IsUncollected && GameSystem.inst is not { ShowsEnd: true };
+    public bool IsThere => !AutoCollect && IsUncollected && GameSystem.inst is not { IsEndScreenOpen: true };
 
     /// <summary>Comes to the player without his doing.</summary>
     public bool IsOnItsWay => AutoCollect && IsUncollected;
@@ -62,8 +62,8 @@ public abstract class MapItem : Component, ITriggerListener
         if (Body == null)
             return;
         Body.Kinematic = false;
-        Body.Push(force, ForceKind.Impulse);
-        Body.Twist(spin, ForceKind.Impulse);
+        Body.AddForce(force, ForceKind.Impulse);
+        Body.AddTorque(spin, ForceKind.Impulse);
     }
 
     [SceneCall]
@@ -122,5 +122,5 @@ public abstract class MapItem : Component, ITriggerListener
 
     /// <summary>Also what he rides.</summary>
     static bool BelongsToPlayer(Collider other) =>
-        other.Above<SPlayer>() != null || other.Above<IMount>() is { } mount && mount == SPlayer.instance.controller.CurrentVehicle;
+        other.GetInParents<SPlayer>() != null || other.GetInParents<IMount>() is { } mount && mount == SPlayer.instance.controller.CurrentVehicle;
 }

@@ -36,7 +36,7 @@ public class MapItemAnimator : Component
     /// <summary>A target that is gone gets it all the same.</summary>
     protected override void OnFrame()
     {
-        if (_target == null || Clock.IsHeld)
+        if (_target == null || Clock.IsPaused)
             return;
         if (_target.Exists() && Vector2.Distance(Object.Position, _target.Position) is > Reach and var left)
         {

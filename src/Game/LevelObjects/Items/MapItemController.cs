@@ -5,7 +5,7 @@ using Mirevale.Progression.Levels;
 namespace Mirevale.LevelObjects.Items;
 
 /// <summary>Shows the items of a level, throws out what lay hidden in things, and remembers what is collected.</summary>
-public class MapItemController : Component, ISceneChecked
+public class MapItemController : Component, ISceneValidatable
 {
     /// <summary>To either side, in degrees.</summary>
     public float RandomAngle = 40;
@@ -30,7 +30,7 @@ public class MapItemController : Component, ISceneChecked
 
     public void Init()
     {
-        Scenes.All(_mapItems, inactive: true);
+        Scenes.All(_mapItems, includeInactive: true);
         _mapItems.RemoveAll(static item => item.Tag == MapItemTag.Drop || item.IsRemembered && Records.Exists(record => record.IsCollected && record.Guid == item.Guid));
         _mapItems.ForEach(Spawn);
         Collected = new();
@@ -48,7 +48,7 @@ public class MapItemController : Component, ISceneChecked
     /// <param name="drop">A template of an item from the pool.</param>
     public void DropAtPosition(Template drop, Vector2 position)
     {
-        if (_spawnedItems >= MaxSpawnedItems || GameSystem.inst.ShowsEnd)
+        if (_spawnedItems >= MaxSpawnedItems || GameSystem.inst.IsEndScreenOpen)
             return;
         _spawnedItems++;
         var item = Pool.Get<PoolObject>(drop.Path).Get<MapItem>()!;
@@ -75,7 +75,7 @@ public class MapItemController : Component, ISceneChecked
                 item.Collect();
     }
 
-    IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
+    IEnumerable<string> ISceneValidatable.ValidateIn(string name, IReadOnlyList<SceneObject> scene)
     {
         if (!Assets.Has<LevelInfo>($"Levels/{name}"))
             yield break;

@@ -24,17 +24,17 @@ public class MysteryBoxView : Component
     static SceneObject Build()
     {
         Sprite box = Assets.Get<Sprite>("Props/mystery-box")!;
-        UiRect place = UiRect.At(Spot.Bottom, box.Size / Sprite.UnitsPerMetre / UnitSize);
+        UiRect place = UiRect.At(Anchor.Bottom, box.Size / Sprite.UnitsPerMetre / UnitSize);
         var view = new MysteryBoxView();
         view.Button = Make.Button(view, new("root")
         {
             new Image { Color = Color.Clear },   // easier to hit than the box
             new SceneObject("box") { place, new Image { Sprite = box, CatchesPointer = false }, new Wobble() },
-            new SceneObject("ad") { UiRect.At(Spot.Top, new(48, 34)), Make.Plate("counter"), new SceneObject("icon") { UiRect.At(Spot.Center, new(28)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#video"), CatchesPointer = false } } },
+            new SceneObject("ad") { UiRect.At(Anchor.Top, new(48, 34)), Make.Plate("counter"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(28)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#video"), CatchesPointer = false } } },
         }).WithKey(InputAction.Use);
         return view.Root = new("MysteryBox")
         {
-            new SceneObject("canvas", at: new(0, UnitSize * Size.Y / 2), scale: new(UnitSize)) { new Canvas { Kind = CanvasKind.World, Order = 10 }, UiRect.At(Spot.Center, Size), view.Button.Object },
+            new SceneObject("canvas", at: new(0, UnitSize * Size.Y / 2), scale: new(UnitSize)) { new Canvas { Kind = CanvasKind.World, Order = 10 }, UiRect.At(Anchor.Center, Size), view.Button.Object },
         };
     }
 }

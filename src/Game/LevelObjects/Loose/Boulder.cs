@@ -43,7 +43,7 @@ public class Boulder : Component, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (!Chased.Exists() || !IsAwake || IsTame || contact.Other.Above<SController>() is not { IsPlayer: true })
+        if (!Chased.Exists() || !IsAwake || IsTame || contact.Other.GetInParents<SController>() is not { IsPlayer: true })
             return;
         Object.Layer = Layers.Number("splinter");   // rolls past him, until it hunts him again
         GameSystem.inst.ForgiveFall(After.RealSeconds(LastLook));
@@ -57,7 +57,7 @@ public class Boulder : Component, IContactListener
             _sleepsFrom = Clock.Now + Drowsiness;
         Asleep.Enabled = !IsAwake;
         if (IsAwake && Chased.Exists())
-            CameraFollow.inst!.AlsoSeen = Object.Position - new Vector2(Margin * Object.Scale.X, 0);
+            CameraFollow.inst!.PointOfInterest = Object.Position - new Vector2(Margin * Object.Scale.X, 0);
     }
 
     protected override void OnFixedStep()

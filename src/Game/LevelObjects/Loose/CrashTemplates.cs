@@ -12,7 +12,7 @@ static class CrashTemplates
     [Template("Prefabs/LevelObjects/PlaneWing")]
     static SceneObject Wing() => new("PlaneWing", turn: -Tilt, layer: "ground")
     {
-        new Body { Mass = 12 }, new HingeJoint { Anchor = new(-0.4f, 0), Rest = 0, Limits = new(-Tilt, Tilt) }, new StartsOver(),
+        new Body { Mass = 12 }, new HingeJoint { Anchor = new(-0.4f, 0), ReferenceAngle = 0, Limits = new(-Tilt, Tilt) }, new StartsOver(),
         new Collider(Shape.Box(9, 0.3f)) { Surface = new(1) }, Picture("Props/crash#wing", -39),
     };
 

@@ -32,10 +32,10 @@ public class Hanging : Component, IDamagable, IContactListener
     public void ContactBegan(Contact contact)
     {
         if (Weight.Kinematic && contact.Other.Object.Layer != Splinter)
-            Hit(contact.Other.Above<SController>());
+            Hit(contact.Other.GetInParents<SController>());
         else if (contact.OtherBody == null && Pieces != "")
             FallToPieces();
-        else if (Weight.VelocityBefore.Length() > Crushing && contact.Other.Get<SPhysicsLimb>() is { physicsController.Controller: { IsPlayer: false, condition: SCondition.alive } victim } limb)
+        else if (Weight.VelocityBeforeStep.Length() > Crushing && contact.Other.Get<SPhysicsLimb>() is { physicsController.Controller: { IsPlayer: false, condition: SCondition.alive } victim } limb)
             limb.TakeDamage(new BaseDamageArgs { damage = victim.health });
     }
 

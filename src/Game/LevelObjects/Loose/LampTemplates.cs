@@ -18,9 +18,9 @@ static class LampTemplates
 
     static SceneObject Lamp(string picture, float cord, Shape shape)
     {
-        SceneObject lamp = Hanging.Build("Lamp", mass: 20, cord, Order - 1, Picture("Props/tower#" + picture, Order), new Collider(shape), Knock("HitMetal"));
+        SceneObject lamp = Hanging.Build("Lamp", mass: 20, cord, Order - 1, Picture("Props/tower#" + picture, Order), new Collider(shape), ImpactSound("HitMetal"));
         Hanging hanging = lamp.Get<Hanging>()!;
-        (hanging.Pieces, hanging.BreakSound) = ("Glass", Effect("GlassBurst"));
+        (hanging.Pieces, hanging.BreakSound) = ("Glass", EffectSound("GlassBurst"));
         return lamp;
     }
 }

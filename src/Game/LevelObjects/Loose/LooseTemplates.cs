@@ -24,7 +24,7 @@ static class LooseTemplates
         ball.Add(new ImpactEffect
         {
             MinImpactForce = 900, MaxImpactForce = 4500, Cooldown = 0.3f,
-            CameraShakeArgs = LevelParts.Shake("Light"), MaxCameraShakeStrength = 0.4f, AudioInfo = LevelParts.Effect("HitEarth"),
+            CameraShakeArgs = LevelParts.Shake("Light"), MaxCameraShakeStrength = 0.4f, AudioInfo = LevelParts.EffectSound("HitEarth"),
         });
         ball.Add(new AdditionalPhysicsParams { Density = 2500 });
         ball.Add(boulder.Rumble);

@@ -39,7 +39,7 @@ public class OfficeChair : Component
         SceneObject hip = body.GetPhysicsLimb("spine0")!.t;
         Vector2 way = Object.Position + new Vector2(0, SeatHeight) - hip.Position;
         body.LimbsRbAction(limb => limb.Object.Position += way);
-        hip.Add(new HingeJoint { Other = Body, Anchor = default, OtherAnchor = new(0, SeatHeight) });
+        hip.Add(new HingeJoint { OtherBody = Body, Anchor = default, OtherAnchor = new(0, SeatHeight) });
         body.SetStabilizationLimbsJoints(angle: 0, spring: 1000, damper: 0.2f, maxForce: null);
         Rider.controller.OnDieEvent += () => body.SetStabilizationLimbsJoints(angle: 0, spring: 0, damper: 0, maxForce: null);
     }

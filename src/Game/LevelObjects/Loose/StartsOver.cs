@@ -6,12 +6,12 @@ namespace Mirevale.LevelObjects.Loose;
 public class StartsOver : Component, ILevelRestartable
 {
     Body _body;
-    Place _place;
+    Transform2D _place;
     bool _isHeld;
 
     public void OnLevelRestart()
     {
-        Object.Local = _place;
+        Object.LocalTransform = _place;
         _body.Kinematic = _isHeld;
         (_body.Velocity, _body.Spin) = (default, 0);
     }
@@ -20,7 +20,7 @@ public class StartsOver : Component, ILevelRestartable
     protected override void OnStarted()
     {
         _body = Get<Body>()!;
-        (_place, _isHeld) = (Object.Local, _body.Kinematic);
+        (_place, _isHeld) = (Object.LocalTransform, _body.Kinematic);
         this.Listen<OnInGameRestartEvent>(_ => OnLevelRestart());
     }
 }

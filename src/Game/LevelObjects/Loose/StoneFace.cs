@@ -16,7 +16,7 @@ public class StoneFace : Component, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (contact.Other.Above<SController>() != null)
+        if (contact.Other.GetInParents<SController>() != null)
             _hurtUntil = Clock.Now + Pain;
     }
 

@@ -91,7 +91,7 @@ public class Cannon : Component
 
     protected override void OnFrame()
     {
-        _foundPlayer |= !playerAutoSelected && PlayerIsLimp && IStickLevel.Current is not { IsPlayed: false };
+        _foundPlayer |= !playerAutoSelected && PlayerIsLimp && IStickLevel.Current is not { IsPlaying: false };
         if (Target is not { } victim || Vector2.Distance(victim.Position, cannonRotationAnchor.Position) >= targetTrackRadius)
         {
             isAimed = false;
@@ -118,7 +118,7 @@ public class Cannon : Component
     {
         SceneObject mount = cannonRotationAnchor.Parent!;
         float middle = (minMaxLocalAngles.X + minMaxLocalAngles.Y) / 2;
-        float wanted = middle + Geometry.Turn(Geometry.AngleOf(mount.ToLocal(goal) - cannonRotationAnchor.LocalPosition) - middle);
+        float wanted = middle + Geometry.NormalizeAngle(Geometry.AngleOf(mount.ToLocal(goal) - cannonRotationAnchor.LocalPosition) - middle);
         float allowed = Math.Clamp(wanted, minMaxLocalAngles.X, minMaxLocalAngles.Y);
         _angle = float.Lerp(_angle, allowed, Math.Min(1, rotateSpeed * Clock.Delta));
         cannonRotationAnchor.LocalAngle = _angle;

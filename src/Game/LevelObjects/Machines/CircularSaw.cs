@@ -38,7 +38,7 @@ public class CircularSaw : Component, IContactListener
     public void ContactBegan(Contact contact)
     {
         if (contact is { OtherBody: { Kinematic: false } body, Points: [var point, ..] })
-            Brake(body, Reflected(body.VelocityBefore - SpeedAt(point), -point.Normal), point);
+            Brake(body, Reflected(body.VelocityBeforeStep - SpeedAt(point), -point.Normal), point);
         Cut(contact);
     }
 
@@ -47,7 +47,7 @@ public class CircularSaw : Component, IContactListener
         if (contact is { OtherBody: { Kinematic: false } body, Points: [var point, ..] })
         {
             Brake(body, body.Velocity - SpeedAt(point), point);
-            body.Push(Along(point) * Pull, ForceKind.Acceleration);
+            body.AddForce(Along(point) * Pull, ForceKind.Acceleration);
         }
         Cut(contact);
     }
@@ -74,10 +74,10 @@ public class CircularSaw : Component, IContactListener
 
     /// <param name="velocity">As the saw sees it.</param>
     void Brake(Body body, Vector2 velocity, ContactPoint point) =>
-        body.Velocity = SpeedAt(point) + Geometry.Unit(velocity) * Math.Min(velocity.Length() * KeptSpeed, TopSpeed);
+        body.Velocity = SpeedAt(point) + Geometry.Normalize(velocity) * Math.Min(velocity.Length() * KeptSpeed, TopSpeed);
 
     /// <summary>It may be fixed to something that moves.</summary>
-    Vector2 SpeedAt(ContactPoint point) => Above<Body>()?.VelocityAt(point.Position) ?? default;
+    Vector2 SpeedAt(ContactPoint point) => GetInParents<Body>()?.VelocityAt(point.Position) ?? default;
 
     static Vector2 Reflected(Vector2 velocity, Vector2 away) => velocity - 2 * Math.Min(0, Vector2.Dot(velocity, away)) * away;
 

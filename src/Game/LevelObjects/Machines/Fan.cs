@@ -29,7 +29,7 @@ public class Fan : Component, ITriggerListener
         float below = Math.Clamp(-Object.ToLocal(other.Object.Position).Y / triggerHeight, 0, 1);
         float share = Math.Clamp(1 - Vector2.Dot(body.Velocity, Object.Up) / maxVelocity, 0, 1);
         if (share > 0)
-            body.Push(Object.Up * force * forceCurve.At(below) * share, forceMode);
+            body.AddForce(Object.Up * force * forceCurve.At(below) * share, forceMode);
     }
 
     protected override void OnCreated() => bladesStartScale = bladesT.Scale;

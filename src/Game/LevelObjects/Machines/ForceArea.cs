@@ -16,8 +16,8 @@ public class ForceArea : Component, ITriggerListener
     public void TriggerStays(Collider own, Collider other)
     {
         Vector2 direction = Wind.Right;
-        if (other.Above<Body>() is { } body && Vector2.Dot(body.Velocity, direction) <= _maxVelocity)
-            body.Push(direction * _force);
+        if (other.GetInParents<Body>() is { } body && Vector2.Dot(body.Velocity, direction) <= _maxVelocity)
+            body.AddForce(direction * _force);
     }
 
     protected override void OnFrame() => Wind.LocalAngle = _angle;

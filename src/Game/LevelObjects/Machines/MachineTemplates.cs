@@ -103,7 +103,7 @@ static class MachineTemplates
     [Template(Cannonball)]
     static SceneObject Ball() => new("Cannonball", layer: "projectile")
     {
-        new Body { Fast = true }, new PhysBody { damageMultiplier = 2 }, new Collider(Shape.Circle(0.2f)), Picture("Props/machines#cannonball", Order), Knock("HitMetal"),
+        new Body { CollidesContinuously = true }, new PhysBody { damageMultiplier = 2 }, new Collider(Shape.Circle(0.2f)), Picture("Props/machines#cannonball", Order), ImpactSound("HitMetal"),
     };
 
     /// <summary>A wind to the right.</summary>
@@ -144,7 +144,7 @@ static class MachineTemplates
         {
             crate, crate.Body, crate.Roar, crate.Roar.Source, new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = nozzles }, nozzles,
             new StartsOver(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.2f },
-            new Collider(Shape.Box(1, 1)), Nozzle(0.24f), Nozzle(-0.24f), Picture(RocketPicture, Order), Knock("HitWood"),
+            new Collider(Shape.Box(1, 1)), Nozzle(0.24f), Nozzle(-0.24f), Picture(RocketPicture, Order), ImpactSound("HitWood"),
         };
     }
 
@@ -159,15 +159,15 @@ static class MachineTemplates
     {
         var crate = new RocketCrate
         {
-            Roar = Hum("Audio/Ropes#jet"), LaunchSound = Effect("FireworkStart"), BurstSound = Effect("FireworkBurst"),
+            Roar = Hum("Audio/Ropes#jet"), LaunchSound = EffectSound("FireworkStart"), BurstSound = EffectSound("FireworkBurst"),
             Sparks = Trail(ParticleParts.Bits("drop", 0, ParticleSource.Cone(60), new(0.08f, 0.16f), "#FFEBA3", "#FFC93C"), rate: 60),
             Flames = Trail(ParticleParts.Burst("disc", 0, ParticleSource.Cone(20, radius: 0.28f)), rate: 180),
             Smoke = Trail(ParticleParts.Puffs(0, ParticleSource.Cone(20, radius: 0.2f), new(0.3f, 0.7f)), rate: 30),
         };
-        (crate.Flames.Speed, crate.Flames.Life, crate.Flames.Size) = (new(2, 6), new(0.15f, 0.4f), new(0.3f, 0.6f));
+        (crate.Flames.Speed, crate.Flames.Lifetime, crate.Flames.Size) = (new(2, 6), new(0.15f, 0.4f), new(0.3f, 0.6f));
         crate.Flames.SizeCurve = ParticleParts.Shrinks;
         crate.Flames.ColorCurve = ParticleParts.Steps((0, "#FFF9E3"), (0.2f, "#FFC93C"), (0.5f, "#FF7F3F"), (0.8f, "#E8364F"));
-        (crate.Smoke.Life, crate.Smoke.Order) = (new(0.6f, 1.1f), Order - 2);
+        (crate.Smoke.Lifetime, crate.Smoke.Order) = (new(0.6f, 1.1f), Order - 2);
         nozzles = new("nozzles", at: new(-0.7f, 0), turn: 180) { crate.Sparks, crate.Flames, crate.Smoke };
         return crate;
     }
@@ -186,14 +186,14 @@ static class MachineTemplates
     static SceneObject Wheel() => new("Wheel")
     {
         new SelfTorqueEffector { _torque = 8 }, new StartsOver(), new RigidbodyController(),
-        new Body { Mass = 10, Drag = 0.1f }, new Collider(Shape.Circle(0.6f)) { Surface = new(1) }, Picture("Props/machines#wheel", Order), Knock("HitWood"),
+        new Body { Mass = 10, Drag = 0.1f }, new Collider(Shape.Circle(0.6f)) { Surface = new(1) }, Picture("Props/machines#wheel", Order), ImpactSound("HitWood"),
     };
 
     /// <summary>Streaks that fly to the right for so many metres.</summary>
     static Particles Wind(float speed, float length) => new()
     {
         Sprite = Assets.Get<Sprite>("Props/machines#wind"), Order = Order + 1, Rate = 12,
-        Life = length / speed * 1.4f, Speed = speed, Size = new(0.7f, 1.3f), ColorCurve = new() { Alphas = [(0, 0), (0.1f, 1), (0.7f, 1), (1, 0)] },
+        Lifetime = length / speed * 1.4f, Speed = speed, Size = new(0.7f, 1.3f), ColorCurve = new() { Alphas = [(0, 0), (0.1f, 1), (0.7f, 1), (1, 0)] },
     };
 
     /// <summary>As long as the machine runs.</summary>

@@ -44,7 +44,7 @@ public class RocketCrate : Component, IGrabListener
 
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
     {
-        _rider = grabLimb.limb.Above<SController>();
+        _rider = grabLimb.limb.GetInParents<SController>();
         Light();
     }
 
@@ -95,7 +95,7 @@ public class RocketCrate : Component, IGrabListener
 
     void Burst()
     {
-        _rider?.GetCurrentRootT().Above<IDamagable>()?.TakeDamage(new BaseDamageArgs { damage = BurstDamage });
+        _rider?.GetCurrentRootT().GetInParents<IDamagable>()?.TakeDamage(new BaseDamageArgs { damage = BurstDamage });
         _rider?.Ungrab();
         AudioManager.Instance.PlayAt(BurstSound, Object.Position);
         foreach ((int i, string burst) in Bursts.Index())

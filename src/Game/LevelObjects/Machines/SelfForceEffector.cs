@@ -20,8 +20,8 @@ public class SelfForceEffector : Component
 
     protected override void OnFixedStep()
     {
-        Vector2 direction = Geometry.Unit(Object.ToWorld(Geometry.Direction(_angle)) - Object.Position);
+        Vector2 direction = Geometry.Normalize(Object.ToWorld(Geometry.Direction(_angle)) - Object.Position);
         if (Vector2.Dot(_rigidbody.Velocity, direction) <= _maxVelocity)
-            _rigidbody.PushAt(direction * _force, _point.Position);
+            _rigidbody.AddForceAt(direction * _force, _point.Position);
     }
 }

@@ -10,5 +10,5 @@ public class SelfTorqueEffector : Component
 
     protected override void OnCreated() => _rigidbody = Get<Body>()!;
 
-    protected override void OnFixedStep() => _rigidbody.Twist(Object.Mirrored ? _torque : -_torque);
+    protected override void OnFixedStep() => _rigidbody.AddTorque(Object.Mirrored ? _torque : -_torque);
 }

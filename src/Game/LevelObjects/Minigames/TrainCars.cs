@@ -23,9 +23,9 @@ static class TrainCars
     public static SceneObject Engine()
     {
         SceneObject engine = Car("engine", Shape.Box(5.4f, 2.4f, new(0, 1.2f)));
-        engine.Child("picture")!.Flipped = true;
+        engine.FindChild("picture")!.Flipped = true;
         Particles steam = ParticleParts.Puffs(0, ParticleSource.Cone(20), new(0.5f, 0.9f));
-        (steam.Rate, steam.Life, steam.Speed) = (5, new(0.8f, 1.4f), new(2, 3));
+        (steam.Rate, steam.Lifetime, steam.Speed) = (5, new(0.8f, 1.4f), new(2, 3));
         (steam.Loops, steam.Emits) = (true, false);
         engine.Add(new SceneObject("chimney", at: new(-1.84f, 3.4f), turn: 90) { steam });
         engine.Get<TrainCar>()!.Steam = steam;
@@ -36,7 +36,7 @@ static class TrainCars
     public static SceneObject Wagon(int index)
     {
         SceneObject wagon = Car("wagon", Shape.Box(9.2f, 0.5f, new(0, 0.6f)));
-        wagon.Child("picture")!.LocalPosition = new(0, 0.6f);
+        wagon.FindChild("picture")!.LocalPosition = new(0, 0.6f);
         List<SceneObject> load = wagon.Get<TrainCar>()!.Load;
         int[] stacks = Stacks[index % Stacks.Length];
         for (int i = 0; i < stacks.Length; i++)
@@ -55,14 +55,14 @@ static class TrainCars
     static SceneObject Car(string picture, Shape shape)
     {
         var car = new TrainCar { Body = new() { Kinematic = true } };
-        return new(picture, layer: "ground") { car, car.Body, new Collider(shape) { Surface = Footing }, new SceneObject("picture") { Picture("Props/goods-train#" + picture, Order) } };
+        return new(picture, layer: "ground") { car, car.Body, new Collider(shape) { Surface = Grippy }, new SceneObject("picture") { Picture("Props/goods-train#" + picture, Order) } };
     }
 
     static SceneObject Crate(Vector2 at, string goods, bool hasMoney)
     {
         SceneObject crate = Loose("Box", at);
         crate.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/goods-train#" + goods);
-        MapItemProxy money = crate.Below<MapItemProxy>()!;
+        MapItemProxy money = crate.GetInChildren<MapItemProxy>()!;
         (money.DropChance, money.Count) = (hasMoney ? 1 : 0, 1);
         return crate;
     }

@@ -31,7 +31,7 @@ public class Bell : Component, ITriggerListener
     /// <summary>A figure has many limbs, but rings once.</summary>
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (Clock.Now < _restsAt || other.Above<SController>() is not { IsPlayer: true } player)
+        if (Clock.Now < _restsAt || other.GetInParents<SController>() is not { IsPlayer: true } player)
             return;
         _restsAt = Clock.Now + SwingTime / 2;
         Vector2 speed = player.physicsController.GetMeanVelocity();

@@ -16,7 +16,7 @@ public class Coil : Component
     /// <summary>Seen from its object.</summary>
     public void Stretch(Vector2 from, Vector2 to)
     {
-        Vector2 way = to - from, across = Radius * Geometry.Unit(new(way.Y, -way.X));
+        Vector2 way = to - from, across = Radius * Geometry.Normalize(new(way.Y, -way.X));
         for (int i = 0; i < _points.Length; i++)
             _points[i] = from + way * i / (_points.Length - 1) + across * MathF.Cos(i * MathF.Tau / PointsATurn);
     }

@@ -116,7 +116,7 @@ public class Drawbridge : Component, IAwaited
             new SceneObject("deck", layer: "ground")
             {
                 bridge.Hinge, new Body { Mass = 80 }, new StartsOver(), new Collider(Shape.Box(Length, Thickness, new(Length / 2, -Thickness / 2))),
-                bridge.RampCollider, LevelParts.Picture("Movers/drawbridge#deck", -40), new SceneObject("ramp") { LevelParts.Picture("Movers/drawbridge#ramp", -75) }, LevelParts.Knock("BridgeFall", minImpactDamage: 2000),
+                bridge.RampCollider, LevelParts.Picture("Movers/drawbridge#deck", -40), new SceneObject("ramp") { LevelParts.Picture("Movers/drawbridge#ramp", -75) }, LevelParts.ImpactSound("BridgeFall", minImpactDamage: 2000),
             },
         };
     }

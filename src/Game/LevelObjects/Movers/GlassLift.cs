@@ -84,7 +84,7 @@ public class GlassLift : Component
         return new("GlassLift")
         {
             lift, lift.Cabin, lift.Bell, lift.Hum, new Passenger(),
-            new Collider(Shape.Box(2 * Half + 0.42f, 0.3f, new(0, -0.15f))) { Surface = LevelParts.Footing },
+            new Collider(Shape.Box(2 * Half + 0.42f, 0.3f, new(0, -0.15f))) { Surface = LevelParts.Grippy },
             new Collider(Shape.Box(2 * Half + 0.2f, 0.2f, new(0, Height + 0.1f))),
             new Collider(Shape.Box(0.2f, Height, new(-Half, Height / 2))),
             new SceneObject("gate", at: new(Half, 0), layer: "projectile") { new Collider(Shape.Box(0.1f, Height, new(0, Height / 2))), LevelParts.Picture("Props/tower#gate", 91) },

@@ -21,7 +21,7 @@ public class HayCart : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (_departure == null && other.Above<SPhysicsLimb>() is { limbName: "spine0" } hip && hip.Above<SController>()!.IsPlayer)
+        if (_departure == null && other.GetInParents<SPhysicsLimb>() is { limbName: "spine0" } hip && hip.GetInParents<SController>()!.IsPlayer)
             _departure = this.Wait(() => Platform.moveEnabled = true, Delay);
     }
 
@@ -58,7 +58,7 @@ public class HayCart : Component, ITriggerListener
         return new("HayCart")
         {
             cart, cart.Platform, cart.Platform.rb, cart.Rolling, cart.Rolling.Source, new StartsOver(), new CollisionImpulseMod { Modifier = 0.05f }, LevelParts.Picture("Props/hay-cart#cart", -60),
-            new Collider(Shape.Box(3.2f, 0.2f, new(0, 1))) { Surface = LevelParts.Footing }, Wall(-1), Wall(1),
+            new Collider(Shape.Box(3.2f, 0.2f, new(0, 1))) { Surface = LevelParts.Grippy }, Wall(-1), Wall(1),
             new SceneObject("touch", layer: "zone") { new Collider(Shape.Box(2.8f, 0.8f, new(0, 1.4f))) { IsTrigger = true } },   // so high that it feels who lies across a wall, too
             new SceneObject("hay") { LevelParts.Picture("Props/hay-cart#hay", 62) }, cart.Wheels[0], cart.Wheels[1],
         };

@@ -118,7 +118,7 @@ public class Piston : Component
             pistonHead = new() { Mass = 5 }, pistonBase = new() { Kinematic = true }, pistonRodT = new("rod", turn: 90), Sound = LevelParts.LevelSound("Piston"),
             pistonHeadCollider = new(Shape.Box(width, thickness)), pistonRodCollider = new(Shape.Box(1, 0.2f, new(0.5f, 0))), pistonBaseCollider = new(Shape.Box(width, height, new(0, height / 2))),
         };
-        piston.pistonJoint = new() { Other = piston.pistonBase, Axis = 90, Min = 0 };
+        piston.pistonJoint = new() { OtherBody = piston.pistonBase, Axis = 90, Min = 0 };
         touch.collisionEvent.Add(piston.OnPistonHeadCollision);
         piston.pistonRodT.Add(piston.pistonRodCollider);
         piston.pistonRodT.Add(LevelParts.Picture("Movers/movers#piston-rod", -42));

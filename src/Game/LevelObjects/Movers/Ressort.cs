@@ -69,7 +69,7 @@ public class Ressort : Component
     {
         const float arm = 3, height = 0.5f, thickness = 0.28f;
         Body stand = new() { Kinematic = true }, platform = new() { Mass = 15 };
-        var ressort = new Ressort { platformJoint = new() { Other = stand, Limits = new(-60, 0) }, motorForce = 8000, motorVelocity = -385, Sound = LevelParts.LevelSound("Catapult") };
+        var ressort = new Ressort { platformJoint = new() { OtherBody = stand, Limits = new(-60, 0) }, motorForce = 8000, motorVelocity = -385, Sound = LevelParts.LevelSound("Catapult") };
         return new("Catapult")
         {
             ressort, stand, LevelParts.Picture("Movers/movers#catapult-base", -41),

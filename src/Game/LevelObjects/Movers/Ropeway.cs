@@ -87,15 +87,15 @@ public class Ropeway : Component
         Vector2 at = way[^1];
         while (Vector2.Distance(at, way[next]) is var leg && start > leg)
             (start, at, next) = (start - leg, way[next], next + 1);
-        at += Geometry.Unit(way[next] - at) * start;
+        at += Geometry.Normalize(way[next] - at) * start;
         SceneObject lift = Assets.Get<Template>("Prefabs/LevelObjects/Lift")!.Build();
         lift.LocalPosition = at;
         MovingPlatform platform = lift.Get<MovingPlatform>()!;
         (platform.speed, platform.cyclic) = (Speed, true);
         platform.localWaypoints = [default, .. Enumerable.Range(next, way.Length).Select(i => way[i % way.Length] - at)];
-        lift.Below<GrabEventSender>()!.OnGrabEvent.Add(OnGrabEvent.Invoke);
+        lift.GetInChildren<GrabEventSender>()!.OnGrabEvent.Add(OnGrabEvent.Invoke);
         lift.Add(new CollisionImpulseMod { Modifier = 0.1f });   // whoever misses the bar meets the seat
-        _bars.Add(lift.Child("bar")!.Get<Collider>()!);
+        _bars.Add(lift.FindChild("bar")!.Get<Collider>()!);
         return lift;
     }
 

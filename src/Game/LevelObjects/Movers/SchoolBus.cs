@@ -41,7 +41,7 @@ public class SchoolBus : Component, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (_carries || contact.OtherBody?.Above<SController>() is not { IsPlayer: true } figure)
+        if (_carries || contact.OtherBody?.GetInParents<SController>() is not { IsPlayer: true } figure)
             return;
         figure.physicsController.LimbsRbAction(static limb => limb.Velocity *= Softness);
         Body.Velocity = new(figure.physicsController.GetRootVelocity().X, 0);
@@ -98,7 +98,7 @@ public class SchoolBus : Component, IContactListener
         return new("SchoolBus")
         {
             bus, bus.Body, bus.Engine, bus.Engine.Source, new CollisionImpulseMod { Modifier = 0.05f }, Picture("Props/school#bus", -74),
-            new Collider(Shape.Box(7, 0.3f, new(0, Roof - 0.4f))) { Surface = Footing },
+            new Collider(Shape.Box(7, 0.3f, new(0, Roof - 0.4f))) { Surface = Grippy },
             new SceneObject("satchels", at: new(0, Roof - 0.3f)) { Picture("Props/school#satchels", -73) }, bus.Wheels[0], bus.Wheels[1],
         };
     }

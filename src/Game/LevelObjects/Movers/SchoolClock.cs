@@ -20,7 +20,7 @@ public class SchoolClock : Component
 
     protected override void OnFrame()
     {
-        if (GameSystem.inst is not { IsPlayed: true, CurrentLevelInfo: var level } game)
+        if (GameSystem.inst is not { IsPlaying: true, CurrentLevelInfo: var level } game)
             return;
         float time = (level.timeLimit - game.Timer) / level.GoalTimeAdjusted;
         MinuteHand.LocalAngle = Way * (1 - time);
@@ -39,7 +39,7 @@ public class SchoolClock : Component
         {
             Bell = new("bell", at: new(0, 3.16f)) { Picture("Props/school#bell", order + 1) },
             MinuteHand = new("minute hand", at: new(0, 1.24f), turn: Way) { Picture("Props/school#minute-hand", order + 1) },
-            Ring = Effect("AlarmClock"),
+            Ring = EffectSound("AlarmClock"),
         };
         return new("SchoolClock") { clock, Picture("Props/school#clock", order), clock.Bell, clock.MinuteHand };
     }

@@ -28,14 +28,14 @@ public class SpeedUp : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (other.Above<SController>() != null)
+        if (other.GetInParents<SController>() != null)
             AudioManager.Instance.Play(Sound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = SoundPause });
     }
 
     public void TriggerStays(Collider own, Collider other)
     {
         if (forceMask.Has(other.Object.Layer) && other.Get<Body>() is { } body && body.Velocity.Length() < maxRbVelocityMagnitude)
-            body.Push(forceDirection * force, forceMode);
+            body.AddForce(forceDirection * force, forceMode);
     }
 
     protected override void OnEnabled() => Run(LightUp());
@@ -61,7 +61,7 @@ public class SpeedUp : Component, ITriggerListener
         var pad = new SpeedUp
         {
             arrows = [.. Enumerable.Range(0, 4).Select(static _ => LevelParts.Picture("Movers/speed-up#arrow", -43))], arrowColor1 = Color.White with { A = 0.35f }, arrowColor2 = Paint.Sun,
-            forceMask = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "projectile"), Sound = LevelParts.Effect("SpeedPad"),
+            forceMask = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "projectile"), Sound = LevelParts.EffectSound("SpeedPad"),
         };
         var whole = new SceneObject("SpeedUp", layer: "zone") { pad, new Collider(Shape.Box(length, height, new(0, height / 2))) { IsTrigger = true }, LevelParts.Picture("Movers/speed-up#pad", -44) };
         foreach ((int i, SpriteVisual arrow) in pad.arrows.Index())

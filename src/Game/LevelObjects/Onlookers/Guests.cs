@@ -25,7 +25,7 @@ public class Guests : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (Clock.Now < _dareAt || other.Above<SController>() is not { IsPlayer: true })
+        if (Clock.Now < _dareAt || other.GetInParents<SController>() is not { IsPlayer: true })
             return;
         _dareAt = Clock.Now + Fright + 1;
         foreach ((int i, SceneObject guest) in All.Index())
@@ -62,7 +62,7 @@ public class Guests : Component, ITriggerListener
         var guests = new Guests
         {
             All = [.. names.Select(static (name, i) => new SceneObject(name, at: new((i - 1) * Apart, 0)) { LevelParts.Picture("Props/party#" + name, -66) })],
-            CheerSound = LevelParts.Effect("Crowd"),
+            CheerSound = LevelParts.EffectSound("Crowd"),
         };
         var party = new SceneObject("Guests", layer: "zone") { guests, new Collider(Shape.Box(Apart * 4, 2.4f, new(0, 3.6f))) { IsTrigger = true } };
         foreach (SceneObject guest in guests.All)

@@ -24,7 +24,7 @@ public class Onlooker : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (other.Above<SController>() is { IsPlayer: true })
+        if (other.GetInParents<SController>() is { IsPlayer: true })
             StartUp();
     }
 

@@ -38,7 +38,7 @@ static class OnlookerTemplates
     static SceneObject Pupils()
     {
         SceneObject girl = Pupil("girl", at: -0.7f), boy = Pupil("boy", at: 0.7f);
-        return new("Pupils") { new Guests { All = [girl, boy], CheerSound = LevelParts.Effect("Crowd") }, girl, boy, LevelParts.Picture("Props/school#sill", -66) };
+        return new("Pupils") { new Guests { All = [girl, boy], CheerSound = LevelParts.EffectSound("Crowd") }, girl, boy, LevelParts.Picture("Props/school#sill", -66) };
     }
 
     static SceneObject Pupil(string name, float at)

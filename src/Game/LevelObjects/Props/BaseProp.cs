@@ -37,10 +37,10 @@ public abstract class BaseProp : Component
 
     void Hold()
     {
-        AllBelow(_held);
+        GetAllInChildren(_held);
         _held.RemoveAll(static body => body.Kinematic);
         _held.ForEach(static body => body.Kinematic = true);
-        AllBelow(_off);
+        GetAllInChildren(_off);
         _off.RemoveAll(static part => !part.Enabled || part is not (Collider or StartsOver));
         _off.ForEach(static part => part.Enabled = false);
     }

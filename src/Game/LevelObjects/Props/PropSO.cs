@@ -3,7 +3,7 @@ using Mirevale.Economy.Products;
 
 namespace Mirevale.LevelObjects.Props;
 
-public class PropSO : ProductInfo, IChecked
+public class PropSO : ProductInfo, IValidatable
 {
     public PropType Type;
 
@@ -15,7 +15,7 @@ public class PropSO : ProductInfo, IChecked
 
     public override string ProductNameLKey => $"prop.name.{Type}";
 
-    IEnumerable<string> IChecked.Mistakes()
+    IEnumerable<string> IValidatable.Validate()
     {
         if (Icon == null)
             yield return "Icon is missing.";

@@ -6,7 +6,7 @@ using Mirevale.Progression.Levels;
 namespace Mirevale.LevelObjects.Props;
 
 /// <summary>Puts what the player has chosen into the level, and sets it free when play begins.</summary>
-public class PropSystem : Component, ISceneChecked
+public class PropSystem : Component, ISceneValidatable
 {
     /// <summary>In real seconds: of one light that runs over the markers, and until the next.</summary>
     public float shineDuration = 1, shineTimeout = 2;
@@ -81,12 +81,12 @@ public class PropSystem : Component, ISceneChecked
     public void GetCameraPositionAndSize(out Vector2 position, out float size)
     {
         Vector2 stage = _levelController.CurrentStage.Value!.Object.Position;
-        Box all = _spawnPoints.Select(static place => place.Object.Position).Append(stage).Select(static at => Box.At(at, new(2))).Aggregate(static (all, place) => all.And(place));
+        Box all = _spawnPoints.Select(static place => place.Object.Position).Append(stage).Select(static at => Box.FromCenter(at, new(2))).Aggregate(static (all, place) => all.Union(place));
         Camera camera = CameraFollow.inst!.cam;
         (position, size) = (all.Center, Math.Max(all.Size.Y / 2, camera.Size * all.Size.X / camera.View.Size.X));
     }
 
-    IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
+    IEnumerable<string> ISceneValidatable.ValidateIn(string name, IReadOnlyList<SceneObject> scene)
     {
         if (LevelInfo.IsNumbered(name) && scene.Find<PropSpawnPoint>().Count == 0)
             yield return "There is no place for props.";

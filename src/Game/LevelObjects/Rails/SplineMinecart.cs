@@ -62,7 +62,7 @@ public class SplineMinecart : Component
         OnRails = 2,
     }
 
-    Vector2 Tangent => Geometry.Unit(_spline.GetVelocity(_place));
+    Vector2 Tangent => Geometry.Normalize(_spline.GetVelocity(_place));
     Vector2 RailPosition => _spline.GetPoint(_place) + Up * WheelOffset.Y;
 
     /// <summary>Of the rails, on the side where it stands.</summary>
@@ -121,7 +121,7 @@ public class SplineMinecart : Component
         if (nearest.Body is not MPoint { Parent: { } owner } rail || owner.Get<MSpline>() is not { } rails)
             return false;
         float found = rails.GetPointPercent(rail);
-        float place = found + Vector2.Dot(Object.Position - rail.Position, Geometry.Unit(rails.Spline.GetVelocity(found))) / rails.Spline.GetLength();
+        float place = found + Vector2.Dot(Object.Position - rail.Position, Geometry.Normalize(rails.Spline.GetVelocity(found))) / rails.Spline.GetLength();
         if (place is < 0 or > 1)
             return false;
         (_spline, _place) = (rails.Spline, place);
@@ -132,7 +132,7 @@ public class SplineMinecart : Component
     void GetOn()
     {
         (_velocity, _facing) = (Rb.Velocity, Vector2.Dot(Tangent, Object.Right) < 0 ? -1 : 1);
-        (_gap, _lean) = (Object.Position - RailPosition, Geometry.Turn(Object.Angle - RailAngle));
+        (_gap, _lean) = (Object.Position - RailPosition, Geometry.NormalizeAngle(Object.Angle - RailAngle));
         if (Vector2.Dot(_velocity, Up) < -LeastThump)
             AudioManager.Instance.Play(Thump, new() { Position = Object.Position, IsSpatial = true });
         (Rb.Kinematic, CurrentState.Value) = (true, State.LerpToRails);
@@ -147,14 +147,14 @@ public class SplineMinecart : Component
         _place += speed * time / _spline.GetLength();
         AudioSource.Volume = _fullVolume * Math.Clamp(MathF.Abs(speed) / AudioVolumeVelocity, 0, 1);
         if (_place is < 0 or > 1)
-            Leave(spin: Geometry.Turn(RailAngle - before) / time);
+            Leave(spin: Geometry.NormalizeAngle(RailAngle - before) / time);
         else
             Follow(time);
     }
 
     void Follow(float time)
     {
-        _gap -= Geometry.Unit(_gap) * Math.Min(_gap.Length(), GlideSpeed * time);
+        _gap -= Geometry.Normalize(_gap) * Math.Min(_gap.Length(), GlideSpeed * time);
         _lean -= Math.Clamp(_lean, -TurnSpeed * time, TurnSpeed * time);
         if (_gap == default && _lean == 0)
             CurrentState.Value = State.OnRails;

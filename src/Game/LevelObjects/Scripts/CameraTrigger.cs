@@ -31,7 +31,7 @@ public class CameraTrigger : Component, ITriggerListener
         _look = Camera.TempFollow(view);
     }
 
-    public void TriggerLeft(Collider own, Collider other)
+    public void TriggerExited(Collider own, Collider other)
     {
         if (!Enabled || _currentPlayer == null || SPlayer.Of(other) != _currentPlayer)
             return;

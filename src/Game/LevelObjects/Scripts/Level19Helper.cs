@@ -19,21 +19,21 @@ public class Level19Helper : LevelHelper
 
     /// <summary>How fast he flies on from there.</summary>
     public Vector2 Throw;
-    public AudioInfoSO StartSound = LevelParts.Effect("FireworkStart"), BurstSound = LevelParts.Effect("FireworkBurst");
+    public AudioInfoSO StartSound = LevelParts.EffectSound("FireworkStart"), BurstSound = LevelParts.EffectSound("FireworkBurst");
 
-    Place _place;
+    Transform2D _place;
     Routine _ride;
 
     SceneObject Body => Rocket!.MainRb.Object;
 
     protected override void OnStarted()
     {
-        _place = Body.Local;
+        _place = Body.LocalTransform;
         _ride = Run(Ride());
         this.Listen<OnInGameRestartEvent>(_ =>
         {
             _ride.Stop();
-            (Body.Local, Body.Active, Rocket!.Enabled) = (_place, true, true);
+            (Body.LocalTransform, Body.Active, Rocket!.Enabled) = (_place, true, true);
             _ride = Run(Ride());
         });
     }

@@ -24,9 +24,9 @@ public class Level21Helper : LevelHelper
     {
         if (!bridgeHj.Exists())
             return;
-        if (Geometry.Turn(bridgeT.Angle) > bridgeMinAnge)
+        if (Geometry.NormalizeAngle(bridgeT.Angle) > bridgeMinAnge)
             bridgeHj.Motor = null;
-        if (bridgeT.Above<Drawbridge>() is not { IsDown: true } bridge || !LiesOn(bridge))
+        if (bridgeT.GetInParents<Drawbridge>() is not { IsDown: true } bridge || !LiesOn(bridge))
             _movedAt = Clock.Now;
         else if (Clock.Now > _movedAt + Rest)
             bridge.Tip();

@@ -20,6 +20,6 @@ public class Level24Helper : TrashBoxHelper
     {
         base.OnFixedStep();
         if (SController.Played is { } figure)
-            trashBoxRb!.Push(new(force * figure.torqueInput, 0));
+            trashBoxRb!.AddForce(new(force * figure.torqueInput, 0));
     }
 }

@@ -69,7 +69,7 @@ public class Level27Helper : LevelHelper
     [SceneCall]
     public void EndParty()
     {
-        Guests.ForEach(static guest => guest.Below<Headgear>()?.Jump());
+        Guests.ForEach(static guest => guest.GetInChildren<Headgear>()?.Jump());
         foreach (SEnemy guest in Guests)
         {
             (guest.weapons.attackRadius, guest.weapons.Warning) = (Sight, _party == null ? Warning : Surprise);

@@ -37,14 +37,14 @@ public class Level28Helper : LevelHelper, IAwaited
     {
         foreach (float floor in Lift!.Floors)
         {
-            _foes = [.. GameSystem.inst.Foes.Where(foe => foe.controller.GetCurrentRootT().Position.Y - floor is > 0 and < Storey)];
+            _foes = [.. GameSystem.inst.RemainingEnemies.Where(foe => foe.controller.GetCurrentRootT().Position.Y - floor is > 0 and < Storey)];
             if (_foes.Count == 0)
                 continue;
             Lift.GoTo(floor);
             Object.Position = new Vector2(Lift.Object.Position.X, floor) + Sideways;
             Eye.Watch(Object);
             yield return After.True(() => !Lift.IsMoving);
-            _foes.ForEach(static foe => foe.Below<Unsuspecting>()?.Announce());
+            _foes.ForEach(static foe => foe.GetInChildren<Unsuspecting>()?.Surprise());
             yield return After.Seconds(Manners);
             Lift.Open();
             yield return After.True(() => !HasFoes);
@@ -55,7 +55,7 @@ public class Level28Helper : LevelHelper, IAwaited
     [Template("Prefabs/Scripts/Level28Helper")]
     static SceneObject Build()
     {
-        var level = new Level28Helper { Eye = new() { Size = 4.2f, Approach = 1.4f } };
+        var level = new Level28Helper { Eye = new() { Size = 4.2f, TransitionTime = 1.4f } };
         return new("Level28Helper") { level, level.Eye };
     }
 }

@@ -95,7 +95,7 @@ public class Level29Helper : LevelHelper
         var ridden = player.CurrentVehicle as TinDuck;
         if (_seenAt != null)
             ridden?.Unmask();
-        float sight = Clock.UnheldNow > _seenAt + Surprise && (ridden == null || Chain.Shows(ridden)) ? Sight : Blind;
+        float sight = Clock.UnpausedNow > _seenAt + Surprise && (ridden == null || Chain.Shows(ridden)) ? Sight : Blind;
         if (IsUp(Rival!))
             Rival!.attackRadius = Gunmen.Exists(IsUp) ? Blind : sight;
         foreach (EnemyWeaponController gunman in Gunmen.Where(IsUp))
@@ -119,7 +119,7 @@ public class Level29Helper : LevelHelper
     {
         if (_seenAt != null || !Chain!.Runs)
             return;
-        _seenAt = Clock.UnheldNow;
+        _seenAt = Clock.UnpausedNow;
         OnSeen.Invoke();
         Chain.Halt(Surprise);
         (Chain.Speed, Chain.Star) = (Hurry, FiguresBack);
@@ -152,7 +152,7 @@ public class Level29Helper : LevelHelper
             return;
         float way = Geometry.AngleOf(target.ToWorld(new(0, 0.5f)) - eye);
         gunman.noTrackAimAngle = side < 0 ? 180 - way : way;
-        if (!Chain.Runs || Clock.UnheldNow < _seenAt + Surprise || MathF.Abs(Geometry.Turn(way - Geometry.AngleOf(weapon.shootPoint.Right))) > Off || Clock.Now < _nextShots.GetValueOrDefault(gunman))
+        if (!Chain.Runs || Clock.UnpausedNow < _seenAt + Surprise || MathF.Abs(Geometry.NormalizeAngle(way - Geometry.AngleOf(weapon.shootPoint.Right))) > Off || Clock.Now < _nextShots.GetValueOrDefault(gunman))
             return;
         _nextShots[gunman] = Clock.Now + MRandom.Range(Leisure, 2 * Leisure);
         weapon.Shoot();

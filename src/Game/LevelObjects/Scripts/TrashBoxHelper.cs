@@ -23,6 +23,6 @@ public abstract class TrashBoxHelper : LevelHelper
     protected override void OnFixedStep()
     {
         if (SController.Played != null)
-            trashBoxRb!.Twist(controllTorque * Clock.Delta);
+            trashBoxRb!.AddTorque(controllTorque * Clock.Delta);
     }
 }

@@ -21,7 +21,7 @@ public class TutorialHelper : LevelHelper
     const float FallTime = 0.6f, SettlingTime = 0.7f, Tremble = 4;
 
     public RunStageController? RunUp;
-    public AudioInfoSO Sound = LevelParts.Effect("HitWood");
+    public AudioInfoSO Sound = LevelParts.EffectSound("HitWood");
 
     int _jetties;
 

@@ -132,7 +132,7 @@ public class Terrain2D : Component, IStylized
         Box around = Box.Around(upright);
         _shade.Texture?.Dispose();
         _shade.Texture = TerrainShade.Paint(around, runs);
-        ushort[] triangles = Polygon.Triangles(upright);
+        ushort[] triangles = Polygon.Triangulate(upright);
         Fill(_earth, point => point / TerrainLook.EarthLength);
         Fill(_shade, point => (point - around.Low) / around.Size);
         (_rim.Closed, _rim.Points) = (!IsPiece, IsPiece ? [.. Points[..^2]] : [.. Points]);

@@ -21,7 +21,7 @@ public partial class MapEvent : Component, ITriggerListener, ILevelRestartable, 
 
     public void TriggerStays(Collider own, Collider other) => Check(triggerStayEvent, other);
 
-    public void TriggerLeft(Collider own, Collider other) => Check(triggerExitEvent, other);
+    public void TriggerExited(Collider own, Collider other) => Check(triggerExitEvent, other);
 
     public virtual void OnLevelRestart()
     {

@@ -36,13 +36,13 @@ public class TriggerAction : Component, ITriggerListener
     /// <summary>A figure has many limbs, but time passes once for all of them.</summary>
     public void TriggerStays(Collider own, Collider other)
     {
-        if (!CountdownOnStay || !IsMeant(other) || _lastStay == Clock.StepNow)
+        if (!CountdownOnStay || !IsMeant(other) || _lastStay == Clock.PhysicsNow)
             return;
-        _lastStay = Clock.StepNow;
+        _lastStay = Clock.PhysicsNow;
         CountDown();
     }
 
-    public void TriggerLeft(Collider own, Collider other)
+    public void TriggerExited(Collider own, Collider other)
     {
         if (_inside.Remove(other) && _inside.Count == 0 && CountdownResetOnExit)
             Reset();

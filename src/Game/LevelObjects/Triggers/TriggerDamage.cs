@@ -17,11 +17,11 @@ public class TriggerDamage : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (Forgives && other.Above<SController>() is { IsPlayer: true })
+        if (Forgives && other.GetInParents<SController>() is { IsPlayer: true })
             GameSystem.inst.ForgiveFall(After.RealSeconds(LastLook));
         else
             TryDamage(other.Object, Damage);
     }
 
-    static void TryDamage(SceneObject target, float damage) => target.Above<IDamagable>()?.TakeDamage(new BaseDamageArgs { damage = damage });
+    static void TryDamage(SceneObject target, float damage) => target.GetInParents<IDamagable>()?.TakeDamage(new BaseDamageArgs { damage = damage });
 }

@@ -7,9 +7,9 @@ public class TriggerDestroy : Component, ITriggerListener
 {
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (other.Above<SEnemy>() is { } enemy)
+        if (other.GetInParents<SEnemy>() is { } enemy)
             enemy.Remove();
-        else if (other.Above<SController>() == null)
+        else if (other.GetInParents<SController>() == null)
             other.Object.Destroy();
     }
 }

@@ -32,8 +32,8 @@ public class TriggerEvent : Component, ITriggerListener
 
     bool IsMeant(Collider other) => triggerSource switch
     {
-        TriggerSource.Player => other.Above<SController>() is { IsPlayer: true },
-        TriggerSource.Enemy => other.Above<SEnemy>() != null,
+        TriggerSource.Player => other.GetInParents<SController>() is { IsPlayer: true },
+        TriggerSource.Enemy => other.GetInParents<SEnemy>() != null,
         TriggerSource.Rigidbody => other.Body != null,
         _ => false,
     };

@@ -45,7 +45,7 @@ public partial class Turret
     readonly AudioPlayArgs _sound = new() { IsSpatial = true, CooldownTime = ShotSoundEvery };
     float _fireTimer, _overheatTimer;
 
-    bool IsAimed => _target.Exists() && Math.Abs(Geometry.Turn(AngleTo(_target.t) - GunT.LocalAngle)) <= AimAngleThreshold;
+    bool IsAimed => _target.Exists() && Math.Abs(Geometry.NormalizeAngle(AngleTo(_target.t) - GunT.LocalAngle)) <= AimAngleThreshold;
 
     LayerSet BulletMask => IsFriendly ? SWeapon.PlayersTargets : SWeapon.EnemiesTargets;
 
@@ -75,7 +75,7 @@ public partial class Turret
     void Shoot()
     {
         Vector2 way = Geometry.Rotate(GunT.Right, MRandom.Range(-SpreadAngle, SpreadAngle));
-        bool isHit = Physics.Ray(GunT.Position, way, Range, BulletMask, out RayHit hit);
+        bool isHit = Physics.Raycast(GunT.Position, way, Range, BulletMask, out RayHit hit);
         var trail = Pool.Get<BulletTrail>(BulletTrailPoolPath);
         trail.Init(Muzzle.Position, isHit ? hit.Point : GunT.Position + way * Range, BulletTrailSpeed);
         if (isHit)
@@ -92,7 +92,7 @@ public partial class Turret
     {
         (_bullet.point, _bullet.normal, _bullet.direction) = (hit.Point, hit.Normal, GunT.Right);
         _bullet.damage = Damage * float.Lerp(1, DamageDistanceFactor, hit.Distance / Range);
-        hit.Collider.Above<IDamagable>()?.TakeDamage(_bullet);
-        hit.Body?.PushAt(GunT.Right * BulletForce, hit.Point, ForceKind.Impulse);
+        hit.Collider.GetInParents<IDamagable>()?.TakeDamage(_bullet);
+        hit.Body?.AddForceAt(GunT.Right * BulletForce, hit.Point, ForceKind.Impulse);
     }
 }

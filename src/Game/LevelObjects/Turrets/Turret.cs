@@ -72,7 +72,7 @@ public partial class Turret : Component, IDamagable
         if (state != TurretState.Destroyed)
             return;
         Healthbar.ShowHealthbar(false);
-        AllBelow<Collider>().ForEach(static part => part.Enabled = false);   // too high to step over: the wreck would wall the player in
+        GetAllInChildren<Collider>().ForEach(static part => part.Enabled = false);   // too high to step over: the wreck would wall the player in
     }
 
     public bool AngleWithinRange(SceneObject t) => AngleTo(t) is var angle && angle >= MinAngle && angle <= MaxAngle;
@@ -120,7 +120,7 @@ public partial class Turret : Component, IDamagable
 
     void FindTarget()
     {
-        foreach (Collider collider in _found.AsSpan(0, Physics.InCircle(Object.Position, Range, Figures, _found)))
+        foreach (Collider collider in _found.AsSpan(0, Physics.OverlapCircle(Object.Position, Range, Figures, _found)))
             if (collider.Get<SPhysicsLimb>()?.physicsController is { } body && IsFoe(body.Controller) && body.GetPhysicsLimb("spine0")! is var chest && AngleWithinRange(chest.t))
                 _target = chest;
     }
@@ -145,13 +145,13 @@ public partial class Turret : Component, IDamagable
     /// <summary>Left alone are the dead, whoever stands on a stage, since no shot reaches him there, and a player who has won.</summary>
     bool IsFoe(SController figure) =>
         figure is { condition: SCondition.alive, CurrentModel: StickModel.Physics }
-        && (figure.IsPlayer ? !IsFriendly && IStickLevel.Current is not { IsPlayed: false } : IsFriendly && !figure.IsAlly);
+        && (figure.IsPlayer ? !IsFriendly && IStickLevel.Current is not { IsPlaying: false } : IsFriendly && !figure.IsAlly);
 
     float AngleTo(SceneObject t) => Geometry.AngleOf(Object.ToLocal(t.Position) - GunT.LocalPosition);
 
     void TurnGun(float angle, float speed)
     {
         float most = speed * Clock.Delta;
-        GunT.LocalAngle += Math.Clamp(Geometry.Turn(angle - GunT.LocalAngle), -most, most);
+        GunT.LocalAngle += Math.Clamp(Geometry.NormalizeAngle(angle - GunT.LocalAngle), -most, most);
     }
 }

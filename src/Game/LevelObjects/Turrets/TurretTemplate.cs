@@ -59,7 +59,7 @@ static class TurretTemplate
             HitParticles = ParticleParts.Landing(ParticleParts.Bits("drop", 6, ParticleSource.Circle(0.3f), new(0.08f, 0.18f), "#FFEBA3", "#FFC93C")),
             View = new() { Light = new() { Order = Order - 12 }, Beam = new() },
             SearchHum = new("hum") { hum, new NearbyLoop { Source = hum } },
-            FireAudioInfo = Effect("Beep"), DestroyedAudioInfo = Effect("BlastSmall"), Scrap = Assets.Get<Sprite>("FX/blast#scrap-steel"),
+            FireAudioInfo = EffectSound("Beep"), DestroyedAudioInfo = EffectSound("BlastSmall"), Scrap = Assets.Get<Sprite>("FX/blast#scrap-steel"),
         };
         face.HitParticles.Emits = false;
         (face.GunSmokeParticles.Loops, face.GunSmokeParticles.Gravity) = (true, -4);

@@ -52,7 +52,7 @@ public class TurretView : Component
         for (int i = 0; i < Rays; i++)
         {
             Vector2 way = Geometry.Direction(_width * (i / (Rays - 1f) - 0.5f));
-            float reach = Physics.Ray(Object.Position, Object.ToWorld(way) - Object.Position, Beam.maxDistance, Obstacles, out RayHit hit) ? hit.Distance : Beam.maxDistance;
+            float reach = Physics.Raycast(Object.Position, Object.ToWorld(way) - Object.Position, Beam.maxDistance, Obstacles, out RayHit hit) ? hit.Distance : Beam.maxDistance;
             Corners[i + 1] = new(way * reach, Color.White.Faded(1 - reach / Beam.maxDistance).Packed, default);
         }
         Light.Mesh.SetVertices(Corners);

@@ -3,7 +3,7 @@ using Korvo.Audio;
 namespace Mirevale.LevelObjects.Ziplines;
 
 /// <summary>A line between two poles. It catches the player by the forearm that touches it, gives way under him, and drops him shortly before its end.</summary>
-public class NewZipline : Component, ITriggerListener, IChecked
+public class NewZipline : Component, ITriggerListener, IValidatable
 {
     /// <summary>In game seconds: for so long it catches nobody after he has left.</summary>
     const double Rest = 1;
@@ -83,14 +83,14 @@ public class NewZipline : Component, ITriggerListener, IChecked
         targetDriveDst = DistanceOf(limb);
         SPhysicsLimb[] limbs = stick.physicsController.physicsLimbs;
         foreach (SPhysicsLimb each in limbs)
-            each.rb.Velocity = Geometry.Unit(each.rb.Velocity) * maxEnterVelocity;
+            each.rb.Velocity = Geometry.Normalize(each.rb.Velocity) * maxEnterVelocity;
         Vector2 hand = limb.boneEndT.Position;
         zipline_rb.Object.Position = start.linePoint + ZiplineNormal * Vector2.Dot(hand - start.linePoint, ZiplineNormal);
         zipline_rb.Velocity = ZiplineNormal * Vector2.Dot(limb.rb.VelocityAt(hand), ZiplineNormal);
         Sag.Drive = new(limbs.Sum(static each => each.rb.Mass) * Physics.Gravity.Length() / pulledRopeHeight, HeldDamper);
         stick.physicsController.ziplineJoint = j = limb.t.Add(new SlideJoint
         {
-            Other = zipline_rb, OtherAnchor = default, Anchor = limb.t.ToLocal(hand), Axis = Geometry.AngleOf(Way), TurnsFreely = true,
+            OtherBody = zipline_rb, OtherAnchor = default, Anchor = limb.t.ToLocal(hand), Axis = Geometry.AngleOf(Way), TurnsFreely = true,
             Min = 0, Max = GetZiplineLength(), Drive = new(useDrive ? driveForce : 0, ropeDamper), Target = targetDriveDst,
         });
         AudioManager.Instance.PlayAt(attachAudioInfo, hand);
@@ -103,7 +103,7 @@ public class NewZipline : Component, ITriggerListener, IChecked
         SyncLine();
     }
 
-    IEnumerable<string> IChecked.Mistakes() => poles.Length < 2 ? ["poles are fewer than two."] : [];
+    IEnumerable<string> IValidatable.Validate() => poles.Length < 2 ? ["poles are fewer than two."] : [];
 
     /// <summary>Until then whoever made it may place it.</summary>
     protected override void OnStarted() => SyncAll();
@@ -125,7 +125,7 @@ public class NewZipline : Component, ITriggerListener, IChecked
     protected override void OnFrame() => SyncLine();
 
     /// <summary>From the start to the end, at length 1.</summary>
-    Vector2 Way => Geometry.Unit(end.linePoint - start.linePoint);
+    Vector2 Way => Geometry.Normalize(end.linePoint - start.linePoint);
 
     /// <summary>Of the hand from the start.</summary>
     float DistanceOf(SPhysicsLimb limb) => GetZiplinePercent(limb.boneEndT.Position) * GetZiplineLength();

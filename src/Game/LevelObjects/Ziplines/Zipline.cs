@@ -5,7 +5,7 @@ using Mirevale.Stick.Core.Hands;
 namespace Mirevale.LevelObjects.Ziplines;
 
 /// <summary>A line over a row of posts. A walker runs along it with whoever holds on to its handle, from post to post and never back.</summary>
-public class Zipline : Component, IGrabListener, IChecked
+public class Zipline : Component, IGrabListener, IValidatable
 {
     /// <summary>In metres: where the walker waits, and how far before the last post it stops.</summary>
     const float Waits = 1.5f, Stops = 0.5f;
@@ -58,7 +58,7 @@ public class Zipline : Component, IGrabListener, IChecked
 
     public void OnUngrab(GrabLimb grabLimb) { }
 
-    IEnumerable<string> IChecked.Mistakes() => Posts.Length < 2 ? ["Posts are fewer than two."] : [];
+    IEnumerable<string> IValidatable.Validate() => Posts.Length < 2 ? ["Posts are fewer than two."] : [];
 
     /// <summary>Until then whoever made it may place it.</summary>
     protected override void OnStarted()

@@ -4,7 +4,7 @@ namespace Mirevale.LevelObjects.Ziplines;
 readonly record struct ZiplineAnchor(Vector2 Position, Vector2 Next)
 {
     /// <summary>To the next post, at length 1.</summary>
-    public Vector2 Way => Geometry.Unit(Next - Position);
+    public Vector2 Way => Geometry.Normalize(Next - Position);
     public float Length => Vector2.Distance(Position, Next);
 
     /// <summary>How far on this stretch a point is.</summary>

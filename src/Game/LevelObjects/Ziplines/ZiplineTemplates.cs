@@ -43,7 +43,7 @@ static class ZiplineTemplates
             new SceneObject("walker") { zipline.ziplineWalker, zipline.walker, zipline.Trolley, zipline.Whirr, zipline.Whirr.Source },
             new SceneObject("handle", layer: "grabable")
             {
-                zipline.ziplineGrab, new HingeJoint { Other = zipline.ziplineWalker, Anchor = new(0, Ziplines.Zipline.Strap), OtherAnchor = default, Limits = new(-60, 60) },
+                zipline.ziplineGrab, new HingeJoint { OtherBody = zipline.ziplineWalker, Anchor = new(0, Ziplines.Zipline.Strap), OtherAnchor = default, Limits = new(-60, 60) },
                 new Collider(Shape.Box(1.4f, 1.6f)) { IsTrigger = true }, Picture("Ropes/ropes#handle", LineOrder + 1),
             },
         };

@@ -14,7 +14,7 @@ public partial class MapObject
     const int Ground = -100;
 
     /// <summary>One for all, so that a thousand selected objects are drawn together.</summary>
-    static readonly Values Highlight = new();
+    static readonly ShaderValues Highlight = new();
 
     (SpriteVisual Sprite, Color Color)[] _sprites = [];
     readonly List<IDyeable> _dyeables = [];
@@ -27,7 +27,7 @@ public partial class MapObject
     Collider[] _colliders = [];
 
     /// <summary>While it is selected, of all that can be highlighted.</summary>
-    (Visual Visual, Shader? Shader, Values? Values)[]? _usualShaders;
+    (Visual Visual, Shader? Shader, ShaderValues? Values)[]? _usualShaders;
 
     /// <summary>What it is known by while the player picks one.</summary>
     public IEnumerable<Visual> MaskRends => _visuals.Select(static part => part.Visual);
@@ -47,7 +47,7 @@ public partial class MapObject
                 if (collider.Exists() && collider.Enabled != HasCollision.Value)
                 {
                     collider.Enabled = HasCollision.Value;
-                    collider.Above<Body>()?.HasGravity = HasCollision.Value;   // or it would fall out of the map
+                    collider.GetInParents<Body>()?.HasGravity = HasCollision.Value;   // or it would fall out of the map
                 }
         if (Color == null)
             return;
@@ -61,7 +61,7 @@ public partial class MapObject
     public bool IsSolid => Array.Exists(_colliders, static collider => collider.Enabled);
 
     /// <summary>Whether others push it away.</summary>
-    public virtual bool IsLoose => Below<Body>(inactive: true) != null;
+    public virtual bool IsLoose => GetInChildren<Body>(includeInactive: true) != null;
 
     /// <summary>Just now: in play nobody sees zones and marks.</summary>
     public bool HasLook => Array.Exists(_body, IsSeen);
@@ -73,7 +73,7 @@ public partial class MapObject
     /// <summary>Around all that is seen of it, and turned as it is.</summary>
     public virtual RotatedBounds2D GetRotatedBounds()
     {
-        float angle = Object.SeenAngle;
+        float angle = Object.ScreenAngle;
         RotatedBounds2D? all = null;
         foreach (Visual visual in _body)
         {
@@ -92,8 +92,8 @@ public partial class MapObject
         Box? all = null;
         foreach (Visual visual in _body)
             if (IsSeen(visual))
-                all = all?.And(visual.Bounds) ?? visual.Bounds;
-        return all ?? Box.At(Object.Position, Vector2.One);
+                all = all?.Union(visual.Bounds) ?? visual.Bounds;
+        return all ?? Box.FromCenter(Object.Position, Vector2.One);
     }
 
     /// <summary>What others rest against. Null for what nobody can touch, and for what is turned: its corners say little.</summary>
@@ -104,7 +104,7 @@ public partial class MapObject
         Box? all = null;
         foreach (Collider collider in _colliders)
             if (collider.Exists() && collider.Enabled && collider.Object.ActiveInScene)
-                all = all?.And(collider.Bounds) ?? collider.Bounds;
+                all = all?.Union(collider.Bounds) ?? collider.Bounds;
         return all;
     }
 
@@ -120,7 +120,7 @@ public partial class MapObject
             Highlight.Set("_LerpAmount", HighlightAmount);
             _usualShaders = [.. _visuals.Select(static part => part.Visual).Where(static visual => visual is SpriteVisual || visual.Shader == null).Select(static visual => (visual, visual.Shader, visual.Values))];
         }
-        foreach ((Visual visual, Shader? shader, Values? values) in _usualShaders!)
+        foreach ((Visual visual, Shader? shader, ShaderValues? values) in _usualShaders!)
             (visual.Shader, visual.Values) = enable ? (Assets.Get<Shader>("FX/Highlight"), Highlight) : (shader, values);
         if (!enable)
             _usualShaders = null;
@@ -136,14 +136,14 @@ public partial class MapObject
     {
         bool isSelected = _usualShaders != null;
         EnableSelection(false);
-        List<Visual> visuals = AllBelow<Visual>(inactive: true);
+        List<Visual> visuals = GetAllInChildren<Visual>(includeInactive: true);
         _sprites = [.. visuals.OfType<SpriteVisual>().Select(static sprite => (sprite, sprite.Color))];
-        AllBelow(_dyeables, inactive: true);
+        GetAllInChildren(_dyeables, includeInactive: true);
         visuals.RemoveAll(static visual => visual is Particles);
         _body = [.. visuals.Except(IgnoreBounds)];
         int lowest = visuals.Count == 0 ? 0 : visuals.Min(static visual => visual.Order);
         _visuals = [.. visuals.Select(visual => (visual, visual.Order - lowest))];
-        _colliders = [.. AllBelow<Collider>(inactive: true).Where(static collider => !collider.IsTrigger)];
+        _colliders = [.. GetAllInChildren<Collider>(includeInactive: true).Where(static collider => !collider.IsTrigger)];
         EnableSelection(isSelected);
     }
 }

@@ -59,7 +59,7 @@ public abstract partial class MapObject : Component, ITagSerializable
     {
         IsEditorMode = true;
         ShowMarks(true);
-        AllBelow<Particles>(inactive: true).ForEach(static each => each.InRealTime = true);
+        GetAllInChildren<Particles>(includeInactive: true).ForEach(static each => each.InRealTime = true);
     }
 
     public virtual void OnStartGame()

@@ -3,7 +3,7 @@ using Mirevale.Data.Look;
 namespace Mirevale.Maps.Objects;
 
 /// <summary>A kind of map object, as the palette offers it.</summary>
-public class SO_MapObjectInfo : DataAsset, IChecked
+public class SO_MapObjectInfo : DataAsset, IValidatable
 {
     const string Folder = "Content/MapEditor/MapObjects";
 
@@ -25,7 +25,7 @@ public class SO_MapObjectInfo : DataAsset, IChecked
     [TextFamily("")]
     static IEnumerable<string> Texts => Assets.All<SO_MapObjectInfo>(Folder).SelectMany(static kind => new[] { kind.NameLKey, kind.DescriptionLKey });
 
-    IEnumerable<string> IChecked.Mistakes()
+    IEnumerable<string> IValidatable.Validate()
     {
         if (Name != $"{Type}")
             yield return $"Type is {Type}, unlike the file's name.";

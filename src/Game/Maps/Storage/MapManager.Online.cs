@@ -69,8 +69,8 @@ public partial class MapManager
             (mapDto.IsOwnedByCurrentPlayer, mapDto.Downloads) = (true, mapDto.Downloads + 1);
         if (answer is not { Type: DownloadMapResponse.Outcome.Success, PresignedURL: { } address } || cancellation.IsCancellationRequested)
             return null;
-        WebAnswer package = await Web.Send(new() { Address = address, Seconds = null, MostBytes = MapPackage.MaxBytes, Progress = progress, Cancel = cancellation });
-        if (!package.IsGood || cancellation.IsCancellationRequested || await TryImport(package.Bytes, mapDto.FileId) is not { } map)
+        WebAnswer package = await Web.Send(new() { Address = address, Seconds = null, MaxBytes = MapPackage.MaxBytes, Progress = progress, Cancel = cancellation });
+        if (!package.IsSuccess || cancellation.IsCancellationRequested || await TryImport(package.Bytes, mapDto.FileId) is not { } map)
             return null;
         map.Model.PublishedData = mapDto;
         (map.Model.Meta.Name, map.Model.Meta.Description) = (mapDto.Name, mapDto.Description);   // in the player's language

@@ -261,7 +261,7 @@ public partial class MapManager
     {
         UIContainer notice = MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message, then);
         if (!Game.IsMenu)
-            Clock.Hold(notice);
+            Clock.Pause(notice);
     }
 
     [AtStart]

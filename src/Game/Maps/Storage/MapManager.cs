@@ -91,7 +91,7 @@ public partial class MapManager : Component
         MapModel model = (await map.ReadSaved()).Model;
         (model.Meta.FileId, model.Meta.CanEdit, model.Meta.IsPublished) = (GenerateMapId(), true, false);
         (model.Meta.IsImported, model.Meta.ImportDate) = (false, null);   // what he builds on it goes into his cloud save
-        model.Meta.CreationDate = model.Meta.LastEditDate = Clock.Utc;
+        model.Meta.CreationDate = model.Meta.LastEditDate = Clock.UtcNow;
         SetCreator(model.Meta);
         MapController copy = CreateControllerForMap(model, GetMapsFolderPath);
         await SaveNew(copy);

@@ -25,7 +25,7 @@ public class MapModel : IMap
     public MapModel(Guid id)
     {
         Meta = new() { FileId = id, Name = "Undefined", GameVersion = Game.Version };
-        Meta.CreationDate = Meta.LastEditDate = Clock.Utc;
+        Meta.CreationDate = Meta.LastEditDate = Clock.UtcNow;
         ScreenshotsData = [.. Enumerable.Range(0, GameCommon.MaxScreenshotsPerMap).Select(static _ => new BinaryData())];
     }
 
@@ -49,12 +49,12 @@ public class MapModel : IMap
 
     /// <summary>He has got it now from somebody, whose clock may be ahead.</summary>
     public void NoteArrival() =>
-        (Meta.IsImported, Meta.ImportDate) = (true, Clock.Utc > Meta.LastEditDate ? Clock.Utc : Meta.LastEditDate);
+        (Meta.IsImported, Meta.ImportDate) = (true, Clock.UtcNow > Meta.LastEditDate ? Clock.UtcNow : Meta.LastEditDate);
 
     /// <summary>He has built on it now, or said something about it. That counts too if the clock was ahead when the map came.</summary>
     public void NoteWork()
     {
-        Meta.LastEditDate = Clock.Utc;
+        Meta.LastEditDate = Clock.UtcNow;
         if (Meta.ImportDate >= Meta.LastEditDate)
             Meta.ImportDate = Meta.LastEditDate.AddTicks(-1);
     }

@@ -85,15 +85,15 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
         };
         screen.RewardDrawer.RewardDrawerTemplates = [new("Prize", Prize)];
         screen.BankDrawer.RewardDrawerTemplates = [new("Pay", static () => WonRewards.Pay(60))];
-        UiRect side = UiRect.Along(Spot.Right, CardWidth);
+        UiRect side = UiRect.Along(Anchor.Right, CardWidth);
         side.Shift = new(-Edge, 0);
         return Make.Overlay(screen,
             new SceneObject("stage") { screen.Stage, new UprightPlace(UiRect.Fill(new Insets(0, UprightCardHeight, 0, Sky))) },
             screen.Confetti.Together(),
-            Make.Corner(Spot.TopLeft, screen.LastSeconds),
+            Make.Corner(Anchor.TopLeft, screen.LastSeconds),
             new SceneObject("side")
             {
-                side, new UprightPlace(UiRect.At(Spot.Bottom, new(CardWidth, UprightCardHeight))), new Column { Align = Spot.Center, Spacing = 24 },
+                side, new UprightPlace(UiRect.At(Anchor.Bottom, new(CardWidth, UprightCardHeight))), new Column { Align = Anchor.Center, Spacing = 24 },
                 Make.TitledCard(new(CardWidth, float.NaN), Make.Title("Campaign.Complete.Title"), null,
                     screen.RewardDrawer, Make.Small("Campaign.Complete.Bank"), screen.BankDrawer, Make.Small("Campaign.Complete.Message").Centered()),
                 Make.Answers(
@@ -112,7 +112,7 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
     static SceneObject Prize()
     {
         var drawer = new RewardDrawerProduct { Root = UiRect.Fill(), ProductIcon = Make.Picture(150), Text = Make.Line().Centered() };
-        return new("prize") { drawer.Root, drawer, new Column { Align = Spot.Center }, drawer.ProductIcon.Object, drawer.Text.Object };
+        return new("prize") { drawer.Root, drawer, new Column { Align = Anchor.Center }, drawer.ProductIcon.Object, drawer.Text.Object };
     }
 
     static RewardDrawerBasic Slot(float height, SceneObject ground)

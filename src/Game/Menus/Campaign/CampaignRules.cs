@@ -12,7 +12,7 @@ static class CampaignRules
     {
         var screen = new BasicScreen { CloseButton = Make.CloseButton(), HideOnBackgroundClick = true };
         MButton got = Make.MainButton("Campaign.Rules.Close").Sized(width: 280);
-        got.OnClickEvent += () => got.Above<UIContainer>()!.Hide();
+        got.OnClickEvent += () => got.GetInParents<UIContainer>()!.Hide();
         Image hearts = Make.FillingPicture(), way = Make.FillingPicture(), bank = Make.FillingPicture();
         (hearts.Color, bank.Color) = (Paint.Raised, Color.Parse("#24786F"));
         way.Sprite = Assets.Get<Sprite>("Menus/campaign-fork");

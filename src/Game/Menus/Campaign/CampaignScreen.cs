@@ -27,7 +27,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
         foreach (CampaignInfo campaign in CampaignManager.Campaigns)
         {
             var drawer = DrawerTemplate.Create<CampaignDrawer>(Container);
-            drawer.Object.Index = 0;
+            drawer.Object.SiblingIndex = 0;
             drawer.ButtonLocked.OnClickEvent += () => TellWhatIsMissing(campaign);
             drawer.ButtonPlay.OnClickEvent += () => Play(campaign).Forget();
             _presenters.Add(new(campaign, drawer));

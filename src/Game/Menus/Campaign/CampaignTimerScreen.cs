@@ -21,7 +21,7 @@ public class CampaignTimerScreen : UIContainer<CampaignTimerScreenData>
         _unlockDate = Game.Config<CampaignRemoteConfig>().CampaignUnlockDates.TryGetValue(Data.CampaignId, out DateTime date) ? date : null;
     }
 
-    public override void OnTick() => (TitleText.Text, TimerText.Text) = _unlockDate - Clock.Utc is { Ticks: > 0 } left
+    public override void OnTick() => (TitleText.Text, TimerText.Text) = _unlockDate - Clock.UtcNow is { Ticks: > 0 } left
         ? (MFormat.Localize("Campaign.Timer"), $"{MFormat.TextIconStr("Timer")} {MFormat.TimeSpanStr(left)}")
         : (MFormat.Localize($"Campaign.Name.{Data.CampaignId}"), MFormat.Localize("Campaign.IsOpen"));
 

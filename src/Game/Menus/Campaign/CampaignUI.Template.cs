@@ -34,35 +34,35 @@ public partial class CampaignUI
             HeartLostAudio = AudioInfoSO.Named("HeartLost"),
             HeartLostSting = AudioInfoSO.Named("HeartSting"),
         };
-        ui.CollectedMoneyText.Shortens = false;
-        ui.ResourcesPanel = Make.Corner(Spot.TopRight, Capsule(ui.Healthbar), Make.Counter(Make.Picture("Sprites/TextIcons#Money", 44), ui.CollectedMoneyText));
+        ui.CollectedMoneyText.Truncates = false;
+        ui.ResourcesPanel = Make.Corner(Anchor.TopRight, Capsule(ui.Healthbar), Make.Counter(Make.Picture("Sprites/TextIcons#Money", 44), ui.CollectedMoneyText));
         ui.LevelCard = new("level")
         {
-            UiRect.At(Spot.BottomLeft, new(470, 92), new(Edge)), new UprightPlace(AlongFoot(92, UprightPlay)), Make.Plate("card"),
+            UiRect.At(Anchor.BottomLeft, new(470, 92), new(Edge)), new UprightPlace(AlongFoot(92, UprightPlay)), Make.Plate("card"),
             new Column { Spacing = 6, Padding = new(24, 14) }, ui.LevelText.Object, Make.Row(ui.Danger.Growing(), ui.ProgressText),
         };
-        var aboveButtons = new UprightPlace(UiRect.At(Spot.TopLeft, VideoReplayDrawer.Size, new(Edge, -UprightTop)));
+        var aboveButtons = new UprightPlace(UiRect.At(Anchor.TopLeft, VideoReplayDrawer.Size, new(Edge, -UprightTop)));
         ui.StepPanel = new("step")
         {
             ui.LevelCard,
-            new SceneObject("play") { UiRect.At(Spot.BottomRight, new(PlayWidth, 112), new(-Edge, Edge)), new UprightPlace(AlongFoot(112, Edge)), new Column { Align = Spot.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
-            new SceneObject("last seconds") { UiRect.At(Spot.BottomRight, VideoReplayDrawer.Size, new(-PlayWidth - 2 * Edge, Edge)), aboveButtons, new Column(), ui.LastSeconds.Object },
+            new SceneObject("play") { UiRect.At(Anchor.BottomRight, new(PlayWidth, 112), new(-Edge, Edge)), new UprightPlace(AlongFoot(112, Edge)), new Column { Align = Anchor.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
+            new SceneObject("last seconds") { UiRect.At(Anchor.BottomRight, VideoReplayDrawer.Size, new(-PlayWidth - 2 * Edge, Edge)), aboveButtons, new Column(), ui.LastSeconds.Object },
         };
-        ui.ForkPanel = new("fork") { UiRect.Along(Spot.Bottom, 140, fromEnds: Edge), new Row { Spacing = Edge, Align = Spot.Center } };
+        ui.ForkPanel = new("fork") { UiRect.Along(Anchor.Bottom, 140, fromEnds: Edge), new Row { Spacing = Edge, Align = Anchor.Center } };
         foreach (CampaignWayCard card in ui.WayCards)
             ui.ForkPanel.Add(((Element)card).Object);
         ui.BottomPanel = new("bottom") { ui.StepPanel, ui.ForkPanel };
-        ui.FreeModePanel = new("free") { UiRect.At(Spot.Bottom, new(560, 56), new(0, Edge)), Capsule(Make.Line("Campaign.FreePlay").Centered()), ui.FreePlay };
-        _ = new SceneObject("overlay", active: false) { new Canvas { Order = CanvasOrder.Lesson - 1 }, ui, Make.Corner(Spot.TopLeft, ui.ExitButton, Capsule(ui.CampaignNameText), ui.InfoButton), ui.ResourcesPanel, ui.BottomPanel, ui.FreeModePanel };
+        ui.FreeModePanel = new("free") { UiRect.At(Anchor.Bottom, new(560, 56), new(0, Edge)), Capsule(Make.Line("Campaign.FreePlay").Centered()), ui.FreePlay };
+        _ = new SceneObject("overlay", active: false) { new Canvas { Order = CanvasOrder.Lesson - 1 }, ui, Make.Corner(Anchor.TopLeft, ui.ExitButton, Capsule(ui.CampaignNameText), ui.InfoButton), ui.ResourcesPanel, ui.BottomPanel, ui.FreeModePanel };
         return ui;
     }
 
     static UiRect AlongFoot(float height, float above)
     {
-        UiRect place = UiRect.Along(Spot.Bottom, height, fromEnds: Edge);
+        UiRect place = UiRect.Along(Anchor.Bottom, height, fromEnds: Edge);
         place.Shift = new(0, above);
         return place;
     }
 
-    static SceneObject Capsule(Element piece) => new("capsule") { Make.Plate("counter"), new Row { Padding = new(20, 0), Align = Spot.Center }, new LayoutSize(height: 56), piece.Object };
+    static SceneObject Capsule(Element piece) => new("capsule") { Make.Plate("counter"), new Row { Padding = new(20, 0), Align = Anchor.Center }, new LayoutSize(height: 56), piece.Object };
 }

@@ -33,8 +33,8 @@ public class CampaignWayCard : Component
     /// <summary>Two of them into the window, which may turn while the map stays.</summary>
     void Fit()
     {
-        (NameText.FontSize, PrizeText.FontSize) = App.IsUpright ? (19, 15) : (24, 22);
-        Button.Object.Get<LayoutSize>()!.Wanted = new(App.IsUpright ? 324 : 390, 92);
+        (NameText.FontSize, PrizeText.FontSize) = App.IsPortrait ? (19, 15) : (24, 22);
+        Button.Object.Get<LayoutSize>()!.Preferred = new(App.IsPortrait ? 324 : 390, 92);
     }
 
     static CurrencyContainer PrizeBehind(CampaignNodeInfo way) => way.ChildNodes is [CampaignNodeInfo_Reward reward] ? reward.Reward : way.Reward;
@@ -53,6 +53,6 @@ public class CampaignWayCard : Component
     {
         Image arrow = Make.Icon(icon, 28);
         arrow.Color = Paint.IconOn(Paint.Sun);
-        return new("arrow") { new LayoutSize(44, 44), new Row { Align = Spot.Center }, new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-colour"), Color = Paint.Sun, CatchesPointer = false }, arrow.Object };
+        return new("arrow") { new LayoutSize(44, 44), new Row { Align = Anchor.Center }, new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-colour"), Color = Paint.Sun, CatchesPointer = false }, arrow.Object };
     }
 }

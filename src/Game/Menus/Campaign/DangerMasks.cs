@@ -20,7 +20,7 @@ public class DangerMasks : Component
     internal static DangerMasks Build()
     {
         var danger = new DangerMasks();
-        var row = new SceneObject("danger") { danger, new Row { Spacing = 6, Align = Spot.Left } };
+        var row = new SceneObject("danger") { danger, new Row { Spacing = 6, Align = Anchor.Left } };
         for (int i = 0; i < Most; i++)
         {
             danger.Masks.Add(Make.Icon("foe", 30));

@@ -11,8 +11,8 @@ static class FallingHeart
     /// <summary>Both places are in pixels.</summary>
     public static void Drop(SceneObject overlay, Vector2 from, Vector2 to, Action onLanded)
     {
-        var picture = new Image { Sprite = Assets.Get<Sprite>("Menus/campaign-signs#heart-lost"), KeepsShape = true, CatchesPointer = false, Enabled = false };
-        SceneObject heart = overlay.Add(new SceneObject("heart") { UiRect.At(Spot.Center, new(Size)), picture });
+        var picture = new Image { Sprite = Assets.Get<Sprite>("Menus/campaign-signs#heart-lost"), KeepsAspect = true, CatchesPointer = false, Enabled = false };
+        SceneObject heart = overlay.Add(new SceneObject("heart") { UiRect.At(Anchor.Center, new(Size)), picture });
         heart.Position = from;
         Tween.Value(heart, 0, 1, Fall, share =>
         {

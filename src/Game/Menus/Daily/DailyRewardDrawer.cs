@@ -26,7 +26,7 @@ public class DailyRewardDrawer : Component
             return;
         Ground.Sprite = Assets.Get<Sprite>("Menus/shop#Epic");
         LayoutSize size = Get<LayoutSize>()!;
-        (size.Wanted, size.Flexible) = (new(DailyScreen.Gap, 0), 2);
+        (size.Preferred, size.Flexible) = (new(DailyScreen.Gap, 0), 2);
     }
 
     /// <param name="current">The day whose turn it is.</param>
@@ -55,8 +55,8 @@ public class DailyRewardDrawer : Component
             Root = UiRect.Fill(), Group = new(), Ground = Make.Plate("card"), Text = Make.Line().Centered(), RewardDrawer = RewardDrawerBasic.Build(new Template("Sum", Sum)).Sized(0, 0).Growing(),
             NextArrow = new() { Sprite = Assets.Get<Sprite>("UI/icons#next"), CatchesPointer = false }, SelectionImage = Make.Plate("card-chosen"),
         };
-        UiRect arrow = UiRect.At(Spot.Left, new(ArrowSize), new(-DailyScreen.Gap / 2, 0));
-        arrow.Pivot = Spot.Center;
+        UiRect arrow = UiRect.At(Anchor.Left, new(ArrowSize), new(-DailyScreen.Gap / 2, 0));
+        arrow.Pivot = Anchor.Center;
         return new("day")
         {
             day.Root, day, new LayoutSize(0, 0) { Flexible = 1 },
@@ -66,11 +66,11 @@ public class DailyRewardDrawer : Component
                 new SceneObject("chosen", active: false) { UiRect.Fill().Floating(), day.SelectionImage },
                 day.Text.Object, day.RewardDrawer.DrawersContainer,
             },
-            (day.Tick = new("tick") { UiRect.At(Spot.Center, new(64)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } }),
+            (day.Tick = new("tick") { UiRect.At(Anchor.Center, new(64)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } }),
             new SceneObject("arrow")
             {
                 arrow, new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Paint.Ink, CatchesPointer = false },
-                new SceneObject("sign") { UiRect.At(Spot.Center, new(20)), day.NextArrow },
+                new SceneObject("sign") { UiRect.At(Anchor.Center, new(20)), day.NextArrow },
             },
         };
     }
@@ -78,7 +78,7 @@ public class DailyRewardDrawer : Component
     /// <summary>Larger than elsewhere.</summary>
     static SceneObject Sum()
     {
-        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsShape = true, CatchesPointer = false }, CurrencyText = Make.Number().Centered() };
+        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsAspect = true, CatchesPointer = false }, CurrencyText = Make.Number().Centered() };
         drawer.CurrencyText.FontSize = 28;
         return new("sum")
         {

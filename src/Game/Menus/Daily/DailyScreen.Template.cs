@@ -40,13 +40,13 @@ public partial class DailyScreen
             new Image { Color = Color.Clear },   // a slip of the pointer closes nothing
             new SceneObject("today")
             {
-                UiRect.Along(Spot.Left, GiftWidth), new UprightPlace(UiRect.Along(Spot.Top, UprightGiftHeight)),
+                UiRect.Along(Anchor.Left, GiftWidth), new UprightPlace(UiRect.Along(Anchor.Top, UprightGiftHeight)),
                 Make.Plate("card"), new Column { Padding = 14, Spacing = 14 },
                 screen.Gift.Object.With(new SceneObject("texts")
                 {
-                    UiRect.Along(Spot.Top, 90), new Column { Padding = new(16, 20), Spacing = 4 }, day.Object, screen.CurrentRewardText.Object,
+                    UiRect.Along(Anchor.Top, 90), new Column { Padding = new(16, 20), Spacing = 4 }, day.Object, screen.CurrentRewardText.Object,
                 }).Growing(),
-                new SceneObject("buttons") { new LayoutSize { Least = new(float.NaN, ButtonHeight) }, new Column { Spacing = 12 }, screen.ClaimButton.Object, screen.ClaimNextDayButton.Object, screen.CloseButton.Object },
+                new SceneObject("buttons") { new LayoutSize { Min = new(float.NaN, ButtonHeight) }, new Column { Spacing = 12 }, screen.ClaimButton.Object, screen.ClaimNextDayButton.Object, screen.CloseButton.Object },
             },
             screen.DailyRewardDrawersContainer,
         }.Growing());
@@ -55,7 +55,7 @@ public partial class DailyScreen
     /// <summary>Without its sum, which stands on the button.</summary>
     static SceneObject Prize()
     {
-        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsShape = true, CatchesPointer = false }, CurrencyText = Make.Number() };
+        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsAspect = true, CatchesPointer = false }, CurrencyText = Make.Number() };
         drawer.CurrencyText.Object.Active = false;
         return new("prize") { drawer.Root, drawer, new SceneObject("picture") { drawer.CurrencyIcon }, drawer.CurrencyText.Object };
     }

@@ -84,7 +84,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     {
         _drawers.Clear();
         DailyRewardDrawersContainer.DestroyAllChildren();
-        foreach (DailyDay[] days in Days.Chunk(App.IsUpright ? UprightColumns : Columns))
+        foreach (DailyDay[] days in Days.Chunk(App.IsPortrait ? UprightColumns : Columns))
         {
             SceneObject row = DailyRewardDrawersContainer.Add(Row());
             foreach ((int i, _) in days.Index())

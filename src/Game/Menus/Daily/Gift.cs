@@ -82,7 +82,7 @@ public class Gift : Component
         Lid.Shift = Vector2.Lerp(LidPlace, LidRests, way) + new Vector2(0, BowHeight * 4 * way * (1 - way));
         Lid.Object.LocalAngle = LidTurns * way;
         Lid.Object.Scale = new(float.Lerp(1, 0.45f, way));
-        Lid.Object.Index = way < 0.2f ? int.MaxValue : 0;
+        Lid.Object.SiblingIndex = way < 0.2f ? int.MaxValue : 0;
     }
 
     internal static Gift Build(SceneObject prize)
@@ -92,11 +92,11 @@ public class Gift : Component
         {
             Sun = Make.FillingPicture(), Light = Picture("light"), OpenAudio = AudioInfoSO.Named("PresentLid"),
             ClaimParticles = Papers.Build(speed: 700),
-            Lid = UiRect.At(Spot.Bottom, PictureSize, LidPlace), Prize = UiRect.At(Spot.Bottom, new(170), PrizePlace),
+            Lid = UiRect.At(Anchor.Bottom, PictureSize, LidPlace), Prize = UiRect.At(Anchor.Bottom, new(170), PrizePlace),
         };
         (gift.Sun.Shader, gift.Sun.Color) = (Assets.Get<Shader>("UI/Sun"), Color.Parse("#E2602B"));
         gift.Lid.Pivot = new(0.5f, 0.74f);
-        gift.Prize.Pivot = Spot.Center;
+        gift.Prize.Pivot = Anchor.Center;
         foreach (UIParticleSystem papers in gift.ClaimParticles)
             (papers.SpawnShapeType, papers.SpawnShapeCone) = (ParticleSpawnShapeType.Cone, new() { StartRadius = 30, EndRadius = 160, Length = 200 });
         _ = new SceneObject("gift")
@@ -104,12 +104,12 @@ public class Gift : Component
             gift, gift.Sun.Object,
             (gift.Stage = new("stage")
             {
-                UiRect.At(Spot.Bottom, StageSize),
-                new SceneObject("light") { UiRect.At(Spot.Bottom, new(250, 290), new(0, 108)), gift.Light },
+                UiRect.At(Anchor.Bottom, StageSize),
+                new SceneObject("light") { UiRect.At(Anchor.Bottom, new(250, 290), new(0, 108)), gift.Light },
                 new SceneObject("prize") { gift.Prize, prize },
-                (gift.Box = new("box") { UiRect.At(Spot.Bottom, PictureSize, new(0, 12)), Picture("box") }),
+                (gift.Box = new("box") { UiRect.At(Anchor.Bottom, PictureSize, new(0, 12)), Picture("box") }),
                 new SceneObject("lid") { gift.Lid, Picture("lid") },
-                new SceneObject("mouth") { UiRect.At(Spot.Bottom, default, new(0, 110)) }.With([.. gift.ClaimParticles]),
+                new SceneObject("mouth") { UiRect.At(Anchor.Bottom, default, new(0, 110)) }.With([.. gift.ClaimParticles]),
             }),
         };
         return gift;

@@ -16,9 +16,9 @@ static class GoalParts
     /// <summary>Only one button of a screen can have them at a time.</summary>
     public static void EnableMainKeys(MButton button, bool enable)
     {
-        foreach (ButtonKey key in button.Object.AllBelow<ButtonKey>(inactive: true))
+        foreach (ButtonKey key in button.Object.GetAllInChildren<ButtonKey>(includeInactive: true))
             key.Enabled = enable;
-        button.Below<KeyCap>(inactive: true)!.Object.Active = enable;
+        button.GetInChildren<KeyCap>(includeInactive: true)!.Object.Active = enable;
     }
 
     /// <summary>On the menu: how much can be claimed, or that there is something new.</summary>

@@ -25,11 +25,11 @@ static class GoalWords
     [Command("goals.deal")]
     static void Deal(string id)
     {
-        MissionInfo dealt = Game.Config<MissionsRemoteConfig>().MissionInfos.Find(info => info.Id == id) ?? throw new PlayFailed($"There is no mission '{id}'.");
+        MissionInfo dealt = Game.Config<MissionsRemoteConfig>().MissionInfos.Find(info => info.Id == id) ?? throw new PlayFailedException($"There is no mission '{id}'.");
         if (MissionManager.Missions.Exists(mission => mission.IsOfMissionInfo(dealt)))
             return;
         if (MissionManager.Missions is not [var first, ..])
-            throw new PlayFailed("The first missions come a moment after the start: wait 1.");
+            throw new PlayFailedException("The first missions come a moment after the start: wait 1.");
         first.Reset();
         first.Init(dealt);
         MissionManager.Instance.OnMissionsRegenerated.Call?.Invoke();

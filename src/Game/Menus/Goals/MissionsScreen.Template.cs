@@ -48,13 +48,13 @@ public partial class MissionsScreen
         (rays.Sprite, rays.Color) = (Assets.Get<Sprite>("Menus/ceremony#rays"), Color.White.Faded(0.15f));
         return new("chest")
         {
-            UiRect.Along(Spot.Left, ChestWidth), new UprightPlace(UiRect.Along(Spot.Top, UprightChestHeight)), screen.SpecialRewardBackground,
+            UiRect.Along(Anchor.Left, ChestWidth), new UprightPlace(UiRect.Along(Anchor.Top, UprightChestHeight)), screen.SpecialRewardBackground,
             new SceneObject("window")
             {
                 UiRect.Fill(new Insets(14, ButtonRoom, 14, 14)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#window"), Mode = ImageMode.Sliced, Color = Ground }, At(UiRect.Fill(2), rays),
-                prize, At(UiRect.Along(Spot.Top, 64), screen.SpecialRewardTitle), At(UiRect.Along(Spot.Bottom, 56), screen.DoneCount.Text), At(UiRect.Fill(new Insets(24, 24, 24, 64)), screen.LargeTimeText),
+                prize, At(UiRect.Along(Anchor.Top, 64), screen.SpecialRewardTitle), At(UiRect.Along(Anchor.Bottom, 56), screen.DoneCount.Text), At(UiRect.Fill(new Insets(24, 24, 24, 64)), screen.LargeTimeText),
             },
-            new SceneObject("foot") { UiRect.Along(Spot.Bottom, ButtonRoom, fromEnds: 14), new Column { Align = Spot.Center }, screen.SpecialRewardButton.Object },
+            new SceneObject("foot") { UiRect.Along(Anchor.Bottom, ButtonRoom, fromEnds: 14), new Column { Align = Anchor.Center }, screen.SpecialRewardButton.Object },
         };
     }
 

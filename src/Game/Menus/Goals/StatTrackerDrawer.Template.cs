@@ -20,7 +20,7 @@ public partial class StatTrackerDrawer
         };
         card.ClaimRewardButton.Object.Name = "claim";
         card.GoalText.FontSize = 20;
-        card.ReadyDot = new("ready") { UiRect.At(Spot.TopRight, new(24), new(4, 4)).Floating(), new Image { Sprite = Assets.Get<Sprite>("UI/panel#badge"), CatchesPointer = false } };
+        card.ReadyDot = new("ready") { UiRect.At(Anchor.TopRight, new(24), new(4, 4)).Floating(), new Image { Sprite = Assets.Get<Sprite>("UI/panel#badge"), CatchesPointer = false } };
         SceneObject button = card.ClaimRewardButton.Root.Object;
         button.Add(new SceneObject("whole") { UiRect.Fill(new Insets(8, 10, 8, 6)).Floating(), card.RewardDrawer.DrawersContainer });
         button.Add(card.ReadyDot);

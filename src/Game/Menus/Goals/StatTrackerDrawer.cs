@@ -43,7 +43,7 @@ public partial class StatTrackerDrawer : Component
         ProgressText.Text = $"{(isComplete ? tracker.GoalValue : tracker.CurrentValue)} / {tracker.GoalValue}";
         ProgressText.Color = isReady ? Paint.Cream : Paint.Quiet;
         ProgressRow.Active = args.Type == StatTrackerDrawerType.None;   // a card of its own tells of what is complete
-        (GoalText.Wraps, GoalText.Shortens) = (!ProgressRow.Active, ProgressRow.Active);
+        (GoalText.Wraps, GoalText.Truncates) = (!ProgressRow.Active, ProgressRow.Active);
         ProgressBar.Set(tracker.Progress, instant: true);
         BackgroundImage.Color = MAssets.GetColor(isReady ? "mission_complete" : "mission_uncomplete");
         if (args.Icon != null)
@@ -56,7 +56,7 @@ public partial class StatTrackerDrawer : Component
             return;
         RewardDrawer.Draw(args.Reward);
         MAssets.GetButtonStyle(isComplete ? "btn_yellow" : "btn_grey")!.Apply(ClaimRewardButton.BackgroundImage!);
-        if (RewardDrawer.DrawersContainer.Below<RewardDrawerCurrency>(inactive: true) is { } currency)
+        if (RewardDrawer.DrawersContainer.GetInChildren<RewardDrawerCurrency>(includeInactive: true) is { } currency)
             currency.CurrencyText.Color = isComplete ? Paint.Ink : Paint.Cream;
         ClaimRewardButton.OnClickEvent += () => ClaimReward(args);
         ClaimRewardButton.CanvasGroup!.Interactable = isComplete;

@@ -56,10 +56,10 @@ public class StatTrackerPopupUI : Component
 
     /// <summary>Where a card is held, how far from there it is seen, and how far it isn't. In the menu it hides neither who stands there nor a level, on a campaign's map not the way back.</summary>
     static (Vector2 Spot, Vector2 Seen, Vector2 Away) Place =>
-        IsInPlay ? (Spot.TopLeft, new(Margin, -BelowHealth), new(-Width, -BelowHealth))
-        : App.IsUpright ? (Spot.Top, new(0, -BelowCounters), new(0, Away))
-        : Game.IsMenu && !CampaignManager.inst.MapIsShown ? (Spot.TopLeft, new(Margin, -Margin), new(Margin, Away))
-        : (Spot.Top, new(0, -Margin), new(0, Away));
+        IsInPlay ? (Anchor.TopLeft, new(Margin, -BelowHealth), new(-Width, -BelowHealth))
+        : App.IsPortrait ? (Anchor.Top, new(0, -BelowCounters), new(0, Away))
+        : Game.IsMenu && !CampaignManager.inst.MapIsShown ? (Anchor.TopLeft, new(Margin, -Margin), new(Margin, Away))
+        : (Anchor.Top, new(0, -Margin), new(0, Away));
 
     public void Init()
     {

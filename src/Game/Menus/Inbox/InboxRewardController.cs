@@ -49,7 +49,7 @@ public class InboxRewardController : Component
         };
         card.ClaimButton = Make.CardButton(card, new SceneObject("light") { UiRect.Fill(4).Floating(), rays.Object }, card.RewardDrawer.DrawersContainer, card.NameText, card.ReasonText, card.CreatedAtText);
         card.ClaimButton.Root.Object.Add(card.Group);
-        card.ClaimButton.Object.Add(new SceneObject("claimed") { UiRect.At(Spot.TopRight, new(48), new(-12, -12)).Floating(), tick.Object });
+        card.ClaimButton.Object.Add(new SceneObject("claimed") { UiRect.At(Anchor.TopRight, new(48), new(-12, -12)).Floating(), tick.Object });
         return card;
     }
 }

@@ -41,7 +41,7 @@ public class LeaderboardItemDrawer : Component
         ProfileIconController face = ProfileIconController.Build(faceSize);
         ProfileNameController name = ProfileNameController.Build(withId: false);
         var row = new LeaderboardItemDrawer { ValueText = Make.Number(), RankText = Make.Number().Sized(width: 84), IsLocalPlayerGroup = Make.Chosen() };
-        (row.RankText.Color, row.ValueText.Shortens) = (Paint.Quiet, false);
+        (row.RankText.Color, row.ValueText.Truncates) = (Paint.Quiet, false);
         MButton button = Make.Button(row, new("row") { ground, new Row { Spacing = 14, Padding = new(20, 0) }, row.IsLocalPlayerGroup, row.RankText.Object, face.Object, name.Growing().Object, row.ValueText.Object }).Sized(height: height);
         row.PlayerDrawer = AccountPanelController.Build(button, face, name);
         return row.Object;

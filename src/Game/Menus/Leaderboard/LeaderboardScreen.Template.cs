@@ -20,8 +20,8 @@ public partial class LeaderboardScreen
         };
         screen.WeekEndsInGroup = new("ends")
         {
-            new UiRect(), new UprightPlace(UiRect.At(Spot.TopRight, new(330, 56), new(-68, 168)).Floating()),   // there the header has room
-            new Row { Spacing = 10, Align = Spot.Right }, Make.Icon("clock", 28).Object, Make.Line("Leaderboard.EndsIn").Object, screen.WeekEndsInText.Object,
+            new UiRect(), new UprightPlace(UiRect.At(Anchor.TopRight, new(330, 56), new(-68, 168)).Floating()),   // there the header has room
+            new Row { Spacing = 10, Align = Anchor.Right }, Make.Icon("clock", 28).Object, Make.Line("Leaderboard.EndsIn").Object, screen.WeekEndsInText.Object,
         };
         screen.NoResultsObject = InPlaceOfList(screen.NoResultsText);
         screen.AloneObject = InPlaceOfList(Make.Notice("Leaderboard.Alone"), screen.PlayWithFriendsButton);
@@ -30,7 +30,7 @@ public partial class LeaderboardScreen
             Make.Row(screen.PeriodButtons, screen.LangButton, new SceneObject("room").Growing(), screen.WeekEndsInGroup),
             new SceneObject("parts")
             {
-                new SceneObject("best") { UiRect.Along(Spot.Left, PodiumWidth), new UprightPlace(UiRect.Along(Spot.Top, UprightPodiumHeight)), screen.Podium.Object },
+                new SceneObject("best") { UiRect.Along(Anchor.Left, PodiumWidth), new UprightPlace(UiRect.Along(Anchor.Top, UprightPodiumHeight)), screen.Podium.Object },
                 new SceneObject("others")
                 {
                     UiRect.Fill(new Insets(PodiumWidth + Gap, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, UprightPodiumHeight + Gap))), new Column { Spacing = 12 },
@@ -44,7 +44,7 @@ public partial class LeaderboardScreen
 
     static SceneObject InPlaceOfList(params Element[] pieces)
     {
-        var notice = new SceneObject("notice") { UiRect.Fill().Floating(), new Column { Align = Spot.Center, Spacing = 20, Stretches = false } };
+        var notice = new SceneObject("notice") { UiRect.Fill().Floating(), new Column { Align = Anchor.Center, Spacing = 20, Stretches = false } };
         foreach (Element piece in pieces)
             notice.Add(piece.Object);
         return notice;

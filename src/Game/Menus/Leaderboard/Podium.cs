@@ -54,7 +54,7 @@ public class Podium : Component
 
     static UiRect Ground()
     {
-        UiRect place = UiRect.Along(Spot.Bottom, GroundHeight, fromEnds: Rim);
+        UiRect place = UiRect.Along(Anchor.Bottom, GroundHeight, fromEnds: Rim);
         place.Shift = new(0, Rim);
         return place;
     }
@@ -75,10 +75,10 @@ public class Podium : Component
         MButton button = Make.Button(winner, new("step")
         {
             block, new Column { Padding = new(6, 0, 20, 10) }, number.Object, name.Object, winner.ValueText.Object,
-            new SceneObject("face") { UiRect.At(Spot.Top, new(faceSize), new(0, faceSize - 2)).Floating(), face.Object },
+            new SceneObject("face") { UiRect.At(Anchor.Top, new(faceSize), new(0, faceSize - 2)).Floating(), face.Object },
         });
         winner.PlayerDrawer = AccountPanelController.Build(button, face, name);
-        winner.Object.Add(UiRect.At(Spot.Bottom, new(StepWidth, height), new(place * (StepWidth + Gap), 0)));
+        winner.Object.Add(UiRect.At(Anchor.Bottom, new(StepWidth, height), new(place * (StepWidth + Gap), 0)));
         return winner.Object;
     }
 

@@ -149,18 +149,18 @@ public class LevelButton : Component
         };
         level.LockGroup = new("locked")
         {
-            new SceneObject("lock") { UiRect.At(Spot.Center, new(48, 48), new(0, 20)), Make.Icon("lock", 44).Object },
+            new SceneObject("lock") { UiRect.At(Anchor.Center, new(48, 48), new(0, 20)), Make.Icon("lock", 44).Object },
             new SceneObject("price")
             {
                 Corner(), level.PriceTag, new FitContent { Width = true, Height = false }, new Row { Spacing = 8, Padding = new(14, 0, 18, 0) },
                 level.PriceIcon.Object, level.LevelPriceText.Object,
             },
         };
-        level.CompletedGroup = new("open") { Corner(), Make.Plate("counter"), new Row { Align = Spot.Center }, level.Stars.Object };
+        level.CompletedGroup = new("open") { Corner(), Make.Plate("counter"), new Row { Align = Anchor.Center }, level.Stars.Object };
         level.LevelIcon.With(level.NewGroup, level.LockGroup, level.CompletedGroup);
         level.Button = Make.CardButton(level, level.LevelIcon, level.LevelName);
         return level.Button.Object;
 
-        static UiRect Corner() => UiRect.At(Spot.BottomRight, new(128, 48), new(-6, 6));
+        static UiRect Corner() => UiRect.At(Anchor.BottomRight, new(128, 48), new(-6, 6));
     }
 }

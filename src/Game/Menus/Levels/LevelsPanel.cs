@@ -28,7 +28,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         CloseButton.OnClickEvent += Close;
         if (!HasFew)
             return;
-        LevelGroupsContainer.Add(new Row { Spacing = 12, Padding = new(0, KeyRoom, 0, 0), Even = true, Stretches = true });
+        LevelGroupsContainer.Add(new Row { Spacing = 12, Padding = new(0, KeyRoom, 0, 0), EqualWidths = true, Stretches = true });
         LevelGroupsContainer.Add(new TurningLine());
     }
 
@@ -81,7 +81,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         SceneObject page = Make.Page(panel, title, panel.CloseButton = Make.CloseButton(), panel.LevelGroupsContainer = Make.List());
         panel.LevelGroupsContainer.Get<Column>()!.Padding = new(0, KeyRoom, 0, 0);
         panel.LevelGroupsContainer.Add(panel.Arrows);
-        title.Object.Parent!.Add(Make.Currency(CurrencyType.Money).Button.Object).Index = 1;
+        title.Object.Parent!.Add(Make.Currency(CurrencyType.Money).Button.Object).SiblingIndex = 1;
         return page;
     }
 }

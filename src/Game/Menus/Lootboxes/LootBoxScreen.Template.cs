@@ -36,7 +36,7 @@ public partial class LootBoxScreen
             Prize = LootboxPrize.Build(),
         };
         screen.RewardMultiplierText.FontSize = 26;
-        screen.MultiplyRewardButton.Root.Object.Add(new SceneObject("multiplier", turn: -8) { UiRect.At(Spot.TopRight, new(80, 46), new(22, 22)).Floating(), ((Element)screen.RewardMultiplierText).Object });
+        screen.MultiplyRewardButton.Root.Object.Add(new SceneObject("multiplier", turn: -8) { UiRect.At(Anchor.TopRight, new(80, 46), new(22, 22)).Floating(), ((Element)screen.RewardMultiplierText).Object });
         screen.View.Object.Scale = new(BoxScale);
         screen.Roulette.RewardParticles = Papers.Build(speed: 1000);
         return Make.Overlay(screen,
@@ -47,11 +47,11 @@ public partial class LootBoxScreen
             screen.WaitingToOpenGroup = new("waiting")
             {
                 Buttons(screen.SkipButton, screen.OpenButton),
-                new SceneObject("odds") { UiRect.At(Spot.Center, new(600, 24), new(0, -220)), screen.OddsText.Object },
+                new SceneObject("odds") { UiRect.At(Anchor.Center, new(600, 24), new(0, -220)), screen.OddsText.Object },
             },
             screen.OpenedGroup = new("opened") { Buttons(screen.ClaimLessButton, screen.MultiplyRewardButton, screen.ClaimButton) },
-            screen.CountersGroup = Make.Corner(Spot.TopRight, Make.Currencies()),
-            Make.Corner(Spot.TopRight, screen.CloseButton));
+            screen.CountersGroup = Make.Corner(Anchor.TopRight, Make.Currencies()),
+            Make.Corner(Anchor.TopRight, screen.CloseButton));
     }
 
     static MButton Big(string key = "")
@@ -73,7 +73,7 @@ public partial class LootBoxScreen
     static SceneObject Buttons(params Element[] buttons)
     {
         SceneObject row = Make.Middle(buttons);
-        row.Add(UiRect.At(Spot.Center, new(700, 100), new(0, ButtonsPlace)));
+        row.Add(UiRect.At(Anchor.Center, new(700, 100), new(0, ButtonsPlace)));
         return row;
     }
 
@@ -98,7 +98,7 @@ public partial class LootBoxScreen
 
     static SceneObject Light(string picture, float size, float strength) => new(picture)
     {
-        UiRect.At(Spot.Center, new(size), new(0, 30)), new SimpleRotationAnimator { _speed = -8 },
+        UiRect.At(Anchor.Center, new(size), new(0, 30)), new SimpleRotationAnimator { _speed = -8 },
         new Image { Sprite = Assets.Get<Sprite>("Menus/ceremony#" + picture), Color = LightColor.Faded(strength), CatchesPointer = false },
     };
 }

@@ -51,7 +51,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     {
         CloseButton.OnClickEvent += Leave;
         OpenButton.OnClickEvent += () => TryOpen().Forget();
-        var background = Below<UIBackgroundClickMask>(inactive: true)!;
+        var background = GetInChildren<UIBackgroundClickMask>(includeInactive: true)!;
         background.OnClickEvent += () => TryOpen().Forget();
         background.OnClickEvent += Roulette.Hurry;
         SkipButton.OnClickEvent += Skip;
@@ -113,7 +113,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         _saving = LootboxManager.inst.Open(Data.OnOpen, Reward);
         _isOpened = true;
         ScreenState.Value = LootboxScreenState.Opening;
-        Worker.Run(() => _items.ForEach(static item => item.Icon?.DrawAhead())).Forget();
+        Worker.Run(() => _items.ForEach(static item => item.Icon?.Preload())).Forget();
         Roulette.Init(new() { Items = _items, Config = config, Callback = () => ScreenState.Value = LootboxScreenState.Opened });
         View.Open();
         LootboxPrize.Prepare(_items[0]);

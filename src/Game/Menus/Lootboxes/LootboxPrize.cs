@@ -34,7 +34,7 @@ public class LootboxPrize : Component
             Worker.Run(() =>
             {
                 foreach (string picture in ((product as SkinInfo)?.Pictures() ?? []).Prepend(CardOf(product)))
-                    Assets.Get<Sprite>(picture)!.DrawAhead();
+                    Assets.Get<Sprite>(picture)!.Preload();
             }).Forget();
     }
 
@@ -52,7 +52,7 @@ public class LootboxPrize : Component
         AmountText.Text.Text = item is RouletteItemCurrency { Currency.Amount: var amount } ? MFormat.Amount(amount) : "";
         NameText.Text.Text = item.Name;
         RarityText.Text = product == null ? "" : MFormat.Localize($"rarity.{product.Rarity}");
-        RarityText.Color = Color.Mix(Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == product?.Rarity)?.Color ?? Paint.Cream, Paint.Cream, 0.4f);
+        RarityText.Color = Color.Lerp(Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == product?.Rarity)?.Color ?? Paint.Cream, Paint.Cream, 0.4f);
 
         Object.Active = true;
         Get<UiRect>()!.Shift = Place;
@@ -75,7 +75,7 @@ public class LootboxPrize : Component
     {
         Words.TweenAlpha(0, LeaveTime);
         Object.TweenScale(Vector2.Zero, LeaveTime).With(Ease.InBack);
-        if (Card.Object.Active && Game.IsMenu && Scenes.Named("Shop") is { } shop)
+        if (Card.Object.Active && Game.IsMenu && Scenes.FindObject("Shop") is { } shop)
             Object.TweenPosition(shop.Position, LeaveTime).With(Ease.InQuad);
     }
 
@@ -86,9 +86,9 @@ public class LootboxPrize : Component
         var prize = new LootboxPrize
         {
             Card = new() { CatchesPointer = false },
-            Thing = new() { KeepsShape = true, CatchesPointer = false },
+            Thing = new() { KeepsAspect = true, CatchesPointer = false },
             Figure = new() { CatchesPointer = false },
-            Pile = new() { KeepsShape = true, CatchesPointer = false },
+            Pile = new() { KeepsAspect = true, CatchesPointer = false },
             NameText = Make.InkedTitle(size: 36).Centered(),
             AmountText = Make.InkedTitle(size: 66).Centered(),
             RarityText = Make.Heading().Centered(),
@@ -96,14 +96,14 @@ public class LootboxPrize : Component
         };
         _ = new SceneObject("prize", active: false)
         {
-            UiRect.At(Spot.Center, CardSize, Place), prize,
+            UiRect.At(Anchor.Center, CardSize, Place), prize,
             new SceneObject("card")
             {
                 prize.Card,
-                new SceneObject("thing") { UiRect.At(Spot.Center, ThingSize, new(0, 6)), prize.Thing },
-                new SceneObject("figure") { UiRect.At(Spot.Bottom, FigureSize, new(0, 20)), prize.Figure },
+                new SceneObject("thing") { UiRect.At(Anchor.Center, ThingSize, new(0, 6)), prize.Thing },
+                new SceneObject("figure") { UiRect.At(Anchor.Bottom, FigureSize, new(0, 20)), prize.Figure },
             },
-            new SceneObject("pile") { UiRect.At(Spot.Center, PileSize), prize.Pile },
+            new SceneObject("pile") { UiRect.At(Anchor.Center, PileSize), prize.Pile },
             new SceneObject("words")
             {
                 prize.Words, Line(prize.AmountText.Object, -188, 80), Line(prize.NameText.Object, -227, 46), Line(prize.RarityText.Object, -269, 34),
@@ -115,7 +115,7 @@ public class LootboxPrize : Component
     /// <summary>In the middle, so high above that of the card.</summary>
     static SceneObject Line(SceneObject text, float height, float size)
     {
-        text.Add(UiRect.At(Spot.Center, new(700, size), new(0, height)));
+        text.Add(UiRect.At(Anchor.Center, new(700, size), new(0, height)));
         return text;
     }
 }

@@ -37,8 +37,8 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
         ClosedBox.Sprite = lootbox.Icon;
         Worker.Run(() =>
         {
-            lootbox.BoxPicture.DrawAhead();
-            lootbox.LidPicture.DrawAhead();
+            lootbox.BoxPicture.Preload();
+            lootbox.LidPicture.Preload();
         }).Forget();
         Sparkles.SpawnEnabled = lootbox.Rarity > Rarity.Common;
         Animator.Play("Create");
@@ -95,11 +95,11 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
         view.Sparkles.SpawnShapeCircle = new() { InnerRadius = 110, OuterRadius = 150 };
         _ = new SceneObject("lootbox")
         {
-            UiRect.At(Spot.Center, default), view, view.Animator,
+            UiRect.At(Anchor.Center, default), view, view.Animator,
             Picture("shelf", new(), "Menus/ceremony#shelf"),
             new SceneObject("body")
             {
-                UiRect.At(Spot.Center, default),
+                UiRect.At(Anchor.Center, default),
                 Picture("closed", view.ClosedBox, AnyBox),
                 new SceneObject("open")
                 {
@@ -116,7 +116,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
     static SceneObject Picture(string name, Image image, string drawing, float height = 0)
     {
         (image.Sprite, image.CatchesPointer) = (Assets.Get<Sprite>(drawing)!, false);
-        UiRect place = UiRect.At(Spot.Center, image.Sprite.Size);
+        UiRect place = UiRect.At(Anchor.Center, image.Sprite.Size);
         place.Pivot = image.Sprite.Pivot / image.Sprite.Size;
         return new(name, at: new(0, height)) { place, image };
     }

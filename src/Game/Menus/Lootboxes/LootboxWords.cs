@@ -27,7 +27,7 @@ static class LootboxWords
     static void Add(string id)
     {
         if (!Manager.TryAddLootbox(id, instantUnlock: true))
-            throw new PlayFailed("All slots are full.");
+            throw new PlayFailedException("All slots are full.");
     }
 
     /// <summary>As a tap on a ready one.</summary>
@@ -35,7 +35,7 @@ static class LootboxWords
     static void Open(int slot)
     {
         if (Manager.Get(slot) is not { } lootbox || Manager.TimeToUnlock(lootbox) > TimeSpan.Zero)
-            throw new PlayFailed($"No lootbox is ready in slot {slot}.");
+            throw new PlayFailedException($"No lootbox is ready in slot {slot}.");
         Manager.Claim(lootbox);
     }
 }

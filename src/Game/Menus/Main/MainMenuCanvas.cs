@@ -58,8 +58,8 @@ public class MainMenuCanvas : Component
         PlayModeButton.Init();
         LootboxesHolder.Init();
         LootboxesHolder.Draw();
-        mainMenuRoot.AllBelow(_entries, inactive: true);
-        mainMenuRoot.AllBelow(_shines, inactive: true);
+        mainMenuRoot.GetAllInChildren(_entries, includeInactive: true);
+        mainMenuRoot.GetAllInChildren(_shines, includeInactive: true);
         Figure.Enable(true);
         this.Follow(Game.DataController.EquipedSkin, (_, _) => DrawStick());
         this.Follow(Game.Localization.OnLanguageChanged, Draw);

@@ -27,7 +27,7 @@ static class MainMenuTemplate
             Figure = PreviewTemplates.Menu(),
             AccountPanelController = AccountPanelController.Build(),
             Capsule = Entries(MenuPlace.Capsule, [],
-                UiRect.At(Spot.TopRight, new(56), new(-Margin, -92)), new UprightPlace(UiRect.At(Spot.TopRight, new(56), new(-Margin, UprightTop))),
+                UiRect.At(Anchor.TopRight, new(56), new(-Margin, -92)), new UprightPlace(UiRect.At(Anchor.TopRight, new(56), new(-Margin, UprightTop))),
                 Ground(), new Row { Spacing = 4, Padding = new(10, 0) }, new FitContent { Width = true, Height = false }),
         };
         canvas.mainMenuRoot = new("root", active: false)
@@ -35,28 +35,28 @@ static class MainMenuTemplate
             canvas.mainMenuRootCanvasGroup,
             new SceneObject("wordmark", turn: 3)
             {
-                UiRect.At(Spot.TopLeft, new(296, 84), new(Margin - 2, -12)), new UprightPlace(UiRect.At(Spot.Top, new(420, 120), new(0, -92))),
+                UiRect.At(Anchor.TopLeft, new(296, 84), new(Margin - 2, -12)), new UprightPlace(UiRect.At(Anchor.Top, new(420, 120), new(0, -92))),
                 new SlideIn(new(0, 170)),
-                new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsShape = true },
+                new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsAspect = true },
             },
-            Entries(MenuPlace.Corner, [.. Make.EachSource().Select(static currency => currency.Object)], UiRect.At(Spot.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Spot.Right, Spacing = 20 }),
+            Entries(MenuPlace.Corner, [.. Make.EachSource().Select(static currency => currency.Object)], UiRect.At(Anchor.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Anchor.Right, Spacing = 20 }),
             canvas.Capsule,
             new SceneObject("left")
             {
-                UiRect.At(Spot.TopLeft, new(216, 360), new(Margin, Top)), new UprightPlace(UiRect.At(Spot.Top, new(640, 360), new(0, UprightTop))), new Column { Spacing = 14 },
+                UiRect.At(Anchor.TopLeft, new(216, 360), new(Margin, Top)), new UprightPlace(UiRect.At(Anchor.Top, new(640, 360), new(0, UprightTop))), new Column { Spacing = 14 },
                 Make.Row(canvas.AccountPanelController),   // in an upright window the capsule stands beside it
                 Entries(MenuPlace.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), Fills = true }),   // in an upright window they stand side by side
             },
             new SceneObject("links")
             {
-                UiRect.At(Spot.BottomRight, new(200, 44), new(-Margin - 354, 38)), new UprightPlace(UiRect.At(Spot.Bottom, new(160, 44), new(0, 308))),
-                canvas.MenuSocials, new Row { Align = Spot.Right, Spacing = 14 },
+                UiRect.At(Anchor.BottomRight, new(200, 44), new(-Margin - 354, 38)), new UprightPlace(UiRect.At(Anchor.Bottom, new(160, 44), new(0, 308))),
+                canvas.MenuSocials, new Row { Align = Anchor.Right, Spacing = 14 },
             },
             canvas.LootboxesHolder.SlotsContainer,
             new SceneObject("play")
             {
-                UiRect.At(Spot.BottomRight, new(340, 380), new(-Margin, 22)), new UprightPlace(UiRect.At(Spot.Bottom, new(640, 248), new(0, 22))),
-                new SlideIn(new(400, 0), delay: 0.06f), new Column { Spacing = 16, Align = Spot.Bottom },
+                UiRect.At(Anchor.BottomRight, new(340, 380), new(-Margin, 22)), new UprightPlace(UiRect.At(Anchor.Bottom, new(640, 248), new(0, 22))),
+                new SlideIn(new(400, 0), delay: 0.06f), new Column { Spacing = 16, Align = Anchor.Bottom },
                 canvas.PlayModeButton.Object, canvas.PlayButton.Object,
             },
         };

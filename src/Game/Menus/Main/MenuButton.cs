@@ -75,7 +75,7 @@ public class MenuButton : Component
     {
         MButton button = Make.Button(entry.Requirement == null ? "Menu." + entry.Name : "", icon: entry.Icon);   // a locked one says what is missing
         Row content = button.Root.Object.Get<Row>()!;
-        (content.Align, content.Padding) = (Spot.Left, content.Padding with { Right = 12 });
+        (content.Align, content.Padding) = (Anchor.Left, content.Padding with { Right = 12 });
         button.Root.Object.Add(Make.KeyCap(entry.Key, BelowBadge).Object);
         if (entry.Requirement != null)
             button.Shining().UIEffectAnimator!.UIEffect.Intensity = 0.35f;   // fainter than on Play

@@ -24,5 +24,5 @@ public record MenuEntry(MenuPlace Place, InputAction Key, string Icon, Action Op
 
     public string Name => $"{Key}";
 
-    public static IEnumerable<MenuEntry> All => Marked.All<MenuEntryAttribute>().Select(static entry => entry.Call<Func<MenuEntry>>()()).OrderBy(static entry => entry.Key);
+    public static IEnumerable<MenuEntry> All => MarkedMember.All<MenuEntryAttribute>().Select(static entry => entry.Call<Func<MenuEntry>>()()).OrderBy(static entry => entry.Key);
 }

@@ -10,7 +10,7 @@ public class MenuView : Component
 
     protected override void OnLateFrame()
     {
-        Box least = App.IsUpright ? Upright : Wide;
+        Box least = App.IsPortrait ? Upright : Wide;
         float more = MainMenuCanvas.inst?.Figure.Tallness ?? 1;   // around its feet, so that the boxes beside it stand on the turf as before
         Camera.Size = more * Math.Max(least.Size.Y, least.Size.X / Camera.Aspect) / 2;
         Object.Position = new(more * least.Center.X, more * least.Low.Y + Camera.Size);

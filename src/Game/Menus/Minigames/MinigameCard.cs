@@ -17,7 +17,7 @@ static class MinigameCard
     {
         var card = new RouletteSlot
         {
-            Root = UiRect.At(Spot.Center, Size),
+            Root = UiRect.At(Anchor.Center, Size),
             BackgroundImage = new() { Sprite = RouletteSlot.Ground(Rarity.None), Mode = ImageMode.Sliced, CatchesPointer = false },
             Icon = Make.FillingPicture(),
             Text = Make.Number().Centered(),

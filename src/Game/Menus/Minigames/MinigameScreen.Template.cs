@@ -27,13 +27,13 @@ public partial class MinigameScreen
         screen.Roulette.RewardParticles = screen.MoneyParticles;
         screen.BeforeSpinGroup = new("before spin")
         {
-            new SceneObject("spin") { UiRect.At(Spot.Center, new(700, 112), new(0, SpinPlace)), Make.Middle(screen.SpinButton) },
-            Make.Corner(Spot.TopRight, screen.SkipButton),
+            new SceneObject("spin") { UiRect.At(Anchor.Center, new(700, 112), new(0, SpinPlace)), Make.Middle(screen.SpinButton) },
+            Make.Corner(Anchor.TopRight, screen.SkipButton),
         };
         screen.BehindWinner = new("behind winner")
         {
             LootBoxScreen.Backdrop(),
-            new SceneObject("title") { UiRect.At(Spot.Center, new(700, 64), new(0, TitlePlace)), screen.Title.Object },
+            new SceneObject("title") { UiRect.At(Anchor.Center, new(700, 64), new(0, TitlePlace)), screen.Title.Object },
             screen.Roulette.Object, screen.MoneyParticles.Together(), screen.BeforeSpinGroup,
         };
         return Make.Overlay(screen, screen.BehindWinner, screen.Winner);

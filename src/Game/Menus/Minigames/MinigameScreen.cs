@@ -35,7 +35,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     {
         SpinButton.OnClickEvent += SpinRoulette;
         SkipButton.OnClickEvent += Skip;
-        Below<UIBackgroundClickMask>(inactive: true)!.OnClickEvent += Roulette.Hurry;
+        GetInChildren<UIBackgroundClickMask>(includeInactive: true)!.OnClickEvent += Roulette.Hurry;
     }
 
     public override void OnShow()

@@ -8,7 +8,7 @@ public class NewsBlockView_Background : NewsBlockView<NewsBlockDescription_Backg
 
     protected override void Init()
     {
-        Object.Index = 0;
+        Object.SiblingIndex = 0;
         (Place.Shift, Place.Extra) = (new(0, Description.OffsetY), new(0, Description.Height));
         NewsView.AddElement(Description.Element, Object);
     }
@@ -16,7 +16,7 @@ public class NewsBlockView_Background : NewsBlockView<NewsBlockDescription_Backg
     [Template("Prefabs/News/Blocks/Background")]
     static SceneObject Build()
     {
-        var view = new NewsBlockView_Background { Place = UiRect.Along(Spot.Top, 0).Floating() };
+        var view = new NewsBlockView_Background { Place = UiRect.Along(Anchor.Top, 0).Floating() };
         return new("background") { view.Place, view };
     }
 }

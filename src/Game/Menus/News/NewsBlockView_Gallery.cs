@@ -18,7 +18,7 @@ public class NewsBlockView_Gallery : NewsBlockView<NewsBlockDescription_Gallery>
     [Template("Prefabs/News/Blocks/Gallery")]
     static SceneObject Build()
     {
-        var view = new NewsBlockView_Gallery { Layout = new() { Spacing = Gap, Align = Spot.Top } };
+        var view = new NewsBlockView_Gallery { Layout = new() { Spacing = Gap, Align = Anchor.Top } };
         return new("gallery") { view, view.Layout };
     }
 }

@@ -20,6 +20,6 @@ public abstract class NewsElementView : Component
     protected void Press(MButton button)
     {
         button.CanvasGroup!.BlocksPointer = Description.Link != null;
-        button.OnClickEvent += () => App.Opened.Add(Description.Link!);
+        button.OnClickEvent += () => App.OpenRequests.Add(Description.Link!);
     }
 }

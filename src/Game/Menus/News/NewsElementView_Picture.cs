@@ -33,7 +33,7 @@ public abstract class NewsElementView_Picture : NewsElementView
     protected SceneObject Poster(SceneObject picture)
     {
         Frame(picture).Sized(PosterSize.X, PosterSize.Y);
-        return new("poster") { this, LayoutElement, new Column { Spacing = 4, Align = Spot.Center, Stretches = false }, Button!.Object, CaptionText.Object };
+        return new("poster") { this, LayoutElement, new Column { Spacing = 4, Align = Anchor.Center, Stretches = false }, Button!.Object, CaptionText.Object };
     }
 
     /// <summary>As large as its block.</summary>
@@ -51,5 +51,5 @@ public abstract class NewsElementView_Picture : NewsElementView
     }
 
     /// <summary>In the middle, while the picture comes.</summary>
-    protected static SceneObject Waiting(SceneObject spinner) => new("waiting") { new Row { Align = Spot.Center }, spinner };
+    protected static SceneObject Waiting(SceneObject spinner) => new("waiting") { new Row { Align = Anchor.Center }, spinner };
 }

@@ -53,6 +53,6 @@ public class NewsViewScreen : UIContainer<NewsViewScreenData>
         return Make.Overlay(screen,
             new SceneObject("ground") { screen.BackgroundImage },
             screen.View,
-            Make.Corner(Spot.TopRight, screen.MoreButton, screen.CloseButton));
+            Make.Corner(Anchor.TopRight, screen.MoreButton, screen.CloseButton));
     }
 }

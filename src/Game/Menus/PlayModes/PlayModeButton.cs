@@ -48,8 +48,8 @@ public class PlayModeButton : Component
     /// <summary>The window may be turned.</summary>
     protected override void OnFrame()
     {
-        ContentImage.Object.Active = !App.IsUpright;
-        DescriptionText.Object.Active = App.IsUpright && !SubtitleText.Object.Active;
+        ContentImage.Object.Active = !App.IsPortrait;
+        DescriptionText.Object.Active = App.IsPortrait && !SubtitleText.Object.Active;
     }
 
     public static void OpenPlayModes() => ScreenManager.inst.Create(new PlayModeScreenData { OnHide = static () => MainMenuCanvas.inst?.DrawPlayModesButton() });

@@ -141,33 +141,33 @@ public class PlayModeCardController : Component
             NewBadge = Make.Badge(),
             DescriptionText = Make.Body(),
             RewardDrawer = new() { Root = UiRect.Fill(8) },
-            CompletedGroup = new("done") { UiRect.At(Spot.BottomRight, new(120, 32), new(-16, 16)), ((Element)Make.Tag("Campaign.Done", Paint.Mint)).Object },
+            CompletedGroup = new("done") { UiRect.At(Anchor.BottomRight, new(120, 32), new(-16, 16)), ((Element)Make.Tag("Campaign.Done", Paint.Mint)).Object },
             LabelText = Make.Tag().Leaning(),
             Shine = Make.PictureShine(),
         };
         card.LabelImage = card.LabelText.Object.Parent!.Get<Image>()!;
         card.LabelSign = Sign(card.LabelImage.Object);
         card.LockedGroup = Lock(card.LockIcon);
-        card.RewardDrawer.DrawersContainer = new("reward") { UiRect.At(Spot.BottomRight, new(116, 116), new(-8, 8)), Make.Plate("plate"), card.RewardDrawer, new SceneObject("slot") { card.RewardDrawer.Root } };
+        card.RewardDrawer.DrawersContainer = new("reward") { UiRect.At(Anchor.BottomRight, new(116, 116), new(-8, 8)), Make.Plate("plate"), card.RewardDrawer, new SceneObject("slot") { card.RewardDrawer.Root } };
         card.ContentImage.With(card.Shine, card.RewardDrawer.DrawersContainer, card.CompletedGroup, card.LockedGroup, card.LabelSign);
         SceneObject status = Make.Row(card.ProgressBar.Growing(), card.StatusText).Sized(height: 32);
         status.Get<Row>()!.Padding = new(8, 0);
-        card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, card.DescriptionText, status).Sized(App.IsUpright ? UprightWidth : WideWidth, Height).Growing();
+        card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, card.DescriptionText, status).Sized(App.IsPortrait ? UprightWidth : WideWidth, Height).Growing();
         card.Title.Object.Parent!.Add(card.TitleGroup);
         card.Button.Root.Object.Add(new SceneObject("frame") { UiRect.Fill(4).Floating(), card.BackgroundImage });
         card.ShowFrame(false);
         return card.Button.With(card.NewBadge).Object;
     }
 
-    static SceneObject Lock(Image icon) => new("locked") { UiRect.At(Spot.Center, new(112, 112)), Make.Plate("plate"), new SceneObject("icon") { UiRect.At(Spot.Center, new(72, 72)), icon.Object } };
+    static SceneObject Lock(Image icon) => new("locked") { UiRect.At(Anchor.Center, new(112, 112)), Make.Plate("plate"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(72, 72)), icon.Object } };
 
     /// <summary>Hangs from the title bar on two strings.</summary>
     static SceneObject Sign(SceneObject board)
     {
-        UiRect sign = UiRect.At(Spot.Top, new(160, 64)), hook = UiRect.At(Spot.TopRight, new(160, 0), new(-24, 14));
-        board.Add(UiRect.Along(Spot.Bottom, 36));
+        UiRect sign = UiRect.At(Anchor.Top, new(160, 64)), hook = UiRect.At(Anchor.TopRight, new(160, 0), new(-24, 14));
+        board.Add(UiRect.Along(Anchor.Bottom, 36));
         return new("sign") { hook, new HangingSignPhysics { sign = sign, pivotPanel = hook }, new SceneObject("board") { sign, String(-50), String(50), board } };
     }
 
-    static SceneObject String(float x) => new("string") { UiRect.At(Spot.Top, new(4, 34), new(x, 0)), new Image { Color = Paint.Ink } };
+    static SceneObject String(float x) => new("string") { UiRect.At(Anchor.Top, new(4, 34), new(x, 0)), new Image { Color = Paint.Ink } };
 }

@@ -40,7 +40,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
         Title.Text = MFormat.Localize(leadsOn ? "PlayModeScreen.AllWon" : "PlayModeScreen.Title");
         _groupControllers.Clear();
         GroupsContainer.DestroyAllChildren();
-        LayoutDescription.MaxVerticalCardSize = App.IsUpright ? UprightRows : Rows;
+        LayoutDescription.MaxVerticalCardSize = App.IsPortrait ? UprightRows : Rows;
         foreach (PlayModeGroupInfo info in _groupInfos)
             AddGroup(info);
         List<PlayModeCardController> cards = [.. _groupControllers.SelectMany(static group => group.VerticalGroups).SelectMany(static column => column.Cards)];
@@ -56,8 +56,8 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     /// <summary>The main keys come along, unless they are there already.</summary>
     void LeadTo(PlayModeGroupController group)
     {
-        GroupsContainer.Above<ScrollView>()!.Show(group.Object);
-        if (Arrows.Offered.Value!.Above<PlayModeGroupController>() != group)
+        GroupsContainer.GetInParents<ScrollView>()!.Show(group.Object);
+        if (Arrows.Offered.Value!.GetInParents<PlayModeGroupController>() != group)
             Arrows.Offer(group.VerticalGroups[0].Cards[0].Button);
     }
 
@@ -66,7 +66,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
         before?.Get<PlayModeCardController>()!.ShowFrame(false);
         var card = now!.Get<PlayModeCardController>()!;
         card.ShowFrame(true);
-        GroupTabsContainer.Select(_groupControllers.IndexOf(card.Above<PlayModeGroupController>()!), forceNotify: false);
+        GroupTabsContainer.Select(_groupControllers.IndexOf(card.GetInParents<PlayModeGroupController>()!), forceNotify: false);
     }
 
     void AddGroup(PlayModeGroupInfo info)

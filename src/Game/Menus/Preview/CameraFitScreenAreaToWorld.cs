@@ -14,7 +14,7 @@ public class CameraFitScreenAreaToWorld : Component
     public Vector2 ScreenMinAnchor, ScreenMaxAnchor = Vector2.One;
 
     /// <summary>Where the place stands in that part, in the direction in which room is left.</summary>
-    public Vector2 SecondAxisAnchor = Spot.Center;
+    public Vector2 SecondAxisAnchor = Anchor.Center;
 
     Vector2 _boundsOffset, _boundsSize = Vector2.One;
 
@@ -33,7 +33,7 @@ public class CameraFitScreenAreaToWorld : Component
             CameraFitMode.Shrink => Math.Min(needed.X, needed.Y),
             _ => Math.Max(needed.X, needed.Y),
         };
-        Vector2 spare = Vector2.One - needed / Camera.Size, spot = Spot.Center + (SecondAxisAnchor - Spot.Center) * spare;
-        Camera.Object.Position = Target.Position + _boundsOffset - seenAtSizeOne * Camera.Size * (ScreenMinAnchor + spot * part - Spot.Center);
+        Vector2 spare = Vector2.One - needed / Camera.Size, spot = Anchor.Center + (SecondAxisAnchor - Anchor.Center) * spare;
+        Camera.Object.Position = Target.Position + _boundsOffset - seenAtSizeOne * Camera.Size * (ScreenMinAnchor + spot * part - Anchor.Center);
     }
 }

@@ -67,7 +67,7 @@ public class OutfitStudio : Component
     /// <summary>From so high upwards, at least so much, and all that it wears there.</summary>
     void Look(float low, float least)
     {
-        Box seen = AllBelow<Visual>().SeenAbove(Place.Y + low);
+        Box seen = GetAllInChildren<Visual>().SeenAbove(Place.Y + low);
         float reach = Math.Max(seen.High.X, -seen.Low.X) + Margin, height = Math.Max(least, seen.High.Y - Place.Y + Margin - low);
         float size = Math.Max(height / 2, reach * Picture.Height / Picture.Width);
         Object.Add(new SceneObject("camera", at: new(0, low + size)) { new Camera { Target = Picture, Size = size, Background = Color.Clear } });

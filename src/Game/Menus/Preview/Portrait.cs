@@ -5,5 +5,5 @@ static class Portrait
 {
     /// <summary>The place of all pictures that reach above a height of the world.</summary>
     internal static Box SeenAbove(this List<Visual> parts, float height) =>
-        parts.OfType<SpriteVisual>().Select(static part => part.Bounds).Where(place => place.High.Y > height).Aggregate(static (all, place) => all.And(place));
+        parts.OfType<SpriteVisual>().Select(static part => part.Bounds).Where(place => place.High.Y > height).Aggregate(static (all, place) => all.Union(place));
 }

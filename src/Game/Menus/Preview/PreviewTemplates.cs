@@ -48,7 +48,7 @@ static class PreviewTemplates
         StickPreview preview = Figure();
         SceneObject stage = preview.PreviewGroup;
         stage.LocalPosition = place;
-        preview.CameraFit = new() { Camera = new() { Order = 1 }, Target = stage, SecondAxisAnchor = Spot.Bottom };
+        preview.CameraFit = new() { Camera = new() { Order = 1 }, Target = stage, SecondAxisAnchor = Anchor.Bottom };
         stage.Add(new SceneObject("view") { preview.CameraFit.Camera, preview.CameraFit });
         stage.Add(MenuBackdrop.Scenery(world));
         stage.Add(new SceneObject("floor", layer: "ground") { new Collider(Shape.Box(40, 1, new(0, -0.5f))) });

@@ -41,7 +41,7 @@ public partial class StickPreview
         _vehicle.MountStick(PreviewController, pose: null);
         _vehicle.LockAxis();
         DressRider();
-        _vehicleBounds = RiderBounds.And(FromGround(_vehicle.GetBounds())).And(MeasureRider());
+        _vehicleBounds = RiderBounds.Union(FromGround(_vehicle.GetBounds())).Union(MeasureRider());
         SetPreviewMode(PreviewMode.Vehicle);
     }
 

@@ -49,7 +49,7 @@ public partial class StickPreview
     /// <summary>More than 1 for who towers above the others in what it wears.</summary>
     public float Tallness => Math.Max(1, _outfit.High.Y / StickmanCameraFitBounds.High.Y);
 
-    public Box GetTargetBounds() => BodyPartToFollow?.ShopPreviewBounds ?? _outfit.And(Mode switch
+    public Box GetTargetBounds() => BodyPartToFollow?.ShopPreviewBounds ?? _outfit.Union(Mode switch
     {
         PreviewMode.Weapon => _weaponBounds,
         PreviewMode.Vehicle => _vehicleBounds,
@@ -60,7 +60,7 @@ public partial class StickPreview
     public async Task<Texture> RenderPreview(int width, int height)
     {
         List<Visual> clothes = Clothes(hidden: false);
-        Box seen = clothes.SeenAbove(PreviewGroup.Position.Y + Collar).Grown(PortraitMargin);
+        Box seen = clothes.SeenAbove(PreviewGroup.Position.Y + Collar).Expanded(PortraitMargin);
         ScreenshotCamera!.Size = Math.Max(LeastPortrait, Math.Max(seen.High.Y - PreviewGroup.Position.Y - Collar, seen.Size.X * height / width)) / 2;
         ScreenshotCamera.Object.LocalPosition = new(seen.Center.X - PreviewGroup.Position.X, Collar + ScreenshotCamera.Size);
         using var picture = new TargetTexture(width, height);
@@ -85,15 +85,15 @@ public partial class StickPreview
     void MeasureOutfit() => _outfit = FromGround(Clothes(hidden: true).SeenAbove(PreviewGroup.Position.Y));
 
     /// <summary>With what it carries: some lie on their seats, or hang over the bonnet.</summary>
-    Box MeasureRider() => FromGround(PreviewController.physicsController.AllBelow<Visual>().SeenAbove(PreviewGroup.Position.Y));
+    Box MeasureRider() => FromGround(PreviewController.physicsController.GetAllInChildren<Visual>().SeenAbove(PreviewGroup.Position.Y));
 
     /// <summary>Without what it carries.</summary>
     /// <param name="hidden">Also while it isn't shown: it changes behind the shop, too.</param>
     List<Visual> Clothes(bool hidden)
     {
         var clothes = new List<Visual>();
-        Skeleton.AllBelow(clothes, hidden);
-        clothes.RemoveAll(static part => part is Particles || part.Above<Weapon>() != null || part.Above<PreviewObject>() != null);
+        Skeleton.GetAllInChildren(clothes, hidden);
+        clothes.RemoveAll(static part => part is Particles || part.GetInParents<Weapon>() != null || part.GetInParents<PreviewObject>() != null);
         return clothes;
     }
 
@@ -111,8 +111,8 @@ public partial class StickPreview
         }
         Box target = GetTargetBounds();
         float share = Math.Clamp(ViewSpeed * Clock.RealDelta, 0, 1);
-        CameraFit.SecondAxisAnchor = Vector2.Lerp(CameraFit.SecondAxisAnchor, BodyPartToFollow == null ? Spot.Bottom : Spot.Center, share);
-        Show(Box.At(Vector2.Lerp(_seen.Center, target.Center, share), Vector2.Lerp(_seen.Size, target.Size, share)));
+        CameraFit.SecondAxisAnchor = Vector2.Lerp(CameraFit.SecondAxisAnchor, BodyPartToFollow == null ? Anchor.Bottom : Anchor.Center, share);
+        Show(Box.FromCenter(Vector2.Lerp(_seen.Center, target.Center, share), Vector2.Lerp(_seen.Size, target.Size, share)));
     }
 
     void Show(Box place)

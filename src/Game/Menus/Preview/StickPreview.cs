@@ -87,7 +87,7 @@ public partial class StickPreview : Component
         _previewWeapon.IsHeld = false;   // or it would shine ahead
         WeaponIK.aimingAngle = -WeaponIK.armsIKRoot.Angle;
         HoldWeapon();
-        _weaponBounds = StickmanCameraFitBounds.And(FromGround(_previewWeapon.GetBounds()));
+        _weaponBounds = StickmanCameraFitBounds.Union(FromGround(_previewWeapon.GetBounds()));
     }
 
     /// <summary>Somebody else stands there too. His place counts from the figure's.</summary>

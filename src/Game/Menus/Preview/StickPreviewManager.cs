@@ -20,7 +20,7 @@ public class StickPreviewManager : Component
         if (_kept.GetValueOrDefault(id) is { } kept && kept.Exists())
             return kept;
         StickPreview preview = _kept[id] = Create(id);
-        Scenes.Kept.Add(preview.Object);
+        Scenes.Persistent.Add(preview.Object);
         return preview;
     }
 }

@@ -44,7 +44,7 @@ public class PropShopButton : Component
     {
         var prop = new PropShopButton { Icon = Make.Picture(72).Growing(), IconCanvasGroup = new(), NameText = Make.Body().Centered(), PriceText = Make.Body().Centered(), SelectedRoot = Make.Chosen(), NewRoot = Make.New() };
         prop.Icon.Object.Add(prop.IconCanvasGroup);
-        prop.LockedRoot = new("locked") { UiRect.At(Spot.TopRight, new(32), new(-8, -8)).Floating(), Make.Icon("lock", 32).Object };
+        prop.LockedRoot = new("locked") { UiRect.At(Anchor.TopRight, new(32), new(-8, -8)).Floating(), Make.Icon("lock", 32).Object };
         prop.Button = Make.CardButton(prop, prop.SelectedRoot, prop.Icon, prop.NameText, prop.PriceText, prop.LockedRoot, prop.NewRoot);
         return prop.Button.Object;
     }

@@ -62,7 +62,7 @@ public class PropsModeController : Component
     static PropSpawnPoint? PlaceAt(Vector2 pixel)
     {
         CameraFollow camera = CameraFollow.inst!;
-        return Props.FindSpawnPointInRadius(camera.SeenAt(pixel), Reach * camera.cam.Size);
+        return Props.FindSpawnPointInRadius(camera.ScreenToWorld(pixel), Reach * camera.cam.Size);
     }
 
     void Choose(PropSpawnPoint place)

@@ -88,7 +88,7 @@ public class PropsScreen : UIContainer<PropsScreenData>
         screen.Container.Get<Grid>()!.Fills = true;
         Label title = Make.Title("PropsScreen.Title");
         SceneObject window = Make.Window(screen, new Vector2(1080, 640), title, screen.CloseButton = Make.CloseButton(), screen.Container);
-        title.Object.Parent!.Add(Make.Currency(CurrencyType.Money).Button.Object).Index = 1;
+        title.Object.Parent!.Add(Make.Currency(CurrencyType.Money).Button.Object).SiblingIndex = 1;
         return window;
     }
 }

@@ -18,7 +18,7 @@ public class RewardCard : RewardDrawerBasic
     public override void Draw(Reward reward)
     {
         base.Draw(reward);
-        if (DrawersContainer.Below<Label>(inactive: true) is { } name)
+        if (DrawersContainer.GetInChildren<Label>(includeInactive: true) is { } name)
             (name.Color, name.FontSize) = (Paint.Cream, name.FontSize * Math.Min(1, Inside.X / name.Width));
         Rarity? rarity = reward switch
         {
@@ -33,9 +33,9 @@ public class RewardCard : RewardDrawerBasic
     {
         var card = new RewardCard
         {
-            Root = UiRect.At(Spot.Center, Size),
+            Root = UiRect.At(Anchor.Center, Size),
             Ground = new() { Mode = ImageMode.Sliced, CatchesPointer = false },
-            DrawersContainer = new("reward", scale: new(Enlarged)) { UiRect.At(Spot.Center, Inside) },
+            DrawersContainer = new("reward", scale: new(Enlarged)) { UiRect.At(Anchor.Center, Inside) },
         };
         return new("card") { card.Root, card, card.Ground, card.DrawersContainer };
     }

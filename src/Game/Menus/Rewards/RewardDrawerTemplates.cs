@@ -33,18 +33,18 @@ static class RewardDrawerTemplates
     static SceneObject Composite()
     {
         var drawer = new RewardDrawerComposite { Root = UiRect.Fill() };
-        drawer.InfoButton = Make.Button(drawer, new("root") { new Image { Sprite = Assets.Get<Sprite>("Menus/present")!, KeepsShape = true } });
+        drawer.InfoButton = Make.Button(drawer, new("root") { new Image { Sprite = Assets.Get<Sprite>("Menus/present")!, KeepsAspect = true } });
         drawer.InfoButton.Object.Add(drawer.Root);
         return drawer.InfoButton.Object;
     }
 
-    static Image Picture() => new() { KeepsShape = true, CatchesPointer = false };
+    static Image Picture() => new() { KeepsAspect = true, CatchesPointer = false };
 
     /// <summary>The picture takes what the text below it leaves, so it fits into slots of any size.</summary>
     static SceneObject Drawer(RewardDrawer drawer, Image picture, Label text, float below = TextHeight)
     {
         drawer.Root = UiRect.Fill();
-        text.Object.Add(UiRect.Along(Spot.Bottom, TextHeight));
+        text.Object.Add(UiRect.Along(Anchor.Bottom, TextHeight));
         return new(drawer.GetType().Name) { drawer.Root, drawer, new SceneObject("picture") { UiRect.Fill(new Insets(0, below, 0, 0)), picture }, text.Object };
     }
 }

@@ -21,7 +21,7 @@ public class ScrollingRewardsDrawer : Component
         foreach (Reward reward in rewards)
         {
             var drawer = RewardDrawer.Create<RewardDrawerBasic>(Root.Object);
-            drawer.Root.AnchorLow = drawer.Root.AnchorHigh = Spot.Center;
+            drawer.Root.AnchorLow = drawer.Root.AnchorHigh = Anchor.Center;
             drawer.Draw(reward);
             _drawers.Add(drawer);
         }

@@ -35,7 +35,7 @@ public class ShowRewardsScreen : UIContainer<ShowRewardsScreenData>
             HideOnBackgroundClick = true,
             CloseButton = Make.CloseButton(),
             RewardDrawerTemplate = card,
-            Container = new("cards") { new Row { Align = Spot.Center, Spacing = Gap } },
+            Container = new("cards") { new Row { Align = Anchor.Center, Spacing = Gap } },
             Running = new() { Root = UiRect.Fill(), RewardDrawer = card, RewardDrawersScale = 1, ScaleCurve = new(new(0, 0.6f), new(0.5f, 1), new(1, 0.6f)) },
         };
         return Make.Window(screen, 1060, Make.Title("Rewards.Title"), screen.CloseButton, new SceneObject("rewards")

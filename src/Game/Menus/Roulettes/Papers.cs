@@ -33,7 +33,7 @@ static class Papers
     {
         var papers = new UIParticleSystem
         {
-            Root = UiRect.At(Spot.Center, default), Graphic = new Image { Sprite = paper, CatchesPointer = false }, Sprites = [paper], SpawnEnabled = false,
+            Root = UiRect.At(Anchor.Center, default), Graphic = new Image { Sprite = paper, CatchesPointer = false }, Sprites = [paper], SpawnEnabled = false,
             SpawnShapeType = ParticleSpawnShapeType.Circle, SpawnShapeCircle = new() { OuterRadius = 60 },
             StartVelocity = new(0.3f * speed, speed), Gravity = new(0, 0, -700, -350), StartLifetime = new(1.2f, 2.4f),
             StartRotation = new(0, 360), StartAngularVelocity = new(-240, 240), ParticleSizeUniform = new(30, 46),

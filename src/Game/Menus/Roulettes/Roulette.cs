@@ -145,10 +145,10 @@ public class Roulette : Component
     {
         var roulette = new Roulette
         {
-            Root = UiRect.Along(Spot.Center, height),
+            Root = UiRect.Along(Anchor.Center, height),
             Group = new(),
             SlotsRoot = new("slots"),
-            Pins = new("pins") { Pin(Spot.Top, 0), Pin(Spot.Bottom, 180) },
+            Pins = new("pins") { Pin(Anchor.Top, 0), Pin(Anchor.Bottom, 180) },
             SlotTemplate = slot,
             TickAudio = AudioInfoSO.Named("RouletteTick"),
             RewardAudio = AudioInfoSO.Named("RouletteReward"),
@@ -156,7 +156,7 @@ public class Roulette : Component
         _ = new SceneObject("roulette")
         {
             roulette, roulette.Root, roulette.Group, new Image { Color = Paint.Ink.Faded(0.45f), CatchesPointer = false },
-            Edge(Spot.Top), Edge(Spot.Bottom), roulette.SlotsRoot, roulette.Pins,
+            Edge(Anchor.Top), Edge(Anchor.Bottom), roulette.SlotsRoot, roulette.Pins,
         };
         return roulette;
     }
@@ -167,7 +167,7 @@ public class Roulette : Component
     {
         Sprite pin = Assets.Get<Sprite>("Menus/roulette#pin")!;
         UiRect place = UiRect.At(side, pin.Size, new(0, (1 - 2 * side.Y) * PinDepth));
-        place.Pivot = Spot.Center;
+        place.Pivot = Anchor.Center;
         return new("pin", turn: turn) { place, new Image { Sprite = pin, CatchesPointer = false } };
     }
 }

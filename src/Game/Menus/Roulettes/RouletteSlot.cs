@@ -66,9 +66,9 @@ public class RouletteSlot : Component
     {
         var slot = new RouletteSlot
         {
-            Root = UiRect.At(Spot.Center, size),
+            Root = UiRect.At(Anchor.Center, size),
             BackgroundImage = new() { Sprite = Ground(Rarity.None), Mode = ImageMode.Sliced, CatchesPointer = false },
-            Icon = new() { KeepsShape = true, CatchesPointer = false },
+            Icon = new() { KeepsAspect = true, CatchesPointer = false },
             Text = Make.Number().Centered(),
             SparklesParticle = Sparkles.Build(),
         };

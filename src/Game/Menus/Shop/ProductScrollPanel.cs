@@ -89,12 +89,12 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
         strip.ScrollButtons = [new(back, -1), new(next, 1)];
         _ = new SceneObject("strip")
         {
-            strip, strip.Root, new LayoutSize(Width, ItemSize) { Least = new(LeastWidth, ItemSize) }, new Row(),
+            strip, strip.Root, new LayoutSize(Width, ItemSize) { Min = new(LeastWidth, ItemSize) }, new Row(),
             back.Object,
             new SceneObject("pictures")
             {
                 new LayoutSize(0, ItemSize) { Flexible = 1 }, new ClipRect(), new Image { Color = Color.Clear },
-                new SceneObject("frame") { UiRect.At(Spot.Center, new(ItemSize)), ShopParts.Plate("current") },
+                new SceneObject("frame") { UiRect.At(Anchor.Center, new(ItemSize)), ShopParts.Plate("current") },
                 new SceneObject("items") { strip.Container },
             },
             next.Object,

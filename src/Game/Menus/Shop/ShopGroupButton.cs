@@ -45,9 +45,9 @@ public class ShopGroupButton : SelectableTabBase
 
     protected override void OnFrame()
     {
-        float height = NameSize.Wanted.Y;
+        float height = NameSize.Preferred.Y;
         if (MathF.Abs(height - _targetHeight) > 0.1f)
-            NameSize.Wanted = NameSize.Wanted with { Y = Smooth.Damp(ref _heightVelocity, height, _targetHeight, SmoothTime, Clock.RealDelta) };
+            NameSize.Preferred = NameSize.Preferred with { Y = Smooth.Damp(ref _heightVelocity, height, _targetHeight, SmoothTime, Clock.RealDelta) };
     }
 
     [Template("Prefabs/UI/Shop/Group")]
@@ -59,7 +59,7 @@ public class ShopGroupButton : SelectableTabBase
         name.Object.Add(tab.NameSize);
         SceneObject whole = Make.Tab(tab).Sized(Width, Height).With(tab.Notification), root = tab.Common.Button.Root.Object;
         root.Get<Row>()!.Padding = new(6, 0);
-        root.Add(new SceneObject("content") { new Column { Align = Spot.Center }, tab.Icon.Object, name.Object }.Growing());
+        root.Add(new SceneObject("content") { new Column { Align = Anchor.Center }, tab.Icon.Object, name.Object }.Growing());
         (TabLook look, name.Color) = (whole.Get<TabLook>()!, Paint.Cream);
         (look.Name, look.Icon) = (name, tab.Icon);
         return whole;

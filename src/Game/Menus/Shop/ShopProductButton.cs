@@ -89,13 +89,13 @@ public class ShopProductButton : Component
     {
         var card = new ShopProductButton
         {
-            Icon = new() { KeepsShape = true, CatchesPointer = false },
+            Icon = new() { KeepsAspect = true, CatchesPointer = false },
             IconGroup = new(),
             Text = Make.Line().Wrapped().Centered(),
             IndexText = Make.Line(),
         };
         card.Text.FontSize = card.IndexText.FontSize = 17;
-        UiRect textPlace = UiRect.Along(Spot.Bottom, 28, fromEnds: 10);
+        UiRect textPlace = UiRect.Along(Anchor.Bottom, 28, fromEnds: 10);
         textPlace.Shift = new(0, 10);
         card.Button = Make.Button(card, new("root")
         {
@@ -103,10 +103,10 @@ public class ShopProductButton : Component
             (card.OutlineRoot = new("chosen", active: false) { ShopParts.Plate("chosen") }),
             new SceneObject("icon") { UiRect.Fill(new Insets(10, 12, 10, 12)), card.IconGroup, card.Icon },
             (card.TextRoot = new("text") { textPlace, ShopParts.Plate("price"), new Column { Padding = new(6, 3) }, new FitContent { Width = false }, card.Text.Object }),
-            (card.LockRoot = new("lock") { UiRect.At(Spot.TopRight, new(30), new(-6, -6)), Make.Icon("lock", 30).Object }),
+            (card.LockRoot = new("lock") { UiRect.At(Anchor.TopRight, new(30), new(-6, -6)), Make.Icon("lock", 30).Object }),
             (card.EquipedRoot = ShopParts.Mark("tick", 36)),
             (card.NewRoot = ShopParts.Mark("new", 28)),
-            new SceneObject("index") { UiRect.At(Spot.TopLeft, new(40, 24), new(12, -10)), card.IndexText.Object },
+            new SceneObject("index") { UiRect.At(Anchor.TopLeft, new(40, 24), new(12, -10)), card.IndexText.Object },
         });
         return card.Button.Object.Tagged("ProductButton_");
     }

@@ -23,7 +23,7 @@ public partial class ShopScreen
 
     IEnumerable<object> Lent(PlayerInventory level) => SelectedGroup.Value switch
     {
-        ProductType.Weapon when GameSystem.inst.LentWeapon is { } weapon => [weapon],
+        ProductType.Weapon when GameSystem.inst.WeaponOverride is { } weapon => [weapon],
         ProductType.Gadget when level.ForcedGadget.HasValue => [level.ForcedGadget.Value],
         ProductType.Skin when level.ForcedSkin.HasValue => [level.ForcedSkin.Value],
         ProductType.Stunt => Game.contentManager.StuntInfos.Where(stunt => level.ForcedStunts?.Contains(stunt.StuntName) == true),

@@ -194,7 +194,7 @@ public partial class ShopScreen
     void SendMoney(Currency price)
     {
         ShopProductButton? card = _productButtons.Find(button => button.Info.ProductId == SelectedProduct.Value);
-        if (card == null || Object.AllBelow<CurrencyText>().Find(counter => counter.CurrencyType == price.Type) is not { } counter)
+        if (card == null || Object.GetAllInChildren<CurrencyText>().Find(counter => counter.CurrencyType == price.Type) is not { } counter)
             return;
         UIEffects.inst.SpawnCurrencyParticle(new()
         {

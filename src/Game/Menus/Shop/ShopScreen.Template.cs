@@ -63,15 +63,15 @@ public partial class ShopScreen
 
     static SceneObject StagePart(ShopScreen screen) => new("stage")
     {
-        UiRect.Along(Spot.Left, StageWidth), new UprightPlace(UiRect.Along(Spot.Top, UprightStageHeight)),
+        UiRect.Along(Anchor.Left, StageWidth), new UprightPlace(UiRect.Along(Anchor.Top, UprightStageHeight)),
         new SceneObject("figure") { screen.Figure, screen.Figure.Stage, new UprightPlace(UiRect.Fill(new Insets(16, 56, 16, 30))) },
         screen.BodyParts.Object,
         (screen.AllowedContentGroup = new("lent")
         {
-            UiRect.Along(Spot.Bottom, 68, fromEnds: 12), new Row { Spacing = 12, Padding = new(14, 6) }, Make.Plate("plate"),
+            UiRect.Along(Anchor.Bottom, 68, fromEnds: 12), new Row { Spacing = 12, Padding = new(14, 6) }, Make.Plate("plate"),
             (screen.AllowedContentIcon = Make.Picture(56)).Object, new SceneObject("names") { new Column { Spacing = 2 }, Make.Small("Shop.InThisLevel").Object, (screen.AllowedContentName = Make.Line()).Object }.Growing(),
         }),
-        new SceneObject("title") { UiRect.At(Spot.TopLeft, new(370, 48), new(30, -26)), screen.Title.Object },
+        new SceneObject("title") { UiRect.At(Anchor.TopLeft, new(370, 48), new(30, -26)), screen.Title.Object },
     };
 
     /// <summary>It gets the room that is left, but never too little to be read.</summary>
@@ -79,7 +79,7 @@ public partial class ShopScreen
     {
         SceneObject name = Make.Column(screen.ProductName = Make.Title().Wrapped(), screen.RarityText = Make.Line().Wrapped()).Growing();
         (screen.ProductName.FontSize, screen.RarityText.FontSize) = (27, 18);
-        name.Get<LayoutSize>()!.Wanted = new(170, float.NaN);
+        name.Get<LayoutSize>()!.Preferred = new(170, float.NaN);
         return name;
     }
 
@@ -87,7 +87,7 @@ public partial class ShopScreen
     {
         BuyProductMButton button = Make.PriceButton(color: color).Sized(190, 82);
         button.PriceText.FontSize = 28;
-        button.Object.Get<LayoutSize>()!.Least = new(150, 82);   // where there are two
+        button.Object.Get<LayoutSize>()!.Min = new(150, 82);   // where there are two
         return button;
     }
 
@@ -100,7 +100,7 @@ public partial class ShopScreen
         counter.LockedRoot = Make.Column(Make.Small("Shop.HowToGet"), counter.LockedText, counter.LockedProgress).Sized(width: 360);
         return new("foot")
         {
-            counter, UiRect.Along(Spot.Bottom, FootHeight), new UprightPlace(UiRect.Along(Spot.Bottom, UprightFootHeight)),
+            counter, UiRect.Along(Anchor.Bottom, FootHeight), new UprightPlace(UiRect.Along(Anchor.Bottom, UprightFootHeight)),
             new SceneObject("ground") { UiRect.Fill(new Insets(4, 4, -Beyond, 0)), new UprightPlace(UiRect.Fill(new Insets(4, -Beyond, 4, 0))), ShopParts.Plate("foot") },
             new SceneObject("parts")
             {

@@ -123,7 +123,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         };
         RarityText.Object.Active = RarityText.Text != "";
         if (Game.contentManager.RarityInfos.Find(info => info.Rarity == product?.Rarity) is { } rarity)
-            RarityText.Color = Color.Mix(rarity.Color, Color.White, 0.4f);
+            RarityText.Color = Color.Lerp(rarity.Color, Color.White, 0.4f);
     }
 
     /// <summary>Said of what isn't for every level. Of a weapon also why one would want it.</summary>
@@ -169,7 +169,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         foreach (ShopGroupButton button in _groupButtons)
             button.EnableHighlight(button.Info.Type == next);
         MakeProductButtons();
-        ProductsRoot.Above<ScrollView>()!.At = Spot.TopLeft;
+        ProductsRoot.GetInParents<ScrollView>()!.Position = Anchor.TopLeft;
         DrawOutfitTab();
         SelectedProduct.SetValueForceNotify(Group.SelectedProducts.FirstOrDefault(""));
     }

@@ -12,7 +12,7 @@ static class ShopWords
     [Probe("shop.product")]
     static string Product => Shop.SelectedProduct.Value;
 
-    static ShopScreen Shop => Scenes.First<ShopScreen>() ?? throw new PlayFailed("The shop is closed.");
+    static ShopScreen Shop => Scenes.First<ShopScreen>() ?? throw new PlayFailedException("The shop is closed.");
 
     /// <summary>Opens its group, and presses its card.</summary>
     [Command("shop.choose")]

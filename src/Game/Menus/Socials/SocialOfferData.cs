@@ -4,5 +4,5 @@ public class SocialOfferData
 {
     public string? Id;
     public SocialOfferState State;
-    public SerializableDateTime CheckTime = new(Clock.Utc.ToLocalTime());
+    public SerializableDateTime CheckTime = new(Clock.UtcNow.ToLocalTime());
 }

@@ -35,7 +35,7 @@ public class SocialOfferDrawer : Component
     {
         if (!has || _data.State != SocialOfferState.Checking)
             return;
-        bool hasSeenIt = Clock.Utc.ToLocalTime() - _data.CheckTime.DateTime >= ShortestVisit;
+        bool hasSeenIt = Clock.UtcNow.ToLocalTime() - _data.CheckTime.DateTime >= ShortestVisit;
         if (hasSeenIt)
             EconomyManager.Inst.ClaimReward(_offer.OpenReward!, new() { ScreenPosition = Button.Root.Object.Position });
         Enter(hasSeenIt ? SocialOfferState.Claimed : SocialOfferState.None);

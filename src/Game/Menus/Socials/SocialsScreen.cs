@@ -31,7 +31,7 @@ public class SocialsScreen : UIContainer<SocialsScreenData>
     static SceneObject Screen()
     {
         var screen = new SocialsScreen { HideOnBackgroundClick = true, SocialDrawerTemplate = new("SocialOffer", SocialOfferDrawer.Build), OffersContainer = Make.Tiles(CardSize) };
-        screen.OffersContainer.Get<Grid>()!.Align = Spot.Top;
+        screen.OffersContainer.Get<Grid>()!.Align = Anchor.Top;
         return Make.Window(screen, 680, Make.Title("Menu.Socials"), screen.CloseButton = Make.CloseButton(), Make.Body("Socials.Message").Centered(), screen.OffersContainer.Snug());
     }
 }

@@ -34,7 +34,7 @@ public class DailyCoinsStepButton : Component
             Amount = Make.Heading().Centered(), Card = UiRect.Fill(), Group = new(), Chosen = Make.Chosen(),
             Picture = Sign("Menus/currency-tiers#" + picture, PictureSize), Completed = Sign("UI/panel#tick", TickSize), Arrow = Make.Icon("next", ArrowSize),
         };
-        step.Arrow.Object.Add(UiRect.At(Spot.BottomLeft, new(ArrowSize), new(-ArrowSize - 6, 60)).Floating());
+        step.Arrow.Object.Add(UiRect.At(Anchor.BottomLeft, new(ArrowSize), new(-ArrowSize - 6, 60)).Floating());
         return new("step")
         {
             step, new LayoutSize(0, 0) { Flexible = 1 },
@@ -52,7 +52,7 @@ public class DailyCoinsStepButton : Component
     {
         const float middle = 82;
         Image sign = Make.Picture(picture, size);
-        sign.Object.Add(UiRect.At(Spot.Top, new(size), new(0, size / 2 - middle)));
+        sign.Object.Add(UiRect.At(Anchor.Top, new(size), new(0, size / 2 - middle)));
         return sign.Object;
     }
 }

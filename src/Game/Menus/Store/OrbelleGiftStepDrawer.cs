@@ -33,7 +33,7 @@ public class OrbelleGiftStepDrawer : Component
             ClaimButton = Make.Button("Store.Get", icon: "video"),   // without the main keys: whoever goes on by them didn't ask for a film
             ReceivedGroup = Make.Middle(Make.Picture("UI/panel#tick", signSize)).Sized(height: buttonHeight), ClaimDisabledGroup = Make.Middle(Make.Icon("lock", signSize)).Sized(height: buttonHeight),
         };
-        step.Arrow = new("arrow") { UiRect.At(Spot.Left, new(ArrowSize), new(-ArrowSize - 4, 0)).Floating(), Make.Icon("next", ArrowSize).Object };
+        step.Arrow = new("arrow") { UiRect.At(Anchor.Left, new(ArrowSize), new(-ArrowSize - 4, 0)).Floating(), Make.Icon("next", ArrowSize).Object };
         step.ClaimButton.Root.Object.Get<Row>()!.Padding = new(12, 0);
         step.RewardDrawer.DrawersContainer.Add(step.Group);
         return new("gift")

@@ -19,9 +19,9 @@ public partial class StoreScreen
         SceneObject counters = Make.Currencies(), corner = Make.Row(counters, screen.InfoButton, screen.CloseButton);
         counters.Get<Row>()!.Spacing = corner.Get<Row>()!.Spacing = 20;
         counters.Add(new UiRect());
-        counters.Add(new UprightPlace(UiRect.At(Spot.TopRight, new(630, CounterHeight), new(0, -104)).Floating()));
+        counters.Add(new UprightPlace(UiRect.At(Anchor.TopRight, new(630, CounterHeight), new(0, -104)).Floating()));
         screen.StripSize = screen.Container.Parent!.Get<LayoutSize>()!;
-        (screen.StripSize.Least, screen.StripSize.Flexible) = (new(0), 0);
+        (screen.StripSize.Min, screen.StripSize.Flexible) = (new(0), 0);
         return Make.Page(screen, Make.Title("title.store"), corner, screen.UprightRoom, Make.Row(screen.Tabs), screen.Container);
     }
 }

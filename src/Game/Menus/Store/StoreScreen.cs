@@ -49,7 +49,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
             drawer.InitFromBase(this, section);
             _drawers.Add(drawer);
         }
-        StripSize.Wanted = new(0, ServerChoice.IsOwn ? MostHeightAlone : MostHeight);
+        StripSize.Preferred = new(0, ServerChoice.IsOwn ? MostHeightAlone : MostHeight);
         Tabs.Init();
         Tabs.CreateTabs([.. Kinds.Select(static kind => ($"store.section.name.{kind}", ""))]);
         Tabs.OnSelectedChanged += (index, _) =>
@@ -76,7 +76,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
 
     public override void OnTick()
     {
-        UprightRoom.Active = App.IsUpright;
+        UprightRoom.Active = App.IsPortrait;
         if (Clock.RealNow > _nextLook)
             Look();
         foreach (StoreSectionDrawer drawer in _drawers)
@@ -88,7 +88,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     {
         int index = Array.IndexOf(Kinds, type);
         float before = Kinds.Take(Math.Max(0, index)).Sum(WidthOf);
-        Strip.At = new(index <= 0 ? 0 : index == Kinds.Length - 1 ? 1 : (before + WidthOf(type) / 2) / Width, 0);
+        Strip.Position = new(index <= 0 ? 0 : index == Kinds.Length - 1 ? 1 : (before + WidthOf(type) / 2) / Width, 0);
     }
 
     float Width => Kinds.Sum(WidthOf);
@@ -100,7 +100,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     {
         _nextLook = Clock.RealNow + LookTime;
         Tabs.Object.Active = Kinds.Length > 1 && Container.Get<UiRect>()!.Size.X > Room + 1;
-        float left = Strip.At.X * Width;
+        float left = Strip.Position.X * Width;
         int seen = Kinds.Length - 1;
         for (int i = Kinds.Length - 1; i >= 0; i--)
             if (Kinds.Take(i + 1).Sum(WidthOf) > left)

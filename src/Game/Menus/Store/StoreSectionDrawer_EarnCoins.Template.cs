@@ -10,7 +10,7 @@ public partial class StoreSectionDrawer_EarnCoins
     {
         var drawer = new StoreSectionDrawer_EarnCoins
         {
-            Root = UiRect.Fill(), Place = new(Width), StepsContainer = new("steps") { new LayoutSize(0, 130) { Flexible = 1 }, new Row { Spacing = 34, Even = true, Stretches = true } },
+            Root = UiRect.Fill(), Place = new(Width), StepsContainer = new("steps") { new LayoutSize(0, 130) { Flexible = 1 }, new Row { Spacing = 34, EqualWidths = true, Stretches = true } },
             ClaimButton = Make.Button("Store.Get", Paint.Sun, "video"), Completed = Make.Countdown(), RefreshButton = Make.IconButton("restart", 48), RefreshTimer = Make.Countdown(),
             ShareButton = Make.Button(icon: "copy").Sized(108), SignInButton = Make.Button("EarnCoins.Invite.SignIn"),
             AddVideoButton = Make.Button("AddVideoLinkTitle", icon: "link"), VideoInfoButton = Make.Button().Sized(80), InviteText = Make.Body(), LinkText = Make.Line(),
@@ -19,7 +19,7 @@ public partial class StoreSectionDrawer_EarnCoins
         drawer.VideoInfoButton.Text!.Text = "?";
         drawer.ClaimButton.Root.Object.Get<Row>()!.Spacing = 4;
         drawer.ClaimButton.Root.Object.Get<Row>()!.Padding = default;
-        drawer.ClaimButton.Object.Add(UiRect.At(Spot.Bottom, new(ButtonWidth, 72), new(0, -52)).Floating());
+        drawer.ClaimButton.Object.Add(UiRect.At(Anchor.Bottom, new(ButtonWidth, 72), new(0, -52)).Floating());
         drawer.CompletedGroup = Make.Middle(Make.Line("DailyStickCoinsCompleted"), drawer.Completed).Sized(height: FootHeight);
         drawer.InviteMainGroup = Make.Row(((Element)drawer.LinkText).Object.Growing(), drawer.ShareButton);
         drawer.InviteGuestGroup = Make.Row(drawer.SignInButton.Growing());
@@ -38,7 +38,7 @@ public partial class StoreSectionDrawer_EarnCoins
 
     static SceneObject Panel(params Element[] parts)
     {
-        var panel = new SceneObject("panel") { Make.Plate("card"), new Column { Padding = new(24, 16), Spacing = 8, Align = Spot.Center } };
+        var panel = new SceneObject("panel") { Make.Plate("card"), new Column { Padding = new(24, 16), Spacing = 8, Align = Anchor.Center } };
         foreach (Element part in parts)
             panel.Add(part.Object);
         return panel;

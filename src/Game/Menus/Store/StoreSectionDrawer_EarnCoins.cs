@@ -38,7 +38,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
             Draw();
         if (_nextDay != StoreSectionController_EarnCoins.NextCoinsTime)
             BeginDay();
-        Place.Wanted = new(Math.Min(Width, StoreScreen.Room), float.NaN);
+        Place.Preferred = new(Math.Min(Width, StoreScreen.Room), float.NaN);
         RefreshTimer.Object.Active = Clock.RealNow < _nextRefresh;
         RefreshButton.SetInteractiable(!RefreshTimer.Object.Active);
     }
@@ -94,7 +94,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
         Sync(isAskedFor: true);
     }
 
-    void ShowRefreshTime() => RefreshTimer.Start(Clock.Utc.AddSeconds(_nextRefresh - Clock.RealNow));
+    void ShowRefreshTime() => RefreshTimer.Start(Clock.UtcNow.AddSeconds(_nextRefresh - Clock.RealNow));
 
     /// <summary>The server knows which step it is.</summary>
     static void Sync(bool isAskedFor)

@@ -17,7 +17,7 @@ public class StoreSectionDrawer_WatchAds : StoreSectionDrawer<StoreSectionContro
 
     public override void Tick()
     {
-        Place.Wanted = new(Math.Min(Width, (StoreScreen.Room - Gap) / 2), float.NaN);   // two side by side in any window
+        Place.Preferred = new(Math.Min(Width, (StoreScreen.Room - Gap) / 2), float.NaN);   // two side by side in any window
         if (Waiting.Active == Controller.IsReady)
             CheckState();
     }

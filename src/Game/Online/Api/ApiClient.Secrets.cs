@@ -16,7 +16,7 @@ public partial class ApiClient
 
     public bool JwtHasToken => _jwtToken != "";
 
-    public bool JwtIsExpired => Clock.Utc > _jwtExpirationUtc;
+    public bool JwtIsExpired => Clock.UtcNow > _jwtExpirationUtc;
 
     /// <summary>For people, so without the token itself.</summary>
     public string JwtState => JwtHasToken ? $"until {_jwtExpirationUtc:u}" : "none";

@@ -75,7 +75,7 @@ public partial class ApiClient
             switch (answer.Status)
             {
                 case 401:
-                    _log.Warning($"'{request.Address}' Unauthorized {answer.Status}. Refreshing token and retrying the request!\nMessage:{answer.Problem}\n{Masked(answer.Text)}");
+                    _log.Warning($"'{request.Address}' Unauthorized {answer.Status}. Refreshing token and retrying the request!\nMessage:{answer.Error}\n{Masked(answer.Text)}");
                     if (!args.AuthorizeWithJwt || !await TryAuthorize(token, answer.Headers.GetValueOrDefault(GameCommon.ReasonHeader)))
                         return result;
                     continue;
@@ -124,10 +124,10 @@ public partial class ApiClient
 
     async Task<Response<TResponse>> Read<TResponse>(WebAnswer answer)
     {
-        if (answer.IsTooLate)
-            return Response<TResponse>.Fail($"Timeout Exception!\n{answer.Problem}", ResponseErrorType.Timeout);
-        if (!answer.IsGood || answer.Bytes.Length == 0)
-            return Response<TResponse>.Fail($"Exception Code:{answer.Status}: {answer.Problem}, {Masked(answer.Text)}");
+        if (answer.IsTimeout)
+            return Response<TResponse>.Fail($"Timeout Exception!\n{answer.Error}", ResponseErrorType.Timeout);
+        if (!answer.IsSuccess || answer.Bytes.Length == 0)
+            return Response<TResponse>.Fail($"Exception Code:{answer.Status}: {answer.Error}, {Masked(answer.Text)}");
         _log.DebugOptimized(() => $"ExecuteRequestAsync Response: {Masked(answer.Text)}");
         try
         {

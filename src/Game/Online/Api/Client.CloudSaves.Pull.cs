@@ -113,8 +113,8 @@ public partial class Client
 
     static async Task<CloudPackage> Download(string address)
     {
-        WebAnswer answer = await Web.Send(new() { Address = address, Seconds = LongestDownload, MostBytes = LargestDownload });
-        return answer.Status is 0 or >= 400 ? throw new IOException($"{answer.Status} {answer.Problem}") : await Worker.Run(() => CloudPackage.Unpack(answer.Bytes));
+        WebAnswer answer = await Web.Send(new() { Address = address, Seconds = LongestDownload, MaxBytes = LargestDownload });
+        return answer.Status is 0 or >= 400 ? throw new IOException($"{answer.Status} {answer.Error}") : await Worker.Run(() => CloudPackage.Unpack(answer.Bytes));
     }
 
     /// <summary>Asked again if he has followed a friend's link into a level instead.</summary>

@@ -158,6 +158,6 @@ public partial class Client
     {
         WebAnswer answer = await Web.Send(new() { Method = "PUT", Address = address, Headers = { ["Content-Type"] = "application/zip" }, Body = package, Seconds = LongestUpload });
         if (answer.Status is 0 or >= 400)
-            throw new IOException($"{answer.Status} {answer.Problem}");
+            throw new IOException($"{answer.Status} {answer.Error}");
     }
 }

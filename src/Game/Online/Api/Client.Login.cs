@@ -101,7 +101,7 @@ public partial class Client
                 GuestToken = GuestToken.Get(),
                 Platform = Utils.Platform,
                 DeviceId = DeviceGuid.GetGuid(),
-                TimeZoneOffset = (float)TimeZoneInfo.Local.GetUtcOffset(Clock.Utc).TotalHours,
+                TimeZoneOffset = (float)TimeZoneInfo.Local.GetUtcOffset(Clock.UtcNow).TotalHours,
             }, isAskedFor);
         if (answer.Value?.Player is { } player)
             await FinishLoggingIn(player, isAskedFor);

@@ -55,7 +55,7 @@ public class CloudSaveOptionController : Component
     void DrawStick(DataContainer_Game save)
     {
         _figure = StickPreviewManager.Inst.Create("image");
-        _figure.Object.Position = new(Object.Index * Apart, 0);
+        _figure.Object.Position = new(Object.SiblingIndex * Apart, 0);
         _figure.Enable(true);
         _figure.DrawSkin(save.Player.EquipedSkin);
         string weapon = Selected(save, "shopgroup.Weapon") ?? "weapon.None", gadget = Selected(save, "shopgroup.Gadget") ?? "gadget.None";

@@ -62,7 +62,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
         {
             HidesBanner = true,
             OptionTemplate = new("Option", CloudSaveOptionController.Build),
-            OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = Gap, Even = true, Stretches = true }, new Column { Spacing = Gap }, new TurningLine() },
+            OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = Gap, EqualWidths = true, Stretches = true }, new Column { Spacing = Gap }, new TurningLine() },
             ConfirmButton = Make.Button("CloudSave.PlayOn", Paint.Sun).WithMainKeys(),
             QuestionText = Make.Body(),
         };

@@ -16,7 +16,7 @@ public class CloudSaveSign : Component
     public static void Show(CloudSaveSignState state)
     {
         if (OverlayUI.inst.Exists())
-            (OverlayUI.inst.Below<CloudSaveSign>() ?? OverlayUI.inst.Object.Add(Build()).Below<CloudSaveSign>()!).Draw(state);
+            (OverlayUI.inst.GetInChildren<CloudSaveSign>() ?? OverlayUI.inst.Object.Add(Build()).GetInChildren<CloudSaveSign>()!).Draw(state);
     }
 
     /// <summary>It stays until the save is there, or lost.</summary>
@@ -42,8 +42,8 @@ public class CloudSaveSign : Component
             new Canvas { Order = CanvasOrder.Notices },
             new SceneObject("sign")
             {
-                UiRect.At(Spot.BottomLeft, new(Size), new(Edge, AboveBoxes)), new UprightPlace(UiRect.At(Spot.Left, new(Size), new(Edge, 0))),
-                sign, sign.Group, Make.Plate("plate"), new Row { Align = Spot.Center, Padding = 7 }, sign.Icon.Object,
+                UiRect.At(Anchor.BottomLeft, new(Size), new(Edge, AboveBoxes)), new UprightPlace(UiRect.At(Anchor.Left, new(Size), new(Edge, 0))),
+                sign, sign.Group, Make.Plate("plate"), new Row { Align = Anchor.Center, Padding = 7 }, sign.Icon.Object,
             },
         };
     }

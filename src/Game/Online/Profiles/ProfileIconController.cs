@@ -53,8 +53,8 @@ public class ProfileIconController : ControllerBase
         _ = new SceneObject("face")
         {
             new LayoutSize(size, size), controller, container,
-            new SceneObject("picture") { UiRect.At(Spot.Center, new(unit * Face)), container.BackgroundIcon, new SceneObject("icon") { UiRect.Fill(), container.Icon } },
-            new SceneObject("frame") { UiRect.At(Spot.Center, unit * new Vector2(Room, RoomHeight)), container.Frame },
+            new SceneObject("picture") { UiRect.At(Anchor.Center, new(unit * Face)), container.BackgroundIcon, new SceneObject("icon") { UiRect.Fill(), container.Icon } },
+            new SceneObject("frame") { UiRect.At(Anchor.Center, unit * new Vector2(Room, RoomHeight)), container.Frame },
         };
         return controller;
     }

@@ -46,7 +46,7 @@ public class ProfileNameController : ControllerBase
         var container = new ProfileNameContainer { NameText = Make.Line(), PlayerIdText = withId ? Make.Small() : null };
         container.NameText.FontSize = size;
         var controller = new ProfileNameController { Container = container };
-        _ = new SceneObject("name") { controller, container, new Column { Align = Spot.Left }, container.NameText.Object };
+        _ = new SceneObject("name") { controller, container, new Column { Align = Anchor.Left }, container.NameText.Object };
         if (container.PlayerIdText != null)
             container.Object.Add(container.PlayerIdText.Object);
         return controller;

@@ -40,14 +40,14 @@ public partial class ProfileScreen
         ProfileNameContainer name = screen.ProfileNameController.Container;
         name.NameText.Wrapped();
         name.Object.Add(new SceneObject("number") { new Row { Spacing = 4 }, name.PlayerIdText!.Object, screen.CopyIdButton.Object });
-        UiRect card = UiRect.Along(Spot.Bottom, CardHeight, fromEnds: Margin);
+        UiRect card = UiRect.Along(Anchor.Bottom, CardHeight, fromEnds: Margin);
         card.Shift = new(0, 24);
-        UiRect edit = UiRect.At(Spot.BottomRight, new(44), new(8, -8)).Floating();
+        UiRect edit = UiRect.At(Anchor.BottomRight, new(44), new(8, -8)).Floating();
         screen.EditIconButton.Object.Add(edit);
         screen.ProfileIconController.With(screen.EditIconButton);
         return new("stage")
         {
-            UiRect.Along(Spot.Left, StageWidth), new UprightPlace(UiRect.Along(Spot.Top, UprightStageHeight)), new Image { Color = Paint.Ink },
+            UiRect.Along(Anchor.Left, StageWidth), new UprightPlace(UiRect.Along(Anchor.Top, UprightStageHeight)), new Image { Color = Paint.Ink },
             new SceneObject("figure") { UiRect.Fill(new Insets(0, 0, Edge, 0)), new UprightPlace(UiRect.Fill(new Insets(0, Edge, 0, 0))), screen.StickPreviewImage },
             new SceneObject("card")
             {

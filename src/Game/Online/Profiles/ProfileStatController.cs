@@ -34,12 +34,12 @@ public class ProfileStatController : ControllerBase
 
     internal static ProfileStatController Build()
     {
-        var container = new ProfileStatContainer { NameText = Make.Small(), ValueText = Make.Title(), Icon = new() { KeepsShape = true, CatchesPointer = false } };
+        var container = new ProfileStatContainer { NameText = Make.Small(), ValueText = Make.Title(), Icon = new() { KeepsAspect = true, CatchesPointer = false } };
         container.NameText.FontSize = 18;
         var stat = new ProfileStatController { Container = container };
         var ground = new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-pressed"), Color = Paint.Panel, CatchesPointer = false };
-        _ = Make.Entry(stat, new SceneObject("ground") { new LayoutSize(72, 72), ground, new SceneObject("icon") { UiRect.At(Spot.Center, new(44)), container.Icon } },
-            new SceneObject("texts") { new Column { Align = Spot.Left }, container.NameText.Object, container.ValueText.Object }.Growing());
+        _ = Make.Entry(stat, new SceneObject("ground") { new LayoutSize(72, 72), ground, new SceneObject("icon") { UiRect.At(Anchor.Center, new(44)), container.Icon } },
+            new SceneObject("texts") { new Column { Align = Anchor.Left }, container.NameText.Object, container.ValueText.Object }.Growing());
         stat.Object.Add(container);
         return stat;
     }

@@ -71,8 +71,8 @@ public class InternetChecker : Component
         foreach ((string name, string address) in _endpoints)
         {
             WebAnswer answer = await Web.Send(new() { Address = address, Seconds = RequestTimeout, IsQuiet = true });
-            _log.DebugOptimized(() => $"'{name}' ping result: {answer.Status} {answer.Problem}");
-            if (answer.IsGood)
+            _log.DebugOptimized(() => $"'{name}' ping result: {answer.Status} {answer.Error}");
+            if (answer.IsSuccess)
                 return true;
         }
         return false;

@@ -34,7 +34,7 @@ public static class OwnServer
     {
         var door = new TaskCompletionSource<string?>(TaskCreationOptions.RunContinuationsAsynchronously);
         (_server, _isStarting) = (null, true);
-        Web.Doors[Host] = door.Task;
+        Web.SocketPaths[Host] = door.Task;
         InternetChecker.Inst.Recheck();
         string complaint;
         try
@@ -49,7 +49,7 @@ public static class OwnServer
             door.TrySetResult(null);
             (_isStarting, complaint) = (false, e.Message);
         }
-        Web.Doors[Host] = Closed;
+        Web.SocketPaths[Host] = Closed;
         InternetChecker.Inst.Recheck();
         await StartAnew(complaint);
     }
@@ -72,7 +72,7 @@ public static class OwnServer
     {
         _server?.Dispose();
         (_server, _isStarting, _crashes) = (null, false, 0);
-        Web.Doors[Host] = Closed;
+        Web.SocketPaths[Host] = Closed;
         Loop.At(FrameStep.Quit, static () => _server?.GiveUp());
     }
 }

@@ -17,7 +17,7 @@ static class ServerMove
             return;
         await ServerChoice.GoTo(address);
         if (link != null)
-            App.Opened.Add(link);
+            App.OpenRequests.Add(link);
     }
 
     /// <summary>If he agrees.</summary>

@@ -5,9 +5,9 @@ public class SimpleApiNet(string baseUrl, int timeoutSeconds) : PlainJsonClient(
 {
     protected override string? WhyFailed(WebAnswer answer) => answer switch
     {
-        { IsTooLate: true } => FormattableString.Invariant($"Timeout ({TimeoutSeconds:F1}s)"),
-        { Status: 0 } => $"Unknown exception! {answer.Problem}",
-        { Status: < 200 or >= 300 } => $"Request failed! HTTP {answer.Status}: {answer.Problem}",
+        { IsTimeout: true } => FormattableString.Invariant($"Timeout ({TimeoutSeconds:F1}s)"),
+        { Status: 0 } => $"Unknown exception! {answer.Error}",
+        { Status: < 200 or >= 300 } => $"Request failed! HTTP {answer.Status}: {answer.Error}",
         _ => null,
     };
 }

@@ -23,7 +23,7 @@ public class ReportReasonDrawer : Component
     {
         var drawer = new ReportReasonDrawer { Button = Make.Button(), Selected = Make.Chosen() };
         drawer.Text = drawer.Button.Text!;
-        drawer.Button.Root.Object.Add(drawer.Selected).Index = 0;
+        drawer.Button.Root.Object.Add(drawer.Selected).SiblingIndex = 0;
         drawer.Button.Object.Add(drawer);
         return drawer.Button.Object;
     }

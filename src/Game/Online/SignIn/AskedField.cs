@@ -50,7 +50,7 @@ public class AskedField : Component
             ConfirmButton = confirm,
             StatusObjects = [(Status.Ok, Mark(Picture("yes"))), (Status.Error, Mark(Picture("no"))), (Status.Loading, Make.Spinner().Sized(MarkSize.X, MarkSize.Y).Object)],
         };
-        var marks = new SceneObject("marks") { UiRect.At(Spot.Right, MarkSize, new(-20, 0)).Floating(), new Column() };
+        var marks = new SceneObject("marks") { UiRect.At(Anchor.Right, MarkSize, new(-20, 0)).Floating(), new Column() };
         foreach ((_, SceneObject mark) in field.StatusObjects)
             marks.Add(mark);
         _ = new SceneObject("asked") { field, new Column(), input.Object, marks };
@@ -64,7 +64,7 @@ public class AskedField : Component
         (_validate, _ask) = (validate, ask);
         Say("");
         Input.Changed += _ => Check().Forget();
-        Input.Entered += OnEntered;
+        Input.Submitted += OnEntered;
         ConfirmButton.OnClickEvent += Input.End;
         State.Subscribe((_, status) => Draw(status), callOnSubscribe: true);
     }
@@ -88,7 +88,7 @@ public class AskedField : Component
             return;
         State.Value = problem == "" ? Status.Ok : Status.Error;
         Say(problem);
-        if (_isEntered && problem == "" && Input.IsEdited)
+        if (_isEntered && problem == "" && Input.IsFocused)
             ConfirmButton.Click();
     }
 

@@ -20,7 +20,7 @@ public class CodeField : Component
     public static CodeField Build()
     {
         var field = new CodeField { Input = new() { Label = { Color = Color.Clear } }, Usual = Assets.Get<Sprite>("UI/panel#field")!, Edited = Assets.Get<Sprite>("UI/panel#field-edited")! };
-        var places = new SceneObject("code") { field, new Row { Spacing = 12, Align = Spot.Center } };
+        var places = new SceneObject("code") { field, new Row { Spacing = 12, Align = Anchor.Center } };
         for (int i = 0; i < Length; i++)
         {
             Label sign = Make.Line().Centered();
@@ -40,7 +40,7 @@ public class CodeField : Component
     {
         for (int i = 0; i < Length; i++)
         {
-            bool isNext = Input.IsEdited && i == Input.Caret;
+            bool isNext = Input.IsFocused && i == Input.Caret;
             Places[i].Sprite = isNext ? Edited : Usual;
             Signs[i].Text = i < Input.Text.Length ? RichText.Escape(Input.Text[i..(i + 1)]) : isNext && Clock.RealNow % (2 * Blink) < Blink ? "|".Color(Paint.Sky) : "";
         }

@@ -113,8 +113,8 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
         rule.Color = Paint.Quiet;
         screen.NameSign = new("sign")
         {
-            UiRect.At(Spot.Top, new(0, 58), new(0, 10)), new FitContent { Width = true, Height = false }, Make.Plate("counter"), new Row { Padding = new(28, 0) }, screen.NameText.Object,
-            new SceneObject("tip") { UiRect.At(Spot.Bottom, new(24, 14), new(0, -14)).Floating(), new Image { Sprite = AskedField.Picture("tip"), CatchesPointer = false } },
+            UiRect.At(Anchor.Top, new(0, 58), new(0, 10)), new FitContent { Width = true, Height = false }, Make.Plate("counter"), new Row { Padding = new(28, 0) }, screen.NameText.Object,
+            new SceneObject("tip") { UiRect.At(Anchor.Bottom, new(24, 14), new(0, -14)).Floating(), new Image { Sprite = AskedField.Picture("tip"), CatchesPointer = false } },
         };
         return Build(screen, screen.NameSign, Make.Title("Username.Title"), screen.CloseButton, [screen.Field, screen.Field.ErrorText, new SceneObject("gap").Growing(), rule], screen.ConfirmButton);
     }

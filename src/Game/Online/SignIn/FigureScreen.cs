@@ -58,13 +58,13 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
     /// <param name="close">In the title bar, if it isn't one of the answers.</param>
     protected static SceneObject Build(FigureScreen<TData> screen, SceneObject stage, Label title, MButton? close, Element[] card, Element answers)
     {
-        UiRect side = UiRect.Along(Spot.Right, CardWidth);
+        UiRect side = UiRect.Along(Anchor.Right, CardWidth);
         side.Shift = new(-Edge, -20);
         return Make.Overlay(screen,
             new SceneObject("stage") { screen.Stage, new UprightPlace(UiRect.Fill(new Insets(0, UprightCardHeight, 0, Sky))), stage },
             new SceneObject("side")
             {
-                side, new UprightPlace(UiRect.At(Spot.Bottom, new(CardWidth, UprightCardHeight))), new Column { Align = Spot.Center, Spacing = 30 },
+                side, new UprightPlace(UiRect.At(Anchor.Bottom, new(CardWidth, UprightCardHeight))), new Column { Align = Anchor.Center, Spacing = 30 },
                 Make.TitledCard(new(CardWidth, CardHeight), title, close, card), answers.Object,
             });
     }

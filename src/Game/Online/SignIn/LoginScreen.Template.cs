@@ -19,7 +19,7 @@ public partial class LoginScreen
             LoginControllersContainer = new("login"),
         };
         screen.WindowRoot = SignInParts.Card(ListWidth, "SignIn.Title", screen.GetAccessText, screen.AuthProviderButtonsContainer,
-            new SceneObject("close") { UiRect.At(Spot.TopRight, new(56), new(-8, -6)).Floating(), screen.CloseButton.Object });
+            new SceneObject("close") { UiRect.At(Anchor.TopRight, new(56), new(-8, -6)).Floating(), screen.CloseButton.Object });
         return Make.Cards(screen, screen.WindowRoot, screen.LoginControllersContainer);
     }
 

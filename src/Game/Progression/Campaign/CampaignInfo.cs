@@ -3,7 +3,7 @@ using Mirevale.Progression.Campaign.Nodes;
 namespace Mirevale.Progression.Campaign;
 
 /// <summary>Levels and rewards on the way over a map, from which the player chooses his own. He plays them in runs.</summary>
-public class CampaignInfo : DataAsset, IChecked
+public class CampaignInfo : DataAsset, IValidatable
 {
     public int StarsToAccess = 10;
     public CampaignNodeInfo FirstNode;
@@ -60,7 +60,7 @@ public class CampaignInfo : DataAsset, IChecked
             LoopThroughNodesTree(child, action, stopFunction);
     }
 
-    IEnumerable<string> IChecked.Mistakes() => CampaignCheck.Mistakes(this);
+    IEnumerable<string> IValidatable.Validate() => CampaignCheck.Mistakes(this);
 
     [TextFamily("Campaign.Name.")]
     static IEnumerable<string> Ids => Assets.All<CampaignInfo>("Campaigns").Select(static campaign => campaign.Id);

@@ -14,7 +14,7 @@ public partial class CampaignManager
     [ConsoleAction(0)]
     public static void TestCampaignNotification()
     {
-        var type = (CampaignNotificationType)Dice.Shared.Next(1, Enum.GetValues<CampaignNotificationType>().Length);
+        var type = (CampaignNotificationType)GameRandom.Shared.Next(1, Enum.GetValues<CampaignNotificationType>().Length);
         Game.Inst.NotificationManager.Schedule(new()
         {
             Title = MFormat.Localize($"notification.Campaign.Jungle.{type}.Title"),

@@ -5,7 +5,7 @@ public partial class CampaignManager
 {
     static CampaignRemoteConfig Config => Game.Config<CampaignRemoteConfig>();
 
-    static DateTime Now => Clock.Utc.ToLocalTime();
+    static DateTime Now => Clock.UtcNow.ToLocalTime();
 
     public static string GetNotificationTag(string campaignId) => $"Campaign_{campaignId}";
 
@@ -29,9 +29,9 @@ public partial class CampaignManager
     /// <summary>Local.</summary>
     public DateTime GetNotificaitonTime(CampaignNotificationType type, string campaignId) => AdjustNotificationTime(type switch
     {
-        CampaignNotificationType.InactiveDays => Now.Date.AddDays(Config.NotificationInactiveDays).AddHours(Dice.Shared.Next(Config.NotificationHourOfDayMin, Config.NotificationHourOfDayMax)),
+        CampaignNotificationType.InactiveDays => Now.Date.AddDays(Config.NotificationInactiveDays).AddHours(GameRandom.Shared.Next(Config.NotificationHourOfDayMin, Config.NotificationHourOfDayMax)),
         CampaignNotificationType.LevelUnlocked => GetCampaignData(campaignId).CurrentRun!.PlayPointsResetTime.ToLocalTime(),
-        _ => Now.AddHours(Dice.Shared.Next(Config.NotificationHourDelayMin, Config.NotificationHourDelayMax)),
+        _ => Now.AddHours(GameRandom.Shared.Next(Config.NotificationHourDelayMin, Config.NotificationHourDelayMax)),
     });
 
     /// <summary>Nobody is woken up. What is too late for today comes tomorrow.</summary>

@@ -61,7 +61,7 @@ public partial class CampaignManager
             return;
         }
         UIContainer question = MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), Answer);
-        Clock.Hold(question);
+        Clock.Pause(question);
         question.OutlivesScene = false;   // a friend's map may begin meanwhile
 
         void Answer(bool leaves)
@@ -121,7 +121,7 @@ public partial class CampaignManager
     internal static void SaveRun()
     {
         Game.SaveProgress().Forget();
-        Files.Finish();
+        Files.Flush();
     }
 
     /// <summary>Past the map, which otherwise takes the heart. If it was the last one, the map says so when it is next seen.</summary>

@@ -79,7 +79,7 @@ public partial class CampaignManager : Component
         if (_map.Exists())
             return;
         await Scenes.Load(ViewScene);
-        _map = Scenes.First<ICampaignMap>(inactive: true)!;
+        _map = Scenes.First<ICampaignMap>(includeInactive: true)!;
         _map.Setup(this);
     }
 

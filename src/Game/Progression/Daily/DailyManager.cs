@@ -16,7 +16,7 @@ public class DailyManager : Component
     public void Claim(DailyRemoteConfig calendar, int day, Vector2 from)
     {
         Game.Data.Stats.DailyIndex = (day + 1) % calendar.Days.Count;
-        Game.Data.Other.LastCollectDailyTime = Clock.Utc;
+        Game.Data.Other.LastCollectDailyTime = Clock.UtcNow;
         EconomyManager.Inst.ClaimReward(calendar.Days[day].Reward, new() { InstantUnlock = true, LootboxOpenNow = true, ScreenPosition = from });
         Game.SaveProgress().Forget();
         ScheduleNotification(calendar);

@@ -56,7 +56,7 @@ public class MissionManager : Component
     /// <summary>Draws new ones, whether their time has come or the player wants others.</summary>
     public void RegenerateAll(bool scheduled)
     {
-        using IDisposable draws = Dice.Aside();
+        using IDisposable draws = GameRandom.Isolate();
         Game.Analytics.LogEvent(scheduled ? "Mission_RegenerateAll_Scheduled" : "Mission_RegenerateAll_Ads");
         PayWhatIsLeft();
         List<string?> former = Missions.ConvertAll(static mission => mission.SnapshotStat?.Id);
@@ -65,7 +65,7 @@ public class MissionManager : Component
         GenerateMissions(former);
         GenerateSpecialReward();
         Schedule();
-        (Saved.LastGeneratedTime, Saved.CanRegenerate) = (Clock.Utc, true);
+        (Saved.LastGeneratedTime, Saved.CanRegenerate) = (Clock.UtcNow, true);
         ScheduleNotification();
         OnMissionsRegenerated.Call?.Invoke();
     }

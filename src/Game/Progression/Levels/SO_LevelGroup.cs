@@ -3,9 +3,9 @@ using Mirevale.Data.Look;
 namespace Mirevale.Progression.Levels;
 
 /// <summary>Levels that are offered together, in their order.</summary>
-public class SO_LevelGroup : SO_BaseLevelGroup, IChecked
+public class SO_LevelGroup : SO_BaseLevelGroup, IValidatable
 {
-    public IEnumerable<string> Mistakes()
+    public IEnumerable<string> Validate()
     {
         foreach (LevelInfo level in levels)
         {

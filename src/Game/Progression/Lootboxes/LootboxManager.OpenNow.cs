@@ -51,7 +51,7 @@ public partial class LootboxManager
 
     public void Unlock(LootboxData lootbox)
     {
-        lootbox.UnlockTime = Clock.Utc;
+        lootbox.UnlockTime = Clock.UtcNow;
         Game.DataController.OnLootboxesChanged.Call?.Invoke();
         Game.SaveProgress().Forget();
     }

@@ -85,15 +85,15 @@ public partial class LootboxManager : Component
         if (!CheckRoom(CanAddLootbox))
             return false;
         TimeSpan wait = instantUnlock ? TimeSpan.Zero : GetInfo(lootboxId).UnlockTime;
-        Inventory.Lootboxes.Add(new() { SlotId = FreeSlot!.Value, LootboxId = lootboxId, UnlockTime = Clock.Utc + wait, RandomSeed = MRandom.Range(0, Seeds) });
+        Inventory.Lootboxes.Add(new() { SlotId = FreeSlot!.Value, LootboxId = lootboxId, UnlockTime = Clock.UtcNow + wait, RandomSeed = MRandom.Range(0, Seeds) });
         Game.DataController.OnLootboxesChanged.Call?.Invoke();
         Remind();
         return true;
     }
 
-    public bool CanClaim(LootboxData lootbox) => Clock.Utc > UnlockTime(lootbox);
+    public bool CanClaim(LootboxData lootbox) => Clock.UtcNow > UnlockTime(lootbox);
 
-    public TimeSpan TimeToUnlock(LootboxData lootbox) => UnlockTime(lootbox) - Clock.Utc is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    public TimeSpan TimeToUnlock(LootboxData lootbox) => UnlockTime(lootbox) - Clock.UtcNow is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
 
     /// <summary>Shows a lootbox of a slot, which keeps it until the player opens it.</summary>
     public void Claim(LootboxData lootbox) => Show(lootbox.LootboxId, () => Inventory.Lootboxes.Remove(lootbox)).Forget();

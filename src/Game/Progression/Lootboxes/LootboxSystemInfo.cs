@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Progression.Lootboxes;
 
-public class LootboxSystemInfo : DataAsset, IChecked
+public class LootboxSystemInfo : DataAsset, IValidatable
 {
     public int SlotCount = 4;
 
@@ -14,7 +14,7 @@ public class LootboxSystemInfo : DataAsset, IChecked
     /// <summary>Stands for one that this version doesn't know.</summary>
     public LootboxInfo FallbackLootbox;
 
-    IEnumerable<string> IChecked.Mistakes()
+    IEnumerable<string> IValidatable.Validate()
     {
         if (LootboxCycle.Count == 0)
             yield return "LootboxCycle is empty: wins have nothing to hand out.";

@@ -17,7 +17,7 @@ static class AdWords
     [Probe("ad.banner")]
     static bool Banner => AdManager.Inst.WantsBanner;
 
-    static AdScreen? Screen => Game.Inst.Object.Below<AdScreen>();
+    static AdScreen? Screen => Game.Inst.Object.GetInChildren<AdScreen>();
 
     /// <summary>At once and without a film.</summary>
     [Command("ad.next")]

@@ -12,16 +12,16 @@ public class AndroidIntentHandler : Component
     /// <summary>One is read when the one before has been taken in.</summary>
     public void Tick()
     {
-        if (_reading.IsCompleted && MapManager.MapsToImport.Count == 0 && App.Opened.Exists(IsPackage))
+        if (_reading.IsCompleted && MapManager.MapsToImport.Count == 0 && App.OpenRequests.Exists(IsPackage))
             (_reading = Read()).Forget();
     }
 
     /// <summary>The oldest package that was opened, null if there is none. What else was is for others.</summary>
     public static async Task<MapImportRequest?> TakeOpened()
     {
-        if (App.Opened.Find(IsPackage) is not { } path)
+        if (App.OpenRequests.Find(IsPackage) is not { } path)
             return null;
-        App.Opened.Remove(path);
+        App.OpenRequests.Remove(path);
         OnFilePathReceived(path);
         return new() { Data = await ReadPackage(path) };
     }

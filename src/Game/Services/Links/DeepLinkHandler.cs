@@ -23,7 +23,7 @@ public class DeepLinkHandler
     {
         if (Game.gameMode is not { IsRunning: true } mode)
             return;
-        bool waits = mode is not GM_Menu && App.Opened.Exists(App.IsWebAddress);
+        bool waits = mode is not GM_Menu && App.OpenRequests.Exists(App.IsWebAddress);
         if (waits && !_isWaiting)
             Tell("Link.Later");
         _isWaiting = waits;
@@ -31,9 +31,9 @@ public class DeepLinkHandler
             return;
         if (Paste.IsPressed)
             TakeFromClipboard();
-        if (ScreenManager.inst.HasDialog || App.Opened.Find(App.IsWebAddress) is not { } link)
+        if (ScreenManager.inst.HasDialog || App.OpenRequests.Find(App.IsWebAddress) is not { } link)
             return;
-        App.Opened.RemoveAll(link.Equals);   // he may have clicked it several times
+        App.OpenRequests.RemoveAll(link.Equals);   // he may have clicked it several times
         HandleDeepLink(link);
     }
 
@@ -57,7 +57,7 @@ public class DeepLinkHandler
     static void TakeFromClipboard()
     {
         if (Array.Find(App.Clipboard.Split(), App.IsWebAddress) is { } link)
-            App.Opened.Add(link);
+            App.OpenRequests.Add(link);
         else
             Tell("Link.None");
     }

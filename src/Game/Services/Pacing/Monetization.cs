@@ -77,7 +77,7 @@ public class Monetization : Component
                 last = Game.Data.Stats.FirstSessionDate!.Value;
             WrongClock.Correct(ref last, TimeSpan.Zero);
             return Game.IsMenu && !Game.IsChangingScene && !_checkedOrbelleGiftThisSession && AdManager.Inst.Offers && gifts.Steps.Count > 0
-                && StatManager.Instance.GetBasic(EStat.LevelComplete).Value >= WinsBeforeGifts && last.AddSeconds(gifts.ResetTimeInSeconds) <= Clock.Utc;
+                && StatManager.Instance.GetBasic(EStat.LevelComplete).Value >= WinsBeforeGifts && last.AddSeconds(gifts.ResetTimeInSeconds) <= Clock.UtcNow;
         }
     }
 
@@ -85,7 +85,7 @@ public class Monetization : Component
     {
         _checkedOrbelleGiftThisSession = true;
         ResetMonetizationTimer();
-        Game.Data.Other.LastShowOrbelleGiftTime = Clock.Utc;
+        Game.Data.Other.LastShowOrbelleGiftTime = Clock.UtcNow;
         ScreenManager.inst.Create(new OrbelleGiftScreenData());
     }
 

@@ -54,17 +54,17 @@ sealed class ReplayRecording(VideoReplayConfig config)
         if (!isFilmed)
             return;
         _isDue = false;
-        if (App.Film(Seen(), config.Width, config.Height) is { } file)
+        if (App.CaptureJpeg(Seen(), config.Width, config.Height) is { } file)
             _shots.Add(new(Length, file));
         _shots.RemoveAll(shot => shot.At < Length - config.MaxTotalDuration);
     }
 
     /// <summary>The last pictures are still on their way.</summary>
-    public async Task<VideoPicture[]> Finish()
+    public async Task<VideoFrame[]> Finish()
     {
         byte[][] files = await Task.WhenAll(_shots.Select(static shot => shot.File));
         int[] times = [.. _shots.Select(static shot => (int)(shot.At * 1000))];
-        return [.. files.Select((file, i) => new VideoPicture(file, i + 1 < files.Length ? times[i + 1] - times[i] : Rest))];
+        return [.. files.Select((file, i) => new VideoFrame(file, i + 1 < files.Length ? times[i + 1] - times[i] : Rest))];
     }
 
     /// <summary>The part of the window that has the shape of the pictures. Of an upright one it is what a wide one would show.</summary>
@@ -73,6 +73,6 @@ sealed class ReplayRecording(VideoReplayConfig config)
         Vector2 size = new(config.Width, config.Height);
         size *= Math.Min(App.Size.X / size.X, App.Size.Y / size.Y);
         Camera camera = CameraFollow.inst!.cam;
-        return Box.At(Vector2.Clamp(camera.ToScreen(camera.Object.Position), size / 2, App.Size - size / 2), size);
+        return Box.FromCenter(Vector2.Clamp(camera.ToScreen(camera.Object.Position), size / 2, App.Size - size / 2), size);
     }
 }

@@ -18,7 +18,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
 
     /// <summary>Another one for each level. Null between two.</summary>
     ReplayRecording? _recording;
-    VideoPicture[] _pictures = [];
+    VideoFrame[] _pictures = [];
     VideoPlayer? _preview;
     byte[] _file = [];
     int _slowLevels, _rest;
@@ -27,7 +27,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     bool _shouldSave, _shouldShare;
 
     static string Folder => $"{Files.Data}/Videos";
-    static string FileName => $"Mirevale_{Clock.Utc.ToLocalTime().ToString("yyyy-MM-dd_HH-mm-ss", CultureInfo.InvariantCulture)}.webp";
+    static string FileName => $"Mirevale_{Clock.UtcNow.ToLocalTime().ToString("yyyy-MM-dd_HH-mm-ss", CultureInfo.InvariantCulture)}.webp";
 
     public override void Init()
     {
@@ -102,7 +102,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
 
     protected override void OnFrame()
     {
-        if (State.Value != VideoReplayState.Recording || Clock.IsHeld)
+        if (State.Value != VideoReplayState.Recording || Clock.IsPaused)
             return;
         _recording!.GoOn();
         if (_recording.IsOver)
@@ -122,7 +122,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
 
     async Task Prepare(ReplayRecording recording)
     {
-        VideoPicture[] pictures = await recording.Finish();
+        VideoFrame[] pictures = await recording.Finish();
         if (recording != _recording)
             return;
         if (recording.IsTooSlow)
@@ -132,13 +132,13 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         }
         _slowLevels = 0;
         _pictures = pictures;
-        _preview = Object.Add(new VideoPlayer { Video = Video.Of(pictures) });
+        _preview = Object.Add(new VideoPlayer { Video = Video.FromFrames(pictures) });
         _preview.Play();
         State.Value = VideoReplayState.ReadyForConcatenation;
     }
 
     /// <summary>Whoever has left the level meanwhile still gets what he has asked for, but no dialog stops him.</summary>
-    async Task Concatenate(ReplayRecording recording, VideoPicture[] pictures)
+    async Task Concatenate(ReplayRecording recording, VideoFrame[] pictures)
     {
         State.Value = VideoReplayState.Concatenating;
         byte[]? file = await Make(pictures);
@@ -154,7 +154,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     }
 
     /// <summary>Null if that fails. The player hears of it, and may try again.</summary>
-    async Task<byte[]?> Make(VideoPicture[] pictures)
+    async Task<byte[]?> Make(VideoFrame[] pictures)
     {
         try
         {

@@ -21,7 +21,7 @@ public class Buoyancy : Component, ITriggerListener
             _water = other;
     }
 
-    public void TriggerLeft(Collider own, Collider other)
+    public void TriggerExited(Collider own, Collider other)
     {
         if (other == _water)
             _water = null;
@@ -45,6 +45,6 @@ public class Buoyancy : Component, ITriggerListener
         Vector2 held = Object.ToWorld(-centerOfMass);
         float depth = _water.Bounds.High.Y - held.Y;
         if (depth > 0)
-            _body.PushAt(-Physics.Gravity * (factor + depth / sinking - _body.Velocity.Y * damper), held);
+            _body.AddForceAt(-Physics.Gravity * (factor + depth / sinking - _body.Velocity.Y * damper), held);
     }
 }

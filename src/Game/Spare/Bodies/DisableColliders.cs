@@ -8,8 +8,8 @@ public class DisableColliders : Component
     protected override void OnCreated()
     {
         List<Collider> collidersA = [], collidersB = [];
-        objectA.AllBelow(collidersA, inactive: true);
-        objectB.AllBelow(collidersB, inactive: true);
+        objectA.GetAllInChildren(collidersA, includeInactive: true);
+        objectB.GetAllInChildren(collidersB, includeInactive: true);
         PUtils.EnableCollision(collidersA, collidersB, false);
     }
 }

@@ -36,7 +36,7 @@ public class DontGoThroughThings : Component
 
     void StopShort(Vector2 movement)
     {
-        if (Physics.Ray(_previousPosition, movement, movement.Length(), layerMask, out RayHit hit) && hit.Body != _rb)
-            _rb.Object.Position = hit.Point - Geometry.Unit(movement) * _partialExtent;
+        if (Physics.Raycast(_previousPosition, movement, movement.Length(), layerMask, out RayHit hit) && hit.Body != _rb)
+            _rb.Object.Position = hit.Point - Geometry.Normalize(movement) * _partialExtent;
     }
 }

@@ -7,8 +7,8 @@ public static class HingeJointUtils
         var joint = new HingeJoint
         {
             Anchor = settings.anchor,
-            Other = settings.connectedBody,
-            Touching = settings.enableCollision,
+            OtherBody = settings.connectedBody,
+            BodiesCollide = settings.enableCollision,
             BreakForce = settings.breakForce,
             BreakTorque = settings.breakTorque,
             Limits = settings.limits,
@@ -25,8 +25,8 @@ public static class HingeJointUtils
         anchor = joint.Anchor,
         autoConfigureConnectedAnchor = false,
         connectedAnchor = joint.OtherAnchor,
-        connectedBody = joint.Other,
-        enableCollision = joint.Touching,
+        connectedBody = joint.OtherBody,
+        enableCollision = joint.BodiesCollide,
         breakForce = joint.BreakForce,
         breakTorque = joint.BreakTorque,
         limits = joint.Limits,

@@ -17,7 +17,7 @@ public class MSphereCollider : IMCollider
     /// <summary>Asks the rim of the circle that faces it: a small one deep inside isn't found.</summary>
     public bool InsideSphere(Vector2 origin, float radius, out float distance, out Vector2 closestPoint)
     {
-        closestPoint = origin + Geometry.Unit(Center - origin) * radius;
+        closestPoint = origin + Geometry.Normalize(Center - origin) * radius;
         distance = Vector2.Distance(Center, closestPoint);
         return distance <= Radius;
     }

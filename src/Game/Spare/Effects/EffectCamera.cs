@@ -24,7 +24,7 @@ public class EffectCamera : Component
     public void Render()
     {
         (Object.Position, Object.Angle) = (Original.Object.Position, Original.Object.Angle);
-        (_mask.Size, _mask.LeastAspect, _mask.ShareBelow) = (Original.Size, Original.LeastAspect, Original.ShareBelow);
+        (_mask.Size, _mask.MinAspect, _mask.FractionBelow) = (Original.Size, Original.MinAspect, Original.FractionBelow);
         (int width, int height) = ((int)App.Size.X, (int)App.Size.Y);
         if (RenderTexture is not { } old || (old.Width, old.Height) != (width, height))
         {

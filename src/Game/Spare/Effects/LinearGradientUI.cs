@@ -3,11 +3,11 @@ using System.Runtime.InteropServices;
 namespace Mirevale.Spare.Effects;
 
 /// <summary>Colours an image with a gradient that runs across it in one direction.</summary>
-public class LinearGradientUI : Component, IReshape
+public class LinearGradientUI : Component, IVertexModifier
 {
     const int Samples = 128;
 
-    readonly Values _values = new();
+    readonly ShaderValues _values = new();
     readonly Texture _gradientTexture = new(Samples, 1);
     Gradient _colors = new();
 
@@ -42,7 +42,7 @@ public class LinearGradientUI : Component, IReshape
 
     public Color Sample(float time) => _colors.At(time).Faded(Config.AlphaMultiplier);
 
-    public void Reshape(List<WideVertex> corners)
+    public void ModifyVertices(List<WideVertex> corners)
     {
         Box area = Image.Object.Get<UiRect>()!.Rect;
         foreach (ref WideVertex corner in CollectionsMarshal.AsSpan(corners))

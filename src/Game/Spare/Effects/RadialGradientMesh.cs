@@ -7,5 +7,5 @@ public class RadialGradientMesh : RadialGradientBase
 {
     public MeshVisual MeshRenderer;
 
-    protected override void OnApplyGradient(Shader shader, Values data) => (MeshRenderer.Shader, MeshRenderer.Values) = (shader, data);
+    protected override void OnApplyGradient(Shader shader, ShaderValues data) => (MeshRenderer.Shader, MeshRenderer.Values) = (shader, data);
 }

@@ -14,7 +14,7 @@ public class SpriteFlicker : Component
     protected override void OnCreated()
     {
         _spriteRenderer = Get<SpriteVisual>()!;
-        _noiseOffset = Dice.Between(0, 10000);
+        _noiseOffset = GameRandom.Between(0, 10000);
     }
 
     protected override void OnFrame()

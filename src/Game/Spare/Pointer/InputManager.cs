@@ -9,7 +9,7 @@ public class InputManager : SinglentonComponent<InputManager>
 
     public bool PointerIsOverUIElement => Input.Pointer.IsOverUi;
 
-    static float PixelsPerUnit => ScreenManager.inst.Below<Canvas>()!.Factor;
+    static float PixelsPerUnit => ScreenManager.inst.GetInChildren<Canvas>()!.Factor;
 
     public Vector2 GetCanvasPositionFromScreenPosition(Vector2 screenPos) => screenPos / PixelsPerUnit;
 

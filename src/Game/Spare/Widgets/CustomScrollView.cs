@@ -35,7 +35,7 @@ public class CustomScrollView : Component, IDragBegin, IDrag, IDragEnd
 
     public void OnDrag(UiPointer pointer)
     {
-        Vector2 step = pointer.MovedIn(viewport.Object) * scrollSensitivity * Axes;
+        Vector2 step = pointer.DeltaIn(viewport.Object) * scrollSensitivity * Axes;
         step *= RubberFactor(CalculateOffset(content.Shift + step), viewport.Size);
         content.Shift += step;
         _velocity = step / Clock.RealDelta;

@@ -9,7 +9,7 @@ public class UISafeAreaIgnore : Component
 
     public void CancelOutSafeArea(bool force)
     {
-        if (!Object.ActiveInScene || Above<UISafeArea>()?.Get<UiRect>() is not { } area)
+        if (!Object.ActiveInScene || GetInParents<UISafeArea>()?.Get<UiRect>() is not { } area)
             return;
         Vector2 min = -area.OffsetLow, max = -area.OffsetHigh;
         if (!force && (min, max) == (_lastMin, _lastMax))

@@ -24,7 +24,7 @@ public class ClipPose : Component
         {
             SAnimationLimb limb = skeleton.animationLimbs[i];
             Vector2 joint = limb.t.Parent == skeleton.Object ? _joints[i] + new Vector2(side * hip.X, hip.Y) : _joints[i];
-            limb.t.Local = limb.t.Local with { Position = joint, Angle = skeleton.ZeroAngle(i) + side * angles[i] };
+            limb.t.LocalTransform = limb.t.LocalTransform with { Position = joint, Angle = skeleton.ZeroAngle(i) + side * angles[i] };
         }
     }
 

@@ -25,7 +25,7 @@ public partial class SAController
     /// <summary>Draws everything once more behind itself, so many times as large.</summary>
     public void Outline(float size)
     {
-        foreach (ObjectTag tag in AllBelow<ObjectTag>(inactive: true))
+        foreach (ObjectTag tag in GetAllInChildren<ObjectTag>(includeInactive: true))
             if (tag.Tag == OutlineTag)
                 tag.Object.Destroy();
         foreach (SpriteVisual sprite in AllSprites())
@@ -42,5 +42,5 @@ public partial class SAController
         Object.Scale = Object.Scale with { X = MathF.Abs(Object.Scale.X) * SUtils.ToInt(next) };
     };
 
-    List<SpriteVisual> AllSprites() => AllBelow<SpriteVisual>(inactive: true);
+    List<SpriteVisual> AllSprites() => GetAllInChildren<SpriteVisual>(includeInactive: true);
 }

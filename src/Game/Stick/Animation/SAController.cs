@@ -26,7 +26,7 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
     public bool IsVisible => _pictures.IsVisible;
 
     /// <summary>None in previews, which have only a skeleton.</summary>
-    public SController? Controller => _controller ??= Above<SController>();
+    public SController? Controller => _controller ??= GetInParents<SController>();
     public SOrientation Orientation => Controller?.Orientation ?? SelfOrienation.Value;
     public StickModel ModelType => StickModel.Animation;
 

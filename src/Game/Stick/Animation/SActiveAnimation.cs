@@ -47,7 +47,7 @@ public class SActiveAnimation : Component
 
     public void LoadPose(bool isLeft, SO_StickPose pose)
     {
-        Above<SController>()!.SetOrientation(isLeft ? SOrientation.left : SOrientation.right);
+        GetInParents<SController>()!.SetOrientation(isLeft ? SOrientation.left : SOrientation.right);
         SetPose(pose.Pose);
     }
 
@@ -66,12 +66,12 @@ public class SActiveAnimation : Component
     {
         limbName = limb.limbName,
         relativePosition = limb.animationLimb.t.ToLocal(limb.t.Position),
-        fromToRotation = Geometry.Turn(limb.t.Angle - limb.animationLimb.t.Angle),
+        fromToRotation = Geometry.NormalizeAngle(limb.t.Angle - limb.animationLimb.t.Angle),
     });
 
     void Measure(StickPose pose)
     {
         for (int i = 0; i < SUtils.limbsCount; i++)
-            pose.Angles[i] = Geometry.Turn(anim.animationLimbs[i].t.LocalAngle - anim.ZeroAngle(i));
+            pose.Angles[i] = Geometry.NormalizeAngle(anim.animationLimbs[i].t.LocalAngle - anim.ZeroAngle(i));
     }
 }

@@ -20,7 +20,7 @@ public class StickPhysicsLimb : BuiltLimb
     public HingeJoint? Hinge { get; private set; }
 
     /// <summary>From the limb that it is connected to, as built.</summary>
-    public float AngleToConnected => Hinge?.Rest ?? Description.DefaultRotation;
+    public float AngleToConnected => Hinge?.ReferenceAngle ?? Description.DefaultRotation;
 
     public void Init(StickPhysicsLimb? connected)
     {
@@ -31,10 +31,10 @@ public class StickPhysicsLimb : BuiltLimb
         if (Description.DefaultCollider)
             _flesh.Add(new Collider(Shape.Capsule(Description.Thickness, Description.Length + 2 * Description.Thickness, new(Description.Length / 2, 0), 90)));
         SkinPartController.Dress(_flesh, Description);
-        Object.Add(Rb = new Body { Mass = Description.Mass, Braced = true });
+        Object.Add(Rb = new Body { Mass = Description.Mass, ToleratesImpacts = true });
         Object.Add(Configurable = new AngleDrive());
         if (connected is not null)
-            Object.Add(Hinge = new HingeJoint { Other = connected.Rb, Anchor = default, OtherAnchor = Description.Anchor, Rest = Geometry.Turn(Object.Angle - connected.Object.Angle) });
+            Object.Add(Hinge = new HingeJoint { OtherBody = connected.Rb, Anchor = default, OtherAnchor = Description.Anchor, ReferenceAngle = Geometry.NormalizeAngle(Object.Angle - connected.Object.Angle) });
         ApplyOrientation(SOrientation.right);
     }
 
@@ -44,7 +44,7 @@ public class StickPhysicsLimb : BuiltLimb
         (_flesh.Flipped, _flesh.LocalAngle) = (isLeft, isLeft ? 180 : 0);
         if (Hinge is null || Description.Limits is not { X: var low, Y: var high })
             return;
-        float mirroredLow = Geometry.Turn(-high - 2 * AngleToConnected);
+        float mirroredLow = Geometry.NormalizeAngle(-high - 2 * AngleToConnected);
         Hinge.Limits = isLeft ? new(mirroredLow, mirroredLow + high - low) : new(low, high);
     }
 
@@ -62,7 +62,7 @@ public class StickPhysicsLimb : BuiltLimb
         Configurable.Stiffness = 0;
         if (_connected is null || rig.GetLimb(_connected.Id) is not { } other)
             return;
-        float angle = Geometry.Turn(model.Root.Angle - other.Root.Angle);
-        Hinge!.Spring = new(force, damper, Geometry.Turn((mirror ? -angle : angle) - AngleToConnected));
+        float angle = Geometry.NormalizeAngle(model.Root.Angle - other.Root.Angle);
+        Hinge!.Spring = new(force, damper, Geometry.NormalizeAngle((mirror ? -angle : angle) - AngleToConnected));
     }
 }

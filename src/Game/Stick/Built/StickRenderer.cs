@@ -6,8 +6,8 @@ namespace Mirevale.Stick.Built;
 public class StickRenderer : BuiltFigure<StickRendererLimb>
 {
     /// <summary>Of all that is drawn, but for what flies off it. Where nothing is, its place.</summary>
-    public Box Bounds => AllBelow<Visual>().Where(static visual => visual is not Particles).Select(static visual => visual.Bounds)
-        .DefaultIfEmpty(Box.At(Object.Position, default)).Aggregate(static (all, one) => all.And(one));
+    public Box Bounds => GetAllInChildren<Visual>().Where(static visual => visual is not Particles).Select(static visual => visual.Bounds)
+        .DefaultIfEmpty(Box.FromCenter(Object.Position, default)).Aggregate(static (all, one) => all.Union(one));
 
     protected override void Finish(StickRendererLimb limb) => SkinPartController.Dress(limb.Object, limb.Description);
 }

@@ -22,7 +22,7 @@ sealed class BodyPictures
     public void Collect(Component body)
     {
         if (_limbs.Count == 0)
-            body.AllBelow(_limbs, inactive: true);
+            body.GetAllInChildren(_limbs, includeInactive: true);
     }
 
     /// <summary>Clothes hide the limbs under them, and bare them when they go.</summary>

@@ -8,25 +8,25 @@ public class Carried : Component
     static readonly LayerSet Ground = Layers.Set("ground");
 
     /// <summary>On the limb's picture, which faces right.</summary>
-    public Place Rest;
+    public Transform2D Rest;
 
     /// <summary>Its rest, and how the limb lay. Until they change, it stays as it was laid.</summary>
-    (Place, Vector2, Vector2) _state;
+    (Transform2D, Vector2, Vector2) _state;
 
-    protected override void OnCreated() => Rest = Object.Local;
+    protected override void OnCreated() => Rest = Object.LocalTransform;
 
     /// <summary>In a corner it comes out of the one wall, then out of the other, and in a narrow one it does so again.</summary>
     protected override void OnLateFrame()
     {
-        if (Below<SpriteVisual>() is not { } picture)
+        if (GetInChildren<SpriteVisual>() is not { } picture)
             return;
         if (Object.Parent!.Get<SpriteVisual>() is { } limb)
             (picture.Color, picture.Shader, picture.Values) = (limb.Color, limb.Shader, limb.Values);
-        (Place, Vector2, Vector2) state = (Rest, Object.Parent.Position, Object.Parent.Right);
+        (Transform2D, Vector2, Vector2) state = (Rest, Object.Parent.Position, Object.Parent.Right);
         if (state == _state)
             return;
         _state = state;
-        Object.Local = Rest;
+        Object.LocalTransform = Rest;
         for (int i = 0; i < MostWalls && FindGround(picture) is { } ground; i++)
         {
             if (i == 0)
@@ -42,7 +42,7 @@ public class Carried : Component
         Vector2 middle = picture.Object.ToWorld(center), end = picture.Object.ToWorld(center + (size.X > size.Y ? new(size.X / 2, 0) : new(0, size.Y / 2))) - middle;
         float tilt = MathF.IEEERemainder(Geometry.AngleOf(end) - Geometry.AngleOf(ground.Normal) + 90, 180);
         float rise = MathF.Sin(float.DegreesToRadians(MathF.Abs(tilt))) - DepthIn(ground, picture) / end.Length();
-        Object.TurnAround(middle, MathF.CopySign(float.RadiansToDegrees(MathF.Asin(Math.Max(0, rise))), tilt) - tilt);
+        Object.RotateAround(middle, MathF.CopySign(float.RadiansToDegrees(MathF.Asin(Math.Max(0, rise))), tilt) - tilt);
     }
 
     /// <summary>Between the limb and the corner that is deepest in it.</summary>
@@ -51,7 +51,7 @@ public class Carried : Component
         Vector2 limb = Object.Parent!.Position;
         (RayHit? ground, float deepest) = (null, 0);
         for (int i = 0; i < Corners; i++)
-            if (Corner(picture, i) - limb is var way && Physics.Ray(limb, way, way.Length(), Ground, out RayHit hit) && DepthIn(hit, limb + way) is var depth && depth > deepest)
+            if (Corner(picture, i) - limb is var way && Physics.Raycast(limb, way, way.Length(), Ground, out RayHit hit) && DepthIn(hit, limb + way) is var depth && depth > deepest)
                 (ground, deepest) = (hit, depth);
         return ground;
     }

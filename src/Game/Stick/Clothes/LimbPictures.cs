@@ -57,15 +57,15 @@ static class LimbPictures
     public static void Cover(ISLimb limb, SpriteVisual tint)
     {
         SpriteVisual bare = limb.GetGraphics();
-        SpriteVisual seen = bare.Below<OutfitItem>() is { showParentGraphics: false } clothes ? clothes.Get<SpriteVisual>()! : bare;
-        tint.Object.SetParent(bare.Object, keepPlace: false);
+        SpriteVisual seen = bare.GetInChildren<OutfitItem>() is { showParentGraphics: false } clothes ? clothes.Get<SpriteVisual>()! : bare;
+        tint.Object.SetParent(bare.Object, keepWorldTransform: false);
         (tint.Sprite, tint.Order) = (seen.Sprite, seen.Order + 1);
     }
 
     public static void Show(SpriteVisual picture, bool show)
     {
         picture.Enabled = show;
-        picture.Object.Child("edge")!.Get<SpriteVisual>()!.Enabled = show;
+        picture.Object.FindChild("edge")!.Get<SpriteVisual>()!.Enabled = show;
     }
 
     /// <summary>Moves all that is drawn on an object forward, so that what lies around it stays before or behind it.</summary>
@@ -73,7 +73,7 @@ static class LimbPictures
     {
         if (by == 0)
             return;
-        foreach (Visual visual in o.AllBelow<Visual>(inactive: true))
+        foreach (Visual visual in o.GetAllInChildren<Visual>(includeInactive: true))
             visual.Order += by;
     }
 
@@ -81,7 +81,7 @@ static class LimbPictures
     {
         SceneObject picture = Draw("Stick/figure", name);
         picture.LocalAngle = -standingAngle;
-        limb.Add(picture).Index = 0;
+        limb.Add(picture).SiblingIndex = 0;
         return picture.Get<SpriteVisual>()!;
     }
 }

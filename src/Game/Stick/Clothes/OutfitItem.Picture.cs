@@ -8,7 +8,7 @@ public partial class OutfitItem
     {
         var pictures = new List<SpriteVisual>();
         CollectPictures(pictures);
-        SceneObject copy = rectT.Add(new SceneObject($"UIGenerated [{Object.Name}]") { UiRect.At(Spot.Center, Vector2.One) });
+        SceneObject copy = rectT.Add(new SceneObject($"UIGenerated [{Object.Name}]") { UiRect.At(Anchor.Center, Vector2.One) });
         foreach (SpriteVisual picture in pictures.Where(static picture => picture.Enabled).Distinct().OrderBy(static picture => picture.Order))
             copy.Add(CopyOf(picture));
         return copy;
@@ -16,7 +16,7 @@ public partial class OutfitItem
 
     void CollectPictures(List<SpriteVisual> pictures)
     {
-        pictures.AddRange(AllBelow<SpriteVisual>());
+        pictures.AddRange(GetAllInChildren<SpriteVisual>());
         foreach (OutfitItem item in OtherItems)
             item.CollectPictures(pictures);
     }
@@ -24,7 +24,7 @@ public partial class OutfitItem
     SceneObject CopyOf(SpriteVisual picture)
     {
         (SceneObject drawn, Sprite sprite) = (picture.Object, picture.Sprite!);
-        UiRect rect = UiRect.At(Spot.Center, sprite.Size);
+        UiRect rect = UiRect.At(Anchor.Center, sprite.Size);
         rect.Pivot = sprite.Pivot / sprite.Size;
         return new(drawn.Name, (drawn.Position - Object.Position) * Sprite.UnitsPerMetre, drawn.Angle, drawn.WorldScale, drawn.Mirrored)
         {

@@ -37,7 +37,7 @@ public partial class OutfitItem : EquipmentItem
         currentLimbsHolder = skeleton;
         Object.SetParent(_limb.Object);
         Axis2DFlags mirrored = orientation == SOrientation.left ? Axis2DFlags.All : Axis2DFlags.None;
-        Object.Local = new(localPosition * Sides(positionAxisToFlip & mirrored), localRotation, false, localScale * Sides(scaleAxisToFlip & mirrored));
+        Object.LocalTransform = new(localPosition * Sides(positionAxisToFlip & mirrored), localRotation, false, localScale * Sides(scaleAxisToFlip & mirrored));
         LimbPictures.Shift(Object, _limb.Order - SUtils.limbsOrderLayers[targetLimbName]);
         LimbPictures.Show(_limb, showParentGraphics);
         foreach (OutfitItem item in OtherItems)

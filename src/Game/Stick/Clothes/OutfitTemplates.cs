@@ -34,7 +34,7 @@ static class OutfitTemplates
 
     static ScreenSpaceShineSprite Shine(SceneObject gold) => new()
     {
-        SpriteRends = gold.AllBelow<SpriteVisual>().FindAll(static picture => picture.Object.Name != "edge"),
+        SpriteRends = gold.GetAllInChildren<SpriteVisual>().FindAll(static picture => picture.Object.Name != "edge"),
         PercentValue = Assets.Get<ValueSO_Float>("Configs/GoldenSkinShine"),
         ShineIntensity = 0.9f,
         ShineThickness = 0.12f,
@@ -90,7 +90,7 @@ static class OutfitTemplates
         foreach (string part in (ReadOnlySpan<string>)["-back", "-back2"])
             if (Assets.Has<Sprite>($"{sheet}#{limb}{part}"))
                 picture.Add(Carry(LimbPictures.Draw(sheet, limb, LimbPictures.AboveLimb(limb), part)));
-        bool isOver = clothes?.Sprite!.Notes.ContainsKey("over") ?? true;
+        bool isOver = clothes?.Sprite!.Metadata.ContainsKey("over") ?? true;
         return picture.Add(new T { targetLimbName = limb, showParentGraphics = isOver });
     }
 
@@ -98,8 +98,8 @@ static class OutfitTemplates
     static SceneObject Carry(SceneObject thing)
     {
         var picture = thing.Get<SpriteVisual>()!;
-        picture.Coat = -1;
-        thing.LocalAngle = -float.Parse(picture.Sprite!.Notes.GetValueOrDefault("turn", "0"), CultureInfo.InvariantCulture);
+        picture.SubOrder = -1;
+        thing.LocalAngle = -float.Parse(picture.Sprite!.Metadata.GetValueOrDefault("turn", "0"), CultureInfo.InvariantCulture);
         thing.Add(new Carried());
         return thing;
     }

@@ -5,7 +5,7 @@ namespace Mirevale.Stick.Core;
 /// <summary>One subject of a figure, beside the controller that holds its bodies.</summary>
 public abstract class FigurePart : Component
 {
-    protected SController Figure => field ??= Above<SController>()!;
+    protected SController Figure => field ??= GetInParents<SController>()!;
     protected SAController Skeleton => Figure.animationController;
     protected SPController Ragdoll => Figure.physicsController;
 }

@@ -13,7 +13,7 @@ public interface IStickLevel
     }
 
     /// <summary>The player is off, and nobody has won or lost yet.</summary>
-    bool IsPlayed { get; }
+    bool IsPlaying { get; }
 
     /// <summary>It may dress him otherwise than he did himself.</summary>
     SkinData GetPlayerSkin();

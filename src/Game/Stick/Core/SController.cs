@@ -76,7 +76,7 @@ public partial class SController : Component, IBounds
     public bool IsPlayer => Played == this;
 
     /// <summary>Alive, in free flight, and in no level that is won or lost.</summary>
-    public bool IsFree => State.Value == SCState.physics && condition == SCondition.alive && IStickLevel.Current is not { IsPlayed: false };
+    public bool IsFree => State.Value == SCState.physics && condition == SCondition.alive && IStickLevel.Current is not { IsPlaying: false };
 
     public StickModel CurrentModel => State.Value is SCState.animation or SCState.p_to_a ? StickModel.Animation : StickModel.Physics;
     public ISLimbsHolder CurrentLimbsHolder => CurrentModel == StickModel.Animation ? animationController : physicsController;

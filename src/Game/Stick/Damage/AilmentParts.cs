@@ -22,7 +22,7 @@ static class AilmentParts
     public static void MoveTo(ISLimbsHolder body, Particles[] particles)
     {
         for (int i = 0; i < particles.Length; i++)
-            particles[i].Object.SetParent(body.GetLimb(Limbs[i])!.GetGraphics().Object, keepPlace: false);
+            particles[i].Object.SetParent(body.GetLimb(Limbs[i])!.GetGraphics().Object, keepWorldTransform: false);
     }
 
     static Particles Bubbles() => new()
@@ -30,7 +30,7 @@ static class AilmentParts
         Sprite = Assets.Get<Sprite>("FX/effects#drop"),
         Colors = new((0, Color.Parse("#C7A6FF")), (1, Paint.Violet)),
         Rate = 7,
-        Life = new(0.6f, 1),
+        Lifetime = new(0.6f, 1),
         Speed = new(0, 0.3f),
         Size = new(0.06f, 0.18f),
         Gravity = -2,

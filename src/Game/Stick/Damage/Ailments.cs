@@ -102,7 +102,7 @@ public class Ailments : FigurePart
 
     bool GoesOn(Ailment ailment)
     {
-        if (Clock.IsHeld)
+        if (Clock.IsPaused)
             return true;
         if (!ailment.GoesOn())
             return false;
@@ -120,7 +120,7 @@ public class Ailments : FigurePart
     }
 
     /// <summary>Also where no level runs.</summary>
-    static bool IsHeard => IStickLevel.Current is not { IsPlayed: false };
+    static bool IsHeard => IStickLevel.Current is not { IsPlaying: false };
 
     /// <summary>The twitching ends, and its strength is gone for a while.</summary>
     void BecomeDizzy()

@@ -20,7 +20,7 @@ public class Plunge : FigurePart
             return;
         _nextLook = Clock.Now + Pause;
         Vector2 below = Ragdoll.GetRootT().Position + new Vector2(0, Depth - Everywhere / 2);
-        if (Physics.InBox(below, new(Everywhere), 0, Ground, [null!], triggers: false) == 0)
+        if (Physics.OverlapBox(below, new(Everywhere), 0, Ground, [null!], triggers: false) == 0)
             Figure.Die();
     }
 }

@@ -7,7 +7,7 @@ public class CustomSkinModel
 
     public string Name = "";
     public string Id = Guid.NewGuid().ToString();
-    public DateTime CreateTime = Clock.Utc;
+    public DateTime CreateTime = Clock.UtcNow;
     public SkinData Data = new();
     public bool CanRemove = true;
 }

@@ -5,7 +5,7 @@ using Mirevale.Stick.Clothes;
 namespace Mirevale.Stick.Skins;
 
 /// <summary>A built-in skin. It can be worn in parts.</summary>
-public class SkinInfo : ProductInfo, IChecked
+public class SkinInfo : ProductInfo, IValidatable
 {
     SkinData? _data;
 
@@ -32,7 +32,7 @@ public class SkinInfo : ProductInfo, IChecked
     }
 
     /// <summary>Players mix them, so each must have all parts.</summary>
-    IEnumerable<string> IChecked.Mistakes() => Type is SkinType.None or SkinType.CustomizeSkin
+    IEnumerable<string> IValidatable.Validate() => Type is SkinType.None or SkinType.CustomizeSkin
         ? []
         : new[] { BodyPartType.Legs, BodyPartType.Torso, BodyPartType.Arms, BodyPartType.Head }.Where(part => GetOutfitItem(part) is null).Select(static part => $"TemplateRefs has nothing for {part}.");
 

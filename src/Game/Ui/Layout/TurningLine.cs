@@ -6,5 +6,5 @@ public class TurningLine : Component
     protected override void OnCreated() => Choose();
     protected override void OnFrame() => Choose();
 
-    void Choose() => (Get<Row>()!.Enabled, Get<Column>()!.Enabled) = (!App.IsUpright, App.IsUpright);
+    void Choose() => (Get<Row>()!.Enabled, Get<Column>()!.Enabled) = (!App.IsPortrait, App.IsPortrait);
 }

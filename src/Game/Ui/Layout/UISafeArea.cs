@@ -12,7 +12,7 @@ public class UISafeArea : Component
 
     public void UpdateSafeArea(bool force)
     {
-        if (!Object.ActiveInScene || Above<Canvas>() is not { } canvas)
+        if (!Object.ActiveInScene || GetInParents<Canvas>() is not { } canvas)
             return;
         Vector2 min = App.SafeArea.Low / canvas.Factor, max = (App.SafeArea.High - App.Size) / canvas.Factor;
         if (!force && (min, max) == (_lastMin, _lastMax))

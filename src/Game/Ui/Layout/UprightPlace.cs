@@ -16,9 +16,9 @@ public class UprightPlace(UiRect upright) : Component
 
     void Choose()
     {
-        if (App.IsUpright == _isUpright)
+        if (App.IsPortrait == _isUpright)
             return;
-        _isUpright = App.IsUpright;
+        _isUpright = App.IsPortrait;
         UiRect rect = Get<UiRect>()!;
         Tween.Complete(rect);   // it would go on to its place in the other window
         Copy(_isUpright ? upright : _usual, rect);
@@ -31,6 +31,6 @@ public class UprightPlace(UiRect upright) : Component
         to.Pivot = from.Pivot;
         to.Extra = from.Extra;
         to.Shift = from.Shift;
-        to.Floats = from.Floats;
+        to.IgnoresLayout = from.IgnoresLayout;
     }
 }

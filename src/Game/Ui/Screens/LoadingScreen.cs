@@ -12,7 +12,7 @@ public class LoadingScreen : Component
     /// <summary>Covers all the rest.</summary>
     public Image Picture;
 
-    protected override void OnCreated() => Object.Keep();
+    protected override void OnCreated() => Object.MakePersistent();
 
     public Task Show(bool show)
     {

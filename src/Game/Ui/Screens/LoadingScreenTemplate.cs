@@ -18,14 +18,14 @@ static class LoadingScreenTemplate
                 group,
                 new Image { Color = Paint.Panel },
                 Row("hills", 300, 50), Row("shore", 240, 0),
-                new SceneObject("wordmark") { UiRect.At(Spot.Center, new(560, 160), new(0, 110)), new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsShape = true } },
+                new SceneObject("wordmark") { UiRect.At(Anchor.Center, new(560, 160), new(0, 110)), new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsAspect = true } },
                 new SceneObject("bar")
                 {
-                    UiRect.At(Spot.Bottom, new(480, 24), new(0, 112)),
+                    UiRect.At(Anchor.Bottom, new(480, 24), new(0, 112)),
                     Make.Plate("bar"),
                     new SceneObject("inside") { UiRect.Fill(4), new SceneObject("fill") { fill, Make.Plate("bar-sun") } },
                 },
-                new SceneObject("text") { UiRect.At(Spot.Bottom, new(960, 56), new(0, 44)), text.Object },
+                new SceneObject("text") { UiRect.At(Anchor.Bottom, new(960, 56), new(0, 44)), text.Object },
                 new SceneObject("picture", active: false) { picture, new FillingPicture { Picture = picture } },
             },
         };
@@ -33,7 +33,7 @@ static class LoadingScreenTemplate
 
     static SceneObject Row(string name, float height, float fromBottom)
     {
-        UiRect place = UiRect.Along(Spot.Bottom, height);
+        UiRect place = UiRect.Along(Anchor.Bottom, height);
         place.Shift = new(0, fromBottom);
         return new(name) { place, new Image { Sprite = Assets.Get<Sprite>("UI/loading#" + name), Mode = ImageMode.Tiled } };
     }

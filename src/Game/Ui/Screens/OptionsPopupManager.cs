@@ -39,12 +39,12 @@ public class OptionsPopupManager : Component
 
     internal static SceneObject Build()
     {
-        var popup = new OptionsPopupManager { _backgroundImageCanvasGroup = new UiGroup { Alpha = 0 }, _background = new UIBackgroundClickMask(), _popupRectT = UiRect.At(Spot.BottomLeft, default) };
+        var popup = new OptionsPopupManager { _backgroundImageCanvasGroup = new UiGroup { Alpha = 0 }, _background = new UIBackgroundClickMask(), _popupRectT = UiRect.At(Anchor.BottomLeft, default) };
         popup._root = new("root", active: false)
         {
             popup._backgroundImageCanvasGroup,
             new SceneObject("background") { popup._background, new Image { Color = Paint.Ink.Faded(0.4f) } },
-            new SceneObject("popup") { popup._popupRectT, new FitContent { Width = true }, new LayoutSize { Least = new(LeastWidth, float.NaN) }, Make.Plate("card"), new Column { Padding = 12, Spacing = 8 } },
+            new SceneObject("popup") { popup._popupRectT, new FitContent { Width = true }, new LayoutSize { Min = new(LeastWidth, float.NaN) }, Make.Plate("card"), new Column { Padding = 12, Spacing = 8 } },
         };
         return new("OptionsPopup") { new Canvas { Order = CanvasOrder.OptionsPopup }, popup, popup._root };
     }

@@ -61,7 +61,7 @@ public class OverlayUI : Component
     SceneObject Cover() => new("Cover")
     {
         new Canvas { Order = CanvasOrder.Cover },
-        (_actionStripsRoot = new("strips", active: false) { Strip(Spot.Top), Strip(Spot.Bottom) }),
+        (_actionStripsRoot = new("strips", active: false) { Strip(Anchor.Top), Strip(Anchor.Bottom) }),
         new SceneObject("black", active: false) { (_fullblackCanvasGroup = new UiGroup { Alpha = 0 }), new Image { Color = Paint.Ink, CatchesPointer = false } },
     };
 
@@ -74,7 +74,7 @@ public class OverlayUI : Component
             new Image { Color = Paint.Ink.Faded(0.7f) },
             new SceneObject("note")
             {
-                UiRect.At(Spot.Center, new(420, 0)), new FitContent(), Make.Plate("card"), new Column { Padding = 28, Spacing = 16 },
+                UiRect.At(Anchor.Center, new(420, 0)), new FitContent(), Make.Plate("card"), new Column { Padding = 28, Spacing = 16 },
                 Make.Spinner().Object, (_overlayText = Make.Line().Wrapped().Centered()).Object,
             },
         },

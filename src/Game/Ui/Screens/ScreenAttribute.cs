@@ -11,7 +11,7 @@ public sealed class ScreenAttribute(Type data) : Attribute
     [AtStart]
     static void RegisterAll()
     {
-        foreach (Marked builder in Marked.All<ScreenAttribute>())
+        foreach (MarkedMember builder in MarkedMember.All<ScreenAttribute>())
         {
             string fullName = builder.Text.Split(',')[0], data = fullName[(fullName.LastIndexOfAny(['.', '+']) + 1)..];
             var template = new AssetRef<Template> { path = "Prefabs/UI/Screens/" + data };

@@ -50,7 +50,7 @@ public class ScreenManager : Component
     {
         _tempScreensList.Clear();
         _tempScreensList.AddRange(_openedScreens);
-        if (_isUpright != App.IsUpright)
+        if (_isUpright != App.IsPortrait)
         {
             _isUpright = !_isUpright;
             _tempScreensList.ForEach(static screen => screen.OnTurn());
@@ -86,9 +86,9 @@ public class ScreenManager : Component
     {
         var model = template.Sample.Get<UIContainer>()!;
         UIContainer screen = Reuse(model.GetType()) ?? Make(template, LayerOf(model.Layer));
-        screen.Object.Index = int.MaxValue;
+        screen.Object.SiblingIndex = int.MaxValue;
         OnScreenCreated?.Invoke(screen);
-        UiInput.EndPresses();
+        UiInput.CancelPresses();
         screen.Show(data);
         if (screen.State.Value != UIContainerState.IsClosed)
             _openedScreens.Add(screen);
@@ -130,10 +130,10 @@ public class ScreenManager : Component
     {
         if (!IsCovered)
             OnNothingToClose.Call?.Invoke();
-        else if (_hits[0].Object.Above<UIContainer>() is { IsOpen: true } screen)
+        else if (_hits[0].Object.GetInParents<UIContainer>() is { IsOpen: true } screen)
             Close(screen);
         else
-            _hits[0].Object.Above<OptionsPopupManager>()?.Show(false);
+            _hits[0].Object.GetInParents<OptionsPopupManager>()?.Show(false);
     }
 
     static void SetSeen(UIContainer screen, bool isSeen)
@@ -144,8 +144,8 @@ public class ScreenManager : Component
 
     static void Close(UIContainer screen)
     {
-        if (screen.Below<CloseButton>() is not { RootIsActive: true } button)
-            screen.Below<UIBackgroundClickMask>()?.Click();
+        if (screen.GetInChildren<CloseButton>() is not { RootIsActive: true } button)
+            screen.GetInChildren<UIBackgroundClickMask>()?.Click();
         else if (button.IsInteractable)
             button.Click();
     }

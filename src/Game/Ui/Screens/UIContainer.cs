@@ -136,7 +136,7 @@ public abstract class UIContainer : Component
         if (!_didInit)
         {
             _didInit = true;
-            _backgroundClickMask = Below<UIBackgroundClickMask>(inactive: true);
+            _backgroundClickMask = GetInChildren<UIBackgroundClickMask>(includeInactive: true);
             _backgroundClickMask?.OnClickEvent += OnBackgroundClick;
             Init();
         }

@@ -3,7 +3,7 @@ using Mirevale.Core.Profiling;
 namespace Mirevale.Ui.Text;
 
 /// <summary>Reads the packaged texts, each language when it is first wanted.</summary>
-public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
+public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
 {
     readonly EngineLogger _log = new("GoogleSheetsLocalization");
     readonly Dictionary<string, Locale> _locales = [];
@@ -103,7 +103,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
         return _locales[languageCode] = locale;
     }
 
-    public IEnumerable<string> Mistakes() => TextCheck.Mistakes();
+    public IEnumerable<string> Validate() => TextCheck.Mistakes();
 
     public string NoKeyString(string key) => $"[NO KEY '{key}']";
 

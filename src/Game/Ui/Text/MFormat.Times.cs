@@ -27,7 +27,7 @@ public static partial class MFormat
     /// <param name="postDate">In UTC. A clock that is a little ahead makes it now.</param>
     public static string FormatCommentDate(DateTime postDate)
     {
-        TimeSpan age = Clock.Utc - postDate;
+        TimeSpan age = Clock.UtcNow - postDate;
         (string unit, double count) = age switch
         {
             { TotalSeconds: < 60 } => ("Seconds", Math.Max(age.TotalSeconds, 0)),

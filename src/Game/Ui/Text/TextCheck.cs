@@ -16,7 +16,7 @@ static partial class TextCheck
 
     /// <summary>What code puts together and therefore lists.</summary>
     public static IEnumerable<string> Listed =>
-        Marked.All<TextFamilyAttribute>().SelectMany(static family => family.Call<Func<IEnumerable<string>>>()().Select(name => family.Text + name));
+        MarkedMember.All<TextFamilyAttribute>().SelectMany(static family => family.Call<Func<IEnumerable<string>>>()().Select(name => family.Text + name));
 
     public static bool IsText(string key) => Array.Exists(Languages, language => language.values.ContainsKey(key));
 

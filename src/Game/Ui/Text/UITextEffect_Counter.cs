@@ -32,8 +32,8 @@ public class UITextEffect_Counter : Component
 
     protected override void OnLateFrame()
     {
-        Text.Changed();
-        Old.Changed();
+        Text.Invalidate();
+        Old.Invalidate();
         float t = Ease.InOutSine.At((float)(Clock.RealNow - _startTime) / Duration), height = Text.FontSize;
         if (t >= 1)
         {

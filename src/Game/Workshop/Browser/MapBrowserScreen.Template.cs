@@ -46,13 +46,13 @@ public partial class MapBrowserScreen
         };
         browser.PageText.Color = Paint.Quiet;
         SceneObject pages = Make.Row(browser.PageText, browser.PreviousButton, browser.NextButton);
-        pages.Get<Row>()!.Align = Spot.Right;
-        pages.Add(UiRect.At(Spot.TopRight, new(380, Line)).Floating());
-        pages.Add(new UprightPlace(UiRect.Along(Spot.Bottom, Line).Floating()));
+        pages.Get<Row>()!.Align = Anchor.Right;
+        pages.Add(UiRect.At(Anchor.TopRight, new(380, Line)).Floating());
+        pages.Add(new UprightPlace(UiRect.Along(Anchor.Bottom, Line).Floating()));
         SceneObject rankings = Make.Row(Make.CapsuleTabs(browser.PresetTabs));
-        rankings.Add(UiRect.Along(Spot.Top, Line).Floating());
+        rankings.Add(UiRect.Along(Anchor.Top, Line).Floating());
         SceneObject offer = Make.Middle(browser.AllTimesButton);
-        offer.Add(UiRect.Along(Spot.Center, 64).Floating());
+        offer.Add(UiRect.Along(Anchor.Center, 64).Floating());
         Stack(browser).Object.Get<Column>()!.Padding = new(0, 0, 0, Line + Gap);
         browser.Object.Add(rankings);
         browser.Object.Add(pages);
@@ -64,7 +64,7 @@ public partial class MapBrowserScreen
     static T Stack<T>(T container, params Element[] buttons) where T : WorkshopContainer
     {
         container.Gallery = new() { Container = Make.List() };
-        container.LoadingObject = new("waiting", active: false) { UiRect.Fill().Floating(), new Row { Align = Spot.Center }, Make.Spinner().Object };
+        container.LoadingObject = new("waiting", active: false) { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, Make.Spinner().Object };
         SceneObject list = new SceneObject("maps") { new Column(), container.Gallery, container.Gallery.Container.Parent!, container.LoadingObject }.Growing();
         var whole = new SceneObject($"{container.GroupType}", active: false) { UiRect.Fill(), container, new Column { Spacing = Gap }, list };
         if (buttons.Length > 0)

@@ -27,7 +27,7 @@ public partial class SearchMapScreen
         TextField field = Make.TextField(key).Sized(0, height);
         field.Insets = new(56, 8, 18, 8);
         field.Label.FontSize = field.Placeholder.FontSize = size;
-        Make.Column(field).Add(new SceneObject("sign") { UiRect.At(Spot.Left, new(32), new(16, 0)).Floating(), Make.Icon(icon, 32).Object });
+        Make.Column(field).Add(new SceneObject("sign") { UiRect.At(Anchor.Left, new(32), new(16, 0)).Floating(), Make.Icon(icon, 32).Object });
         return field;
     }
 }

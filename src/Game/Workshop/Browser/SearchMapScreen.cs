@@ -32,8 +32,8 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         ResetButton.OnClickEvent += Reset;
         SearchField.Ended += ReadText;
         CreatorField.Ended += ReadCreator;
-        SearchField.Entered += () => Go(SearchField);
-        CreatorField.Entered += () => Go(CreatorField);
+        SearchField.Submitted += () => Go(SearchField);
+        CreatorField.Submitted += () => Go(CreatorField);
         TagsButton.OnClickEvent += () => TagChoice.Open(Args.Tags, Draw);
         LanguageOption.Button.OnClickEvent += () => ScreenUtils.ChooseLanguageScreen(Language == null ? null : [Language], 0, language => Change(() => Args.Lang = language?.LanguageCode));
         SortOption.Button.OnClickEvent += () => Choose(_sorts.ConvertAll(static info => Option($"{info.Sort}", info.Id, info.Icon)), $"{Args.Sort}", id => Args.Sort = Enum.Parse<MapSortStrategy>(id));

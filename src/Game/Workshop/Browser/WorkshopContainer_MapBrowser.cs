@@ -71,7 +71,7 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
         DrawPages();
         bool isSearch = _request.RankingPreset == MapRankingType.Search;
         Gallery.Draw(answer == null ? NoAnswer() : new GroupModel("", MFormat.Localize(isSearch ? "Search.Nothing" : "MapsListIsEmpty"), answer.Maps ?? []));
-        Gallery.Container.Above<ScrollView>()!.At = Spot.TopLeft;
+        Gallery.Container.GetInParents<ScrollView>()!.Position = Anchor.TopLeft;
         AllTimesButton.EnableRootGO(isSearch && _page is { TotalResults: 0 } && _request.SearchArgs!.SearchPeriod != SearchPeriod.All);
     }
 

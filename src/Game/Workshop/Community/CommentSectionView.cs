@@ -14,7 +14,7 @@ public class CommentSectionView : Component, ICommentSectionView
     {
         var view = CommentViewTemplate.Create<CommentView>(Container);
         if (index is { } place)
-            view.Object.Index = place;
+            view.Object.SiblingIndex = place;
         return view;
     }
 

@@ -51,12 +51,12 @@ public class CommentView : Component, ICommentView
             CommentText = Make.Line().Wrapped(), LikesText = Make.Small(), PostTimeText = Make.Small(),
         };
         (view.CommentText.Bold, view.CommentText.FontSize) = (false, 18);   // the name stands out
-        view.PostTimeText.Shortens = view.LikesText.Shortens = false;
+        view.PostTimeText.Truncates = view.LikesText.Truncates = false;
         SceneObject said = new SceneObject("said") { new Column { Spacing = 2 }, view.Author.Object, view.CommentText.Object }.Growing();
-        var side = new SceneObject("side") { new Column { Spacing = 6, Align = Spot.Right, Stretches = false }, view.PostTimeText.Object, view.LikesText.Object };
+        var side = new SceneObject("side") { new Column { Spacing = 6, Align = Anchor.Right, Stretches = false }, view.PostTimeText.Object, view.LikesText.Object };
         view.Button = Make.EntryButton(view, view.ProfileIcon, said, side);
-        view.Button.Root.Object.Get<Row>()!.Align = Spot.TopLeft;
-        view.Object.Get<LayoutSize>()!.Wanted = new(float.NaN);
+        view.Button.Root.Object.Get<Row>()!.Align = Anchor.TopLeft;
+        view.Object.Get<LayoutSize>()!.Preferred = new(float.NaN);
         return view.Object;
     }
 }

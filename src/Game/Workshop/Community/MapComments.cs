@@ -98,7 +98,7 @@ public class MapComments : Component
     internal static MapComments Build()
     {
         var comments = new MapComments { CommentsView = CommentSectionView.Build(), CommentStatsText = Make.Small(), CommentButton = Make.Button("Comments.JoinIn", icon: "write").Sized(height: 48), LoadingComments = Make.Spinner().Object };
-        comments.CommentsView.Object.Add(new SceneObject("wait") { UiRect.Fill().Floating(), new Row { Align = Spot.Center }, comments.LoadingComments });
+        comments.CommentsView.Object.Add(new SceneObject("wait") { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, comments.LoadingComments });
         comments.Content = new("content", active: false)
         {
             new LayoutSize(0, 0) { Flexible = 1 }, new Column { Spacing = 12 },
@@ -106,7 +106,7 @@ public class MapComments : Component
         };
         comments.SignedOutGroup = new("signed out", active: false)
         {
-            UiRect.Fill().Floating(), new Column { Spacing = 16, Align = Spot.Center, Stretches = false },
+            UiRect.Fill().Floating(), new Column { Spacing = 16, Align = Anchor.Center, Stretches = false },
             Make.Notice("SessionTimeout.Title").Object, (comments.SignInButton = Make.Button("SignIn.Title").Sized(240, 48)).Object,
         };
         _ = new SceneObject("comments") { comments, new LayoutSize(0, 0) { Flexible = 1 }, new Column(), comments.Content, (comments.MissingText = Make.Nothing("Comments.NoAnswer")), comments.SignedOutGroup };

@@ -16,7 +16,7 @@ public partial class MapCommunityScreen
     /// <summary>An upright window needs its room for the list.</summary>
     public SceneObject MapGroup;
 
-    public override void OnTick() => MapGroup.Active = !App.IsUpright;
+    public override void OnTick() => MapGroup.Active = !App.IsPortrait;
 
     void DrawMap()
     {
@@ -43,7 +43,7 @@ public partial class MapCommunityScreen
         screen.MapGroup = Make.Column(screen.Preview.Sized(height: 205), Make.Middle(Make.Picture("UI/star#gold", 44), screen.RatingText), screen.RatingsText.Centered());
         SceneObject side = Make.Column(screen.MapGroup, new SceneObject("room").Growing(), screen.WriteButton);
         list.PlacedAt(UiRect.Fill(new Insets(0, 0, SideWidth + Gap, 0)), UiRect.Fill(new Insets(0, UprightSideHeight + Gap, 0, 0)));
-        side.PlacedAt(UiRect.Along(Spot.Right, SideWidth), UiRect.Along(Spot.Bottom, UprightSideHeight));
+        side.PlacedAt(UiRect.Along(Anchor.Right, SideWidth), UiRect.Along(Anchor.Bottom, UprightSideHeight));
         return Make.Page(screen, screen.TitleText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { list, side }.Growing());
     }
 }

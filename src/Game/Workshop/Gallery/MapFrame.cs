@@ -13,7 +13,7 @@ static class MapFrame
     {
         Image frame = Make.Plate("window"), inside = Make.Plate("picture");
         (frame.Color, inside.Color, inside.CatchesPointer) = (Paint.Ink, Ground, false);
-        UiRect fade = UiRect.Along(Spot.Bottom, fading, fromEnds: rim);
+        UiRect fade = UiRect.Along(Anchor.Bottom, fading, fromEnds: rim);
         fade.Shift = new(0, rim + Foot);
         picture.Object.Add(UiRect.Fill(new Insets(rim, rim + Foot, rim, rim)));
         var framed = new SceneObject("framed")

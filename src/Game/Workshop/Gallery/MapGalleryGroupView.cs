@@ -12,7 +12,7 @@ public class MapGalleryGroupView : Component
 
     GroupShape _shape;
 
-    int Columns => App.IsUpright ? _shape.UprightColumns : _shape.Columns;
+    int Columns => App.IsPortrait ? _shape.UprightColumns : _shape.Columns;
 
     protected override void OnFrame()
     {

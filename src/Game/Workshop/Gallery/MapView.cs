@@ -46,13 +46,13 @@ public class MapView : Component, IPointerEnter, IPointerExit
         {
             _map = map, NameText = Make.Line(), StatsText = Make.Small(), PreviewImage = new() { TargetImage = picture, LoadingIndicator = new("waiting") },
             Rim = new("rim", active: false) { UiRect.Fill(-6), chosen },
-            OwnedMark = new("owned", active: false) { UiRect.At(Spot.TopRight, new(32), new(-2, -2)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
+            OwnedMark = new("owned", active: false) { UiRect.At(Anchor.TopRight, new(32), new(-2, -2)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
         };
         view.NameText.FontSize = textSize;
         view.NameText.Text = RichText.Escape(map.Name ?? "");
         view.StatsText.FontSize = MathF.Round(0.5f * textSize + 6.5f);
         view.StatsText.Object.Active = map is IPublishedMap;
-        var texts = new Column { Align = Spot.BottomLeft, Padding = new(10, 8), Spacing = 0 };
+        var texts = new Column { Align = Anchor.BottomLeft, Padding = new(10, 8), Spacing = 0 };
         view.Button = Make.Button(view, MapFrame.Around(picture, rim, fading: 2.7f * textSize,
             new("loader") { view.PreviewImage, view.PreviewImage.LoadingIndicator },
             new("texts") { UiRect.Fill(rim), texts, view.NameText.Object, view.StatsText.Object },

@@ -26,7 +26,7 @@ public class DownloadProgressbar : Component
         _ = new SceneObject("progress", active: false)
         {
             UiRect.Fill(), bar, Make.Plate("card"), new SceneObject("way") { UiRect.Fill(4), new SceneObject("fill") { UiRect.Fill(), bar.Fill } },
-            new SceneObject("texts") { UiRect.Fill(), new Column { Align = Spot.Center }, bar.ShareText.Sized(height: 44).Object, bar.BytesText.Sized(height: 28).Object },
+            new SceneObject("texts") { UiRect.Fill(), new Column { Align = Anchor.Center }, bar.ShareText.Sized(height: 44).Object, bar.BytesText.Sized(height: 28).Object },
         };
         return bar;
     }

@@ -39,7 +39,7 @@ public class MapPictures : Component
         Load(tile, ImageData.FromURL(YouTubeHelper.ThumbnailUrl(video)));
         MButton play = Make.IconButton("play", 56, Paint.Crimson);
         play.OnClickEvent += () => Game.OpenURL(YouTubeHelper.WatchUrl(video));
-        tile.Object.Add(new SceneObject("play") { UiRect.Fill(), new Row { Align = Spot.Center }, play.Object });
+        tile.Object.Add(new SceneObject("play") { UiRect.Fill(), new Row { Align = Anchor.Center }, play.Object });
         return tile.Object;
     }
 
@@ -62,7 +62,7 @@ public class MapPictures : Component
         picture.Object.Add(UiRect.Fill());
         SceneObject spinner = Make.Spinner().Object;
         var loader = new ImageLoader { TargetImage = picture, LoadingIndicator = spinner };
-        _ = new SceneObject("picture") { loader, new LayoutSize { Flexible = 1 }, picture.Object, new SceneObject("wait") { UiRect.Fill(), new Row { Align = Spot.Center }, spinner } };
+        _ = new SceneObject("picture") { loader, new LayoutSize { Flexible = 1 }, picture.Object, new SceneObject("wait") { UiRect.Fill(), new Row { Align = Anchor.Center }, spinner } };
         return loader;
     }
 

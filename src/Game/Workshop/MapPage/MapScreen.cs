@@ -20,7 +20,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
 
     public override void Init()
     {
-        (Meta.CanEdit ? EditButton : PlayButton).Leading().Object.Index = 0;   // whoever has a map of his own builds on
+        (Meta.CanEdit ? EditButton : PlayButton).Leading().Object.SiblingIndex = 0;   // whoever has a map of his own builds on
         CloseButton.OnClickEvent += Hide;
         PlayButton.OnClickEvent += () => Leave(() => Game.LoadAndPlayCustomMap(new() { FileId = Meta.FileId, OnlineId = Meta.OnlineId, IsImported = Meta.IsImported }));
         EditButton.OnClickEvent += () => Leave(() => Game.LoadMapEditor(new() { MapId = Meta.FileId }));
@@ -141,7 +141,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
             screen.FileButton = Make.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson, "delete"));
         buttons.Get<Column>()!.Spacing = 18;   // the key of the first hangs over its edge
         about.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
-        buttons.PlacedAt(UiRect.Along(Spot.Right, buttonsWidth), UiRect.Along(Spot.Bottom, buttonsHeight));
+        buttons.PlacedAt(UiRect.Along(Anchor.Right, buttonsWidth), UiRect.Along(Anchor.Bottom, buttonsHeight));
         SceneObject corner = Make.Row(screen.EditNameButton = Make.IconButton("editor"), screen.HowToButton = Make.IconButton("info"), screen.CloseButton = Make.CloseButton());
         return Make.Page(screen, screen.NameText = Make.Title(), corner, new SceneObject("parts") { about, buttons }.Growing());
     }

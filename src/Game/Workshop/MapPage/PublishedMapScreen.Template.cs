@@ -62,7 +62,7 @@ public partial class PublishedMapScreen
             RatingText = Make.Number(), RatingsText = Make.Small(), StatsText = Make.Small(), SizeText = Make.Line(),
         };
         (screen.RatingText.FontSize, screen.StatsText.FontSize) = (32, 18);
-        screen.RatingText.Shortens = screen.RatingsText.Shortens = false;   // a long name makes room
+        screen.RatingText.Truncates = screen.RatingsText.Truncates = false;   // a long name makes room
         SceneObject rating = Make.Column(Make.Middle(Make.Picture("UI/star#gold", 36), screen.RatingText), screen.RatingsText.Centered());
         screen.Creator = AccountPanelController.Build(Make.EntryButton([face, name.Growing(), rating]).Sized(height: 100), face, name);
 
@@ -79,7 +79,7 @@ public partial class PublishedMapScreen
             screen.Comments = MapComments.Build(),
             new SceneObject("main") { new LayoutSize(height: mainHeight), new SceneObject("button") { UiRect.Fill(), new Column(), screen.MainButton.Object }, screen.Progressbar.Object });
         shown.PlacedAt(UiRect.Fill(new Insets(0, 0, aboutWidth + 24, 0)), UiRect.Fill(new Insets(0, aboutHeight + 24, 0, 0)));
-        about.PlacedAt(UiRect.Along(Spot.Right, aboutWidth), UiRect.Along(Spot.Bottom, aboutHeight));
+        about.PlacedAt(UiRect.Along(Anchor.Right, aboutWidth), UiRect.Along(Anchor.Bottom, aboutHeight));
         return Make.Page(screen, screen.NameText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { shown, about }.Growing());
 
         static SceneObject Rim()

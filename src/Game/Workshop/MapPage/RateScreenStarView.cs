@@ -21,7 +21,7 @@ public class RateScreenStarView : Component, IPointerEnter
 
     internal static RateScreenStarView Build()
     {
-        var star = new RateScreenStarView { Picture = new() { KeepsShape = true } };
+        var star = new RateScreenStarView { Picture = new() { KeepsAspect = true } };
         star.Button = Make.Button(star, new("star") { star.Picture }).Sized(Size, Size);
         return star;
     }

@@ -20,7 +20,7 @@ public class MapPreviewDrawer : Component
         var preview = new MapPreviewDrawer { Picture = Make.FillingPicture(), NameText = Make.Title() };
         preview.NameText.FontSize = 36;
         ViewImageScreen.OpenBy(preview.Picture);
-        SceneObject whole = MapFrame.Around(preview.Picture, rim: 6, fading: 110, new SceneObject("name") { UiRect.Along(Spot.Bottom, 80, fromEnds: 26), new Row(), preview.NameText.Growing().Object });
+        SceneObject whole = MapFrame.Around(preview.Picture, rim: 6, fading: 110, new SceneObject("name") { UiRect.Along(Anchor.Bottom, 80, fromEnds: 26), new Row(), preview.NameText.Growing().Object });
         whole.Add(preview);
         whole.Add(new LayoutSize(0, 0) { Flexible = 1 });
         return preview;

@@ -10,11 +10,11 @@ public partial class PublishMapScreen
     static SceneObject Screen()
     {
         var screen = new PublishMapScreen { Preview = MapPreviewDrawer.Build(), PictureButton = Make.Button("MapSettings.TakeIcon", Paint.Tangerine).Sized(300) };
-        screen.PictureButton.Object.Add(UiRect.At(Spot.TopRight, new(300, 64), new(-24, -24)));
+        screen.PictureButton.Object.Add(UiRect.At(Anchor.TopRight, new(300, 64), new(-24, -24)));
         screen.Preview.Object.Add(screen.PictureButton.Object);
         SceneObject shown = Make.Column(screen.Preview, screen.Maker()), form = screen.Form();
         shown.PlacedAt(UiRect.Fill(new Insets(0, 0, FormWidth + 34, 0)), UiRect.Fill(new Insets(0, FormHeight + 20, 0, 0)));
-        form.PlacedAt(UiRect.Along(Spot.Right, FormWidth), UiRect.Along(Spot.Bottom, FormHeight));
+        form.PlacedAt(UiRect.Along(Anchor.Right, FormWidth), UiRect.Along(Anchor.Bottom, FormHeight));
         return Make.Page(screen, Make.Title("PublishMap.Title"), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { shown, form }.Growing());
     }
 
@@ -42,9 +42,9 @@ public partial class PublishMapScreen
         PriceGroup = Named("PublishMap.Price", priced);
         return Make.Column(
             Make.Row(Make.Section("MapScreen.Describe").Sized(height: 24).Growing(), LengthText), DescriptionInput,
-            new SceneObject("choices") { new Row { Spacing = 24, Even = true }, PriceGroup, Named("PublishMap.Language", LanguageButton) },
+            new SceneObject("choices") { new Row { Spacing = 24, EqualWidths = true }, PriceGroup, Named("PublishMap.Language", LanguageButton) },
             Named("MapTags.Title", TagsButton),
-            new SceneObject("errors") { new LayoutSize(0, 0) { Flexible = 1 }, new Column { Align = Spot.Bottom }, ErrorText.Object },
+            new SceneObject("errors") { new LayoutSize(0, 0) { Flexible = 1 }, new Column { Align = Anchor.Bottom }, ErrorText.Object },
             Make.Row(FileButton, PublishButton.Growing()));
     }
 
@@ -62,9 +62,9 @@ public partial class PublishMapScreen
         return new("maker")
         {
             new LayoutSize(height: MakerHeight), card, new Column { Padding = new(188, 10, 28, 14), Spacing = 10 },
-            new SceneObject("figure") { UiRect.At(Spot.BottomLeft, new(162, 215), new(28, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Menus/publish#maker"), CatchesPointer = false } },
-            new SceneObject("bubble") { new LayoutSize(0, 0) { Flexible = 1 }, bubble, new Column { Padding = new(24, 8), Spacing = 4, Align = Spot.Left }, InvitationText.Object, PublishingCapText.Object },
-            Make.Row(MakerIcon, new SceneObject("name") { new Column { Spacing = 0, Align = Spot.Left }, MakerName.Object, Make.Small("PublishMap.Maker").Object }.Growing()),
+            new SceneObject("figure") { UiRect.At(Anchor.BottomLeft, new(162, 215), new(28, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Menus/publish#maker"), CatchesPointer = false } },
+            new SceneObject("bubble") { new LayoutSize(0, 0) { Flexible = 1 }, bubble, new Column { Padding = new(24, 8), Spacing = 4, Align = Anchor.Left }, InvitationText.Object, PublishingCapText.Object },
+            Make.Row(MakerIcon, new SceneObject("name") { new Column { Spacing = 0, Align = Anchor.Left }, MakerName.Object, Make.Small("PublishMap.Maker").Object }.Growing()),
         };
     }
 

@@ -83,7 +83,7 @@ public class BodiesTests
     public void What_slides_off_a_slippery_thing_soon_has_its_own_grip_again()
     {
         Loop.Begin();
-        Surface grip = new(0.8f), ice = new(0.02f, FrictionMix: Mix.Minimum);
+        Surface grip = new(0.8f), ice = new(0.02f, FrictionMix: CombineMode.Minimum);
         Scenes.Active.Add(new("ice") { new Collider(Shape.Box(4, 1)), new PhysicsMaterialOverrider { MaterialToSet = ice } });
         var box = new Collider(Shape.Box(1, 1)) { Surface = grip };
         var body = new Body { Velocity = new(4, 0) };

@@ -8,7 +8,7 @@ public class MDrawTests
     {
         public int Pictures;
 
-        public override void Draw(Pen pen) => Pictures++;
+        public override void Draw(DebugDraw pen) => Pictures++;
     }
 
     [Theory]
@@ -27,7 +27,7 @@ public class MDrawTests
     {
         Begin();
         var command = (Counted)MDraw.CreateCommand(new Counted()).WithDuration(0.1f);
-        Clock.Hold(this);
+        Clock.Pause(this);
         Loop.Frame(100);
         Assert.Equal(100, command.Pictures);
     }
@@ -63,5 +63,5 @@ public class MDrawTests
         Assert.Equal(0, command.Pictures);
     }
 
-    static void Begin() => Loop.Begin(new BareHost { Options = new() { Developer = true } });
+    static void Begin() => Loop.Begin(new BareHost { Options = new() { DeveloperMode = true } });
 }

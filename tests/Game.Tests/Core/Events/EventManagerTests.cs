@@ -64,7 +64,7 @@ public class EventManagerTests
     {
         Loop.Begin();
         if (speed == 0)
-            Clock.Hold(this);
+            Clock.Pause(this);
         (Bus.LimitQueueProcesing, Bus.QueueProcessTime) = (isLimited, budget);
         Bus.AddListener<Fall>(A);
         for (int i = 0; i < 3; i++)

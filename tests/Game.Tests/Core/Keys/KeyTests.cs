@@ -8,7 +8,7 @@ namespace Mirevale.Tests.Core.Keys;
 
 public class KeyTests
 {
-    class FrenchHost : BareHost, IHost { char? IHost.SignOn(Key key) => key switch { Key.Q => 'A', Key.W => 'Z', _ => null }; }
+    class FrenchHost : BareHost, IHost { char? IHost.KeyLabel(Key key) => key switch { Key.Q => 'A', Key.W => 'Z', _ => null }; }
 
     [Fact]
     public void A_key_is_called_by_what_is_written_on_it()

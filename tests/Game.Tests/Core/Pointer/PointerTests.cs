@@ -34,7 +34,7 @@ public class PointerTests
 
         static void Put(int finger, Vector2 at)
         {
-            Input.State.Finger(finger, TouchPhase.Began, at);
+            Input.Queue.Finger(finger, TouchPhase.Began, at);
             Loop.Frame(1);
         }
     }

@@ -63,7 +63,7 @@ public class PoolManagerTests
         EnginePoolManager pool = EnginePoolManager.instance;
 
         Dust dust = pool.PopOrCreate<Dust>(template, new(1, 2), 30);
-        Assert.Equal((new Vector2(1, 2), Scenes.Kept), (dust.Object.Position, dust.Object.Scene));
+        Assert.Equal((new Vector2(1, 2), Scenes.Persistent), (dust.Object.Position, dust.Object.Scene));
         dust.Push();
         Assert.False(dust.Object.Active);
 

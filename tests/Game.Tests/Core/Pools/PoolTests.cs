@@ -38,7 +38,7 @@ public class PoolTests
         Begin();
         Scenes.Load("Yard").Forget();
         Loop.Frame(2);
-        SceneObject wall = Scenes.Named("wall")!;
+        SceneObject wall = Scenes.FindObject("wall")!;
         PoolObject shard = Get(Shard, wall), lost = Get(Shard, wall);
         Assert.Equal(new Vector2(1, 2), shard.Object.LocalPosition);
 
@@ -48,7 +48,7 @@ public class PoolTests
         lost.Push();
 
         Assert.Same(shard, Get(Shard));
-        Place place = shard.Object.Local;
+        Transform2D place = shard.Object.LocalTransform;
         Assert.Equal((new Vector2(1, 2), 30f, new Vector2(2)), (place.Position, place.Angle, place.Scale));
         Assert.Null(shard.Object.Parent);
         Assert.NotSame(lost, Get(Shard));

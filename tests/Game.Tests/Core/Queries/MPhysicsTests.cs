@@ -92,7 +92,7 @@ public class MPhysicsTests
 
     static MPointCollider Point(float x, float y) => new() { Center = new(x, y) };
     static MSphereCollider Ball(float x, float y, float radius) => new() { Center = new(x, y), Radius = radius };
-    static MBoundsCollider Square(float x, float y, float size) => new() { Bounds = Box.At(new(x, y), new(size)) };
+    static MBoundsCollider Square(float x, float y, float size) => new() { Bounds = Box.FromCenter(new(x, y), new(size)) };
 
     record Thing(IMCollider Collider, int Layer = 0) : IMBody
     {

@@ -11,12 +11,12 @@ public class SinglentonComponentTests
         using var log = new EngineLines();
 
         Assert.Null(Service.InstanceIfExist);
-        Assert.Null(Scenes.Named("AutoSinglentons"));
+        Assert.Null(Scenes.FindObject("AutoSinglentons"));
         Service service = Service.instance;
 
         Assert.Same(service, Service.instance);
         Assert.Equal("AutoSinglentons/Service", service.Object.Path);
-        Assert.Same(Scenes.Kept, service.Object.Scene);
+        Assert.Same(Scenes.Persistent, service.Object.Scene);
         Assert.Equal([$"Create singlenton : {typeof(Service).FullName}"], log.Infos);
     }
 

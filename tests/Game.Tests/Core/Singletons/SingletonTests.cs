@@ -25,7 +25,7 @@ public class SingletonTests
 
         Assert.False(Service.hasInstanceSafe);
         Assert.Equal("[Singleton] Service", Service.inst!.Object.Name);
-        Assert.Same(Scenes.Kept, Service.inst.Object.Scene);
+        Assert.Same(Scenes.Persistent, Service.inst.Object.Scene);
         Service.inst.Object.Destroy();
 
         Assert.Null(Service.inst);
@@ -73,6 +73,6 @@ public class SingletonTests
         Assert.Null(Packaged.inst);
         Assert.Equal("Unable to load singleton of type Packaged", log.Errors.Last());
         Templates.Add("Packaged", () => new SceneObject { new Packaged(), new SceneObject("lamp") });
-        Assert.NotNull(Packaged.inst!.Child("lamp"));
+        Assert.NotNull(Packaged.inst!.FindChild("lamp"));
     }
 }

@@ -19,7 +19,7 @@ public class DayTests
 
         var scheduler = new MScheduler(TimeSpan.FromHours(hour), Count, 60);
         TimeSpan left = scheduler.TimeRemaining;
-        Clock.Ahead -= TimeSpan.FromDays(40);   // the clock was wrong
+        Clock.DateOffset -= TimeSpan.FromDays(40);   // the clock was wrong
         scheduler.Tick();
         Assert.Equal((TimeSpan.FromHours(hoursLeft), left), (left, scheduler.TimeRemaining));
     }
@@ -63,7 +63,7 @@ public class DayTests
         Loop.Begin();
         DateTime last = new(2040, 1, 1);
         var days = new List<bool>();
-        for (int i = 0; i < 4; i++, Clock.Ahead += TimeSpan.FromDays(1))
+        for (int i = 0; i < 4; i++, Clock.DateOffset += TimeSpan.FromDays(1))
             days.Add(GameDay.HasBegunSince(ref last));
 
         Assert.Equal([false, false, true, true], days);

@@ -24,9 +24,9 @@ public class DelayTests
         host.Wait(Note("own game"), 1);
         host.WaitRealtime(Note("own real"), 1);
         MFunc.Wait(name => Note(name)(), "item", 1, unscaledDeltaTime: true);
-        Clock.Hold(this);
+        Clock.Pause(this);
         Loop.Frame(120);
-        Clock.Release(this);
+        Clock.Resume(this);
         Loop.Frame(61);
 
         Assert.Equal(["no frame 0.00", "6 frames 0.10", "own 6 frames 0.10", "real 1.00", "own real 1.00", "item 1.00", "game 3.00", "own game 3.00"], _calls);

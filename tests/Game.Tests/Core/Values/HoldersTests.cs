@@ -53,11 +53,11 @@ public class HoldersTests
     {
         var child = new SceneObject("Child", at: new(5, 0), turn: 90, flipped: true, scale: new(2, 3));
         var parent = new SceneObject("Parent") { child };
-        Place before = child.Local;
+        Transform2D before = child.LocalTransform;
         TransformData data = child.GetData(space);
 
         parent.Position = new(100, 0);
-        child.Local = Place.Zero;
+        child.LocalTransform = Transform2D.Zero;
         data.Apply(child);
 
         Assert.Equal((x, angle), (child.Position.X, child.Angle));

@@ -30,7 +30,7 @@ public class CachedDownloaderTests
         foreach (int days in new[] { 29, 31 })
         {
             File.WriteAllText(Path.Combine(cache, $"{days}"), "");
-            File.SetLastAccessTimeUtc(Path.Combine(cache, $"{days}"), Clock.Utc.AddDays(-days));
+            File.SetLastAccessTimeUtc(Path.Combine(cache, $"{days}"), Clock.UtcNow.AddDays(-days));
         }
         Task dropped = CachedDownloader.DropUnused();
         while (!dropped.IsCompleted)

@@ -16,7 +16,7 @@ public sealed class SaveWarningsTests : IDisposable
     public void The_player_hears_once_that_saves_keep_failing()
     {
         using Play play = Menu.Open();
-        play.Allow("Can't save");
+        play.AllowError("Can't save");
         play.Wait(1);
         Directory.CreateDirectory(Path.Combine(Files.Data, Saves.Game + ".new"));
 
@@ -36,7 +36,7 @@ public sealed class SaveWarningsTests : IDisposable
         using var folder = new PlayerFolder();
         string file = Path.Combine(Files.Data, "file");
         File.WriteAllText(file, "");
-        using Play play = Play.Start(new StartOptions { Data = file, Scene = "Level01", Developer = true }, "Can't save", "can't be written");
+        using Play play = Play.Start(new StartOptions { Data = file, Scene = "Level01", DeveloperMode = true }, "Can't save", "can't be written");
 
         play.Until(() => Message != null);
         Assert.StartsWith("The game can't save.", Message);
@@ -55,7 +55,7 @@ public sealed class SaveWarningsTests : IDisposable
         const string json = """{ "Player": { "Version": 2, "Pets": ["Frog"] } }""";
         string newer = $"CHECKSUM:{CRC32.ComputeChecksum(Encoding.UTF8.GetBytes(json)):X8}\nTAGS_END\n{json}";
         Saves.Write(Saves.Game, newer);
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
 
         play.Wait(2);
         Assert.StartsWith("Your saved game comes from a newer version", Message);
@@ -70,7 +70,7 @@ public sealed class SaveWarningsTests : IDisposable
         manager.SaveNow();
         manager.SaveNow();
         Saves.Write(Saves.Game, "TAGS_END\n{");
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true }, allowed: "Exception parsing json");
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }, allowed: "Exception parsing json");
 
         play.Wait(2);
         Assert.StartsWith("Your saved game was damaged", Message);
@@ -85,7 +85,7 @@ public sealed class SaveWarningsTests : IDisposable
         using var folder = new PlayerFolder();
         Saves.Write(Saves.Game, "TAGS_END\n{");
         Saves.Write(Saves.Game + ".old", "");
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true }, allowed: "Exception parsing json");
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }, allowed: "Exception parsing json");
 
         play.Wait(2);
         Assert.StartsWith("Your saved game is damaged", Message);

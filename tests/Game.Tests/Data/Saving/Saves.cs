@@ -44,7 +44,7 @@ static class Saves
     public static void SaveNow(this DataManager manager)
     {
         manager.Save();
-        Files.Finish();
+        Files.Flush();
     }
 
     public static string Read(string path) => File.ReadAllText(Path.Combine(Files.Data, path));

@@ -46,7 +46,7 @@ public sealed class SavingTests : IDisposable
         Assert.Equal((-1, 1f, "PlayMode.Default.Levels"), (model.Inventory.AdFreeLootboxes, model.Settings.Volume, model.Gameplay.SelectedPlayModeId));
         Assert.Equal(["Level01", "Level02"], model.Other.ExistingLevelIds);
         Assert.Equal(["shopgroup.Weapon: weapon.None", "shopgroup.Stunt: "], model.Inventory.ShopGroups.Select(group => $"{group.GroupId}: {string.Join(' ', group.SelectedProductIds)}"));
-        Assert.Equal(Clock.Utc, model.Stats.FirstSessionDate);
+        Assert.Equal(Clock.UtcNow, model.Stats.FirstSessionDate);
     }
 
     [Theory]
@@ -119,7 +119,7 @@ public sealed class SavingTests : IDisposable
 
         game.SetModel(new DataContainer_Game { Stats = new() { ActivePlaytimeSeconds = 100 } });
         manager.Save(game, "_tmp").Forget();
-        Files.Finish();
+        Files.Flush();
 
         Assert.Contains("\"ActivePlaytimeSeconds\": 100.0", Saves.Read(Saves.Game.Replace(".json", "_tmp.json")));
     }

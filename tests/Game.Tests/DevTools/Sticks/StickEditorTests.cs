@@ -9,7 +9,7 @@ public class StickEditorTests
     [Fact]
     public void The_chosen_figure_runs_to_the_end_and_back()
     {
-        using Play play = Play.Start(new StartOptions { Scene = "StickEditor", Developer = true });
+        using Play play = Play.Start(new StartOptions { Scene = "StickEditor", DeveloperMode = true });
         play.Until(() => Game.gameMode is GM_StickEditor { IsRunning: true });
         var editor = (GM_StickEditor)Game.gameMode!;
         StickController first = editor.Stick!;
@@ -28,7 +28,7 @@ public class StickEditorTests
     [Fact]
     public void One_can_look_around_in_the_room()
     {
-        using Play play = Play.Start(new StartOptions { Scene = "StickEditor", Developer = true });
+        using Play play = Play.Start(new StartOptions { Scene = "StickEditor", DeveloperMode = true });
         play.Until(() => Game.gameMode is GM_StickEditor { IsRunning: true });
         Camera camera = ((GM_StickEditor)Game.gameMode!).Camera;
         Vector2 begin = camera.Object.LocalPosition, from = new(300, 300);
@@ -55,7 +55,7 @@ public class StickEditorTests
     [Fact]
     public void A_style_colours_also_what_is_hidden()
     {
-        using Play play = Play.Start(new StartOptions { Scene = "StickEditor", Developer = true });
+        using Play play = Play.Start(new StartOptions { Scene = "StickEditor", DeveloperMode = true });
         play.Until(() => Game.gameMode is GM_StickEditor { IsRunning: true });
         var wall = Scenes.First<Stylized>()!;
         wall.Object.Active = false;

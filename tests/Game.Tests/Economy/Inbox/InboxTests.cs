@@ -48,7 +48,7 @@ public class InboxTests
         };
         using (Play play = Start())
         {
-            play.Allow(ApiPaths.RewardsClaim);
+            play.AllowError(ApiPaths.RewardsClaim);
             Write(server, static (inbox, player) =>
             {
                 inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 });
@@ -74,7 +74,7 @@ public class InboxTests
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
-        play.Allow("Can't save");
+        play.AllowError("Can't save");
         Write(server, static (inbox, player) => inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 }));
         Directory.CreateDirectory(Path.Combine(Files.Data, Saves.Game + ".new"));
         ClaimAll(play);
@@ -143,7 +143,7 @@ public class InboxTests
 
     static Play Start()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true } && Network.ApiClient!.IsFullAccount);
         return play;
     }

@@ -38,7 +38,7 @@ public class NewsTests
             play.Wait(NewsManager.Inst.OpenScreen());
             play.Wait(0.5);
             var texts = new List<Label>();
-            Scenes.First<NewsView>()!.Container.AllBelow(texts);
+            Scenes.First<NewsView>()!.Container.GetAllInChildren(texts);
             Assert.Equal([RichText.Escape("<b>Title</b>"), "Below", ""], texts.Select(static text => text.Text));
             Assert.Equal(1, NewsManager.Inst.GetNotificationNewsCount());
         }
@@ -63,8 +63,8 @@ public class NewsTests
 
     static Play Start()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
-        play.Allow("can't be read");
+        Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+        play.AllowError("can't be read");
         play.Until(static () => InternetChecker.Inst.IsConnected.Value);
         return play;
     }

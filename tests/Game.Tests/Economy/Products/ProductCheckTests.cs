@@ -32,6 +32,6 @@ public class ProductCheckTests
         Loop.Begin();
         var hat = new SkinInfo { Type = SkinType.Ded_0, TemplateRefs = Assets.Get<SkinInfo>("Content/SkinInfos/Ded_0")!.TemplateRefs.FindAll(static part => part.key == BodyPartType.Head) };
 
-        Assert.Equal(["Legs", "Torso", "Arms"], ((IChecked)hat).Mistakes().Select(static mistake => mistake.Split(' ', '.')[^2]));
+        Assert.Equal(["Legs", "Torso", "Arms"], ((IValidatable)hat).Validate().Select(static mistake => mistake.Split(' ', '.')[^2]));
     }
 }

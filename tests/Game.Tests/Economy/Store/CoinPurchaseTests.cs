@@ -31,8 +31,8 @@ public class CoinPurchaseTests
         server.Cut(ApiPaths.StoreSpend, fault);
         using (Play play = Start())
         {
-            play.Allow(ApiPaths.StoreSpend);
-            Game.Data.Inventory.Lootboxes.Add(new() { LootboxId = "Epic", SlotId = 0, UnlockTime = Clock.Utc.AddHours(3) });
+            play.AllowError(ApiPaths.StoreSpend);
+            Game.Data.Inventory.Lootboxes.Add(new() { LootboxId = "Epic", SlotId = 0, UnlockTime = Clock.UtcNow.AddHours(3) });
             Assert.Equal(fault == Fault.None ? BuyResult.Success : BuyResult.Failed, Buy(play, 4, TryBuyArgs.ServerSidePurchase.Product, Tracksuit));
             Assert.Equal(fault == Fault.None ? BuyResult.Success : BuyResult.Failed, Buy(play, 3, TryBuyArgs.ServerSidePurchase.LootboxOpen, "Epic"));
             Assert.Equal(fault == Fault.None ? 0 : 2, Unanswered.Count);
@@ -58,7 +58,7 @@ public class CoinPurchaseTests
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
-        play.Allow(ApiPaths.StoreSpend);
+        play.AllowError(ApiPaths.StoreSpend);
         Game.Config<ProductPricesRemoteConfig>().Prices[Tracksuit] = new() { Currencies = [new(CurrencyType.Gems, 5), new(CurrencyType.Coins, 4)] };
         EconomyManager.Inst.Set(new(CurrencyType.Gems, 5));
         server.Cut(ApiPaths.StoreSpend, Fault.AnswerIsLost);
@@ -85,7 +85,7 @@ public class CoinPurchaseTests
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
-        play.Allow(ApiPaths.StoreSpend);
+        play.AllowError(ApiPaths.StoreSpend);
         server.Cut(ApiPaths.StoreSpend, Fault.AnswerIsLost);
         Buy(play, 10, TryBuyArgs.ServerSidePurchase.Product, Tracksuit);
         server.Cut(ApiPaths.StoreSpend, Fault.None);
@@ -97,7 +97,7 @@ public class CoinPurchaseTests
 
     static Play Start()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true } && Network.ApiClient!.IsFullAccount);
         return play;
     }

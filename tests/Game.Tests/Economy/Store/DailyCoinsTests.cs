@@ -37,7 +37,7 @@ public class DailyCoinsTests
         using Play next = Begin();
         TestAds.Begin();
         Assert.True(Section.IsCompleted);
-        Clock.Ahead += StoreSectionController_EarnCoins.NextCoinsTime - Clock.Utc;
+        Clock.DateOffset += StoreSectionController_EarnCoins.NextCoinsTime - Clock.UtcNow;
         next.Wait(Network.ApiClient!.SyncCoinsAndProgress(drawCoins: true));
         Assert.Equal(0, Section.DailyIndex);
         next.Wait(Section.Claim());
@@ -64,7 +64,7 @@ public class DailyCoinsTests
             if (isHit)
                 call.Abort();
         };
-        play.Allow("Api");
+        play.AllowError("Api");
         play.Wait(Section.Claim());
         play.Wait(20);
         Assert.Equal((10, true), (Coins, Section.IsEarned));
@@ -81,8 +81,8 @@ public class DailyCoinsTests
         using var server = new TestServer(isPrivate: true);
         server.Trouble = static (call, next) => call.Request.Path == "/config" ? call.Response.WriteAsync("{ \"Value\": 7 }") : next(call);
         using Play play = Menu.Open();
-        play.Allow("StoreConfig failed to fetch");
-        play.Allow("config");
+        play.AllowError("StoreConfig failed to fetch");
+        play.AllowError("config");
         play.Wait(6);
         Assert.False(StoreManager.inst.CanOpenNow);
         server.Trouble = static (call, next) => next(call);
@@ -91,7 +91,7 @@ public class DailyCoinsTests
 
     static Play Begin()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true } && Network.ApiClient!.IsFullAccount && StoreManager.inst.CanOpenNow);
         return play;
     }

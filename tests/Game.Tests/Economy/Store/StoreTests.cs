@@ -15,7 +15,7 @@ public class StoreTests
     /// <summary>The money of every hour.</summary>
     static StoreSectionController_WatchAds Present => StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!;
 
-    static int Wait => (int)Math.Round((Present.ResetTime - Clock.Utc).TotalMinutes);
+    static int Wait => (int)Math.Round((Present.ResetTime - Clock.UtcNow).TotalMinutes);
 
     [Theory]
     [InlineData(AdShowResponseType.Success, 150)]
@@ -43,11 +43,11 @@ public class StoreTests
         }
         using Play next = Go();
         Assert.Equal((150, false), (Money, Present.IsReady));
-        Clock.Ahead += TimeSpan.FromMinutes(20);
+        Clock.DateOffset += TimeSpan.FromMinutes(20);
         Assert.Equal(40, Wait);
-        Clock.Ahead -= TimeSpan.FromDays(400);
+        Clock.DateOffset -= TimeSpan.FromDays(400);
         Assert.Equal((false, 60), (Present.IsReady, Wait));
-        Clock.Ahead += TimeSpan.FromMinutes(61);
+        Clock.DateOffset += TimeSpan.FromMinutes(61);
         Assert.True(Present.IsReady);
     }
 
@@ -58,7 +58,7 @@ public class StoreTests
         Game.Data.Store.Sections.Clear();
         Game.Data.Store.Sections.Add(new StoreSectionData_EarnCoins { SectionId = "Money" });
         Game.RemoteConfigs.Merge("Store", new() { ["Sections"] = new JArray { Section("Money"), Section("Box") } });
-        play.Allow("Failed to create section controller with id 'Money'!");
+        play.AllowError("Failed to create section controller with id 'Money'!");
         var store = new StoreManager();
         store.Init();
         Assert.Equal(["Box"], store.Sections.Select(static section => section.BaseDescription.SectionId));
@@ -68,7 +68,7 @@ public class StoreTests
     /// <summary>With what is saved.</summary>
     static Play Go()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true });
         return play;
     }

@@ -111,7 +111,7 @@ public class PropertyTests
         Row<PropertyController_Int>(0).PlusButton.Click();
         Assert.Equal((1, 1), (map.Objects[0].SortingOrder!.Value, map.Objects[1].SortingOrder!.Value));
         var rows = new List<PropertyController>();
-        MapEditor.inst.UI.EditEntityScreen.AllBelow(rows);
+        MapEditor.inst.UI.EditEntityScreen.GetAllInChildren(rows);
         Assert.True(rows.Count < map.Objects[0].Properties.Count);
     }
 
@@ -164,7 +164,7 @@ public class PropertyTests
     static T Row<T>(int index) where T : PropertyController
     {
         var rows = new List<T>();
-        MapEditor.inst.UI.EditEntityScreen.AllBelow(rows);
+        MapEditor.inst.UI.EditEntityScreen.GetAllInChildren(rows);
         return rows[index];
     }
 }

@@ -90,8 +90,8 @@ public class SettingsTests
     {
         const string good = "https://youtu.be/aaaaaaaaaaa", other = "https://youtu.be/bbbbbbbbbbb", unknown = "https://youtu.be/ccccccccccc";
         using Play play = Play.Start();
-        play.Allow("Failed to");
-        Web.Doors["www.youtube.com"] = Web.Doors["img.youtube.com"] = Task.FromResult<string?>(null);
+        play.AllowError("Failed to");
+        Web.SocketPaths["www.youtube.com"] = Web.SocketPaths["img.youtube.com"] = Task.FromResult<string?>(null);
         Remember('a', "How I fell in MIREVALE");
         Remember('b', "My cat");
         EditedMap.Open(play, """{ "Type": 38, "Pos": "vec2(0,0)" }""");

@@ -194,7 +194,7 @@ public class PointerTests
     static float LowestSeen(MapObject figure)
     {
         var parts = new List<SpriteVisual>();
-        figure.AllBelow(parts);
+        figure.GetAllInChildren(parts);
         return parts.Where(static part => part.Enabled && part.Color.A > 0).Min(static part => part.Bounds.Low.Y);
     }
 

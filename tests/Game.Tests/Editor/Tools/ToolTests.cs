@@ -340,8 +340,8 @@ public class ToolTests
                 o.IsFlipped.Value = isFlipped;
                 RotatedBounds2D bounds = o.GetRotatedBounds();
                 var all = new List<Visual>();
-                o.AllBelow(all);
-                Box seen = all.Where(static v => v is not Particles && v.Enabled && v.Color.A > 0 && v.LocalBounds.Size != default).Select(static v => v.Bounds).Aggregate(static (a, b) => a.And(b));
+                o.GetAllInChildren(all);
+                Box seen = all.Where(static v => v is not Particles && v.Enabled && v.Color.A > 0 && v.LocalBounds.Size != default).Select(static v => v.Bounds).Aggregate(static (a, b) => a.Union(b));
                 Box frame = Box.Around(bounds.GetCorners());
                 if (angle == 0 && (seen.Low.X - frame.Low.X > 0.15f || seen.Low.Y - frame.Low.Y > 0.15f || frame.High.X - seen.High.X > 0.15f || frame.High.Y - seen.High.Y > 0.15f))
                     wrong.Add($"{kind.Type}: seen {seen}, frame {frame}");

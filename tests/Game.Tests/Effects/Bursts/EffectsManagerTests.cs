@@ -37,7 +37,7 @@ public class EffectsManagerTests
         using Play play = Play.Start();
         play.Until(() => Game.gameMode is { IsRunning: true });
         var dust = Assets.Get<Template>("Particles/Dust-0")!.Create<DustParticle>();
-        Spread size = dust.ps!.Size;
+        RandomRange size = dust.ps!.Size;
         dust.SetupParticle(0.8f);
         Assert.Equal(size.High * 2, dust.ps.Size.High, 0.001f);
         dust.Push();

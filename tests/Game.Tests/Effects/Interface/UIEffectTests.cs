@@ -13,7 +13,7 @@ public class UIEffectTests
         Loop.Begin(host);
         MButton button = Make.Button("", Paint.Sun).Sized(400).Shining();
         Scenes.Active.Add(new("camera") { new Camera() });
-        Scenes.Active.Add(new("canvas") { new Canvas(), new Row { Align = Spot.Center }, button.Object });
+        Scenes.Active.Add(new("canvas") { new Canvas(), new Row { Align = Anchor.Center }, button.Object });
         UIEffectAnimator shine = button.UIEffectAnimator!;
         (shine.Delay, shine.Duration) = (2, 1);
         shine.SetStartDelay(0.5f);
@@ -53,11 +53,11 @@ public class UIEffectTests
     {
         Loop.Begin();
         skew.Image = new();
-        Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("image") { UiRect.At(Spot.Center, new(300, 100)), skew.Image, skew } });
+        Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("image") { UiRect.At(Anchor.Center, new(300, 100)), skew.Image, skew } });
         Box area = skew.Get<UiRect>()!.Rect;
         Vector2[] corners = [area.Low, new(area.Low.X, area.High.Y), area.High, new(area.High.X, area.Low.Y), area.Center];
         List<WideVertex> vertices = [.. corners.Select(static corner => new WideVertex { Position = corner })];
-        skew.Reshape(vertices);
+        skew.ModifyVertices(vertices);
         return vertices.Zip(corners, static (vertex, corner) => vertex.Position - corner);
     }
 

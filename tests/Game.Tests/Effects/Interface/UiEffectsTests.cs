@@ -29,7 +29,7 @@ public class UiEffectsTests
     public void A_fade_leaves_no_group_behind()
     {
         SceneObject panel = Put("panel");
-        Clock.Hold(panel);
+        Clock.Pause(panel);
         UIAlpha.Lerp(panel, visible: false, considerRaycastBlocking: true);
         UiGroup group = panel.Get<UiGroup>()!;
         Loop.Frame(2);

@@ -15,10 +15,10 @@ public class UIParticleSystemTests
         Assert.Equal(batch, system.Particles.Count);
 
         system.TimeScaleDependent = true;
-        Clock.Hold(system);
+        Clock.Pause(system);
         system.EnableSpawnForDuration(0.3f);
         Loop.Frame(20);
-        Clock.Release(system);
+        Clock.Resume(system);
         system.SpawnEnabled = false;
         Loop.Frame(30);
         Assert.Equal(batch, system.Particles.Count);
@@ -53,7 +53,7 @@ public class UIParticleSystemTests
         system.Spawn(2);
         Loop.Frame(1);
         List<WideVertex> corners = [default, default, default, default];
-        ((IReshape)system).Reshape(corners);
+        ((IVertexModifier)system).ModifyVertices(corners);
         Assert.Equal(8, corners.Count);
         Vector2 bottomLeft = corners[0].Position - system.Particles[0].Position;
         Assert.Equal(5, bottomLeft.X, 0.01f);
@@ -66,7 +66,7 @@ public class UIParticleSystemTests
     {
         Loop.Begin();
         var image = new Image();
-        system.Root = UiRect.At(Spot.Center, new(100, 100));
+        system.Root = UiRect.At(Anchor.Center, new(100, 100));
         system.Graphic = image;
         system.Sprites = [Assets.Get<Sprite>("UI/star#gold")!];
         Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("particles") { system.Root, image, system } });

@@ -135,7 +135,7 @@ public class GadgetTests
     public void Whoever_walked_before_he_took_the_jetpack_walks_on_without_it()
     {
         using Play play = Fly("Jetpack");
-        Level.Foes.ToList().ForEach(static foe => foe.Remove());   // they would stand in his way
+        Level.RemainingEnemies.ToList().ForEach(static foe => foe.Remove());   // they would stand in his way
         play.Until(static () => Figure.physicsController.isGrounded && Figure.physicsController.GetMeanVelocity().Length() < 0.5f, within: 20);
         play.Hold(Key.Up, 0.1);
         play.Wait(1);

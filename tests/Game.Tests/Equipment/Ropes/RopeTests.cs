@@ -22,7 +22,7 @@ public class RopeTests
             VerletRope rope = Hang(length: 5);
             Assert.Equal(20, rope.NodeCount);
             Assert.Equal(5, rope.Nodes.Positions[0].Y - rope.Nodes.Positions[^1].Y, 1e-3f);
-            Clock.Slow = speed;
+            Clock.SlowMotionScale = speed;
             rope.Anchors[0].T.Position += new Vector2(3, 0);
             play.WaitGame(2);
             Vector2 end = rope.LineRenderer.Points[^1];
@@ -87,7 +87,7 @@ public class RopeTests
         for (float x = -5; x < 11; x += 0.7f)
         {
             var muzzle = new Vector2(x, 94);
-            Vector2 way = Geometry.Unit(new Vector2(3, 97.3f) - muzzle);
+            Vector2 way = Geometry.Normalize(new Vector2(3, 97.3f) - muzzle);
             Assert.True(rope.Collider.IntersectRay(muzzle, way, out float distance));
             Assert.True(rope.HasHit(muzzle + way * distance, way, out _, out _, out _), $"from {x}");
         }
@@ -100,7 +100,7 @@ public class RopeTests
         VerletRope rope = Hang(length: 5, new Vector2(20, 6) - High);
         RopeCutter.Cut(rope, 4);
         play.Wait(5);
-        Vector2[] end = Scenes.Named("HangingRope (end)")!.Get<VerletRope>()!.Nodes.Positions;
+        Vector2[] end = Scenes.FindObject("HangingRope (end)")!.Get<VerletRope>()!.Nodes.Positions;
         Assert.All(end, node => Assert.InRange(node.Y, 0, 0.5f));
     }
 
@@ -130,10 +130,10 @@ public class RopeTests
             player.Ungrab();
             play.Wait(0.1);
             Assert.DoesNotContain(player.physicsController.grabLimbs, static hand => hand.state == GrabLimbState.grab);
-            Assert.Null(Scenes.Named("grab"));
+            Assert.Null(Scenes.FindObject("grab"));
             if (rope.Exists())
                 rope.Object.Destroy();
-            if (Scenes.Named("HangingRope (end)") is { } tail)
+            if (Scenes.FindObject("HangingRope (end)") is { } tail)
                 tail.Destroy();
             play.Wait(1);
             Assert.Equal(points, Points());
@@ -181,7 +181,7 @@ public class RopeTests
         play.Wait(0.5);
         var tethers = new List<TetherJoint>();
         Scenes.All(tethers);
-        Assert.All(tethers, tether => Assert.Same(rope.Anchors[0].T, tether.Other!.Object));
+        Assert.All(tethers, tether => Assert.Same(rope.Anchors[0].T, tether.OtherBody!.Object));
         both[0].Controller.Ungrab();
         play.Wait(0.7);
         Assert.True(both[1].isGrabbing && both[1].GetRootT().Position.Y > 92);

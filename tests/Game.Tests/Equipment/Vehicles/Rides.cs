@@ -32,7 +32,7 @@ static class Rides
         Assert.False(Player.IsMountedOnVehicle);
     }
 
-    public static T Find<T>(string name) where T : Vehicle => Scenes.Named(name)!.Get<T>()!;
+    public static T Find<T>(string name) where T : Vehicle => Scenes.FindObject(name)!.Get<T>()!;
 
     /// <summary>Falls beside it, and gets on.</summary>
     public static void GetOn(this Play play, Vehicle vehicle)

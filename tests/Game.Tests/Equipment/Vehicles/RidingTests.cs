@@ -219,14 +219,14 @@ public class RidingTests
         }
         else if (place == "low ceiling")
             LevelThings.Put<Collider>("Block", ground + new Vector2(0, 4.1f)).Object.Scale = new(8, 1);
-        vehicle.Object.TurnAround(vehicle.MainRb.Object.Position, turned);
+        vehicle.Object.RotateAround(vehicle.MainRb.Object.Position, turned);
         vehicle.Object.Position += new Vector2(0, 0.7f - vehicle.GetBounds().Low.Y);
         play.Wait(1.5);
-        Place whole = vehicle.Object.Local;
+        Transform2D whole = vehicle.Object.LocalTransform;
         play.GetOn(vehicle);
         play.Wait(1);
         AssertDrives(play, vehicle);
-        Assert.Equal(whole, vehicle.Object.Local);   // after a return its parts stand there again
+        Assert.Equal(whole, vehicle.Object.LocalTransform);   // after a return its parts stand there again
     }
 
     [Theory]
@@ -240,7 +240,7 @@ public class RidingTests
         CarVehicle vehicle = Take(play, kind);
         play.Hold(Key.Space, 0.05);
         play.Wait(0.5);
-        vehicle.Object.TurnAround(vehicle.MainRb.Object.Position, turned);
+        vehicle.Object.RotateAround(vehicle.MainRb.Object.Position, turned);
         vehicle.Object.Position += new Vector2(0, 2);
         vehicle.LoadStickPose(Player, Player.physicsController, vehicle.Poses[0]);
         play.Wait(2);
@@ -273,9 +273,9 @@ public class RidingTests
         play.Press(Key.Right);
         for (int frame = 0; frame < 480; frame++)
         {
-            float angle = bike.MainRb.Object.SeenAngle;
+            float angle = bike.MainRb.Object.ScreenAngle;
             play.Frames(1);
-            Assert.InRange(Geometry.Turn(bike.MainRb.Object.SeenAngle - angle), -45, 45);
+            Assert.InRange(Geometry.NormalizeAngle(bike.MainRb.Object.ScreenAngle - angle), -45, 45);
         }
     }
 
@@ -333,7 +333,7 @@ public class RidingTests
         SceneObject wall = Assets.Get<Template>("Prefabs/Terrain/Default")!.Build();
         wall.Get<Terrain2D>()!.Points = [new(100, 5), new(101, 5), new(101, -1), new(100, -1)];
         Scenes.Active.Add(wall);
-        bike.Object.TurnAround(bike.MainRb.Object.Position, -90);
+        bike.Object.RotateAround(bike.MainRb.Object.Position, -90);
         bike.Object.Position += new Vector2(101.05f, 0.1f) - bike.GetBounds().Low;
         play.Wait(0.25);
         StagePlay.Drop(bike.MainRb.Object.Position + new Vector2(2, 1));

@@ -41,5 +41,5 @@ public class VehicleCheckTests
     public void A_car_stands_on_its_wheels(float bottom, int mistakes) =>
         Assert.Equal(mistakes, Mistakes(new CarFile { Hull = [new(0, bottom), new(1, 1), new(-1, 1)], Wheels = [new() { At = new(0, 0.3f), Radius = 0.3f }] }).Count());
 
-    static IEnumerable<string> Mistakes(IChecked thing) => thing.Mistakes();
+    static IEnumerable<string> Mistakes(IValidatable thing) => thing.Validate();
 }

@@ -160,7 +160,7 @@ public class ShotTests
         Assert.Equal(taken, board.Taken.DefaultIfEmpty().Concat(figuresTaken).Select(static each => MathF.Round(each)));
         Assert.Equal((ropeBefore, ropeBehind), (Math.Max(0, ropes[0].Health), Math.Max(0, ropes[1].Health)));
         play.Wait(0.2);
-        Assert.Equal(0.001f, Scenes.First<BulletTrail>(inactive: true)!.Object.Position.X);
+        Assert.Equal(0.001f, Scenes.First<BulletTrail>(includeInactive: true)!.Object.Position.X);
     }
 
     static VerletRope Stretch(Vector2 from, Vector2 to)

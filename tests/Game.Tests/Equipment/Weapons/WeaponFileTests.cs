@@ -18,9 +18,9 @@ public class WeaponFileTests
     public void The_content_check_finds_what_can_not_fire_or_hurt(string field, Action<ShotgunWeapon> spoil)
     {
         var weapon = new ShotgunWeapon { maxAmmoCount = 2, penetration = 1 };
-        Assert.Empty(weapon.Mistakes());
+        Assert.Empty(weapon.Validate());
         spoil(weapon);
-        Assert.StartsWith(field, Assert.Single(weapon.Mistakes()));
+        Assert.StartsWith(field, Assert.Single(weapon.Validate()));
     }
 
     /// <summary>It says only what is different, and counts as the same weapon.</summary>

@@ -71,7 +71,7 @@ public class CheatsTests
         Assert.Contains(MFormat.Localize("Level.Name.Level01"), screen.BlockedText.Text);
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
-        Assert.False(screen.IsOpen || Clock.IsHeld || CheatsController.Current.Enabled);
+        Assert.False(screen.IsOpen || Clock.IsPaused || CheatsController.Current.Enabled);
     }
 
     /// <summary>Slow motion comes as soon for him as for who runs at the usual speed.</summary>
@@ -120,7 +120,7 @@ public class CheatsTests
         Leap(play);
         play.Hold(Key.Up, 2);
         play.Hold(Key.Right, 4);
-        Assert.True(CameraFollow.inst!.SeesWell(Place));
+        Assert.True(CameraFollow.inst!.IsWellInView(Place));
     }
 
     /// <summary>On a stage, in flight, lying, on what another code brought, and dead.</summary>
@@ -207,7 +207,7 @@ public class CheatsTests
     /// <summary>For somebody who has won so often that he may cheat.</summary>
     static Play Start(string level, int wins = 1, int rate = 60)
     {
-        Play play = Play.Start(new StartOptions { Rate = rate, Developer = true });
+        Play play = Play.Start(new StartOptions { FrameRate = rate, DeveloperMode = true });
         StatManager.Instance.AddStat(EStat.LevelComplete, 5);
         LevelManager.Inst.GetLevelData(level).Wins = wins;
         Game.LoadLevel(level).Forget();

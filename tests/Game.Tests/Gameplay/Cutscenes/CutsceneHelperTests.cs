@@ -62,7 +62,7 @@ public class CutsceneHelperTests
     static void CheckThatHeCanStart()
     {
         Assert.False(OverlayUI.inst.IsCutscene);
-        Assert.False(OverlayUI.inst.Object.Child("Cover/black")!.Active);
+        Assert.False(OverlayUI.inst.Object.FindChild("Cover/black")!.Active);
         Assert.True(GameplayUI.inst.Root.Object.ActiveInScene);
         Assert.Equal(LevelController.instance.InitializationStage, LevelController.instance.CurrentStage.Value);
         Assert.Equal(SCState.animation, SPlayer.instance.controller.State.Value);

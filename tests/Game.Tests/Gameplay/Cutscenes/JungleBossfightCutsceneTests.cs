@@ -65,12 +65,12 @@ public class JungleBossfightCutsceneTests
     public void Whoever_is_torn_away_in_it_has_won()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         string save = Path.Combine(Files.Data, "Data", "GameData.json"), kept;
         using (Play play = GetAway(options with { Scene = "Campaign_Jungle_Boss" }))
         {
             play.Until(() => IsBlack);
-            Files.Finish();
+            Files.Flush();
             kept = File.ReadAllText(save);
         }
         File.WriteAllText(save, kept);
@@ -123,7 +123,7 @@ public class JungleBossfightCutsceneTests
         Assert.False(black.Bounds.Contains(Scenes.First<OutfitStudio>()!.Object.Position));
     }
 
-    static bool IsBlack => OverlayUI.inst.Object.Child("Cover/black")!.Active;
+    static bool IsBlack => OverlayUI.inst.Object.FindChild("Cover/black")!.Active;
 
     static void Stop(bool hisJeep)
     {
@@ -142,7 +142,7 @@ public class JungleBossfightCutsceneTests
 
     static Play Flee(StartOptions? options = null, bool aims = false)
     {
-        Play play = Play.Start(options ?? new StartOptions { Scene = "Campaign_Jungle_Boss", Developer = true });
+        Play play = Play.Start(options ?? new StartOptions { Scene = "Campaign_Jungle_Boss", DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         CampaignManager.CampaignUnlockAllButOne();
         play.Wait(0.3);

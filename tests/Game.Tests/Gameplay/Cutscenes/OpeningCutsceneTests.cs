@@ -11,7 +11,7 @@ public class OpeningCutsceneTests
     [InlineData(true)]
     public void Whoever_rides_has_his_view_back_after_it(bool endsIt)
     {
-        using Play play = Play.Start(new StartOptions { Scene = "Campaign_Jungle_Camp", Developer = true });
+        using Play play = Play.Start(new StartOptions { Scene = "Campaign_Jungle_Camp", DeveloperMode = true });
         play.Until(() => OverlayUI.inst.IsCutscene);
         if (endsIt)
             play.Hold(Key.Space, 0.1);

@@ -20,7 +20,7 @@ static class StagePlay
         return play;
     }
 
-    public static Play Start(string level) => Start(new StartOptions { Scene = level, Developer = true });
+    public static Play Start(string level) => Start(new StartOptions { Scene = level, DeveloperMode = true });
 
     public static Play Start(StartOptions options)
     {

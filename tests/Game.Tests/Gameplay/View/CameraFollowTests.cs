@@ -13,7 +13,7 @@ public class CameraFollowTests
         var (play, camera, target) = LevelView.Open();
         using Play _ = play;
         SceneObject crash = Place(new(30, 10)), other = Place(new(-30, 0));
-        Clock.Slow = 0.01f;
+        Clock.SlowMotionScale = 0.01f;
         camera.cam.Size = 12;
         camera.TempFollow(new() { target = crash, targetCamSize = 4, inTransitionTime = 0.5f, followTime = 1, outTransitionTime = 1, useTimeDelta = false });
         camera.TempFollow(new() { target = other });
@@ -120,7 +120,7 @@ public class CameraFollowTests
     {
         var (play, camera, _) = LevelView.Open(rate);
         using Play __ = play;
-        Clock.Slow = speed;
+        Clock.SlowMotionScale = speed;
         Assert.InRange(Strength(CameraShakePresetType.Light), 0.03f, 0.12f);
         Assert.InRange(Strength(CameraShakePresetType.Medium), 0.12f, 0.28f);
         Assert.InRange(Strength(CameraShakePresetType.Heavy), 0.28f, 0.6f);

@@ -7,7 +7,7 @@ static class LevelView
     /// <summary>A level whose camera follows a target of the test's own.</summary>
     public static (Play Play, CameraFollow Camera, SceneObject Target) Open(int rate = 60, Vector2? size = null)
     {
-        Play play = Play.Start(new StartOptions { Scene = "Level01", Rate = rate, Size = size, Developer = true });
+        Play play = Play.Start(new StartOptions { Scene = "Level01", FrameRate = rate, Size = size, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Frames(1);
         CameraFollow camera = CameraFollow.inst!;

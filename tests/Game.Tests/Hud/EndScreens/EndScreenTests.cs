@@ -179,7 +179,7 @@ public class EndScreenTests
         play.Tap("Levels");
         play.Wait(2);
         var open = new List<UIContainer>();
-        ScreenManager.inst.AllBelow(open);
+        ScreenManager.inst.GetAllInChildren(open);
         Assert.IsType<LoseScreen_Default>(Assert.Single(open, static screen => screen.IsOpen));
         GameSystem lost = Level;
         play.Hold(Key.Space, 0.1);
@@ -196,7 +196,7 @@ public class EndScreenTests
             (LevelManager.Inst.GetLevelData(level.Id).BestStars, LevelManager.Inst.GetLevelData(level.Id).Wins) = (1, wins);
         while (LootboxManager.inst.CanAddLootbox)
             LootboxManager.inst.TryAddLootbox("Rare", instantUnlock: true);
-        Game.Data.Other.LastCollectDailyTime = Clock.Utc;
+        Game.Data.Other.LastCollectDailyTime = Clock.UtcNow;
         return play;
     }
 
@@ -231,7 +231,7 @@ public class EndScreenTests
     static IEnumerable<string> Rewards(WinScreen_Default screen)
     {
         var drawers = new List<RewardDrawerCurrency>();
-        screen.AllBelow(drawers);
+        screen.GetAllInChildren(drawers);
         return drawers.Select(static drawer => drawer.CurrencyText.Text);
     }
 

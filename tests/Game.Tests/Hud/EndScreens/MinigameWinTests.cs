@@ -37,7 +37,7 @@ public class MinigameWinTests
         });
         Assert.Equal(sums.Order(), sums);
         Assert.Equal((0, Money - before), (sums[0], sums[^1]));
-        Assert.Equal(boxes < 4 ? "" : MFormat.Localize("NoFreeLootboxSlot"), screen.Below<RewardDrawerLootbox>()!.Text.Text);
+        Assert.Equal(boxes < 4 ? "" : MFormat.Localize("NoFreeLootboxSlot"), screen.GetInChildren<RewardDrawerLootbox>()!.Text.Text);
 
         play.Hold(Key.Space, 0.1);
         play.Until(static () => Game.IsMenu);
@@ -57,7 +57,7 @@ public class MinigameWinTests
         play.Wait(0.1);
         GameSystem.ForceWin();
         play.Until(static () => Scenes.First<WinScreen_Minigame>() != null);
-        Assert.Equal(MFormat.Localize("LootboxWaits"), Scenes.First<WinScreen_Minigame>()!.Below<RewardDrawerLootbox>()!.Text.Text);
+        Assert.Equal(MFormat.Localize("LootboxWaits"), Scenes.First<WinScreen_Minigame>()!.GetInChildren<RewardDrawerLootbox>()!.Text.Text);
         play.Wait(1);
         play.Hold(Key.Space, 0.1);
         play.Until(static () => Game.IsMenu);

@@ -49,7 +49,7 @@ public class TutorialStepTests
         Collider own = zone.Get<Collider>()!, limb = new(Shape.Circle(0.1f)), stone = new(Shape.Circle(0.1f));
         Scenes.Active.Add(new SceneObject("limb", at: new(90, 0), layer: "stickman") { limb });
         Scenes.Active.Add(new SceneObject("stone", at: new(95, 0)) { stone });
-        Clock.Slow = 0.005f;
+        Clock.SlowMotionScale = 0.005f;
 
         zone.TriggerEntered(own, stone);
         play.Wait(3);
@@ -61,7 +61,7 @@ public class TutorialStepTests
             Assert.Equal(times - 1, told);
             play.Wait(5);
             Assert.Equal(times, told);
-            zone.TriggerLeft(own, limb);
+            zone.TriggerExited(own, limb);
         }
     }
 }

@@ -148,7 +148,7 @@ public class TutorialTests
     {
         using Play play = Open();
         TryAllElse(play);
-        Assert.Equal((GameState.BeforeGameplay, false), (GameSystem.inst.State, Clock.IsHeld));
+        Assert.Equal((GameState.BeforeGameplay, false), (GameSystem.inst.State, Clock.IsPaused));
 
         Use(play, "Run", Key.Space, byMouse: true, 1.1);
         play.Until(() => IsSeen("AimLeft"));
@@ -185,7 +185,7 @@ public class TutorialTests
         using Play play = Open();
         Use(play, "Run", Key.Space, byMouse: false, 0.1);
         play.Wait(59);
-        Assert.Throws<PlayFailed>(() => play.Tap("Tutorial.Skip"));
+        Assert.Throws<PlayFailedException>(() => play.Tap("Tutorial.Skip"));
         play.Wait(3);
         Assert.InRange(Clock.Scale, 0, 0.01);
         play.Tap("Tutorial.Skip");
@@ -276,7 +276,7 @@ public class TutorialTests
 
     static Play Open(int rate = 60)
     {
-        Play play = Play.Start(new StartOptions { Scene = "Tutorial_New", Rate = rate });
+        Play play = Play.Start(new StartOptions { Scene = "Tutorial_New", FrameRate = rate });
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Wait(1);
         return play;
@@ -328,14 +328,14 @@ public class TutorialTests
         play.Tap(App.Size / 2);
     }
 
-    static bool IsSeen(string tag) => Part(tag)?.Below<Graphic>() != null;
+    static bool IsSeen(string tag) => Part(tag)?.GetInChildren<Graphic>() != null;
 
     static Vector2 Place(string tag) => Part(tag)!.Object.ToWorld(Part(tag)!.Rect.Center);
 
     static UiRect? Part(string tag)
     {
         var tags = new List<TutorialObjectTag>();
-        Scenes.All(tags, inactive: true);
+        Scenes.All(tags, includeInactive: true);
         return tags.Find(one => one.Tag == tag)?.Get<UiRect>();
     }
 }

@@ -103,7 +103,7 @@ public class NudgeTests
         Figure.life.isSafe = true;
         if (awaitsSomething)
             zone.TriggerEntered(zone.Get<Collider>()!, Figure.physicsController.physicsLimbs[0].Get<Collider>()!);
-        Vector2 way = GameSystem.inst.Foes.First().controller.GetCurrentRootT().Position - Figure.GetCurrentRootT().Position;
+        Vector2 way = GameSystem.inst.RemainingEnemies.First().controller.GetCurrentRootT().Position - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way - new Vector2(3, 0));
         if (walks)
             play.Hold(Key.Up, 0.1);
@@ -122,7 +122,7 @@ public class NudgeTests
         Playing.SetOff();
         Figure.PerformRunJump(new());
         Figure.life.isSafe = true;
-        SEnemy[] ahead = [.. GameSystem.inst.Foes.OrderBy(static foe => foe.Object.Position.X).Skip(2)];
+        SEnemy[] ahead = [.. GameSystem.inst.RemainingEnemies.OrderBy(static foe => foe.Object.Position.X).Skip(2)];
         Vector2 way = ahead[0].Object.Position - new Vector2(3, 0) - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
         play.Wait(0.5);

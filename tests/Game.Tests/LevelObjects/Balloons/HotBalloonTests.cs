@@ -64,7 +64,7 @@ public class HotBalloonTests
         HotBalloon high = Put<HotBalloon>("YellowBalloon", new(10, High)), low = Put<HotBalloon>("RedBalloon", new(0, High));
         low.Next = high;
         play.Wait(0.5);
-        low.Object.Parent!.Below<VerletRope>()!.Cut(0.5f);
+        low.Object.Parent!.GetInChildren<VerletRope>()!.Cut(0.5f);
         play.Wait(2);
         Assert.InRange(high.Object.Position.Y - low.Object.Position.Y, 1.5f, 2.5f);
     }

@@ -41,7 +41,7 @@ public class EndlessRoadTests
     {
         using Play play = Play.Start("Level22");
         play.Until(static () => GameSystem.inst.Exists() && Road.Chunks.Count > 0);
-        Assert.Equal(SOrientation.right, GameSystem.inst.WayOn(FarFrom));
+        Assert.Equal(SOrientation.right, GameSystem.inst.GetWalkDirection(FarFrom));
     }
 
     /// <summary>Piece joins piece, and what lies behind is gone, enemies too.</summary>
@@ -84,7 +84,7 @@ public class EndlessRoadTests
         SO_Style night = Assets.Get<SO_Style>("Styles/Night")!;
         Scenes.Active.Add(new SceneObject("style") { new StyleManager { Style = night } });
         Road.ForceSpawnChunk(new("Blue", Build));
-        Assert.Equal(night.GetColor("wall"), Road.Chunks[^1].Below<Terrain2D>()!.Color);
+        Assert.Equal(night.GetColor("wall"), Road.Chunks[^1].GetInChildren<Terrain2D>()!.Color);
 
         static SceneObject Build()
         {

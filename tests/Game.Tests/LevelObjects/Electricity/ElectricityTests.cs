@@ -18,7 +18,7 @@ public class ElectricityTests
         Scenes.Active.Add(new SceneObject("victim", at: new(-10, 0.7f)) { victim, new Collider(Shape.Box(1, 1)), new Body() });
         play.Wait(0.5);
 
-        Clock.Normal = speed;
+        Clock.BaseScale = speed;
         double start = Clock.Now;
         plate.TakeDamage(new ElectricityDamageArgs { damage = 10, stunTime = 0.3f });
         play.Wait(1.2 / speed);
@@ -58,6 +58,6 @@ public class ElectricityTests
     {
         public readonly List<(double At, float Damage, float? Stun)> Shocks = [];
 
-        public void TakeDamage(DamageArgs args) => Shocks.Add((Clock.StepNow, args.damage, ((ElectricityDamageArgs)args).stunTime));
+        public void TakeDamage(DamageArgs args) => Shocks.Add((Clock.PhysicsNow, args.damage, ((ElectricityDamageArgs)args).stunTime));
     }
 }

@@ -42,13 +42,13 @@ public class ExplosiveTests
         using Play play = Figures.Yard();
         List<Explosive> row = [.. Enumerable.Range(0, 4).Select(i => Put("ExplosiveBarrel", new(-18 + 2 * i, 0.6f)))];
         play.Wait(0.2);
-        Clock.Normal = speed;
+        Clock.BaseScale = speed;
         row[0].Detonate();
         Assert.Equal(3, Left(after: 0.17));
         Assert.Equal(2, Left(after: 0.1));
-        Clock.Hold(row[3]);
+        Clock.Pause(row[3]);
         Assert.Equal(2, Left(after: 5));
-        Clock.Release(row[3]);
+        Clock.Resume(row[3]);
         Assert.Equal(2, Left(after: 0.1));
         Assert.Equal(1, Left(after: 0.1));
         Assert.Equal(1, Left(after: 0.1));

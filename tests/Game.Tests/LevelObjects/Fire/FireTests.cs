@@ -49,10 +49,10 @@ public class FireTests
         var crate = Put<FlammableComponent>("Box", place + Vector2.UnitY);
         play.Wait(2);
         Assert.True(crate.isOnFire);
-        Clock.Hold(crate);
+        Clock.Pause(crate);
         play.Wait(5);
         Assert.InRange(crate.Get<SimpleFlammable>()!.burntProgress, 0.45f, 0.5f);
-        Clock.Release(crate);
+        Clock.Resume(crate);
         play.Wait(1.9);
         Assert.True(crate.Exists());
         play.Wait(0.2);

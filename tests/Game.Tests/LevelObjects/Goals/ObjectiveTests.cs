@@ -22,7 +22,7 @@ public class ObjectiveTests
         flag.Object.Position = other.Object.Position = default;
         play.Until(() => flag.IsActivated, within: 0.5);
 
-        Clock.Slow = 0.05f;
+        Clock.SlowMotionScale = 0.05f;
         play.Wait(3.5);
         Assert.Equal(0, flags.Current.Value);
         play.Wait(1);
@@ -58,10 +58,10 @@ public class ObjectiveTests
         using Play play = Play.Start("Campaign_Jungle_Treetops");
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Frames(2);
-        Assert.Equal([SOrientation.right, SOrientation.left], new[] { 0f, 36 }.Select(GameSystem.inst.WayOn));
-        foreach (SEnemy foe in GameSystem.inst.Foes.Where(static foe => foe.Object.Position.X < 36).ToList())
+        Assert.Equal([SOrientation.right, SOrientation.left], new[] { 0f, 36 }.Select(GameSystem.inst.GetWalkDirection));
+        foreach (SEnemy foe in GameSystem.inst.RemainingEnemies.Where(static foe => foe.Object.Position.X < 36).ToList())
             foe.controller.Die();
         play.Frames(2);
-        Assert.Equal(SOrientation.right, GameSystem.inst.WayOn(36));
+        Assert.Equal(SOrientation.right, GameSystem.inst.GetWalkDirection(36));
     }
 }

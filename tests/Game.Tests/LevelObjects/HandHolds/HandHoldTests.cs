@@ -52,7 +52,7 @@ public class HandHoldTests
         trapeze.Hold(0);
         FigureYard.LetGo(FigureYard.Figure);
         Vector2 hip = ragdoll.GetRootT().Position;
-        ragdoll.LimbsRbAction(limb => limb.Object.TurnAround(hip, 120));
+        ragdoll.LimbsRbAction(limb => limb.Object.RotateAround(hip, 120));
         ZiplineTests.BringHand(FigureYard.Figure, trapeze.Bar.Object.Position - new Vector2(1.1f, 0.8f), speed: new(10, -7));
         play.Until(() => ragdoll.isGrabbing, within: 0.3);
         for (int frame = 0; frame < 30; frame++)

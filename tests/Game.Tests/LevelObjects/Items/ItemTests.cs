@@ -25,7 +25,7 @@ public class ItemTests
     public void Ducks_are_found_once_and_banknotes_are_always_back()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Scene = "Test_Items", Data = Files.Data, Developer = true };
+        var options = new StartOptions { Scene = "Test_Items", Data = Files.Data, DeveloperMode = true };
         using (Play play = StagePlay.Start(options))
         {
             Assert.Equal("Banknote Banknote Duck GiftDuck late", Shown());
@@ -52,21 +52,21 @@ public class ItemTests
     [InlineData(144)]
     public void An_item_flies_to_the_player_as_fast_on_every_display(int rate)
     {
-        using Play play = Play.Start(new StartOptions { Scene = "Test_Items", Rate = rate, Developer = true });
+        using Play play = Play.Start(new StartOptions { Scene = "Test_Items", FrameRate = rate, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         MapItem late = All().Find(static item => item.AutoCollect)!;
         play.Until(() => late.Animator!.RootT.Scale == Vector2.One);
         double shown = Clock.RealNow;
-        Clock.Normal = 0.5f;
+        Clock.BaseScale = 0.5f;
         Vector2 place = late.Object.Position;
         play.Until(() => late.Object.Position != place, within: 5);
         Assert.Equal(4, Clock.RealNow - shown, 0.05);
 
-        Clock.Hold(late);
+        Clock.Pause(late);
         place = late.Object.Position;
         play.Wait(1);
         Assert.Equal(place, late.Object.Position);
-        Clock.Release(late);
+        Clock.Resume(late);
         double start = Clock.RealNow;
         play.Until(() => Collected() == Banknote);
         Assert.Equal(Vector2.Distance(place, Player) / 2 / late.Animator!.MoveSpeed, Clock.RealNow - start, 0.04);
@@ -119,7 +119,7 @@ public class ItemTests
     public void What_still_flies_to_him_is_his_when_he_closes_the_program()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true, Scene = "Test_Items" };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true, Scene = "Test_Items" };
         int before;
         using (Play play = StagePlay.Start(options))
         {
@@ -149,7 +149,7 @@ public class ItemTests
         else
             GameSystem.inst.ShowFailureScreen(GameFailure.PlayerDied, useDelay: true);
         Items.DropAtPosition(Drop, new(10, 1));
-        play.Until(() => GameSystem.inst.ShowsEnd);
+        play.Until(() => GameSystem.inst.IsEndScreenOpen);
         Assert.Equal(before + Banknote, Money);
         Items.DropAtPosition(Drop, new(10, 1));
         foreach (MapItem item in All().Where(static item => !item.AutoCollect))

@@ -59,7 +59,7 @@ public class MysteryBoxTests
             play.Until(static () => Game.gameMode is { IsRunning: true });
             MysteryBoxSpawnpoint place = LevelController.instance.InitializationStage.MysteryBoxSpawnpoint;
             foreach (float side in new[] { -0.4f, 0.4f })
-                if (place.CanSpawn && (Physics.RayAll(place.Root.Position + new Vector2(side, 0.5f), -Vector2.UnitY, 1, grounds, hits) == 0 || Math.Abs(hits[0].Distance - 0.5f) > 0.1f))
+                if (place.CanSpawn && (Physics.RaycastAll(place.Root.Position + new Vector2(side, 0.5f), -Vector2.UnitY, 1, grounds, hits) == 0 || Math.Abs(hits[0].Distance - 0.5f) > 0.1f))
                     floating.Add($"{number} {side}");
         }
         Assert.Empty(floating);

@@ -91,7 +91,7 @@ public class MachineTests
         (cannon.maxAmmoCount, cannon.target) = (2, Mark(new(-10, High)));
         play.Until(() => cannon.currentAmmoCount == 1, within: 3);
         double first = Clock.Now;
-        Body ball = Scenes.Named("Cannonball")!.Get<Body>()!;
+        Body ball = Scenes.FindObject("Cannonball")!.Get<Body>()!;
         Assert.Equal((8, 18), (ball.Mass, ball.Velocity.Length()), (a, b) => a.Item1 == b.Item1 && Math.Abs(a.Item2 - b.Item2) < 0.5);
         Assert.Equal(CannonState.attack, cannon.cannonState);
         play.Until(() => cannon.currentAmmoCount == 0, within: 3);
@@ -122,7 +122,7 @@ public class MachineTests
         Assert.Equal(hits, cannon.isAimed);
         Assert.Equal(hits, cannon.currentAmmoCount < cannon.maxAmmoCount);
         if (hits)
-            Assert.True(Vector2.Dot(cannon.cannonRotationAnchor.Right, Geometry.Unit(cannon.target.Position - cannon.cannonRotationAnchor.Position)) > 0.99f);
+            Assert.True(Vector2.Dot(cannon.cannonRotationAnchor.Right, Geometry.Normalize(cannon.target.Position - cannon.cannonRotationAnchor.Position)) > 0.99f);
     }
 
     /// <summary>Whatever it meets; mirrored, the other way round.</summary>
@@ -155,7 +155,7 @@ public class MachineTests
         ((Component)Put<ITriggerListener>(zone, new(0, High))).Object.Angle = turn;
         Body ball = Ball(new(x, High + y));
         play.Wait(0.2);
-        Assert.True(Vector2.Distance(new(pushX, pushY), Geometry.Unit(ball.Velocity)) < 0.01f, $"{ball.Velocity}");
+        Assert.True(Vector2.Distance(new(pushX, pushY), Geometry.Normalize(ball.Velocity)) < 0.01f, $"{ball.Velocity}");
         (ball.Object.Position, ball.Velocity) = (new(x, High + y), new Vector2(pushX, pushY) * 12);
         play.Frames(2);
         Vector2 fast = ball.Velocity;

@@ -22,7 +22,7 @@ public class MotionPartTests
             (wheel._speed, wheel._speedOverTime, wheel._maxSpeed) = (90, gain, most);
             (wheel._useSpeedCurve, wheel._speedCurve) = (followsCurve, new(new CurveKey(0, 0), new CurveKey(1, 1)));
             play.Wait(seconds);
-            Assert.Equal(0, Geometry.Turn(wheel.Object.Angle - expected), 3f);
+            Assert.Equal(0, Geometry.NormalizeAngle(wheel.Object.Angle - expected), 3f);
         }
     }
 

@@ -126,7 +126,7 @@ public class MoverTests
         SController figure = Figures.AddPlayer(0, High + 3);
         play.Until(() => !spring.Plate.Enabled);
         Vector2 hip = figure.physicsController.physicsLimbs[0].t.Position;
-        figure.physicsController.LimbsRbAction(limb => limb.Object.TurnAround(hip, 90));
+        figure.physicsController.LimbsRbAction(limb => limb.Object.RotateAround(hip, 90));
         StagePlay.Drop(new(0, High + 1.1f));
         play.Until(() => figure.GetCurrentRootT().Position.Y > High + 7, within: 3);
     }

@@ -31,7 +31,7 @@ public class PropTests
         GameSystem.inst.StartGameplay();
         play.Wait(1);
         Assert.Equal(0.5f, box.Object.Position.Y, 0.02f);
-        body.Push(new(0, 30), ForceKind.Impulse);
+        body.AddForce(new(0, 30), ForceKind.Impulse);
         play.Wait(0.2);
         GameSystem.inst.ReturnToCheckpoint();
         play.Wait(1);
@@ -52,7 +52,7 @@ public class PropTests
         box.TemplateRef.Asset!.Sample.Get<BaseProp>()!.SpawnRotation = clockwise;
         Props.SpawnProp(place.Index, box);
         SceneObject thing = place.CurrentProp!.Object;
-        Assert.Equal((x, y, seenAngle), (thing.Position.X, thing.Position.Y, MathF.Round(thing.SeenAngle, 3)));
+        Assert.Equal((x, y, seenAngle), (thing.Position.X, thing.Position.Y, MathF.Round(thing.ScreenAngle, 3)));
     }
 
     /// <summary>As many as places, and then all kinds in one heap. An error line fails the play.</summary>

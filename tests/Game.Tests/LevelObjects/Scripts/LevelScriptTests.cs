@@ -83,7 +83,7 @@ public class LevelScriptTests
         play.Hold(Key.Space, 1);
         play.Until(static () => Player.State.Value == SCState.physics);
         StagePlay.Drop(new(22, 1));
-        Scenes.Named("first load")!.Below<VerletRope>()!.Cut(0.5f);
+        Scenes.FindObject("first load")!.GetInChildren<VerletRope>()!.Cut(0.5f);
         play.Wait(1);
         play.Hold(Key.Up, 0.1);
         play.Until(static () => StagePlay.Stage == "second", within: 12);
@@ -96,7 +96,7 @@ public class LevelScriptTests
     public void Whoever_jumps_as_flat_or_as_steeply_as_he_can_gets_over_the_wall_of_the_riflemen(Key turn)
     {
         using Play play = RunningLevel.Start("Campaign_Jungle_Treetops");
-        Scenes.Named("second")!.Get<JumpStageController>()!.BecomeCheckpoint();
+        Scenes.FindObject("second")!.Get<JumpStageController>()!.BecomeCheckpoint();
         GameSystem.inst.ForgiveFall();
         play.Until(static () => StagePlay.Stage == "second");
         RunningLevel.StartStage();
@@ -110,7 +110,7 @@ public class LevelScriptTests
     public void The_soup_queue_eats_on_once_whoever_disturbed_it_was_taken_back()
     {
         using Play play = RunningLevel.Start("Campaign_Jungle_Soup");
-        SEnemy first = GameSystem.inst.Foes.MinBy(static foe => foe.Object.Position.X)!;
+        SEnemy first = GameSystem.inst.RemainingEnemies.MinBy(static foe => foe.Object.Position.X)!;
         float sight = first.weapons.attackRadius;
         first.controller.health--;
         Assert.True(first.weapons.attackRadius > 10);
@@ -207,7 +207,7 @@ public class LevelScriptTests
     [InlineData("Level26", 7)]
     public void The_first_view_comes_however_slowly_a_level_starts(string level, float size)
     {
-        using Play play = Play.Start(new StartOptions { Scene = level, Rate = 10, Developer = true });
+        using Play play = Play.Start(new StartOptions { Scene = level, FrameRate = 10, DeveloperMode = true });
         play.Wait(2);
         Assert.Equal(size, CameraFollow.inst!.cam.Size);
     }
@@ -233,7 +233,7 @@ public class LevelScriptTests
     {
         using Play play = Play.Start("Level06");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        SceneObject sledge = Scenes.Named("raft")!;
+        SceneObject sledge = Scenes.FindObject("raft")!;
         float height = sledge.Position.Y;
         Ride();
         Player.Die();
@@ -302,7 +302,7 @@ public class LevelScriptTests
 
     static T Create<T>(string template) where T : Component => Assets.Get<Template>(template)!.Create<T>();
 
-    static Play Start(int rate = 60) => StagePlay.Start(new StartOptions { Scene = "Test_Scripts", Rate = rate, Developer = true });
+    static Play Start(int rate = 60) => StagePlay.Start(new StartOptions { Scene = "Test_Scripts", FrameRate = rate, DeveloperMode = true });
 
     static void Catch(Play play, string stage)
     {
@@ -314,7 +314,7 @@ public class LevelScriptTests
 
     static StageController Load(string name)
     {
-        StageController stage = Scenes.Named(name)!.Get<StageController>()!;
+        StageController stage = Scenes.FindObject(name)!.Get<StageController>()!;
         LevelController.instance.CurrentStage.Value?.RemoveStick();
         LevelController.instance.LoadStage(stage);
         return stage;

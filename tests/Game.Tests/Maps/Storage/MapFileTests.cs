@@ -23,7 +23,7 @@ public class MapFileTests
         play.Until(() => File.Exists(file));
         play.Wait(1);
 
-        App.Opened.Add(file);
+        App.OpenRequests.Add(file);
         play.Until(static () => MapManager.inst.MapControllers.Count == 2);
         play.Wait(1);
         play.Tap("OK");

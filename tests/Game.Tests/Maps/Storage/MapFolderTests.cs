@@ -9,7 +9,7 @@ public class MapFolderTests
     public void A_start_finds_every_map_and_ends_what_was_half_done()
     {
         using Play play = Play.Start();
-        play.Allow("has lost its name");
+        play.AllowError("has lost its name");
         string[] ids = [.. "abcdef012".Select(letter => new string(letter, 8) + "-0000-0000-0000-000000000000")];
         string missing = $"{Guid.NewGuid()}";
         Put($"{ids[0]}", "whole");
@@ -37,7 +37,7 @@ public class MapFolderTests
         manager.MapControllers.ForEach(map => play.Wait(map.LoadAll()));
         Assert.All(manager.MapControllers, static map => Assert.Equal(1000, map.Model.Content.GetList("Objects")!.Count));
         manager.RemoveMap(Guid.Parse(ids[0]));
-        Files.Finish();
+        Files.Flush();
         Assert.Equal(6, manager.MapControllers.Count);
         Assert.True(Directory.Exists(MapManager.GetMapFolderPath(ids[3])));
         Assert.False(Directory.Exists(MapManager.GetMapFolderPath(ids[0])));
@@ -74,7 +74,7 @@ public class MapFolderTests
     public void What_could_not_be_read_is_kept_at_the_first_save()
     {
         using Play play = Play.Start();
-        play.Allow("Error reading TagCompound");
+        play.AllowError("Error reading TagCompound");
         MapController map = play.Result(MapManager.inst.ImportFromBytes(Packages.Map(), MapManager.MapStorageLocation.Main));
         byte[] damaged = [0, 3, .. "nbt"u8, (byte)TagType.Compound, 99, 1, (byte)'a', (byte)TagType.Byte, 1, (byte)'b', 2, (byte)TagType.End];
         File.WriteAllBytes(map.Content.FullPath, damaged);
@@ -117,7 +117,7 @@ public class MapFolderTests
     public void Where_a_package_cant_be_written_no_older_one_is_left_to_send()
     {
         using Play play = Play.Start();
-        play.Allow("Error writing to file!");
+        play.AllowError("Error writing to file!");
         MapController map = play.Result(MapManager.inst.CreateNewMap());
         string package = play.Result(MapManager.inst.ExportToFile(map, new())).FilePath;
         Directory.CreateDirectory($"{package}.new");
@@ -130,7 +130,7 @@ public class MapFolderTests
     public void Packages_are_gone_with_the_next_start()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         string package;
         using (Play play = Play.Start(options))
             package = play.Result(MapManager.inst.ExportToFile(play.Result(MapManager.inst.CreateNewMap()), new())).FilePath;

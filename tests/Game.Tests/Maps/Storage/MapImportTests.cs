@@ -20,7 +20,7 @@ public class MapImportTests
     public void Packages_arrive_in_order_one_a_second_each_with_its_dialog()
     {
         using Play play = Play.Start();
-        play.Allow("Failed to import map");
+        play.AllowError("Failed to import map");
         string folder = Directory.CreateDirectory(Path.Combine(Files.Data, "Downloads")).FullName;
         byte[] same = Packages.Map(name: "<b>Two</b>");
         (string Name, byte[] Bytes, string Message)[] dropped =
@@ -31,11 +31,11 @@ public class MapImportTests
             ("text.zip", Encoding.UTF8.GetBytes("I am no map."), Failed),
             ("nothing.zip", [], "This file can't be opened, or there is nothing in it."),
         ];
-        App.Opened.Add("notes.txt");
+        App.OpenRequests.Add("notes.txt");
         foreach ((string name, byte[] bytes, _) in dropped)
         {
             File.WriteAllBytes(Path.Combine(folder, name), bytes);
-            App.Opened.Add(Path.Combine(folder, name));
+            App.OpenRequests.Add(Path.Combine(folder, name));
         }
 
         double last = double.NegativeInfinity;
@@ -51,7 +51,7 @@ public class MapImportTests
         }
         Assert.Equal(["One", "<b>Two</b>"], MapManager.inst.MapControllers.Select(map => map.Model.Name));
         Assert.All(MapManager.inst.MapControllers, static map => Assert.True(map.Model.Meta.IsImported));
-        Assert.Equal(["notes.txt"], App.Opened);
+        Assert.Equal(["notes.txt"], App.OpenRequests);
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public class MapImportTests
         using var folder = new PlayerFolder();
         string package = Path.Combine(Files.Data, "meadow.zip");
         File.WriteAllBytes(package, MapTemplates.Bake("MapTemplates/Meadow"));
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true, Scene = "MapPlay", Opened = [package] });
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true, Scene = "MapPlay", OpenRequests = [package] });
         play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
         Assert.Equal("Meadow", GameSystem.inst.MapController!.Model.Name);
     }
@@ -92,7 +92,7 @@ public class MapImportTests
         play.Wait(2);
         string another = Path.Combine(Files.Data, "another.zip");
         File.WriteAllBytes(another, Packages.Map(Guid.NewGuid(), "Another"));
-        App.Opened.Add(another);
+        App.OpenRequests.Add(another);
         play.Wait(3);
         Assert.Equal(["Mine", "Another"], MapManager.inst.MapControllers.Select(static map => map.Model.Name));
         play.Tap("OK");
@@ -133,7 +133,7 @@ public class MapImportTests
     public void Nasty_packages_change_nothing()
     {
         using Play play = Play.Start();
-        play.Allow("Error reading TagCompound");
+        play.AllowError("Error reading TagCompound");
         play.Result(MapManager.inst.ImportFromBytes(Packages.Map(), MapManager.MapStorageLocation.Main));
         List<MapController> maps = MapManager.inst.MapControllers;
         string[] files = [.. MapFiles];
@@ -162,7 +162,7 @@ public class MapImportTests
         MapController former = built == "made here" ? play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine")) : Import("Theirs");
         bool wasClockAhead = built.StartsWith("after the clock");
         if (wasClockAhead)
-            former.Model.Meta.ImportDate = Clock.Utc.AddHours(2);
+            former.Model.Meta.ImportDate = Clock.UtcNow.AddHours(2);
         if (built.EndsWith("saved"))
         {
             var map = new EditedMap(play, former);
@@ -193,7 +193,7 @@ public class MapImportTests
 
         MapController Import(string name)
         {
-            DateTime saved = Clock.Utc.AddHours(built.EndsWith("is ahead") ? 1 : 0);
+            DateTime saved = Clock.UtcNow.AddHours(built.EndsWith("is ahead") ? 1 : 0);
             byte[] package = Packages.With("Meta.json", $"{{ 'FileId': '{Packages.Id}', 'Name': '{name}', 'LastEditDate': '{saved:o}' }}");
             return play.Result(MapManager.inst.ImportFromBytes(package, MapManager.MapStorageLocation.Main));
         }
@@ -204,7 +204,7 @@ public class MapImportTests
     public void Of_what_is_too_much_a_part_comes()
     {
         using Play play = Play.Start();
-        play.Allow("objects are left out");
+        play.AllowError("objects are left out");
         OrderedDictionary<string, byte[]> files = Packages.Files(name: "a\n" + new string('\u0301', 60) + new string('b', 1000));
         files["Icon.jpg"] = new Texture(GameCommon.MaxPictureSide + 1, 1).EncodeJpeg();
         MapController map = play.Result(MapManager.inst.ImportFromBytes(MapPackage.Pack(files), MapManager.MapStorageLocation.Main));

@@ -22,7 +22,7 @@ public class MapTemplateTests
     [MemberData(nameof(Plays))]
     public void Can_be_won(string map, int seed)
     {
-        using Play play = Play.Start(new StartOptions { Seed = seed, Developer = true });
+        using Play play = Play.Start(new StartOptions { Seed = seed, DeveloperMode = true });
         Begin(play, map);
         PlayTests.Win(play, $"-{Path.GetFileNameWithoutExtension(map)}");
         Assert.True(ScreenManager.inst.TryGetScreen(typeof(WinScreen_MapEditor), out _));
@@ -97,7 +97,7 @@ public class MapTemplateTests
             Assert.Null(chosen);
             return;
         }
-        Assert.Equal(("New map", "en", false, Clock.Utc.Date), (map.Model.Name, map.Model.Meta.Lang, map.Model.Meta.IsImported, map.Model.Meta.CreationDate.Date));
+        Assert.Equal(("New map", "en", false, Clock.UtcNow.Date), (map.Model.Name, map.Model.Meta.Lang, map.Model.Meta.IsImported, map.Model.Meta.CreationDate.Date));
         Assert.Equal(things, map.Model.Content.GetList("Objects")?.Count ?? 0);
         Assert.Equal((true, false), (map.Icon.Texture!.Width > 2, map.HasPicture));
     }

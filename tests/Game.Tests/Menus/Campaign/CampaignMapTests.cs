@@ -22,7 +22,7 @@ public class CampaignMapTests
     [InlineData(720, 1280, 1)]
     public void The_map_can_be_pulled_and_its_signs_pressed(int width, int height, int finger)
     {
-        using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });
+        using Play play = Play.Start(new StartOptions { DeveloperMode = true, Size = new(width, height) });
         play.Until(static () => Game.gameMode is { IsRunning: true });
         CampaignManager.inst.ShowCampaign("Jungle").Forget();
         play.Until(static () => CampaignManager.inst.MapIsShown);
@@ -57,9 +57,9 @@ public class CampaignMapTests
         Assert.Equal("", Current);
         play.Wait(2);
         foreach (Vector2 seen in new[] { Sign("Treetops"), Sign("River"), Camera.Camera.ToScreen(Scenes.First<CampaignTraveller>()!.Object.Position) })
-            Assert.True(new Box(default, App.Size).Grown(-width / 20).Contains(seen), $"{seen}");
+            Assert.True(new Box(default, App.Size).Expanded(-width / 20).Contains(seen), $"{seen}");
         var ragdoll = new List<SpriteVisual>();
-        Scenes.First<CampaignTraveller>()!.Figure.physicsController.AllBelow(ragdoll);
+        Scenes.First<CampaignTraveller>()!.Figure.physicsController.GetAllInChildren(ragdoll);
         Assert.DoesNotContain(ragdoll, static limb => limb.Enabled);
         play.Tap(Place(View.UI.WayCards[1].Button), finger);
         play.Wait(1);
@@ -76,7 +76,7 @@ public class CampaignMapTests
     [InlineData(720, 1280)]
     public void Once_it_is_won_the_arrows_lead_from_level_to_level_and_Space_plays_it(int width, int height)
     {
-        using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });
+        using Play play = Play.Start(new StartOptions { DeveloperMode = true, Size = new(width, height) });
         play.Until(static () => Game.gameMode is { IsRunning: true });
         CampaignManager.inst.ShowCampaign("Jungle").Forget();
         play.Until(static () => CampaignManager.inst.MapIsShown);
@@ -104,7 +104,7 @@ public class CampaignMapTests
     [Fact]
     public void Whoever_still_hammers_from_a_lost_level_sees_his_hearts_before_he_tries_again()
     {
-        using Play play = Play.Start(new StartOptions { Scene = "Campaign_Jungle_Crash", Developer = true });
+        using Play play = Play.Start(new StartOptions { Scene = "Campaign_Jungle_Crash", DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true });
         GameSystem.ForceLose();
         play.Until(static () => CampaignManager.inst.MapIsShown);
@@ -157,7 +157,7 @@ public class CampaignMapTests
 
     static Vector2 Sign(string node) => Camera.Camera.ToScreen(View.Find(node)!.SignPosition);
 
-    static Vector2 Place(MButton button) => button.Above<Canvas>()!.ToPixel(button.Root.Object.ToWorld(button.Root.Rect.Center));
+    static Vector2 Place(MButton button) => button.GetInParents<Canvas>()!.ToPixel(button.Root.Object.ToWorld(button.Root.Rect.Center));
 
     /// <summary>By so many metres, once it has come to rest. Then nothing is seen from beyond its edge.</summary>
     static float Moved(Play play, Action deed)
@@ -171,7 +171,7 @@ public class CampaignMapTests
 
     static void AssertMapFillsView()
     {
-        Box map = Scenes.First<CampaignMap>()!.WorldBounds.Grown(0.05f), seen = Camera.Camera.View;
+        Box map = Scenes.First<CampaignMap>()!.WorldBounds.Expanded(0.05f), seen = Camera.Camera.View;
         Assert.True(map.Contains(seen.Low) && map.Contains(seen.High), $"{seen} in {map}");
     }
 }

@@ -92,14 +92,14 @@ public class LeaderboardTests
         (string, string) Read()
         {
             play.Until(() => !Screen.IsLoading.Value);
-            return (Screen.LangButton.Text!.Text, Screen.RequesteeItem.Below<ProfileNameController>()!.Container.NameText.Text.Split('(', ')')[1]);
+            return (Screen.LangButton.Text!.Text, Screen.RequesteeItem.GetInChildren<ProfileNameController>()!.Container.NameText.Text.Split('(', ')')[1]);
         }
     }
 
     static List<LeaderboardItemDrawer> Shown()
     {
         var rows = new List<LeaderboardItemDrawer>();
-        Screen.Container.AllBelow(rows);
+        Screen.Container.GetAllInChildren(rows);
         return rows;
     }
 }

@@ -151,7 +151,7 @@ public class LevelsPanelTests
             return $"{drawer.Text.Text}: {string.Join(", ", drawer.ContentT.Children.Select(button => button.Get<LevelButton>()!.Info.Id))}";
         }));
         var buttons = new List<LevelButton>();
-        panel.AllBelow(buttons, inactive: true);
+        panel.GetAllInChildren(buttons, includeInactive: true);
         Assert.Equal("CN", string.Concat(buttons.Where(button => button.NewGroup.Active).Select(button => button.Info.Id)));
     }
 
@@ -193,7 +193,7 @@ public class LevelsPanelTests
     {
         using Play play = Play.Start("Level01");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        Game.Data.Other.LastCollectDailyTime = Clock.Utc;   // else a present comes first
+        Game.Data.Other.LastCollectDailyTime = Clock.UtcNow;   // else a present comes first
         while (LootboxManager.inst.CanAddLootbox)
             LootboxManager.inst.TryAddLootbox("Common", instantUnlock: true);
         GameSystem.ForceWin();
@@ -211,7 +211,7 @@ public class LevelsPanelTests
 
     static LevelsPanel Open(Play play, params List<LevelInfo> levels)
     {
-        play.Allow("Text 'Level.Name.");
+        play.AllowError("Text 'Level.Name.");
         var panel = (LevelsPanel)ScreenManager.inst.Create(new LevelsPanelScreenData { Levels = levels })!;
         play.Wait(0.5);
         return panel;

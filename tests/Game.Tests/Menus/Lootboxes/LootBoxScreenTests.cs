@@ -27,7 +27,7 @@ public class LootBoxScreenTests
     public void Whoever_is_torn_away_gets_neither_two_prizes_nor_none()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         string save = Path.Combine(Files.Data, "Data", "GameData.json");
         HashSet<string> kept = [];
         Reward prize;
@@ -36,14 +36,14 @@ public class LootBoxScreenTests
             OnlyMoney();
             Show(play, "Common");
             Game.DataManager.Save();
-            Files.Finish();
+            Files.Flush();
             play.Hold(Key.Space, 0.1);
             prize = Screen!.Reward!;
             Until(play, LootboxScreenState.Opened, each: () => kept.Add(File.ReadAllText(save)));
             play.Wait(1.5);
             play.Hold(Key.Space, 0.1);
             Game.DataManager.Save();
-            Files.Finish();
+            Files.Flush();
             kept.Add(File.ReadAllText(save));
         }
         int amount = ((RewardCurrency)prize).Amount;
@@ -98,7 +98,7 @@ public class LootBoxScreenTests
     public void Given_ones_open_one_after_the_other_until_he_goes_back()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Start(options))
         {
             Game.RemoteConfigs.Merge("Ads", new() { ["Enabled"] = false });   // nothing more is offered for what came out

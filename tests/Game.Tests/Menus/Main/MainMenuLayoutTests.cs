@@ -20,7 +20,7 @@ public class MainMenuLayoutTests
     [InlineData(720, 1280, true)]
     public void Nothing_overlaps_whatever_it_holds(int width, int height, bool turnsAsItComes = false)
     {
-        using Play play = Play.Start(new StartOptions { Size = turnsAsItComes ? new(height, width) : new(width, height), Developer = true });
+        using Play play = Play.Start(new StartOptions { Size = turnsAsItComes ? new(height, width) : new(width, height), DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         ((BareHost)Loop.Host).Size = new(width, height);
         MainMenuCanvas menu = MainMenuCanvas.inst!;
@@ -55,10 +55,10 @@ public class MainMenuLayoutTests
     static IEnumerable<(string Name, Box Place)> Pieces(MainMenuCanvas menu)
     {
         var buttons = new List<MButton>();
-        menu.mainMenuRoot.AllBelow(buttons);
+        menu.mainMenuRoot.GetAllInChildren(buttons);
         foreach (MButton button in buttons)
             yield return (button.Object.Name, Area(button.Root));
-        yield return ("the name", Area(menu.mainMenuRoot.Child("wordmark")!.Get<UiRect>()!));
+        yield return ("the name", Area(menu.mainMenuRoot.FindChild("wordmark")!.Get<UiRect>()!));
         Camera view = Scenes.First<MenuView>()!.Camera;
         Vector2 face = menu.Figure.PreviewController.animationController.GetLimb("head")!.GetTransform().Position + new Vector2(0, FaceHeight);
         yield return ("the face", new(view.ToScreen(face - new Vector2(FaceSize)), view.ToScreen(face + new Vector2(FaceSize))));

@@ -34,7 +34,7 @@ public class MainMenuTests
         MainMenuCanvas menu = MainMenuCanvas.inst!;
         menu.Show(false);
         play.Wait(0.5);
-        Assert.Throws<PlayFailed>(() => play.Tap("PlayModeButton"));
+        Assert.Throws<PlayFailedException>(() => play.Tap("PlayModeButton"));
         Assert.False(menu.Figure.PreviewGroup.ActiveInScene);
         Game.DataController.Wear(Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.Boss_0)!);   // as in the shop
         menu.Show(true);
@@ -59,7 +59,7 @@ public class MainMenuTests
         {
             MainMenuCanvas.inst!.Draw();
             var entries = new List<MenuButton>();
-            MainMenuCanvas.inst.mainMenuRoot.AllBelow(entries);
+            MainMenuCanvas.inst.mainMenuRoot.GetAllInChildren(entries);
             return [.. entries.Select(static entry => entry.Name)];
         }
     }
@@ -82,7 +82,7 @@ public class MainMenuTests
 
         static Play Start()
         {
-            Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+            Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
             play.Until(static () => Game.gameMode is { IsRunning: true });
             play.Frames(2);
             return play;
@@ -91,8 +91,8 @@ public class MainMenuTests
         static string Badge()
         {
             var entries = new List<MenuButton>();
-            MainMenuCanvas.inst!.mainMenuRoot.AllBelow(entries, inactive: true);
-            return entries.Find(static entry => entry.Name == "Achievements")!.Object.Below<UINotificationDrawer>(inactive: true)!.Text.Text;
+            MainMenuCanvas.inst!.mainMenuRoot.GetAllInChildren(entries, includeInactive: true);
+            return entries.Find(static entry => entry.Name == "Achievements")!.Object.GetInChildren<UINotificationDrawer>(includeInactive: true)!.Text.Text;
         }
     }
 
@@ -159,7 +159,7 @@ public class MainMenuTests
     static List<UIContainer> Screens()
     {
         var screens = new List<UIContainer>();
-        ScreenManager.inst.Canvas.Object.AllBelow(screens);
+        ScreenManager.inst.Canvas.Object.GetAllInChildren(screens);
         return screens.FindAll(screen => screen.IsOpen);
     }
 

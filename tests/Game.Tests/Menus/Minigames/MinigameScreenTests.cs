@@ -31,7 +31,7 @@ public class MinigameScreenTests
         Spin(play);
         Assert.StartsWith(minigame, Game.CurrentSceneName);
         Assert.Equal((next, 1, 0), (Saved.ExplicitMinigameIndex, Saved.MinigamesPlayed, Saved.MinigameMilestoneLevelCompletes));
-        play.Wait(App.BeforeEnd());
+        play.Wait(App.BeforeQuit());
         Assert.Equal(2, Saved.MinigameMilestoneLevelCompletes);   // whoever closes the window over it gets another after his next win
     }
 
@@ -105,7 +105,7 @@ public class MinigameScreenTests
         Saved.MinigameMilestoneLevelCompletes = 3;
         GameSystem.ForceWin();
         play.Wait(3);
-        Assert.False(Scenes.First<MinigameMilestoneDrawer>(inactive: true)!.Object.Active);
+        Assert.False(Scenes.First<MinigameMilestoneDrawer>(includeInactive: true)!.Object.Active);
         play.Hold(Key.Space, 0.1);
         play.Until(static () => Game.IsMenu);
     }

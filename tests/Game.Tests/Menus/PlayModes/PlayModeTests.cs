@@ -19,7 +19,7 @@ public class PlayModeTests
     public void Shootout_opens_with_nine_stars()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {
             LevelData record = LevelManager.Inst.GetLevelData("Level01");
@@ -113,8 +113,8 @@ public class PlayModeTests
         PlayModeGroupInfo group = Assets.Get<PlayModeGroupInfo>("Content/PlayModes/_Groups/Default")!;
         var fun = new PlayModeGroupInfo { Type = PlayModeType.Fun };
         fun.LinkContent(content);
-        play.Allow("Text 'PlayMode.Group.Fun'");
-        var panel = group.GroupTemplate.Create<PlayModeGroupController>(ScreenManager.inst.Object.Child("Screens"));
+        play.AllowError("Text 'PlayMode.Group.Fun'");
+        var panel = group.GroupTemplate.Create<PlayModeGroupController>(ScreenManager.inst.Object.FindChild("Screens"));
         panel.Init(fun, new());
         Assert.Equal(columns, string.Join(" ", panel.VerticalGroups.Select(column => string.Concat(column.Cards.Select(card => card.Info.Name[0])))));
     }

@@ -24,7 +24,7 @@ public class PropsModeTests
     public void A_prop_is_placed_as_soon_as_it_is_bought_and_kept()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Scene = "Dev_Yard", Data = Files.Data, Developer = true };
+        var options = new StartOptions { Scene = "Dev_Yard", Data = Files.Data, DeveloperMode = true };
         using (Play play = StagePlay.Start(options))
         {
             EconomyManager.Inst.Set(new(CurrencyType.Money, 450));
@@ -62,7 +62,7 @@ public class PropsModeTests
         EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("prop.Fan")!);
         Assert.Equal(1, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
         Choose(play, place: 1);
-        Assert.Equal((true, 0), (ButtonOf(PropType.Fan).NewRoot.Active, ButtonOf(PropType.Fan).Object.Index));   // further down he wouldn't see it
+        Assert.Equal((true, 0), (ButtonOf(PropType.Fan).NewRoot.Active, ButtonOf(PropType.Fan).Object.SiblingIndex));   // further down he wouldn't see it
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
         Assert.Equal(0, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
@@ -93,7 +93,7 @@ public class PropsModeTests
     {
         const string objects = """{ "Type": 6, "Pos": "vec2(0,0)" }, { "Type": 59, "Pos": "vec2(8,1)", "Properties": [{ "Property": "'PropIndex'", "Value": 7000 }] }""";
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         Guid map;
         using (Play play = Play.Start(options))
         {
@@ -144,7 +144,7 @@ public class PropsModeTests
         Assert.Equal((true, GameState.BeforeGameplay), (IsOn, GameSystem.inst.State));
         play.Hold(Key.Escape, 0.1);
         play.Wait(1);
-        Assert.Equal((false, false), (IsOn, Clock.IsHeld));
+        Assert.Equal((false, false), (IsOn, Clock.IsPaused));
         play.Hold(Key.Space, 0.5);
         play.Wait(0.2);
         Assert.Equal(GameState.Gameplay, GameSystem.inst.State);

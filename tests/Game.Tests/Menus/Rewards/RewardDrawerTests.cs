@@ -22,9 +22,9 @@ public class RewardDrawerTests
         foreach ((Reward reward, string text) in cases)
         {
             slot.Draw(reward);
-            Assert.Equal(text, Assert.Single(slot.DrawersContainer.Children).Below<Label>()!.Text);
+            Assert.Equal(text, Assert.Single(slot.DrawersContainer.Children).GetInChildren<Label>()!.Text);
         }
-        play.Allow("nothing draws a RewardEmpty");
+        play.AllowError("nothing draws a RewardEmpty");
         slot.Draw(new RewardEmpty());
         Assert.Empty(slot.DrawersContainer.Children);
     }
@@ -36,7 +36,7 @@ public class RewardDrawerTests
     [InlineData(720, 1280, 4, true)]
     public void A_present_shows_what_is_in_it(int width, int height, int count, bool runs)
     {
-        using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });
+        using Play play = Play.Start(new StartOptions { DeveloperMode = true, Size = new(width, height) });
         play.Until(static () => Game.gameMode is { IsRunning: true });
         RewardDrawerBasic slot = Scenes.Active.Add(new SceneObject("slot") { new Canvas(), new RewardDrawerBasic() }).Get<RewardDrawerBasic>()!;
         slot.DrawersContainer = slot.Object;

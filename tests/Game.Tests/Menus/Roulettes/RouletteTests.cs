@@ -19,7 +19,7 @@ public class RouletteTests
     [InlineData(30, 1680)]
     public void The_prize_glides_into_the_middle(int rate, int width)
     {
-        using Play play = Play.Start(new StartOptions { Developer = true, Rate = rate, Size = new(width, 720) });
+        using Play play = Play.Start(new StartOptions { DeveloperMode = true, FrameRate = rate, Size = new(width, 720) });
         play.Until(static () => Game.gameMode is { IsRunning: true });
         var roulette = Roulette.Build(RouletteSlot.Template(new(160, 190)), height: 240);
         Scenes.Active.Add(new SceneObject("canvas") { new Canvas(), roulette.Object });
@@ -53,7 +53,7 @@ public class RouletteTests
     [InlineData(new float[] { 1, 0, 0, 0 }, 0.05f, "TimeSpeedCurve")]
     public void A_spin_that_jumps_or_never_ends_is_a_mistake(float[] way, float speed, string mistake)
     {
-        IChecked config = new RouletteConfig { DistanceCurve = new(new(0, way[0]), new(1, way[1], way[2], way[3])), TimeSpeedCurve = new(new CurveKey(0, speed)) };
-        Assert.Equal(mistake, config.Mistakes().FirstOrDefault("").Split(' ')[0]);
+        IValidatable config = new RouletteConfig { DistanceCurve = new(new(0, way[0]), new(1, way[1], way[2], way[3])), TimeSpeedCurve = new(new CurveKey(0, speed)) };
+        Assert.Equal(mistake, config.Validate().FirstOrDefault("").Split(' ')[0]);
     }
 }

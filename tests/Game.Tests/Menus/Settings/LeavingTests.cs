@@ -22,7 +22,7 @@ public class LeavingTests
 
         Game.Data.Stats.DailyIndex = 7;
         server.Refuse(ApiPaths.AccountDelete);
-        play.Allow(ApiPaths.AccountDelete);
+        play.AllowError(ApiPaths.AccountDelete);
         Press("Delete account", "Delete");
         play.Until(() => Scenes.First<MessageScreen>()?.TitleText.Text == "Something went wrong");
         Assert.Equal((7, player), (Game.Data.Stats.DailyIndex, Game.Data.Player.LastOnlineId));

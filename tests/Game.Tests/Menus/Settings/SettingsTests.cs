@@ -11,7 +11,7 @@ public class SettingsTests
     public void Every_choice_counts_at_once_and_is_kept()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {
             play.Until(() => Game.gameMode is { IsRunning: true });
@@ -49,7 +49,7 @@ public class SettingsTests
     public void A_saved_language_that_the_game_does_not_speak_is_English()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
             Game.Data.Settings.Language = "tlh";
         using Play next = Play.Start(options);
@@ -62,7 +62,7 @@ public class SettingsTests
     static IEnumerable<string> Texts(Component screen)
     {
         var labels = new List<Label>();
-        screen.AllBelow(labels);
+        screen.GetAllInChildren(labels);
         return labels.Select(label => label.Text);
     }
 }

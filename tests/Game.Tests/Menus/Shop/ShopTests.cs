@@ -50,7 +50,7 @@ public class ShopTests
         var auditor = Scenes.Active.Add(new SceneObject("auditor")).Add(new Auditor());
         play.Tap("Yes", within: 1);
         play.Wait(0.5);
-        Assert.Throws<PlayFailed>(() => play.Tap("Yes"));
+        Assert.Throws<PlayFailedException>(() => play.Tap("Yes"));
         Assert.Equal((0, Price600, false), (Money, Equiped(ProductType.Weapon), auditor.FoundHalfAPurchase));
     }
 
@@ -103,7 +103,7 @@ public class ShopTests
     public void What_he_bought_of_each_group_is_with_him_in_the_next_level()
     {
         using var folder = new PlayerFolder();
-        using (Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true }))
+        using (Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }))
         {
             play.Until(() => Game.gameMode is { IsRunning: true });
             EconomyManager.Inst.Set(new(CurrencyType.Money, 100_000));
@@ -115,7 +115,7 @@ public class ShopTests
             Buy(play, product: null);    // the festive one
             Game.DataManager.Save();
         }
-        using Play next = StagePlay.Start(new StartOptions { Scene = "Level01", Data = Files.Data, Developer = true });
+        using Play next = StagePlay.Start(new StartOptions { Scene = "Level01", Data = Files.Data, DeveloperMode = true });
         GameSystem level = GameSystem.inst;
         Assert.Equal(("Snowball_0", ProductVariantType.NewYear), ($"{level.GetPlayerWeapon(out ProductVariantType look)!.Type}", look));
         Assert.Equal(("Parachute", "Gopnik", "Skate_0"), ($"{level.GetPlayerGadget()!.Type}", $"{level.GetPlayerSkin().GetFirstSkinType()}", $"{Game.DataController.GetEquipedVehicle().Type}"));

@@ -25,7 +25,7 @@ public class SocialsTests
         using Play play = Start();
         using var log = new EngineLines();
         var buttons = new List<MButton>();
-        MainMenuCanvas.inst!.MenuSocials.AllBelow(buttons, inactive: true);
+        MainMenuCanvas.inst!.MenuSocials.GetAllInChildren(buttons, includeInactive: true);
         foreach (MButton button in buttons)
             button.Click();
         Assert.Equal(["Link opened: https://mirevale.example/chat", "Link opened: http://mirevale.example/videos"], log.Infos.Where(line => line.StartsWith("Link")));
@@ -65,7 +65,7 @@ public class SocialsTests
 
     static Play Start(string? data = null)
     {
-        Play play = Play.Start(new StartOptions { Data = data, Developer = true });
+        Play play = Play.Start(new StartOptions { Data = data, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         Game.RemoteConfigs.Merge("Socials", new() { ["MenuButtons"] = JArray.Parse(Links) });
         Game.RemoteConfigs.Merge("SocialsWithReward", new() { ["Offers"] = JArray.Parse(Links) });
@@ -78,9 +78,9 @@ public class SocialsTests
         UIContainer screen = ScreenManager.inst.Create(new SocialsScreenData())!;
         play.Wait(0.5);
         play.Tap("SocialOfferDrawer");
-        Input.State.Focus(false);
+        Input.Queue.Focus(false);
         play.Wait(seconds);
-        Input.State.Focus(true);
+        Input.Queue.Focus(true);
         play.Wait(0.5);
         screen.Hide();
         play.Wait(0.5);

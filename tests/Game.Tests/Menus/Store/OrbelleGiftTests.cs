@@ -25,7 +25,7 @@ public class OrbelleGiftTests
         ScreenManager.inst.Create(new OrbelleGiftScreenData());
         play.Wait(0.3);
         List<OrbelleGiftStepDrawer> gifts = [];
-        Find<OrbelleGiftScreen>()!.Object.AllBelow(gifts);
+        Find<OrbelleGiftScreen>()!.Object.GetAllInChildren(gifts);
         ads.Answer = AdShowResponseType.None;
         Press(0);
         Assert.Equal((0, "0"), (Money, Open()));
@@ -56,7 +56,7 @@ public class OrbelleGiftTests
         for (int time = 0; time < 6; time++)
         {
             if (time == 2)
-                Clock.Ahead += TimeSpan.FromDays(1);
+                Clock.DateOffset += TimeSpan.FromDays(1);
             if (time == 4)
                 StatManager.Instance.AddStat(EStat.LevelComplete, 5);
             play.Wait(31);

@@ -28,7 +28,7 @@ public class StoreScreenTests
         TestAds.Begin();
         EconomyManager.Inst.Add(new(CurrencyType.Money, 60));
         if (!isReady)
-            StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!.Data.ResetTime = Clock.Utc.AddMinutes(5);
+            StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!.Data.ResetTime = Clock.UtcNow.AddMinutes(5);
         BuyResult Buy() => play.Result(EconomyManager.Inst.TryBuy(new(CurrencyType.Money, price), new())).Result;
         Assert.Equal(BuyResult.Failed, Buy());
         play.Wait(0.5);
@@ -47,7 +47,7 @@ public class StoreScreenTests
         using Play play = Menu.Open();
         play.Until(static () => StoreManager.inst.CanOpenNow);
         List<CurrencyText> counters = [];
-        MainMenuCanvas.inst!.Object.AllBelow(counters);
+        MainMenuCanvas.inst!.Object.GetAllInChildren(counters);
         Assert.Equal([(CurrencyType.Money, true, false), (CurrencyType.Gems, false, false), (CurrencyType.Coins, true, true)], See());
         play.Wait(0.2);
         counters[0].Button.Click();
@@ -71,7 +71,7 @@ public class StoreScreenTests
         play.Wait(Game.Inst.TryOpenStore(new()));
         play.Wait(0.5);
         List<StoreSectionDrawer> sections = [];
-        Find<StoreScreen>()!.Object.AllBelow(sections);
+        Find<StoreScreen>()!.Object.GetAllInChildren(sections);
         var coins = (StoreSectionDrawer_EarnCoins)Assert.Single(sections);
         Assert.Equal((false, true), (coins.Steps.ActiveInScene, coins.Others.ActiveInScene));
     }

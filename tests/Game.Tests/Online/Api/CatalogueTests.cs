@@ -39,7 +39,7 @@ public class CatalogueTests
         using var server = new TestServer();
         using Play play = Play.Start();
         Environment.SetEnvironmentVariable(AdminKey, null);
-        play.Allow("[ApiClient]");
+        play.AllowError("[ApiClient]");
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
         List<string> told = ToldEvents.Listen();
         var requests = new ConcurrentQueue<string>();

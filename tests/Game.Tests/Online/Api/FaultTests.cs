@@ -34,7 +34,7 @@ public class FaultTests
         using var server = new TestServer();
         using var log = new EngineLines();
         using Play play = Play.Start();
-        play.Allow(Path);
+        play.AllowError(Path);
         List<string> told = ToldEvents.Listen();
         var left = new Queue<string>(answers.Split(' '));
         server.Trouble = (call, next) => call.Request.Path == $"/{Path}" && left.TryDequeue(out string? answer) ? Answer(call, answer) : next(call);
@@ -87,7 +87,7 @@ public class FaultTests
     {
         using var server = new TestServer(isPrivate: true);
         using Play play = Play.Start();
-        play.Allow(ApiPaths.StoreSpend);
+        play.AllowError(ApiPaths.StoreSpend);
         play.Until(static () => Network.ApiClient!.IsFullAccount);
         int toLose = 20;
         server.Trouble = async (call, next) =>

@@ -32,7 +32,7 @@ public class SecretTests
             return next(call);
         };
         using Play play = Play.Start();
-        play.Allow("[ApiClient]");
+        play.AllowError("[ApiClient]");
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
         Game.GameConfigId = "without a profile";   // then everything is logged
         var client = new Client();
@@ -54,7 +54,7 @@ public class SecretTests
         Assert.InRange(secrets.Count, 8, 9);
         Assert.Contains(log.Infos, static line => line.Contains("RequestBody") && line.Contains("\"***\""));
         Assert.Contains(lines.All, static line => line.Contains(ApiPaths.CloudSavePush));
-        Files.Finish();
+        Files.Flush();
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Files.Data, "prefs.json")));   // with the session in it
         Assert.Equal([], log.Infos.Concat(log.Errors).Concat(lines.All).Where(line => secrets.Any(line.Contains)));

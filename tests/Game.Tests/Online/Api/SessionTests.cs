@@ -22,7 +22,7 @@ public class SessionTests
         using var server = new TestServer();
         using Play play = Start(language);
         EndSession(server);
-        play.Allow("OnTokenExpiredAsync!");
+        play.AllowError("OnTokenExpiredAsync!");
         Task<Response<PlayerDataResponse>[]> calls = Task.WhenAll(Enumerable.Range(0, 5).Select(static _ => Client.GetPlayerData(new())));
         play.Wait(1);
         Assert.Equal((false, false), (calls.IsCompleted, Client.IsLoggedIn.Value));
@@ -44,7 +44,7 @@ public class SessionTests
         Game.LoadLevel("Level01").Forget();
         play.Until(static () => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level01");
         EndSession(server);
-        play.Allow("OnTokenExpiredAsync!");
+        play.AllowError("OnTokenExpiredAsync!");
         Assert.False(play.Result(Client.GetPlayerData(new())).ResponseSuccess);
         Assert.Empty(Dialogs());
         Assert.Null(Scenes.First<UINotification>());
@@ -72,7 +72,7 @@ public class SessionTests
         Assert.Contains(labels, static label => label.Text == MFormat.Localize("Account.SignInAnew"));
 
         for (int i = 0; i < 3; i++)
-            App.Opened.Add(SharedUtils.GetMapUrl(server.Address, 1));   // nothing seems to happen, so he clicks it again
+            App.OpenRequests.Add(SharedUtils.GetMapUrl(server.Address, 1));   // nothing seems to happen, so he clicks it again
         play.Until(static () => Scenes.First<LoginScreen>() is { IsShown: true });
         Assert.Equal(MFormat.Localize("SignIn.Again"), Scenes.First<LoginScreen>()!.GetAccessText.Text);
         play.Hold(Key.Escape, 0.1);

@@ -36,7 +36,7 @@ public class BadPackageTests
         File.WriteAllBytes(cloud, spoiled);
 
         using Play play = a.Start(player);
-        play.Allow("Failed to pull cloud save!");
+        play.AllowError("Failed to pull cloud save!");
         play.Win("Level02");
         play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _), within: 30);
         play.Wait(1);

@@ -24,7 +24,7 @@ static class CloudPlays
             };
         if (player is { } id)
             computer.SignIn(id);
-        return Play.Start(new StartOptions { Data = computer.Data, Developer = true, Date = _now = _now.AddDays(days).AddHours(1) });
+        return Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true, Date = _now = _now.AddDays(days).AddHours(1) });
     }
 
     /// <summary>Plays until his save is in the cloud, or another one was taken from there. Nobody asks him anything.</summary>

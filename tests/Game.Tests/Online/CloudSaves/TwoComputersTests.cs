@@ -371,7 +371,7 @@ public class TwoComputersTests
             play.Until(static () => Clock.Scale < 0.1f);
             play.Wait(0.3);
             play.Hold(Key.Space, 0.1);
-            play.Wait(App.BeforeEnd());
+            play.Wait(App.BeforeQuit());
             play.Wait(4);   // a server may take its time, and he would land
         }
         b.Win(player, "Level03", before: "Level01:1 Level02:1");
@@ -392,7 +392,7 @@ public class TwoComputersTests
             play.Until(static () => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level02");
             GameSystem.ForceWin();
             play.Wait(2);
-            play.Wait(App.BeforeEnd());
+            play.Wait(App.BeforeQuit());
         }
         b.Win(player, "Level03", before: "Level01:1 Level02:1");
         a.Win(player, "Level04", before: "Level01:1 Level02:1 Level03:1");

@@ -33,7 +33,7 @@ public sealed class WhoseSaveTests : IDisposable
         byte[] last;
         using (Play play = _computer.Start())
         {
-            play.Allow("Can't save another game");
+            play.AllowError("Can't save another game");
             play.Wait(10);
             Assert.False(play.Result(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false, deletesAccount: true)));
             last = File.ReadAllBytes(save);
@@ -84,7 +84,7 @@ public sealed class WhoseSaveTests : IDisposable
         _server.Refuse(ApiPaths.CloudSavePull);
         using (Play play = _computer.Start(_anna))
         {
-            play.Allow(ApiPaths.CloudSavePull);
+            play.AllowError(ApiPaths.CloudSavePull);
             play.Wait(10);
             play.Win("Level01");
             play.Wait(6);
@@ -144,7 +144,7 @@ public sealed class WhoseSaveTests : IDisposable
         copy.PutBack();   // nor has the server anything
         File.WriteAllText($"{_computer.Data}/{SaveFolder.Waiting}/1/{SaveFolder.Progress}", "");
         using Play again = _computer.Start(_anna);
-        again.Allow("can't be read");
+        again.AllowError("can't be read");
         again.Until(static () => CloudPlays.Wins == "Level01:1", within: 30);
     }
 
@@ -180,8 +180,8 @@ public sealed class WhoseSaveTests : IDisposable
         File.WriteAllText(kept, "");   // no folder can be made there
         using (Play play = _computer.Start(_anna))
         {
-            play.Allow("Can't save another game");
-            play.Allow("A save waits on");
+            play.AllowError("Can't save another game");
+            play.AllowError("A save waits on");
             play.Choose(choice);
             play.Wait(70);
             Assert.Equal((500, false), (EconomyManager.Inst.Get(CurrencyType.Gems).Amount, CloudPlays.IsAsked));

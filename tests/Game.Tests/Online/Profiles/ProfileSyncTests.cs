@@ -39,7 +39,7 @@ public class ProfileSyncTests
         Assert.Contains("Crossbow_0", Unsent!.FavoriteWeapon);
 
         server.Refuse(Update);
-        play.Allow(Update);
+        play.AllowError(Update);
         Client.TryPushProfileToServer();
         Equip("weapon.Bazooka_0");   // while the others are under way
         play.Wait(1);

@@ -68,7 +68,7 @@ public class ProfileTests
         }
 
         server.Trouble = static (call, _) => Task.FromException(new IOException());
-        using Play next = Play.Start(new StartOptions { Data = Files.Data, Developer = true }, "");
+        using Play next = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }, "");
         next.Until(static () => Game.IsMenu);
         AccountPanelContainer card = MainMenuCanvas.inst!.AccountPanelController.Container;
         Assert.Contains("mira_77", card.PlayerNameController.Container.NameText.Text);
@@ -107,7 +107,7 @@ public class ProfileTests
         using Play play = Begin(null);
         AddStranger(server, "<b>x</b>", profile);
         foreach (string error in errors)
-            play.Allow(error);
+            play.AllowError(error);
         ClientMisc.Inst.OpenPlayerProfile(Stranger).Forget();
         play.Wait(1);
         Assert.True(Screen.IsShown);
@@ -139,7 +139,7 @@ public class ProfileTests
         static IEnumerable<string> Said()
         {
             var labels = new List<Label>();
-            Screen.MapGallery.Container.AllBelow(labels);
+            Screen.MapGallery.Container.GetAllInChildren(labels);
             return labels.Select(static label => label.Text).Where(static text => !text.Contains("<sprite"));
         }
     }
@@ -161,7 +161,7 @@ public class ProfileTests
             play.Wait(0.5);
             play.Hold(Key.Escape, 0.1);
             play.Wait(0.7);
-            Scenes.All(all, inactive: true);
+            Scenes.All(all, includeInactive: true);
             left[i] = all.Count;
         }
         Assert.Equal(left[1], left[9]);
@@ -195,7 +195,7 @@ public class ProfileTests
 
     static Play Begin(string? data)
     {
-        Play play = Play.Start(new StartOptions { Data = data, Developer = true });
+        Play play = Play.Start(new StartOptions { Data = data, DeveloperMode = true });
         play.Until(static () => Client.IsLoggedIn.Value);
         play.Wait(0.5);
         return play;

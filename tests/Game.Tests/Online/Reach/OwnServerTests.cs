@@ -22,8 +22,8 @@ public sealed class OwnServerTests : IDisposable
     {
         using Play play = Play.Start();
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
-        play.Allow("/config");   // these may be on their way
-        play.Allow("[ApiClient]");
+        play.AllowError("/config");   // these may be on their way
+        play.AllowError("[ApiClient]");
         KillServer();
         play.Until(static () => !InternetChecker.Inst.IsConnected.Value);
         play.Until(static () => InternetChecker.Inst.IsConnected.Value);

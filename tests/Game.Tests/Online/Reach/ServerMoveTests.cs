@@ -39,7 +39,7 @@ public class ServerMoveTests
         using var home = new TestServer(isPrivate: true);
         ConcurrentQueue<string> heardByFriend = [], heardAtHome = [];
         (friend.Trouble, home.Trouble) = (Hear(heardByFriend), Hear(heardAtHome));
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });   // tokens expire
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });   // tokens expire
         play.Until(() => Network.ApiClient is { IsFullAccount: true });
         (int player, string secret) = (Game.Data.Player.LastOnlineId, DeviceSecret.Get());
 

@@ -30,7 +30,7 @@ public class NameTests
     {
         using var server = new TestServer(isPrivate: true);   // where he has an account at once
         using Play play = Menu.Open();
-        play.Allow("MessageScreen:Error");
+        play.AllowError("MessageScreen:Error");
         play.Until(() => Network.ApiClient!.IsFullAccount);
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
         db.Execute("INSERT INTO players (role, created, name) VALUES (2, 0, @Taken)", new { Taken });
@@ -65,7 +65,7 @@ public class NameTests
         play.Wait(0.2);
         play.Hold(Key.Escape, 0.05);
         play.Wait(0.5);
-        Assert.Equal(sentence == "", TextField.Edited == null);   // who needs another name types on
+        Assert.Equal(sentence == "", TextField.Focused == null);   // who needs another name types on
         Assert.Equal((name, sentence == ""), (db.QuerySingle<string?>("SELECT name FROM players WHERE id = 2"), isClosed));
     }
 
@@ -74,8 +74,8 @@ public class NameTests
     {
         using var server = new TestServer(isPrivate: true);
         using Play play = Menu.Open();
-        play.Allow("MessageScreen:Error");
-        play.Allow(ApiPaths.UsernameSet);
+        play.AllowError("MessageScreen:Error");
+        play.AllowError(ApiPaths.UsernameSet);
         play.Until(() => Network.ApiClient!.IsFullAccount);
         bool goesOn = false;
         EnterUsernameScreen.AskUnlessKnown(() => goesOn = true);

@@ -50,7 +50,7 @@ public class SignInTests
             switch (deed)
             {
                 case "an hour later":
-                    Clock.Ahead += TimeSpan.FromHours(1.1);
+                    Clock.DateOffset += TimeSpan.FromHours(1.1);
                     break;
                 case "used elsewhere":
                     play.Result(Client.LoginEmail_VerifyCode(Address, code));
@@ -109,8 +109,8 @@ public class SignInTests
         play.Until(static () => Client.IsLoggedIn.Value);
         SignIn(play, letters);
         EndSessions(server, areBanned: false);
-        Clock.Ahead = TimeSpan.FromDays(days);
-        play.Allow("OnTokenExpiredAsync!");
+        Clock.DateOffset = TimeSpan.FromDays(days);
+        play.AllowError("OnTokenExpiredAsync!");
         Task<Response<SpendCurrencyResponse>> purchase = Client.TrySpendCurrency(new() { Currency = PlayerStats.Coins, Amount = 3 }, new());
         Assert.Equal(MFormat.Localize("SessionTimeout"), Read(play));
         SignIn(play, letters, "ben@example.com");

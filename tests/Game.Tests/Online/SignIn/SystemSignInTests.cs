@@ -18,9 +18,9 @@ public class SystemSignInTests
     {
         using var server = new TestServer();
         using Play play = Menu.Open();
-        play.Allow("SignIn");
-        play.Allow("Sign In");
-        play.Allow("LoginController");
+        play.AllowError("SignIn");
+        play.AllowError("Sign In");
+        play.AllowError("LoginController");
         Assert.DoesNotContain(provider, Offered(play));
         Game.Inst.Platform.SignIn = new Phone(answer);
         try
@@ -44,7 +44,7 @@ public class SystemSignInTests
     public void On_a_desktop_apples_fails_at_once()
     {
         using Play play = Menu.Open();
-        play.Allow("Apple Sign In");
+        play.AllowError("Apple Sign In");
         int failures = 0;
         void Count(string error) => failures++;
         AppleSignIn.OnSignInFailed += Count;

@@ -55,8 +55,8 @@ public class CampaignGraphTests
         Loop.Begin();
         Find(from).ChildNodes = [.. to.Split(' ').Select(Find)];
         var campaign = Assets.Get<CampaignInfo>("Campaigns/Jungle")!;
-        IChecked map = campaign.MapTemplate.Sample.Below<CampaignMap>()!;
-        Assert.Contains(mistake, ((IChecked)campaign).Mistakes().Concat(map.Mistakes()));
+        IValidatable map = campaign.MapTemplate.Sample.GetInChildren<CampaignMap>()!;
+        Assert.Contains(mistake, ((IValidatable)campaign).Validate().Concat(map.Validate()));
         Setup.UseContent();
     }
 

@@ -71,7 +71,7 @@ public class CampaignRunTests
     public void A_run_outlives_the_end_of_the_program_at_any_moment()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         string save = Path.Combine(Files.Data, "Data", "GameData.json");
         var kept = new List<(string Save, string Next, int Hearts, int Bank, bool IsLost)>();
         using (Play play = Open(options))
@@ -103,7 +103,7 @@ public class CampaignRunTests
 
         void Keep(string next, int hearts, int bank, bool isLost = false)
         {
-            Files.Finish();
+            Files.Flush();
             kept.Add((File.ReadAllText(save), next, hearts, bank, isLost));
         }
     }
@@ -152,12 +152,12 @@ public class CampaignRunTests
         play.Wait(1);
         Manager.TryLeaveLevel(null, toMenu: true);
         play.Wait(0.5);
-        Assert.Equal(!hasWon, Clock.IsHeld);
+        Assert.Equal(!hasWon, Clock.IsPaused);
         if (!hasWon)
         {
             play.Tap("No");
             play.Wait(0.5);
-            Assert.False(Clock.IsHeld);
+            Assert.False(Clock.IsPaused);
             Manager.TryLeaveLevel(null, toMenu: true);
             play.Wait(0.5);
             play.Tap("Yes", within: 1);
@@ -177,7 +177,7 @@ public class CampaignRunTests
         Game.LoadLevel("Level01").Forget();
         play.Until(static () => Game.CurrentSceneName == "Level01" && Game.gameMode is { IsRunning: true }, within: 30);
         play.Wait(0.5);
-        Assert.Equal((false, false), (Clock.IsHeld, ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _)));
+        Assert.Equal((false, false), (Clock.IsPaused, ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _)));
     }
 
     /// <summary>On servers that give only a few play points.</summary>
@@ -190,12 +190,12 @@ public class CampaignRunTests
     {
         using Play play = Open();
         TestAds.Begin();
-        Clock.Ahead = TimeSpan.FromDays(daysAhead);
+        Clock.DateOffset = TimeSpan.FromDays(daysAhead);
         Run.PlayPoints = 1;
         Finish(play, "Crash", won: true);
         Press("River");
         Assert.Equal("Treetops River", Next);
-        Clock.Ahead = default;
+        Clock.DateOffset = default;
         play.Wait(0.5);
         var signs = new List<CampaignNodeUI_Level>();
         Scenes.All(signs);
@@ -206,7 +206,7 @@ public class CampaignRunTests
                 play.Wait(0.5);
             }
         else
-            Clock.Ahead += TimeSpan.FromMinutes(31);
+            Clock.DateOffset += TimeSpan.FromMinutes(31);
         play.Wait(0.5);
         Press("River");
         Assert.Equal(("River", 9), (Next, Run.PlayPoints));

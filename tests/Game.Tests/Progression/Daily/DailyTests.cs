@@ -52,7 +52,7 @@ public class DailyTests
         using Play play = Menu.Open();
         TestAds.Begin();
         StatManager.Instance.AddStat(EStat.LevelComplete, 5);
-        Clock.Ahead += TimeSpan.FromDays(1);
+        Clock.DateOffset += TimeSpan.FromDays(1);
         play.Wait(31);
         Monetization.inst.WelcomeBack().Forget();
         play.Wait(31);
@@ -165,7 +165,7 @@ public class DailyTests
     /// <summary>Takes it, and lets enough time pass for the next.</summary>
     static bool ComesAfterAScreen(Play play, int hoursLater)
     {
-        Clock.Ahead += TimeSpan.FromHours(hoursLater);
+        Clock.DateOffset += TimeSpan.FromHours(hoursLater);
         Game.Data.Stats.DailyIndex = 0;    // no box, which would open
         ScreenManager.inst.Create(new SettingsScreenData());
         play.Wait(0.5);

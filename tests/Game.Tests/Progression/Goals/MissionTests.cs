@@ -125,7 +125,7 @@ public class MissionTests
         foreach ((int ahead, int expected) in hours.Zip(lists))
         {
             drawn.Add(Game.Data.Missions.SpecialReward!.Guid!);
-            Clock.Ahead += TimeSpan.FromHours(ahead);
+            Clock.DateOffset += TimeSpan.FromHours(ahead);
             play.Wait(6);
             Restart(play);
             drawn.Add(Game.Data.Missions.SpecialReward!.Guid!);
@@ -141,7 +141,7 @@ public class MissionTests
         StatManager.Instance.AddStat(EStat.Death, 1);
         play.Wait(1);
         MButton lateCard = Scenes.First<StatTrackerDrawer>()!.ClaimRewardButton;
-        Clock.Ahead += TimeSpan.FromHours(12);
+        Clock.DateOffset += TimeSpan.FromHours(12);
         play.Until(static () => Money > 0, within: 6);
         lateCard.Click();
         Assert.Equal(200, Money);
@@ -179,7 +179,7 @@ public class MissionTests
     public void A_save_with_goals_that_the_game_no_longer_knows_opens()
     {
         using Play play = Begin();
-        play.Allow("Couldn't find config for mission: AdWatch");
+        play.AllowError("Couldn't find config for mission: AdWatch");
         List<Mission> missions = MissionManager.Missions;
         missions.InsertRange(0, [new() { SnapshotStat = new BasicStat(EStat.AdWatch, 1) }, new() { HasClaimedReward = true }, .. Enumerable.Range(0, 50).Select(static _ => new Mission())]);
         Game.Data.Gameplay.Achievements.Clear();

@@ -19,7 +19,7 @@ public class LootboxSlotTests
             Win();
         Assert.Equal("0 Common, 1 Common, 2 Rare, 3 Common", Slots());
 
-        play.Allow("no slots");
+        play.AllowError("no slots");
         Assert.False(Manager.TryPopNextLootboxInCycle(out string none));
         Assert.False(Manager.TryAddLootbox("Epic", instantUnlock: true));
         Assert.Equal((LootboxManager.NoLootbox, 4), (none, Inventory.LootboxCycleIndex));
@@ -44,13 +44,13 @@ public class LootboxSlotTests
     {
         using Play play = Menu.Open();
         Manager.TryAddLootbox("Common", instantUnlock: false);
-        Clock.Ahead += TimeSpan.FromSeconds(secondsPassed);
+        Clock.DateOffset += TimeSpan.FromSeconds(secondsPassed);
         LootboxData lootbox = Manager.Get(0)!;
 
         Assert.Equal((TimeSpan.FromSeconds(secondsLeft), price), (Manager.TimeToUnlock(lootbox), Manager.OpenNowPrice(lootbox).Amount));
-        Clock.Ahead += TimeSpan.FromSeconds(secondsLeft);
+        Clock.DateOffset += TimeSpan.FromSeconds(secondsLeft);
         Assert.False(Manager.CanClaim(lootbox));
-        Clock.Ahead += TimeSpan.FromSeconds(1);
+        Clock.DateOffset += TimeSpan.FromSeconds(1);
         Assert.True(Manager.CanClaim(lootbox));
     }
 

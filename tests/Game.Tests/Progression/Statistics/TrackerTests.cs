@@ -23,8 +23,8 @@ public class TrackerTests
         tracker.SetGoal(new BasicStat(EStat.EnemyKill, 20));
         tracker.SetSnapshot(new BasicStat(EStat.EnemyKill, 15));
 
-        play.Allow("StatTracker: Trying to set goal with Id different from current snapshot!");
-        play.Allow("StatTracker: Trying to set snapshot with Id different from current goal!");
+        play.AllowError("StatTracker: Trying to set goal with Id different from current snapshot!");
+        play.AllowError("StatTracker: Trying to set snapshot with Id different from current goal!");
         tracker.SetGoal(new BasicStat(EStat.Death, 1));
         tracker.SetSnapshot(new BasicStat(EStat.Death, 1));
         tracker.Deactivate();

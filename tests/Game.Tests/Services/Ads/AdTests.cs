@@ -29,7 +29,7 @@ public class AdTests
     static readonly Dictionary<string, Func<Play, (Action Press, Func<int> Given)>> Places = new()
     {
         ["present in the store"] = static _ => (static () => StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!.Claim(default).Forget(), static () => Money / 150),
-        ["gift track"] = static play => (Open<OrbelleGiftScreen>(play, static screens => screens.Create(new OrbelleGiftScreenData())).Below<OrbelleGiftStepDrawer>()!.ClaimButton.Click, static () => Money / 50),
+        ["gift track"] = static play => (Open<OrbelleGiftScreen>(play, static screens => screens.Create(new OrbelleGiftScreenData())).GetInChildren<OrbelleGiftStepDrawer>()!.ClaimButton.Click, static () => Money / 50),
         ["tomorrow's present"] = static play =>
         {
             DailyScreen screen = Open<DailyScreen>(play, static screens => screens.Create(new DailyScreenData()));
@@ -81,7 +81,7 @@ public class AdTests
 
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
-    static AdScreen? Film => Game.Inst.Object.Below<AdScreen>();
+    static AdScreen? Film => Game.Inst.Object.GetInChildren<AdScreen>();
 
     public static TheoryData<string> PlaceNames => [.. Places.Keys];
 
@@ -151,7 +151,7 @@ public class AdTests
         Open<MissionsScreen>(play, static screens => screens.Create(new MissionScreenData()));
         Open<DailyScreen>(play, static screens => screens.Create(new DailyScreenData()));
         var offers = new List<AdOffer>();
-        Scenes.All(offers, inactive: true);
+        Scenes.All(offers, includeInactive: true);
         Assert.NotEmpty(offers);
         Assert.DoesNotContain(offers, static offer => offer.Object.ActiveInScene);
     }
@@ -160,14 +160,14 @@ public class AdTests
     public void A_film_that_can_t_be_shown_leaves_the_game_as_it_was()
     {
         using Play play = Start(Menu.Open, seconds: 4);
-        play.Allow("");
+        play.AllowError("");
         foreach (AdFilm film in Assets.All<AdFilm>("Ads"))
             film.Things = [new() { Template = "Nothing" }];
         (Action press, Func<int> given) = Places["present in the store"](play);
         press();
         play.Frames(2);
-        Assert.Equal((null, 0, true, false), (Film, given(), IsTold, Clock.IsHeld));
-        Assert.Null(Game.Inst.Object.Below<AdStage>());
+        Assert.Equal((null, 0, true, false), (Film, given(), IsTold, Clock.IsPaused));
+        Assert.Null(Game.Inst.Object.GetInChildren<AdStage>());
         Assert.True(Scenes.First<Camera>()!.Enabled);
     }
 
@@ -183,7 +183,7 @@ public class AdTests
             play.Frames(2);
             play.Until(static () => Film == null);
             play.Frames(2);
-            Scenes.All(all, inactive: true);
+            Scenes.All(all, includeInactive: true);
             left[i] = all.Count;
         }
         Assert.Equal(left[1], left[^1]);

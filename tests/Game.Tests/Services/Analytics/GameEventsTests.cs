@@ -47,6 +47,6 @@ public class GameEventsTests
     /// <summary>Texts and numbers differ each time, so that none is exchanged for another.</summary>
     static object? Sample(Type type) =>
         type == typeof(string) ? $"{Guid.NewGuid()}"
-        : type.IsPrimitive ? Convert.ChangeType(Dice.Shared.Next(1, 1000), type)
+        : type.IsPrimitive ? Convert.ChangeType(GameRandom.Shared.Next(1, 1000), type)
         : null;
 }

@@ -24,9 +24,9 @@ public class LiveSettingsTests
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(files: ("Live.json", Live));
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
-        play.Allow("Faile to parse json for RemoteConfig 'Review'");
-        play.Allow("Faile to parse json for RemoteConfig 'Daily'");
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+        play.AllowError("Faile to parse json for RemoteConfig 'Review'");
+        play.AllowError("Faile to parse json for RemoteConfig 'Daily'");
         float usual = Game.Config<AdsRemoteConfig>().Seconds, threshold = Game.Config<ReviewRemoteConfig>().PlaytimeThreshold;
         play.Until(static () => Game.Config<AdsRemoteConfig>().Seconds == 3, within: 10);
         play.Wait(0.1);
@@ -47,7 +47,7 @@ public class LiveSettingsTests
         const string goal = """{ "Stat": { "Type": "Death", "Value": 7 }, "Reward": { "RewardType": "Currency", "CurrencyType": "Money", "Amount": 3 } }""";
         using var folder = new PlayerFolder();
         using var server = new TestServer(files: ("Live.json", $$"""{ "Missions": { "MissionInfos": [{{goal}}] }, "Achievements": { "AchievementInfos": [{ "Tiers": [{{goal}}] }] } }"""));
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         play.Until(static () => Game.Config<MissionsRemoteConfig>().MissionInfos.Count == 1, within: 10);
 
         for (int i = 0; i < 2; i++)

@@ -76,7 +76,7 @@ public class LinkTests
     {
         using Play play = Play.Start("Level01");
         play.Until(static () => Game.gameMode is { IsRunning: true });
-        App.Opened.Add("http://play.example:5001/map/1Z");
+        App.OpenRequests.Add("http://play.example:5001/map/1Z");
         play.Wait(0.5);
         var texts = new List<Label>();
         Scenes.All(texts);
@@ -92,8 +92,8 @@ public class LinkTests
         using Play play = computer.Start(Computer.NewPlayer(server));
         play.Until(static () => Network.ApiClient is { IsFullAccount: true });
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
-            db.Execute("UPDATE players SET created = @now", new { now = new DateTimeOffset(Clock.Utc).ToUnixTimeMilliseconds() });
-        App.Opened.Add($"{server.Address}/join/{SharedUtils.EncodeIdToBase36(friend)}");
+            db.Execute("UPDATE players SET created = @now", new { now = new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds() });
+        App.OpenRequests.Add($"{server.Address}/join/{SharedUtils.EncodeIdToBase36(friend)}");
         play.Until(static () => Scenes.First<EnterReferrerScreen>() is { IsShown: true, Field.State.Value: AskedField.Status.Ok });
     }
 

@@ -17,7 +17,7 @@ public class PushTokenServiceTests
         using var log = new EngineLines();
         using var server = new TestServer(isPrivate: true);
         using Play play = Play.Start();
-        play.Allow("[PushTokenService]");
+        play.AllowError("[PushTokenService]");
         play.Until(static () => Network.ApiClient!.IsFullAccount);
         var phone = new Phone(status);
         var service = new PushTokenService(phone);

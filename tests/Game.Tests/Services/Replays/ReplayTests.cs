@@ -9,7 +9,7 @@ public class ReplayTests
 {
     static readonly string[] Folders = ["Downloads", "Videos"];
 
-    readonly BlindHost _host = new() { Options = new() { Headless = true, Scene = "Test_Objectives", Developer = true } };
+    readonly BlindHost _host = new() { Options = new() { Headless = true, Scene = "Test_Objectives", DeveloperMode = true } };
 
     static VideoReplayState State => Game.Inst.VideoReplayManager.State.Value;
 
@@ -29,7 +29,7 @@ public class ReplayTests
         play.Until(() => State == VideoReplayState.ReadyForSave);
         foreach (string folder in Folders)
         {
-            using Video? video = Video.Open(File.ReadAllBytes(Assert.Single(Directory.GetFiles($"{Files.Data}/{folder}"))), longestSide: 64);
+            using Video? video = Video.Open(File.ReadAllBytes(Assert.Single(Directory.GetFiles($"{Files.Data}/{folder}"))), maxSide: 64);
             Assert.NotNull(video);
         }
     }
@@ -73,7 +73,7 @@ public class ReplayTests
     {
         using Play play = Play.Start(_host);
         Win(play, 0xFF2040C0).SaveButton.Click();
-        (closes ? App.BeforeEnd() : Game.LoadMenu()).Forget();
+        (closes ? App.BeforeQuit() : Game.LoadMenu()).Forget();
         play.Until(() => Game.IsMenu != closes && Directory.Exists($"{Files.Data}/Videos") && Directory.GetFiles($"{Files.Data}/Videos", "*.webp") is [_]);
     }
 

@@ -11,7 +11,7 @@ public class ReviewTests
     public void Who_has_played_enough_is_asked_once()
     {
         using var folder = new PlayerFolder();
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         Game.RemoteConfigs.Merge("Review", JObject.Parse("""{ "PlaytimeThreshold": 300, "ActiveTriggers": ["Test"] }"""));
         StatManager.Instance.AddStat(EStat.PlaytimeSeconds, 200);
         Assert.False(Ask(ReviewTriggerType.Test));

@@ -10,7 +10,7 @@ public class AdBreakTests
     public void The_countdown_and_the_wait_for_an_ad_end_by_themselves_also_in_a_pause()
     {
         using Play play = Menu.Open();
-        Clock.Hold(this);
+        Clock.Pause(this);
         var panel = (AdCountdownPanel)ScreenManager.inst.Create(new AdCountdownPanelData { CountdownTime = 2.9f })!;
         string Shown() => panel.IsOpen ? panel.CountdownText.Text[^1..] : "closed";
         string[] seen = [Shown(), After(0.9), After(0.2), After(0.8), After(0.2)];

@@ -24,7 +24,7 @@ public class WidgetTests
     public void A_strip_is_as_wide_as_there_is_health()
     {
         Loop.Begin();
-        var strip = new SceneObject("strip") { UiRect.At(Spot.Left, new(200, 20)), new Image() };
+        var strip = new SceneObject("strip") { UiRect.At(Anchor.Left, new(200, 20)), new Image() };
         var bar = new UIHealthbar { healthbarStrip = strip.Get<UiRect>()!, stripImage = strip.Get<Image>()! };
         Scenes.Active.Add(new SceneObject("health") { new Canvas(), bar, strip });
         bar.SetValueHard(0.5f);

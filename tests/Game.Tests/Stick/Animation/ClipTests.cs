@@ -91,7 +91,7 @@ public class ClipTests
             if (i == 24)
             {
                 Assert.All(figure.physicsController.physicsLimbs, limb => Assert.InRange(Vector2.Distance(limb.rb.Velocity, Geometry.Direction(angle) * 15), 0, 0.01f));
-                Assert.Equal(90 - steepness, Geometry.Turn(-SUtils.ToInt(orientation) * figure.physicsController.physicsLimbs[0].t.Angle), 1f);
+                Assert.Equal(90 - steepness, Geometry.NormalizeAngle(-SUtils.ToInt(orientation) * figure.physicsController.physicsLimbs[0].t.Angle), 1f);
             }
             Vector2[] now = Places(figure);
             Assert.All(now.Zip(before), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.3f));

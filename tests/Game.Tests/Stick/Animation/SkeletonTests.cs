@@ -35,7 +35,7 @@ public class SkeletonTests
     static List<SpriteVisual> Sprites(SAController skeleton)
     {
         var sprites = new List<SpriteVisual>();
-        skeleton.AllBelow(sprites, inactive: true);
+        skeleton.GetAllInChildren(sprites, includeInactive: true);
         return sprites;
     }
 }

@@ -23,7 +23,7 @@ public class MindTests
         using Play play = Play.Start("Test_Floor");
         SEnemy[] enemies = AddEnemies(play, 2, 4, 6);
         Game.Localization.SetLanguage("de");
-        StickStateController mind = enemies[0].Below<StickStateController>()!;
+        StickStateController mind = enemies[0].GetInChildren<StickStateController>()!;
         Kill(enemies[1]);
         Assert.Equal(StickState.Alert, mind.State.Value);
         Kill(enemies[2]);
@@ -84,7 +84,7 @@ public class MindTests
         play.WaitGame(15);
         Assert.All(enemies, enemy => Assert.InRange(Lean(enemy), 0, 45));
 
-        static float Lean(SController figure) => MathF.Abs(Geometry.Turn(figure.GetLimb("spine2").GetTransform().Angle));
+        static float Lean(SController figure) => MathF.Abs(Geometry.NormalizeAngle(figure.GetLimb("spine2").GetTransform().Angle));
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public class MindTests
         using Play play = Play.Start("Test_Floor");
         SEnemy[] enemies = AddEnemies(play, 2, 4, 30);
         int heard = 0;
-        enemies[0].Below<StickEventProcessor>()!.OnEvent += e => heard += e == "EnemyDamaged" ? 1 : 0;
+        enemies[0].GetInChildren<StickEventProcessor>()!.OnEvent += e => heard += e == "EnemyDamaged" ? 1 : 0;
         foreach ((int victim, float wait, int count) in new[] { (2, 0, 0), (1, 0.4f, 1), (1, 0.8f, 1), (1, 0, 2) })
         {
             enemies[victim].controller.health -= 1;

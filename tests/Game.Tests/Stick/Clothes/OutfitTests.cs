@@ -52,7 +52,7 @@ public class OutfitTests
         SController figure = Figures.AddPlayer(5, 1);
         figure.equipmentHolder.EquipPhysicsController(Game.contentManager.SkinInfos.Find(info => info.Type == skin)!);
         figure.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);
-        figure.Below<LooseArms>()!.Enabled = false;
+        figure.GetInChildren<LooseArms>()!.Enabled = false;
         var light = new List<double>();
         for (int i = 0; i < 40; i++)
         {
@@ -99,7 +99,7 @@ public class OutfitTests
         play.Wait(0.1);
 
         Assert.Equal(12, copy.Children.Count);   // six pieces with their edges
-        SceneObject shown = copy.Child("lleg3")!;
+        SceneObject shown = copy.FindChild("lleg3")!;
         Assert.Equal(0, Vector2.Distance(shoe * 100, shown.LocalPosition), 0.1f);
         Assert.Equal(0, Vector2.Distance(ahead, shown.Right), 0.01f);
     }
@@ -129,7 +129,7 @@ public class OutfitTests
         SPhysicsLimb back = figure.physicsController.GetPhysicsLimb("spine2")!;
         back.SetBurnDamagePercent(1);
         play.Frames(2);
-        Assert.Equal(back.baseColor, back.GetGraphics().Below<Carried>()!.Get<SpriteVisual>()!.Color);
+        Assert.Equal(back.baseColor, back.GetGraphics().GetInChildren<Carried>()!.Get<SpriteVisual>()!.Color);
     }
 
     [Fact]
@@ -166,7 +166,7 @@ public class OutfitTests
     static List<SpriteVisual> Pictures(SceneObject top)
     {
         var pictures = new List<SpriteVisual>();
-        top.AllBelow(pictures, inactive: true);
+        top.GetAllInChildren(pictures, includeInactive: true);
         return pictures;
     }
 }

@@ -137,15 +137,15 @@ public class HealthTests
     {
         using Play play = Play.Start("Test_Floor");
         SController burning = Figures.AddEnemy(), poisoned = Figures.AddEnemy(5);
-        Clock.Normal = 0.1f;
+        Clock.BaseScale = 0.1f;
         burning.SetBurning(1);
         poisoned.SetPoisoning(100);
         poisoned.SetPoisoning(0.5f);
         play.Wait(0.3);
-        Clock.Hold(burning);
+        Clock.Pause(burning);
         play.Wait(5);
         Assert.Equal((97, 98), (burning.health, poisoned.health));
-        Clock.Release(burning);
+        Clock.Resume(burning);
         play.Wait(2);
         Assert.Equal((88, 96), (burning.health, poisoned.health));
     }
@@ -253,7 +253,7 @@ public class HealthTests
         int ShownPictures()
         {
             var all = new List<SpriteVisual>();
-            enemy.AllBelow(all);
+            enemy.GetAllInChildren(all);
             return all.Count(static picture => picture.Enabled);
         }
     }
@@ -278,6 +278,6 @@ public class HealthTests
             Assert.All(mutants, mutant => Assert.InRange(mutant.GetCurrentRootT().Up.Y, 0.8f, 1));
         }
         Assert.All(mutants.SelectMany(static mutant => mutant.physicsController.physicsLimbs.Skip(1)), static limb =>
-            Assert.InRange(Vector2.Distance(limb.t.Position, limb.hj!.Other!.Object.ToWorld(limb.hj.OtherAnchor)), 0, 0.05f));
+            Assert.InRange(Vector2.Distance(limb.t.Position, limb.hj!.OtherBody!.Object.ToWorld(limb.hj.OtherAnchor)), 0, 0.05f));
     }
 }

@@ -25,7 +25,7 @@ public class CustomSkinTests
     public void It_is_worn_and_shown_whatever_a_damaged_save_says_of_it()
     {
         using Play play = Menu.Open();
-        play.Allow("This is no picture.");
+        play.AllowError("This is no picture.");
         List<CustomSkinModel> models = Game.Data.Inventory.CustomSkins;
         models.AddRange(JsonConvert.DeserializeObject<List<CustomSkinModel>>($$"""
             [

@@ -22,7 +22,7 @@ public class LayoutTests
     {
         Loop.Begin();
         var grid = new Grid { Spacing = new(10), Padding = new(4, 2, 4, 2) };
-        UiRect view = UiRect.At(Spot.Center, new(810, 404));
+        UiRect view = UiRect.At(Anchor.Center, new(810, 404));
         var fitter = new GridLayoutFitter { Axis = axis, Count = count, Aspect = aspect, Group = grid, ViewContainer = view };
         Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("grid") { view, grid, fitter } });
         Loop.Frame(1);
@@ -45,8 +45,8 @@ public class LayoutTests
     public void A_rectangle_becomes_as_long_as_others_together()
     {
         Loop.Begin();
-        UiRect root = UiRect.At(Spot.Center, new(100)), ignored = UiRect.At(Spot.Top, new(50, 40));
-        UiRect low = UiRect.At(Spot.Center, new(50, 40), new(0, -100)), high = UiRect.At(Spot.Center, new(50, 40), new(0, 100));
+        UiRect root = UiRect.At(Anchor.Center, new(100)), ignored = UiRect.At(Anchor.Top, new(50, 40));
+        UiRect low = UiRect.At(Anchor.Center, new(50, 40), new(0, -100)), high = UiRect.At(Anchor.Center, new(50, 40), new(0, 100));
         var fitter = new UIContentSizeFitter { Axis = Axis2D.Vertical, Root = root, Padding = new() { Left = 5, Top = 10 }, IncludeList = [low, high, ignored], IgnoreList = [ignored] };
         Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("root") { root, fitter }, new SceneObject("low") { low }, new SceneObject("high") { high }, new SceneObject("ignored") { ignored } });
         fitter.FitSizeToChildren();

@@ -30,7 +30,7 @@ public class AskingScreensTests
         foreach (char name in pressed)
             play.Tap($"Option {name}");
         if (confirmed == null)
-            Assert.Throws<PlayFailed>(() => play.Tap("OK"));
+            Assert.Throws<PlayFailedException>(() => play.Tap("OK"));
         else
             play.Tap("OK");
         Assert.Equal(confirmed, answer);
@@ -89,7 +89,7 @@ public class AskingScreensTests
             },
         })!;
         play.Wait(0.5);
-        Assert.Throws<PlayFailed>(() => play.Tap("OK"));
+        Assert.Throws<PlayFailedException>(() => play.Tap("OK"));
         play.Type("A");   // in place of it all
         Assert.Equal("A", screen.InputField.Text);
         play.Type("nn");
@@ -98,16 +98,16 @@ public class AskingScreensTests
 
         play.Tap("OK");
         play.Tap("OK");
-        Assert.Throws<PlayFailed>(() => play.Tap("field"));
+        Assert.Throws<PlayFailedException>(() => play.Tap("field"));
         play.Type("lost");
         Assert.Equal("Anna", screen.InputField.Text);
         Answer(task => task.SetResult(new() { Message = "Taken" }));
         Assert.Equal("Taken", screen.StatusText.Text);
-        Assert.Throws<PlayFailed>(() => play.Tap("OK"));
+        Assert.Throws<PlayFailedException>(() => play.Tap("OK"));
 
         play.Tap("field");
         play.Type("b");
-        play.Allow("No connection");
+        play.AllowError("No connection");
         play.Tap("OK");
         Answer(task => task.SetException(new IOException("No connection")));
         Assert.Equal(MFormat.UnknownErrorLocalized, screen.StatusText.Text);

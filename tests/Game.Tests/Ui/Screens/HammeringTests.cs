@@ -31,7 +31,7 @@ public class HammeringTests
         using Play play = Moments[moment].Comes();
         play.Until(() => Moments[moment].Costly() != null);
         MButton button = Moments[moment].Costly()!;
-        UIContainer screen = button.Above<UIContainer>()!;
+        UIContainer screen = button.GetInParents<UIContainer>()!;
         for (int i = 0; i < 8; i++)
         {
             Click();
@@ -42,7 +42,7 @@ public class HammeringTests
         Click();
         play.Until(() => !screen.IsOpen);
 
-        void Click() => play.Tap(button.Above<Canvas>()!.ToPixel(button.Root.Object.ToWorld(button.Root.Rect.Center)));
+        void Click() => play.Tap(button.GetInParents<Canvas>()!.ToPixel(button.Root.Object.ToWorld(button.Root.Rect.Center)));
     }
 
     static Play EndLastLevel(int hearts, GameResult result)

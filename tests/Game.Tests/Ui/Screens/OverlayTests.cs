@@ -11,7 +11,7 @@ public class OverlayTests
     public void Notices_can_all_be_read_and_fade_even_in_a_pause()
     {
         using Play play = Menu.Open();
-        Clock.Hold(this);
+        Clock.Pause(this);
         foreach (string text in (string[])["Twice", "Once", "Twice"])
             UINotificationManager.inst.Create(text, Color.White, "Default");
         play.Wait(1);
@@ -36,7 +36,7 @@ public class OverlayTests
         OptionsPopupManager.inst.Draw(new(x, y), [.. Enumerable.Range(0, options).Select(i => new PopupOption { Text = $"{i}" })]);
 
         Span<Vector2> corners = stackalloc Vector2[4];
-        OptionsPopupManager.inst.Child("root/popup")!.Get<UiRect>()!.Corners(corners);
+        OptionsPopupManager.inst.FindChild("root/popup")!.Get<UiRect>()!.Corners(corners);
         Assert.Equal(new(left, bottom), Vector2.Round(corners[0]));
     }
 
@@ -57,6 +57,6 @@ public class OverlayTests
         play.Wait(0.3);
 
         Assert.Equal("sgsg", done);
-        Assert.Throws<PlayFailed>(() => play.Tap("Go"));
+        Assert.Throws<PlayFailedException>(() => play.Tap("Go"));
     }
 }

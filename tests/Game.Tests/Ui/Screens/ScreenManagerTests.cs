@@ -129,7 +129,7 @@ public class ScreenManagerTests
         foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended })
         {
             if (key == Key.None)
-                Input.State.Finger(1, phase, place);
+                Input.Queue.Finger(1, phase, place);
             else if (phase == TouchPhase.Began)
                 play.Press(key);
             else
@@ -163,7 +163,7 @@ public class ScreenManagerTests
     public void Data_without_a_screen_opens_nothing()
     {
         using Play play = Menu.Open();
-        play.Allow("Can't find UIContainerInfo for IContainerData 'SheetData'");
+        play.AllowError("Can't find UIContainerInfo for IContainerData 'SheetData'");
         Assert.Null(ScreenManager.inst.Create(new SheetData()));
         play.Frames(1);
     }
@@ -174,14 +174,14 @@ public class ScreenManagerTests
         using Play play = Menu.Open();
         MessageScreen.GreenButton("Title", "Message", "Below", null, canCloseWithBackground: true);
         play.Wait(0.5);
-        Clock.Hold(this);
+        Clock.Pause(this);
         OverlayUI.inst.EnableOverlayTextScreen(true, "Wait");
         OverlayUI.inst.EnableOverlayTextScreen(false, null);
         play.Wait(0.05);
-        Assert.Throws<PlayFailed>(() => play.Tap("Below"));
+        Assert.Throws<PlayFailedException>(() => play.Tap("Below"));
         OverlayUI.inst.EnableOverlayTextScreen(true, "Wait");
         play.Wait(0.3);
-        Assert.Throws<PlayFailed>(() => play.Tap("Below"));
+        Assert.Throws<PlayFailedException>(() => play.Tap("Below"));
         play.Press(Key.Escape);
         OverlayUI.inst.EnableOverlayTextScreen(false, null);
         play.Wait(0.12);
@@ -191,7 +191,7 @@ public class ScreenManagerTests
     static List<UIContainer> OpenScreens()
     {
         var screens = new List<UIContainer>();
-        ScreenManager.inst.AllBelow(screens);
+        ScreenManager.inst.GetAllInChildren(screens);
         return screens.FindAll(static screen => screen.IsOpen);
     }
 

@@ -28,7 +28,7 @@ public class TurnTests
         {
             play.Wait(1);
             var texts = new List<Label>();
-            screen.AllBelow(texts);
+            screen.GetAllInChildren(texts);
             string look = string.Join('\n', texts.Select(static text => $"{text.Text}: {text.Object.Position}"));
             screen.Hide();
             play.Wait(0.5);

@@ -41,7 +41,7 @@ public sealed class MFormatTests : IDisposable
     [Fact]
     public void Times_and_dates()
     {
-        string Ago(double days) => MFormat.FormatCommentDate(Clock.Utc - TimeSpan.FromDays(days));
+        string Ago(double days) => MFormat.FormatCommentDate(Clock.UtcNow - TimeSpan.FromDays(days));
         var day = new DateTime(2026, 5, 3, 9, 7, 0);
         Check(
             ("59:05", MFormat.TimeSpanStr(new(0, 59, 5))),

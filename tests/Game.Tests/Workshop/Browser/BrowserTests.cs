@@ -95,7 +95,7 @@ public class BrowserTests
         using var server = new TestServer(isPrivate: true);
         Publish(server, "Boom town");
         using Play play = Menu.Open();
-        play.Allow("");
+        play.AllowError("");
         Open(play);
         Click();
         play.Until(static () => Tiles().SequenceEqual(["Boom town"]));
@@ -166,7 +166,7 @@ public class BrowserTests
         Publish(server, "Boom town");
         server.Refuse(ApiPaths.MapsFeatured);
         using Play play = Menu.Open();
-        play.Allow(ApiPaths.MapsFeatured);
+        play.AllowError(ApiPaths.MapsFeatured);
         Open(play);
         play.Until(static () => IsSaid("Workshop.NoAnswer"));
         play.Tap("Your maps");

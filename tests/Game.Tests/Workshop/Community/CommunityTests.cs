@@ -32,7 +32,7 @@ public class CommunityTests
         foreach (string text in Nasty)
             db.Execute("INSERT INTO comments (map, player, time, text) VALUES (@Id, @maker, 0, @text)", new { map.Id, maker = maker.Id, text });
         computer.SignIn(Computer.NewPlayer(server));
-        using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
+        using Play play = Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
         Korvo.Console.MoveDevButton();   // it would lie over "Join in"
         MapManager.inst.TryOpenOnlineMap(map);
@@ -73,7 +73,7 @@ public class CommunityTests
         play.Wait(0.5);
         play.Hold(Key.Escape, 0.05);
         play.Wait(0.5);
-        Assert.Equal("How do you get up there?", Scenes.First<MapComments>()!.CommentsView.Below<CommentView>()!.CommentText.Text);
+        Assert.Equal("How do you get up there?", Scenes.First<MapComments>()!.CommentsView.GetInChildren<CommentView>()!.CommentText.Text);
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public class CommunityTests
         using Visitor maker = Visitor.Player(server);
         MapDto map = maker.Publish(MapTests.Map()).MapMetadata!;
         computer.SignIn(Computer.NewPlayer(server), "ann@example.org");
-        using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
+        using Play play = Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
         Network.ApiClient!.IsLoggedIn.Value = false;
         Network.ApiClient.ClearJwt();   // found out in a level
@@ -118,7 +118,7 @@ public class CommunityTests
             db.Execute("INSERT INTO comment_likes SELECT id, player FROM comments WHERE text = 'Comment 7'");
         }
         computer.SignIn(player);
-        using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
+        using Play play = Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
         Korvo.Console.MoveDevButton();   // it would lie over "Join in"
         MapManager.inst.TryOpenOnlineMap(map);
@@ -156,7 +156,7 @@ public class CommunityTests
         play.Wait(0.5);
         Assert.Equal(newest[20..40], Seen());
 
-        play.Allow(ApiPaths.CommentsList);
+        play.AllowError(ApiPaths.CommentsList);
         server.Refuse(ApiPaths.CommentsList);
         play.Hold(Key.PageUp, 0.05);
         play.Wait(1);
@@ -165,7 +165,7 @@ public class CommunityTests
         play.Wait(0.5);
         Assert.Equal(newest[..20], Seen());
 
-        play.Allow(ApiPaths.CommentsPublish);
+        play.AllowError(ApiPaths.CommentsPublish);
         server.Refuse(ApiPaths.CommentsPublish);
         play.Tap("Write");
         play.Wait(0.5);
@@ -223,7 +223,7 @@ public class CommunityTests
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             db.Execute("UPDATE players SET role = @role, name = 'mira' WHERE id = @player", new { role, player });
         computer.SignIn(player);
-        using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
+        using Play play = Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
         play.Wait(0.5);
         play.Hold(Key.D6, 0.05);
@@ -233,7 +233,7 @@ public class CommunityTests
         if (screen == null)
             return;
         var texts = new List<Label>();
-        screen.Reports.AllBelow(texts);
+        screen.Reports.GetAllInChildren(texts);
         Assert.Contains(texts, static text => text.Text.StartsWith("Stolen"));
         Assert.Equal(getsCode, screen.RequestAuthCodeButton.Object.Active);
         if (!getsCode)

@@ -42,7 +42,7 @@ public class PublishedMapTests
         db.Execute("UPDATE players SET coins = 30, name = 'ben' WHERE id = @player", new { player });
         using (Play play = Begin(computer))
         {
-            play.Allow(ApiPaths.StorePurchase);
+            play.AllowError(ApiPaths.StorePurchase);
             server.Cut(ApiPaths.StorePurchase, fault);
             Open(play, map);
             Screen.MainButton.Click();
@@ -80,7 +80,7 @@ public class PublishedMapTests
         using var server = new TestServer();
         using var computer = new Computer(server);
         using Play play = OpenOneForSale(server, computer, out int map);
-        play.Allow("ownload");
+        play.AllowError("ownload");
         server.Refuse($"maps/{map}/download");
         Screen.MainButton.Click();
         play.Wait(0.5);
@@ -121,7 +121,7 @@ public class PublishedMapTests
         Screen.MainButton.Click();
         play.Until(() => GameSystem.IsCustomMap && GameSystem.mapLoadArgs?.FileId == built.Model.FileId && Game.gameMode is { IsRunning: true });
         play.Wait(Game.LoadMenu());
-        built.Model.Meta.LastEditDate = Clock.Utc;
+        built.Model.Meta.LastEditDate = Clock.UtcNow;
         Open(play, map);
         Assert.Equal("Download", Screen.MainButton.Text!.Text);
     }
@@ -137,8 +137,8 @@ public class PublishedMapTests
         int map = Publish(friend, 0);
         MapController mine = play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine"));
         server.Trouble = (call, next) => call.Request.Path == "/maps/package" ? call.Response.Body.WriteAsync(Packages.Map(), call.RequestAborted).AsTask() : next(call);
-        play.Allow("Failed to import map");
-        play.Allow("FailedToDownloadMap");
+        play.AllowError("Failed to import map");
+        play.AllowError("FailedToDownloadMap");
         Open(play, map);
         Screen.MainButton.Click();
         play.Until(static () => Scenes.First<MessageScreen>() != null);
@@ -153,14 +153,14 @@ public class PublishedMapTests
         using Play play = Begin();
         using Visitor friend = Visitor.Player(server);
         int map = Publish(friend, 0);
-        play.Allow("Can't fetch online map data!");
-        App.Opened.Add(SharedUtils.GetMapUrl(server.Address, 99));
+        play.AllowError("Can't fetch online map data!");
+        App.OpenRequests.Add(SharedUtils.GetMapUrl(server.Address, 99));
         play.Wait(1);
         Assert.Null(Scenes.First<PublishedMapScreen>());
         MapController own = play.Result(MapManager.inst.CreateNewMap());
         ScreenManager.inst.Create(new PublishMapScreenData(own));   // he is busy with it
         UIContainer dialog = ScreenManager.inst.Create(new MapInfoScreenData(own))!;   // it would open beneath this
-        App.Opened.Add(SharedUtils.GetMapUrl(server.Address, map));
+        App.OpenRequests.Add(SharedUtils.GetMapUrl(server.Address, map));
         play.Wait(1);
         Assert.Null(Scenes.First<PublishedMapScreen>());
         dialog.Hide();
@@ -184,7 +184,7 @@ public class PublishedMapTests
 
     static Play Begin(string? data = null)
     {
-        Play play = Play.Start(new StartOptions { Data = data ?? Files.Data, Developer = true });
+        Play play = Play.Start(new StartOptions { Data = data ?? Files.Data, DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true } && Network.ApiClient!.IsFullAccount);
         return play;
     }

@@ -141,7 +141,7 @@ public sealed class PublishTests : IDisposable
     [InlineData("before it answers", 1)]
     public void The_server_is_gone_halfway(string when, int published)
     {
-        _play.Allow(ApiPaths.MapsPublish);
+        _play.AllowError(ApiPaths.MapsPublish);
         MapController map = Open();
         _server.Trouble = (call, server) => call.Request.Path == $"/{ApiPaths.MapsPublish}" ? Cuts[when](call, server) : server(call);
         Assert.Equal(MFormat.Localize("PublishMap.NoAnswer"), Publish());

@@ -27,7 +27,7 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
     public bool IsCompleted => DailyIndex >= Steps.Length;
 
     /// <summary>In UTC.</summary>
-    public static DateTime NextCoinsTime => Clock.Utc.Date.AddDays(1);
+    public static DateTime NextCoinsTime => Clock.UtcNow.Date.AddDays(1);
 
     static ProgressModel PlayerProgress => Client.PlayerManager.Current!.Progress ??= new();
 

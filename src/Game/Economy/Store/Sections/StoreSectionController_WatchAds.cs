@@ -12,7 +12,7 @@ public class StoreSectionController_WatchAds(StoreSectionData_WatchAds data, Sto
     /// <summary>In UTC. However the clock was set meanwhile, nobody waits longer than the present takes.</summary>
     public DateTime ResetTime => WrongClock.Correct(ref Data.ResetTime, TimeSpan.FromSeconds(Description.SecondsToReset));
 
-    public bool IsReady => Clock.Utc >= ResetTime;
+    public bool IsReady => Clock.UtcNow >= ResetTime;
 
     public override bool ShouldDraw => AdManager.Inst.Offers;
 
@@ -26,7 +26,7 @@ public class StoreSectionController_WatchAds(StoreSectionData_WatchAds data, Sto
         using var end = new AtEnd(() => _isClaiming = false);
         if (!await AdManager.Inst.Watch(Description.AdPlacement!))
             return false;
-        Data.ResetTime = Clock.Utc.AddSeconds(Description.SecondsToReset);
+        Data.ResetTime = Clock.UtcNow.AddSeconds(Description.SecondsToReset);
         Game.Analytics.LogEventFromParameters("Store_WatchAds", new StatisticsParam("SectionId", Description.SectionId));
         EconomyManager.Inst.ClaimReward(Description.Reward!, new() { ScreenPosition = from, InstantUnlock = true });
         Game.SaveProgress().Forget();

@@ -9,5 +9,5 @@ public class StoreSectionData_WatchAds : StoreSectionData
     public override StoreSectionType SectionType => StoreSectionType.WatchAds;
 
     [JsonIgnore]
-    public bool IsReady => Clock.Utc >= ResetTime;
+    public bool IsReady => Clock.UtcNow >= ResetTime;
 }

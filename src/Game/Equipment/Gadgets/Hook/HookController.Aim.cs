@@ -38,7 +38,7 @@ public partial class HookController
     }
 
     bool Reaches(Vector2 from, float angle, out RayHit hit) =>
-        Physics.Ray(from, Geometry.Direction(angle), maxRopeDistance, ropeBendMask, out hit) && hit.Distance >= ShortestShot;
+        Physics.Raycast(from, Geometry.Direction(angle), maxRopeDistance, ropeBendMask, out hit) && hit.Distance >= ShortestShot;
 
     /// <summary>From −90 to 270: straight down it is as far to the left as to the right.</summary>
     static float TrunkAngle(SPController ragdoll)

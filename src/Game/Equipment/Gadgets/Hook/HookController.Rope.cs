@@ -61,7 +61,7 @@ public partial class HookController
     void AddAnchor(Template template, Collider held, Vector2 at, float angle, int bendDirection = 0)
     {
         SceneObject picture = template.Create(Object);
-        _anchors.Add(new(picture, held, held.Object.ToLocal(at), angle - held.Object.SeenAngle, bendDirection));
+        _anchors.Add(new(picture, held, held.Object.ToLocal(at), angle - held.Object.ScreenAngle, bendDirection));
         _anchors[^1].Draw();
     }
 
@@ -82,7 +82,7 @@ public partial class HookController
     {
         HookRopeAnchor anchor = _anchors[^1];
         _tether ??= hookHandle.Object.Add(new TetherJoint { Anchor = default });
-        _tether.Other = anchor.Rb;
+        _tether.OtherBody = anchor.Rb;
         _tether.OtherAnchor = anchor.Rb is { } body ? body.Object.ToLocal(anchor.Position) : anchor.Position;
         Pendulum.HangOn(_tether, Ragdoll);
         _lastRopeDirection = hookHandle.Object.Position - anchor.Position;
@@ -123,11 +123,11 @@ public partial class HookController
     bool FindCorner(Vector2 rope, int swing, out Collider? corner, out Vector2 at)
     {
         (corner, at) = (null, default);
-        Vector2 from = _anchors[^1].Position, way = Geometry.Unit(rope);
+        Vector2 from = _anchors[^1].Position, way = Geometry.Normalize(rope);
         float length = rope.Length() - grabNonBendingZone;
         if (length <= ropeRadius)
             return false;
-        int count = Physics.InBox(from + way * length / 2, new(length + 2 * ropeRadius, 2 * ropeRadius), Geometry.AngleOf(way), ropeBendMask, _near, triggers: false);
+        int count = Physics.OverlapBox(from + way * length / 2, new(length + 2 * ropeRadius, 2 * ropeRadius), Geometry.AngleOf(way), ropeBendMask, _near, triggers: false);
         for (; count > 0 && length > ropeRadius; length -= sphereCheckFrequency)
         {
             at = from + way * length;
@@ -153,9 +153,9 @@ public partial class HookController
     {
         float length = rope.Length(), rest = _anchors.Count > 1 ? 1 : Math.Clamp(length - minRopePieceLength, 0, 1);
         bool reelsIn = _reeling < 0 && rest > 0, reelsOut = _reeling > 0 && PaidOut() < maxRopeDistance;
-        Vector2 inwards = -Geometry.Unit(rope);
+        Vector2 inwards = -Geometry.Normalize(rope);
         float slowness = Math.Clamp(1 - Vector2.Dot(hookHandle.Velocity, inwards) / lengthChangeSpeed, 0, 1);
-        hookHandle.Push(inwards * (reelsIn ? ReelForce * slowness * rest : Tension));
+        hookHandle.AddForce(inwards * (reelsIn ? ReelForce * slowness * rest : Tension));
         if (reelsIn)
             Pendulum.Length = Math.Min(Pendulum.Length, length);
         else if (reelsOut)

@@ -46,7 +46,7 @@ public partial class HookController : Gadget
     }
 
     /// <summary>There is ground below him, too: at the top of a swing he is as slow.</summary>
-    static bool Treads(SPController body) => body.IsOnHisLegs && Physics.Ray(body.GetRootT().Position, -Vector2.UnitY, LegRoom, body.groundedLayerMask, out _);
+    static bool Treads(SPController body) => body.IsOnHisLegs && Physics.Raycast(body.GetRootT().Position, -Vector2.UnitY, LegRoom, body.groundedLayerMask, out _);
 
     /// <summary>He does something with it.</summary>
     public void Touch()
@@ -66,7 +66,7 @@ public partial class HookController : Gadget
         AddAnchor(baseRopeAnchorTemplate, hit.Collider, hit.Point + hit.Normal * ropeRadius, Geometry.AngleOf(-hit.Normal));
         _anchors[0].T.Active = false;
         Vector2 shoulder = Ragdoll.GetPhysicsLimb("rarm1")!.t.Position;
-        Claw.Position = hookHandle.Object.Position = shoulder + Geometry.Unit(hit.Point - shoulder) * ArmLength;
+        Claw.Position = hookHandle.Object.Position = shoulder + Geometry.Normalize(hit.Point - shoulder) * ArmLength;
         hookHandle.Velocity = Ragdoll.GetRootVelocity();
         PutIntoHands(hookHandle.Object, hookHandle.Object.Position);
         EffectsManager.Vibrate(HapticPreset.SoftImpact);
@@ -125,7 +125,7 @@ public partial class HookController : Gadget
     {
         Vector2 way = goal - Claw.Position;
         float step = ClawSpeed * Clock.Step;
-        Claw.Position = way.Length() <= step ? goal : Claw.Position + Geometry.Unit(way) * step;
+        Claw.Position = way.Length() <= step ? goal : Claw.Position + Geometry.Normalize(way) * step;
         return way.Length() <= step;
     }
 

@@ -26,7 +26,7 @@ public class HookPreview : GadgetPreviewBasic
         Ring.Position = hit.Point;
         if (!CameraFollow.hasInstanceSafe)
             return;
-        CameraFollow.inst!.AlsoSeen = hit.Point;
+        CameraFollow.inst!.PointOfInterest = hit.Point;
         Ring.Scale = new(CameraFollow.inst.cam.Size / CameraFollow.defaultCamSize);
     }
 }

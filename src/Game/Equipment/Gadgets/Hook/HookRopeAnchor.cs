@@ -12,5 +12,5 @@ public record HookRopeAnchor(SceneObject T, Collider Held, Vector2 Place, float 
     public bool IsThere => Held.Exists() && Held.Enabled && Held.Object.ActiveInScene;
     public Vector2 Position => Held.Object.ToWorld(Place);
 
-    public void Draw() => (T.Position, T.Angle) = (Position, Held.Object.SeenAngle + Turn);
+    public void Draw() => (T.Position, T.Angle) = (Position, Held.Object.ScreenAngle + Turn);
 }

@@ -36,7 +36,7 @@ static class CarEffects
         Particles puffs = ParticleParts.Puffs(0, ParticleSource.Point, new(0.3f, 0.6f));
         puffs.Loops = true;
         puffs.Rate = 12.5f;
-        puffs.Life = 0.6f;
+        puffs.Lifetime = 0.6f;
         puffs.Speed = new(0, 0.5f);
         return puffs;
     }

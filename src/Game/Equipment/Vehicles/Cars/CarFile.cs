@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 namespace Mirevale.Equipment.Vehicles.Cars;
 
 /// <summary>A car as a designer writes it down. The template "Prefabs/Vehicles/(its name)" builds it. Its origin lies on the ground below its middle.</summary>
-public class CarFile : DataAsset, IPlan, IChecked
+public class CarFile : DataAsset, ITransientAsset, IValidatable
 {
     /// <summary>In front of the rider, and behind him.</summary>
     public Sprite? Picture, Back;
@@ -44,6 +44,6 @@ public class CarFile : DataAsset, IPlan, IChecked
     /// <summary>Fields of its CarVehicle.</summary>
     public JObject Values = [];
 
-    IEnumerable<string> IChecked.Mistakes() =>
+    IEnumerable<string> IValidatable.Validate() =>
         Wheels.Count > 0 && Hull.Min(static corner => corner.Y) <= Wheels.Min(static wheel => wheel.At.Y - wheel.Radius) ? ["Hull reaches the ground before its wheels."] : [];
 }

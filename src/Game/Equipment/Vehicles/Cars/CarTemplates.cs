@@ -15,8 +15,8 @@ static class CarTemplates
     const float WayOut = 110;
 
     /// <summary>Enemies slide up the front instead of heaping up before it.</summary>
-    static readonly Surface Slick = new(0.1f, FrictionMix: Mix.Minimum);
-    static readonly Surface Tyre = new(1.2f, FrictionMix: Mix.Maximum);
+    static readonly Surface Slick = new(0.1f, FrictionMix: CombineMode.Minimum);
+    static readonly Surface Tyre = new(1.2f, FrictionMix: CombineMode.Maximum);
 
     [AtStart]
     static void Begin()
@@ -88,7 +88,7 @@ static class CarTemplates
             wheel, wheel.Rb, new StartsOver(), wheel.Collider, new RbCollisionNotifier(), new SpriteVisual { Sprite = plan.Picture, Order = file.Order + 1 },
             new SlideJoint
             {
-                Other = car.MainRb, Anchor = default, OtherAnchor = plan.At, Axis = 90, TurnsFreely = true,
+                OtherBody = car.MainRb, Anchor = default, OtherAnchor = plan.At, Axis = 90, TurnsFreely = true,
                 Min = -file.Travel, Max = file.Travel, Drive = new(file.Spring, file.Damper), Target = -load / file.Spring,
             },
         };

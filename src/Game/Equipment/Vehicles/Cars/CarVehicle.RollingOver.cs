@@ -30,7 +30,7 @@ public partial class CarVehicle
     /// <summary>For so many seconds it has lain still: who rears up at a wall, or rolls over in water, may come back on his wheels.</summary>
     float _lain;
 
-    bool HasFallenOver => MathF.Abs(Geometry.Turn(MainRb.Object.SeenAngle)) > Steepest;
+    bool HasFallenOver => MathF.Abs(Geometry.NormalizeAngle(MainRb.Object.ScreenAngle)) > Steepest;
 
     /// <summary>Some of what is seen of it passes through the ground.</summary>
     float LowestPoint => AllColliders.Min(static part => part.Bounds.Low.Y);
@@ -58,17 +58,17 @@ public partial class CarVehicle
             return;
         Box lay = GetBounds();
         float ground = LowestPoint, x = lay.Center.X;
-        (Vector2 middle, float lean) = (MainRb.Object.Position, MainRb.Object.SeenAngle);
+        (Vector2 middle, float lean) = (MainRb.Object.Position, MainRb.Object.ScreenAngle);
         foreach (SceneObject part in Object.Children)   // the whole stays where they start over
-            part.TurnAround(middle, -lean);
+            part.RotateAround(middle, -lean);
         Box stands = GetBounds();
         float half = stands.Size.X / 2 + Room;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            if (Physics.Ray(lay.Center, new(side, 0), half, Ground, out RayHit wall))
+            if (Physics.Raycast(lay.Center, new(side, 0), half, Ground, out RayHit wall))
                 x += side * (wall.Distance - half);
         half -= Room;
         foreach (float at in (ReadOnlySpan<float>)[x - half, x, x + half])
-            if (Physics.Ray(new(at, lay.High.Y), -Vector2.UnitY, lay.High.Y - ground, Ground, out RayHit slope))
+            if (Physics.Raycast(new(at, lay.High.Y), -Vector2.UnitY, lay.High.Y - ground, Ground, out RayHit slope))
                 ground = Math.Max(ground, slope.Point.Y);
         var way = new Vector2(x - stands.Center.X, ground + Room - LowestPoint);
         foreach (SceneObject part in Object.Children)
@@ -95,21 +95,21 @@ public partial class CarVehicle
             SitAnew();
         }
         foreach (Collider near in Near(0, Things))
-            if (near.Above<CarVehicle>() is { } car && car != this && _passed.Add(car))
+            if (near.GetInParents<CarVehicle>() is { } car && car != this && _passed.Add(car))
                 EnableCollision(car, false);
         List<Collider> fallen = [];
         foreach (Collider near in Near(JamReach, Figures))
             if (near.Get<SPhysicsLimb>() is { physicsController: { Controller.IsPlayer: false, HasFallen: true } })
                 fallen.Add(near);
         foreach (Collider near in Near(JamReach, Things))
-            if (near.Body is { Kinematic: false } && near.Above<Vehicle>() == null)
+            if (near.Body is { Kinematic: false } && near.GetInParents<Vehicle>() == null)
                 fallen.ForEach(limb => limb.Ignore(near, true));
     }
 
     Span<Collider> Near(float reach, LayerSet layers)
     {
-        Box place = GetBounds().Grown(reach);
-        return _near.AsSpan(0, Physics.InBox(place.Center, place.Size, 0, layers, _near, triggers: false));
+        Box place = GetBounds().Expanded(reach);
+        return _near.AsSpan(0, Physics.OverlapBox(place.Center, place.Size, 0, layers, _near, triggers: false));
     }
 
     void LeaveBehind() => _passed.RemoveWhere(car =>

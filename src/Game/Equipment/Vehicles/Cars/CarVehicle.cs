@@ -113,13 +113,13 @@ public partial class CarVehicle : Vehicle
 
     protected override void OnFixedStep()
     {
-        if (IsMounted && MathF.Abs(Vector2.Dot(MainRb.VelocityBefore - MainRb.Velocity, MainRb.Object.Right)) > CrashSpeed)
+        if (IsMounted && MathF.Abs(Vector2.Dot(MainRb.VelocityBeforeStep - MainRb.Velocity, MainRb.Object.Right)) > CrashSpeed)
             ThrowOff(new(0, CrashLift));
         ShowDriving();
         if (IsWrecked)
             return;
         if (!MainRb.IsAsleep)
-            MainRb.Push(new(0, -AdditionalGravity * Clock.Step), ForceKind.Acceleration);
+            MainRb.AddForce(new(0, -AdditionalGravity * Clock.Step), ForceKind.Acceleration);
         _airtime = IsGrounded ? 0 : _airtime + Clock.Step;
         _lain = HasFallenOver && MathF.Abs(MainRb.Spin) < Rolling ? _lain + Clock.Step : 0;
         if (_passed.Count > 0)
@@ -170,7 +170,7 @@ public partial class CarVehicle : Vehicle
     }
 
     /// <summary>The higher and the faster the weaker, or it would fall over backwards.</summary>
-    float Rear(int way) => BodyGroundTorque * Strength(Wheels[0].Rb.Spin, way) * Math.Clamp(1 - Geometry.Turn(MainRb.Object.Angle) * way / SteepestRear, 0, 1);
+    float Rear(int way) => BodyGroundTorque * Strength(Wheels[0].Rb.Spin, way) * Math.Clamp(1 - Geometry.NormalizeAngle(MainRb.Object.Angle) * way / SteepestRear, 0, 1);
 
     /// <summary>Whoever hops over a crest hardly turns.</summary>
     float Roll() => BodyAirtimeTorque * Math.Min(1, _airtime / HopTime);
@@ -182,7 +182,7 @@ public partial class CarVehicle : Vehicle
             Wheels.ForEach(static wheel => wheel.Rb.Spin = 0);
         GroundDir.Value = way;
         foreach (Wheel wheel in Wheels)
-            wheel.Rb.Twist(-Torque * way * Strength(wheel.Rb.Spin, way) * Clock.Step);
+            wheel.Rb.AddTorque(-Torque * way * Strength(wheel.Rb.Spin, way) * Clock.Step);
     }
 
     /// <summary>Against its own turn a wheel has all its torque.</summary>

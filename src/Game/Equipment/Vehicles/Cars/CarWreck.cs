@@ -9,7 +9,7 @@ static class CarWreck
 {
     public static void Add(CarFile file, CarVehicle car)
     {
-        (car.Damagable, car.StartHealth, car.BulletHitAudioInfo) = (true, file.Health, Effect("HitMetal"));
+        (car.Damagable, car.StartHealth, car.BulletHitAudioInfo) = (true, file.Health, EffectSound("HitMetal"));
         float top = file.Hull.Max(static point => point.Y);
         SceneObject body = car.MainRb.Object;
         car.Object.Add((car.Healthbar = Make.Healthbar(body, new(0, top + 1.4f))).Object);
@@ -21,7 +21,7 @@ static class CarWreck
             {
                 LeavesWreck = true, explosionMask = ExplosiveTemplates.Victims,
                 explosionDamage = 3, explosionForce = 12, explosionRadius = 5, explosionUpwardsModifier = 1.5f,
-                explosionAudioInfo = Effect("BlastNear"), explosionCameraShake = Shake("Medium"), Scrap = Assets.Get<Sprite>("FX/blast#scrap-steel"),
+                explosionAudioInfo = EffectSound("BlastNear"), explosionCameraShake = Shake("Medium"), Scrap = Assets.Get<Sprite>("FX/blast#scrap-steel"),
             }),
         });
     }
@@ -30,7 +30,7 @@ static class CarWreck
     {
         Particles smoke = ParticleParts.BlackSmoke(ParticleSource.Circle(0.4f), new(0.5f, 1.1f));
         smoke.Rate = 9;
-        smoke.Life = new(0.8f, 1.4f);
+        smoke.Lifetime = new(0.8f, 1.4f);
         smoke.Speed = new(0.2f, 0.8f);
         return smoke;
     }

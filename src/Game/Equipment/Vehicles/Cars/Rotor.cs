@@ -62,6 +62,6 @@ public class Rotor : Component
         Balance.Target = Car.Gas == Car.Braking ? 0 : Car.Gas ? -Lean : Lean;
         float wanted = Car.Gas || Car.Braking ? Math.Min(Rise, Ceiling - body.Object.Position.Y) : -Sink;
         float lift = Math.Clamp((wanted - body.Velocity.Y) * Eagerness, -MostLift, MostLift) - Physics.Gravity.Y;
-        body.Push((body.Object.Up * lift - body.Velocity * AirDrag) * Mass);
+        body.AddForce((body.Object.Up * lift - body.Velocity * AirDrag) * Mass);
     }
 }

@@ -15,12 +15,12 @@ public class Wheel : Component, IContactListener
     double _ungroundTime;
 
     /// <summary>It touches the ground, or did so a moment ago.</summary>
-    public bool IsGrounded => Clock.StepNow < _ungroundTime;
+    public bool IsGrounded => Clock.PhysicsNow < _ungroundTime;
 
     public void ContactStays(Contact contact)
     {
         if (GroundMask.Has(contact.Other.Object.Layer))
-            _ungroundTime = Clock.StepNow + 2.5 * Clock.Step;   // half a step more, as sums of steps aren't exact
+            _ungroundTime = Clock.PhysicsNow + 2.5 * Clock.Step;   // half a step more, as sums of steps aren't exact
     }
 
     protected override void OnCreated() => (Rb.MaxSpin, Rb.SpinDrag) = (Fastest, Drag);

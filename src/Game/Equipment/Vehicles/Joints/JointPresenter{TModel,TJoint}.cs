@@ -15,7 +15,7 @@ public abstract class JointPresenter<TModel, TJoint> : JointPresenter where TMod
     {
         var joint = new TJoint
         {
-            Other = args.ConnectedBody,
+            OtherBody = args.ConnectedBody,
             Anchor = Model.Anchor,
             OtherAnchor = Model.AutoConnectedAnchor ? args.ConnectedBody.Object.ToLocal(args.Body.Object.ToWorld(Model.Anchor)) : Model.ConnectedAnchor,
             BreakForce = Model.BreakForce,

@@ -39,7 +39,7 @@ public abstract class GunVehicle : Vehicle
     public bool AimAt(Vector2 point)
     {
         float before = GunAngle, most = Haste * GunTurnSpeed * Clock.Delta;
-        float way = Geometry.Turn(Geometry.AngleOf(ShotTo(point - Muzzle.Parent!.Position)) - MainRb.Object.Angle - ShotAngle - GunAngle);
+        float way = Geometry.NormalizeAngle(Geometry.AngleOf(ShotTo(point - Muzzle.Parent!.Position)) - MainRb.Object.Angle - ShotAngle - GunAngle);
         Aim(GunAngle + Math.Clamp(way, -most, most));
         if (MathF.Abs(way) > Calm * Clock.Delta && GunAngle != before)
             _isThereAt = Clock.Now + Lag;

@@ -15,9 +15,9 @@ public class MissileVehicle : Vehicle
 
     protected override void OnFixedStep()
     {
-        if (Clock.StepNow < _nextTremor)
+        if (Clock.PhysicsNow < _nextTremor)
             return;
-        _nextTremor = Clock.StepNow + TremorEvery * Clock.Step;
+        _nextTremor = Clock.PhysicsNow + TremorEvery * Clock.Step;
         MainRb.MoveTo(_place + Geometry.Direction(MRandom.Range(0f, 360)) * MRandom.Range(0, Tremor));
     }
 }

@@ -75,7 +75,7 @@ static class MountTemplates
         gun.Object.Add(new SceneObject("gun", at: pivot)
         {
             new Body { Mass = 20 }, Picture(Sheet + "machinegun", FrontOrder + 1), gun.Muzzle,
-            (gun.GunJoint = new() { Other = gun.MainRb, Anchor = default, OtherAnchor = pivot, Spring = new(GunStiffness, GunDamper, 0) }),
+            (gun.GunJoint = new() { OtherBody = gun.MainRb, Anchor = default, OtherAnchor = pivot, Spring = new(GunStiffness, GunDamper, 0) }),
             new SceneObject("handle", at: new(-0.58f, -0.05f), layer: "grabable") { gun.Handle, new Collider(Shape.Circle(0.12f)) },
         });
         return gun.Object;

@@ -49,7 +49,7 @@ public class TurretVehicle : GunVehicle
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (Clock.IsHeld || Clock.RealNow >= _fireOffTime || Clock.RealNow < _nextShot)
+        if (Clock.IsPaused || Clock.RealNow >= _fireOffTime || Clock.RealNow < _nextShot)
             return;
         _nextShot = Math.Max(_nextShot, Clock.RealNow - Clock.RealDelta) + ShootCooldown;
         Fire();
@@ -58,7 +58,7 @@ public class TurretVehicle : GunVehicle
     /// <summary>An enemy would only stand in the player's way.</summary>
     void OnGrab(GrabLimb hand, Body gun)
     {
-        if (hand.limb.Above<SController>() is { IsPlayer: true } player)
+        if (hand.limb.GetInParents<SController>() is { IsPlayer: true } player)
             TryInteract(new() { Actor = player });
     }
 

@@ -88,7 +88,7 @@ public partial class EnemyWeaponController
     {
         if (!controller.ikController.IsActive)
             RaiseArms();
-        RotateAim(-SUtils.ToInt(controller.Orientation) * Geometry.Turn(_shoulder.Angle - _chestAngle));
+        RotateAim(-SUtils.ToInt(controller.Orientation) * Geometry.NormalizeAngle(_shoulder.Angle - _chestAngle));
         _chestAngle = _shoulder.Angle;
         UpdateWeaponIK(currentWeapon!);
     }

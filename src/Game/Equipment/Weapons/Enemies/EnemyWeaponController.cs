@@ -175,7 +175,7 @@ public partial class EnemyWeaponController : Component
         foreach (int limb in Targets)
         {
             SPhysicsLimb target = targetController.physicsController.physicsLimbs[limb];
-            if (!Physics.Ray(eye, target.t.Position - eye, 2 * attackRadius, SWeapon.EnemiesTargets, out RayHit hit) || hit.Collider != target.col && !IsRidden(hit.Collider))
+            if (!Physics.Raycast(eye, target.t.Position - eye, 2 * attackRadius, SWeapon.EnemiesTargets, out RayHit hit) || hit.Collider != target.col && !IsRidden(hit.Collider))
                 continue;
             aim = target.t.Position;
             return true;
@@ -187,17 +187,17 @@ public partial class EnemyWeaponController : Component
     static bool IsYetToDriveOff(SController target) => target.IsPlayer && LevelController.instance.Exists() && LevelController.instance.CurrentStage.Value != null;
 
     /// <summary>What he rides hides him, and is as good as himself.</summary>
-    bool IsRidden(Collider hit) => targetController!.CurrentVehicle is { } mount && hit.Above<IMount>() == mount;
+    bool IsRidden(Collider hit) => targetController!.CurrentVehicle is { } mount && hit.GetInParents<IMount>() == mount;
 
     /// <summary>Turns the weapon on, the way that leads there within its limits. Gives by how much it is off.</summary>
     float TurnTo(Vector2 aim)
     {
         float way = Geometry.AngleOf(aim - _shoulder.Position), now = Geometry.AngleOf(currentWeapon!.shootPoint.Right), middle = (minAimAngle + maxAimAngle) / 2;
-        float goal = Math.Clamp(middle + Geometry.Turn(Seen(way - _shoulder.Angle) - middle), minAimAngle, maxAimAngle);
-        float missing = goal - aimingAngle - Geometry.Turn(Seen(now - _shoulder.Angle) - aimingAngle);
+        float goal = Math.Clamp(middle + Geometry.NormalizeAngle(Seen(way - _shoulder.Angle) - middle), minAimAngle, maxAimAngle);
+        float missing = goal - aimingAngle - Geometry.NormalizeAngle(Seen(now - _shoulder.Angle) - aimingAngle);
         RotateAim(Math.Clamp(missing / 180, -1, 1) * aimingSpeed * Clock.Delta);
         _grip!.Steady(MathF.Abs(missing) < SteadyWithin);
-        return Geometry.Turn(way - now);
+        return Geometry.NormalizeAngle(way - now);
     }
 
     /// <summary>From an angle as he counts it to one against the clock from the right, and back.</summary>

@@ -32,8 +32,8 @@ public class RagdollGrip : Component
     {
         Object.Add(Body);
         Body.Inertia = HeldInertia;
-        _right.Other = _dangling.Other = ragdoll.GetPhysicsLimb("rarm2")!.rb;
-        _left.Other = ragdoll.GetPhysicsLimb("larm2")!.rb;
+        _right.OtherBody = _dangling.OtherBody = ragdoll.GetPhysicsLimb("rarm2")!.rb;
+        _left.OtherBody = ragdoll.GetPhysicsLimb("larm2")!.rb;
         Object.Add(_right);
         Object.Add(_left);
         Object.Add(_dangling);
@@ -65,7 +65,7 @@ public class RagdollGrip : Component
     {
         foreach (Joint hand in new Joint[] { _right, _left, _dangling })
             hand.Destroy();
-        SpriteVisual picture = Below<SpriteVisual>()!;
+        SpriteVisual picture = GetInChildren<SpriteVisual>()!;
         picture.Object.Layer = Layers.Number("stickman-ignore");
         picture.Object.Add(new Collider(Shape.Box(picture.LocalBounds.Size.X, picture.LocalBounds.Size.Y, picture.LocalBounds.Center)));
         (Body.Mass, Body.Inertia) = (FallingMass, FallingInertia);

@@ -30,7 +30,7 @@ public class LaserBeam : Component
     {
         color = color.Faded(isSure ? 1 : Faint);
         Vector2 start = line.Points[0] = Start;
-        line.Points[1] = Dot.Object.Position = Physics.Ray(start, t.Right, maxDistance, obstacles, out RayHit hit) ? hit.Point : start + t.Right * maxDistance;
+        line.Points[1] = Dot.Object.Position = Physics.Raycast(start, t.Right, maxDistance, obstacles, out RayHit hit) ? hit.Point : start + t.Right * maxDistance;
         (line.Color, Dot.Color, Halo.Color) = (color, color, color.Faded(Glow));
     }
 

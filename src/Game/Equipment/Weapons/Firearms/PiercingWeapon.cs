@@ -13,11 +13,11 @@ public abstract class PiercingWeapon : BulletWeapon
     /// <summary>The first figure gets all of it, the others what those before them have left.</summary>
     protected override float BulletDamage => damage * MathF.Pow(1 - penetrationFactor, Math.Max(0, StruckCount - 1));
 
-    public override IEnumerable<string> Mistakes()
+    public override IEnumerable<string> Validate()
     {
         if (penetration < 1)
             yield return "penetration is 0: its bullets end before they do any harm.";
-        foreach (string mistake in base.Mistakes())
+        foreach (string mistake in base.Validate())
             yield return mistake;
     }
 

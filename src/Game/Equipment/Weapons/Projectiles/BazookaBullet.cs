@@ -49,7 +49,7 @@ public class BazookaBullet : Explosive
         if (Clock.RealNow > _lastDirectionChangeTime + directionChangeTime)
             ChangeDirection();
         float way = currentLinearSpeed * Clock.Delta;
-        foreach (RayHit hit in _ahead.AsSpan(0, Physics.RayAll(Object.Position, Object.Right, way + checkDst, collisionMask, _ahead)))
+        foreach (RayHit hit in _ahead.AsSpan(0, Physics.RaycastAll(Object.Position, Object.Right, way + checkDst, collisionMask, _ahead)))
         {
             if (IsOwn(hit.Collider))
                 continue;

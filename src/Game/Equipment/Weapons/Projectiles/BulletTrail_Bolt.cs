@@ -131,7 +131,7 @@ public class BulletTrail_Bolt : BulletTrail
         figure.EnableCollisonWith(Hull, false);
         figure.Controller.isHeld = true;
         figure.LimbsRbAction(limb => limb.Velocity = Direction * _args.Speed);
-        hook.Joint = Object.Add(new WeldJoint { Other = hook.SPLimb.rb });
+        hook.Joint = Object.Add(new WeldJoint { OtherBody = hook.SPLimb.rb });
         AudioManager.Instance.PlayAt(HitLimbsAudio, Object.Position);
         if (figure.Controller.IsPlayer)
             this.Wait(() => Free(hook), PlayersTime);

@@ -18,12 +18,12 @@ public class IceBall : Component, IContactListener
     {
         this.stunDuration = stunDuration;
         shooter?.EnableCollisonWith(Hull, false);
-        rb.PushOwn(new(shootForce, 0), ForceKind.Impulse);
+        rb.AddLocalForce(new(shootForce, 0), ForceKind.Impulse);
     }
 
     public void ContactBegan(Contact contact)
     {
-        if (contact.Other.Above<IceTrap>() is { } ice)
+        if (contact.Other.GetInParents<IceTrap>() is { } ice)
             ice.Trap(contact.Other, stunDuration);
         else if (contact.OtherBody is { Kinematic: false })
             iceTrapTemplate.Create<IceTrap>().Trap(contact.Other, stunDuration);

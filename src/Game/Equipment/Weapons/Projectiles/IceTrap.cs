@@ -25,7 +25,7 @@ public class IceTrap : Component
         _timeLeft += duration;
         if (_thing != null)
             return;
-        (_figure, _thing) = (collider.Above<SController>(), collider.Body);
+        (_figure, _thing) = (collider.GetInParents<SController>(), collider.Body);
         Enclose(_figure?.physicsController.GetBounds() ?? collider.Bounds);
         Hold(true);
         AudioManager.Instance.PlayAt(FreezeSound, Object.Position);
@@ -66,7 +66,7 @@ public class IceTrap : Component
     void Enclose(Box box)
     {
         Object.Position = box.Center;
-        Ice.Size = box.Grown(Thickness).Size;
+        Ice.Size = box.Expanded(Thickness).Size;
         col.Shape = Shape.Box(Ice.Size.X, Ice.Size.Y);
     }
 }

@@ -16,7 +16,7 @@ public abstract class LauncherProjectile : PoolObject
 
     public virtual bool IsFlying => Object.Active;
 
-    protected bool IsThrownByEnemy => _thrower?.Above<SEnemy>() != null;
+    protected bool IsThrownByEnemy => _thrower?.GetInParents<SEnemy>() != null;
 
     /// <summary>It passes through him, and its fire leaves him alone.</summary>
     public void ThrownBy(SPController thrower)
@@ -52,7 +52,7 @@ public abstract class LauncherProjectile : PoolObject
 
     protected override void OnCreated()
     {
-        AllBelow(AllColliders, inactive: true);
+        GetAllInChildren(AllColliders, includeInactive: true);
         this.Listen<OnInGameRestartEvent>(_ => Push());
     }
 }

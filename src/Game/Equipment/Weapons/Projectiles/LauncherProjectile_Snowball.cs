@@ -41,7 +41,7 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     {
         base.OnPop();
         (Rigidbody.Kinematic, Rigidbody.Collides, Rigidbody.Mass) = (false, true, _mass);
-        (_struck, Trail.Draws, Snowcap.Enabled) = (null, true, false);
+        (_struck, Trail.Emits, Snowcap.Enabled) = (null, true, false);
         Trail.Clear();
     }
 
@@ -54,13 +54,13 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (_struck != null || !StickMask.Has(contact.Other.Object.Layer) || contact.Other.Above<LauncherProjectile_Snowball>() != null)
+        if (_struck != null || !StickMask.Has(contact.Other.Object.Layer) || contact.Other.GetInParents<LauncherProjectile_Snowball>() != null)
             return;
         _struck = contact.Other;
         Hold(contact.OtherBody);
         ShowSnow(contact.Points[0]);
         Leftovers.Add(this);
-        if (!IsThrownByEnemy && contact.Other.Get<SPhysicsLimb>() is { } limb && limb.Above<SEnemy>() is { controller.condition: SCondition.alive } enemy)
+        if (!IsThrownByEnemy && contact.Other.Get<SPhysicsLimb>() is { } limb && limb.GetInParents<SEnemy>() is { controller.condition: SCondition.alive } enemy)
             Chill(enemy, limb);
     }
 
@@ -85,9 +85,9 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
             Rigidbody.Kinematic = true;
             return;
         }
-        body.PushAt(Rigidbody.VelocityBefore * _mass, Object.Position, ForceKind.Impulse);
+        body.AddForceAt(Rigidbody.VelocityBeforeStep * _mass, Object.Position, ForceKind.Impulse);
         (Rigidbody.Mass, Rigidbody.Collides) = (StuckMass, false);
-        _joint = Object.Add(new WeldJoint { Other = body });
+        _joint = Object.Add(new WeldJoint { OtherBody = body });
     }
 
     /// <summary>The last one covers all of him.</summary>
@@ -97,14 +97,14 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
         if (enemy.controller.condition == SCondition.alive)
             return;
         Vector2 middle = enemy.controller.physicsController.GetBounds().Center;
-        Snowman.Create().Position = Physics.Ray(middle, -Vector2.UnitY, Height, Layers.Set("Default", "ground"), out RayHit ground) ? ground.Point : middle;
+        Snowman.Create().Position = Physics.Raycast(middle, -Vector2.UnitY, Height, Layers.Set("Default", "ground"), out RayHit ground) ? ground.Point : middle;
         FX.Particle("Snow", middle, 0);
         enemy.Remove();
     }
 
     void ShowSnow(ContactPoint point)
     {
-        (Snowcap.Sprite, Snowcap.Enabled, Trail.Draws) = (MRandom.GetRandom(Snowcaps), true, false);
+        (Snowcap.Sprite, Snowcap.Enabled, Trail.Emits) = (MRandom.GetRandom(Snowcaps), true, false);
         (Snowcap.Object.Position, Snowcap.Object.Angle) = (point.Position, Geometry.AngleOf(point.Normal) - 90);
         AudioManager.Instance.Play(StickAudio, new() { Position = Object.Position });
         FX.Particle(ParticleOnStick, Object.Position, 0, defaultPathPrefix: false);

@@ -26,8 +26,8 @@ static class ProjectileTemplates
     static SceneObject Grenade(string name) => Thrown(name, new LauncherProjectile_Grenade
     {
         ExplosionRange = 3.5f, ExplosionDamage = 12, ExplosionForce = 8, ExplosionUpFactor = 1.5f, ExplosionDelay = 1.2f, ExplosionMask = ExplosiveTemplates.Victims,
-        ExplosionParticlesName = "FX/Particles/Grenade", ExplosionAudioInfo = LevelParts.Effect("BlastSmall"),
-    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.8f, Bounce: 0.15f, BounceMix: Mix.Minimum) }, LevelParts.Knock("HitMetal", 5), TrailTemplates.Line(0.12f, 0.14f, "#FFEBA3"));
+        ExplosionParticlesName = "FX/Particles/Grenade", ExplosionAudioInfo = LevelParts.EffectSound("BlastSmall"),
+    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.8f, Bounce: 0.15f, BounceMix: CombineMode.Minimum) }, LevelParts.ImpactSound("HitMetal", 5), TrailTemplates.Line(0.12f, 0.14f, "#FFEBA3"));
 
     [Template("Prefabs/Weapons/Projectiles/Flare")]
     static SceneObject Flare()
@@ -45,10 +45,10 @@ static class ProjectileTemplates
             Duration = 6, FireDuration = 2, Particles = [flames, smoke, embers],
             FireArea = new(),
             AudioSource = LevelParts.Sound("Audio/Level#fire"), VolumeCurve = new(new(0, 1), new(0.8f, 1), new(1, 0)),
-            SpawnAudio = LevelParts.Effect("FireworkStart"),
+            SpawnAudio = LevelParts.EffectSound("FireworkStart"),
         };
         flare.AudioSource.Loop = true;
-        var rough = new Surface(4, FrictionMix: Mix.Maximum, BounceMix: Mix.Minimum);
+        var rough = new Surface(4, FrictionMix: CombineMode.Maximum, BounceMix: CombineMode.Minimum);
         SceneObject stick = Thrown("Flare", flare, new() { Mass = 0.5f, SpinDrag = 8 }, new(Shape.Box(0.5f, 0.24f)) { Surface = rough }, flare.AudioSource, TrailTemplates.Line(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
         stick.Add(new SceneObject("fire", layer: "zone") { flare.FireArea, zone });
         foreach (Particles each in flare.Particles)
@@ -83,18 +83,18 @@ static class ProjectileTemplates
         Particles smoke = ParticleParts.Puffs(0, ParticleSource.Point, new(0.25f, 0.45f)), flame = ParticleParts.Burning(ParticleParts.Puffs(0, ParticleSource.Point, new(0.2f, 0.34f)));
         smoke.Loops = true;
         smoke.Rate = 45;
-        smoke.Life = new(0.6f, 1);
+        smoke.Lifetime = new(0.6f, 1);
         smoke.Speed = new(0, 0.5f);
         smoke.Order = Order - 2;
         flame.Loops = true;
         flame.Rate = 60;
-        flame.Life = new(0.08f, 0.16f);
+        flame.Lifetime = new(0.08f, 0.16f);
         flame.Speed = new(0, 1);
         flame.Order = Order - 1;
         var rocket = new BazookaBullet
         {
             explosionDamage = 10, explosionRadius = 4, explosionForce = 8, explosionUpwardsModifier = 1, explosionMask = ExplosiveTemplates.Victims,
-            explosionAudioInfo = LevelParts.Effect("BlastNear"), explosionCameraShake = LevelParts.Shake("Medium"),
+            explosionAudioInfo = LevelParts.EffectSound("BlastNear"), explosionCameraShake = LevelParts.Shake("Medium"),
             checkDst = 0.4f, currentLinearSpeed = 14, directionChangeTime = 0.12f, directionMaxChangeAngle = 50, smoke = smoke,
             Hull = new("hull")
             {
@@ -120,7 +120,7 @@ static class ProjectileTemplates
     [Template("Prefabs/Weapons/Projectiles/IceBall")]
     static SceneObject IceBall()
     {
-        var ball = new IceBall { iceTrapTemplate = Assets.Get<Template>(Block)!, rb = new() { Mass = 1, Fast = true }, Hull = new(Shape.Circle(0.18f)), shootForce = 18 };
+        var ball = new IceBall { iceTrapTemplate = Assets.Get<Template>(Block)!, rb = new() { Mass = 1, CollidesContinuously = true }, Hull = new(Shape.Circle(0.18f)), shootForce = 18 };
         return new("IceBall", layer: "projectile") { ball, new Stray(), Soft(), ball.rb, ball.Hull, LevelParts.Picture("Weapons/projectiles#ice-ball", Order), TrailTemplates.Line(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };
     }
 
@@ -137,7 +137,7 @@ static class ProjectileTemplates
 
     static SceneObject Thrown(string name, LauncherProjectile projectile, Body body, Collider collider, params Component[] others)
     {
-        (projectile.Rigidbody, projectile.push_before_scene_change, body.Fast) = (body, true, true);
+        (projectile.Rigidbody, projectile.push_before_scene_change, body.CollidesContinuously) = (body, true, true);
         var thing = new SceneObject(name, layer: "projectile") { projectile, new Stray(), body, Soft(), collider, LevelParts.Picture("Weapons/projectiles#" + name.ToLowerInvariant(), Order) };
         foreach (Component other in others)
             thing.Add(other);

@@ -34,7 +34,7 @@ public class FlightShadows : Component
 
     protected override void OnLateFrame()
     {
-        if (Clock.Slow is not { } scale)
+        if (Clock.SlowMotionScale is not { } scale)
         {
             Object.Destroy();
             return;
@@ -48,8 +48,8 @@ public class FlightShadows : Component
             _limbs[i].Sprite = limb.Sprite;
             _limbs[i].Color = Paint.Cream with { A = Opacity / behind * (1 - scale) };
             Vector2 from = limb.Object.Position, way = -_speed * Apart * behind;
-            _limbs[i].Enabled = !Physics.Ray(from, way, way.Length(), Ground, out _);   // whoever has just taken off wasn't in it
-            _limbs[i].Object.Local = new(from + way, limb.Object.Angle, limb.Object.Mirrored, Vector2.One);
+            _limbs[i].Enabled = !Physics.Raycast(from, way, way.Length(), Ground, out _);   // whoever has just taken off wasn't in it
+            _limbs[i].Object.LocalTransform = new(from + way, limb.Object.Angle, limb.Object.Mirrored, Vector2.One);
         }
     }
 }

@@ -137,7 +137,7 @@ public class SWeaponController : Component
 
     protected override void OnFrame()
     {
-        if (state == SWeaponControllerState.none || Clock.IsHeld)
+        if (state == SWeaponControllerState.none || Clock.IsPaused)
             return;
         if (forcedShootStop || Clock.RealNow > _exitTime)
         {
@@ -161,25 +161,25 @@ public class SWeaponController : Component
         weaponIK.UpdateWeaponPosition();
         CameraFollow camera = CameraFollow.inst!;
         Vector2 figure = controller.GetCurrentRootT().Position;
-        bool seesAll = _screen.Target is { } target && camera.SeesWell(figure) && camera.SeesWell(figure with { X = target.X });   // it turns to the sides only
+        bool seesAll = _screen.Target is { } target && camera.IsWellInView(figure) && camera.IsWellInView(figure with { X = target.X });   // it turns to the sides only
         if (seesAll && !controller.IsMountedOnVehicle)
-            camera.Rests = SlowmotionManager.instance.state == SlowmotionState.duration;
+            camera.ShouldHoldStill = SlowmotionManager.instance.state == SlowmotionState.duration;
         else
-            camera.Aim = currentWeapon!.shootPoint.Right;
+            camera.AimDirection = currentWeapon!.shootPoint.Right;
     }
 
     /// <summary>False while the weapon is on its way to where he points.</summary>
     bool Aim()
     {
         if (_turn != _screen.RotateWeaponDirection)
-            (_turn, _turnBegan) = (_screen.RotateWeaponDirection, Clock.UnheldNow);
+            (_turn, _turnBegan) = (_screen.RotateWeaponDirection, Clock.UnpausedNow);
         if (_screen.Target != null || _screen.RotateWeaponDirection != 0 || Clock.RealNow > _calmTime)
             _quarry = null;
         if (_quarry.Exists())
             return weaponIK.AimAt(_quarry.Position, most: 360);
         if (_screen.Target is { } target)
             return weaponIK.AimAt(target, PointerSpeed * Clock.RealDelta);
-        weaponIK.RotateAim(-_turn * rotateSpeed * Math.Clamp((float)(Clock.UnheldNow - _turnBegan) / EvenTime, 1, Haste) * Clock.RealDelta);
+        weaponIK.RotateAim(-_turn * rotateSpeed * Math.Clamp((float)(Clock.UnpausedNow - _turnBegan) / EvenTime, 1, Haste) * Clock.RealDelta);
         return true;
     }
 
@@ -188,7 +188,7 @@ public class SWeaponController : Component
     {
         float missing = currentWeapon!.MissingRoom, most = StepSpeed * Clock.RealDelta;
         if (missing == 0 || controller.RagdollState.Value != StickRagdollState.Walk
-            || Physics.Ray(weaponIK.armsIKRoot.Position, new(MathF.Sign(missing), 0), RoomBehind, Layers.Set("ground"), out _))
+            || Physics.Raycast(weaponIK.armsIKRoot.Position, new(MathF.Sign(missing), 0), RoomBehind, Layers.Set("ground"), out _))
             return;
         controller.physicsController.LimbsRbAction(limb => limb.Object.Position += new Vector2(Math.Clamp(missing, -most, most), 0));
     }
@@ -196,13 +196,13 @@ public class SWeaponController : Component
     void SlowTime()
     {
         if (controller.RagdollState.Value == StickRagdollState.Walk || controller.physicsController.isGrounded)
-            CameraFollow.inst!.StopLook();   // or what he points at would slide away from under the mouse
+            CameraFollow.inst!.StopTempFollowOnly();   // or what he points at would slide away from under the mouse
         else
             CameraFollow.inst!.StopTempFollow();
         SlowmotionManager.instance.StopSlowmotion();
         SlowmotionManager.instance.CreateSlowmotion(new()
         {
-            Pace = GetPace,
+            GetTimeScale = GetPace,
             transitionInDuration = SinkingTime,
             transitionOutDuration = 1,
             targetFisheyeValue = -0.12f,
@@ -210,7 +210,7 @@ public class SWeaponController : Component
             targetVignetteValue = 0.3f,
             targetChromaticAberrationValue = 0.15f,
             targetShadeValue = 0.3f,
-            cameraKeepsPace = true,
+            cameraIgnoresSlowmotion = true,
             eventController = () => state == SWeaponControllerState.none,
         });
     }
@@ -225,9 +225,9 @@ public class SWeaponController : Component
         if (currentWeapon is not { shotDistance: < ShortReach and var reach } weapon)
             return slowest;
         Vector2 place = controller.GetCurrentRootT().Position;
-        float way = Physics.InCircle(place, reach + Approach, weapon.raycastMask).Where(static thing => thing.Above<IDamagable>() != null)
+        float way = Physics.OverlapCircle(place, reach + Approach, weapon.raycastMask).Where(static thing => thing.GetInParents<IDamagable>() != null)
             .Select(thing => Vector2.Distance(place, Vector2.Clamp(place, thing.Bounds.Low, thing.Bounds.High))).DefaultIfEmpty(float.PositiveInfinity).Min();
-        return float.Lerp(slowest, Clock.Normal, Math.Clamp((way - reach) / Approach, 0, 1));
+        return float.Lerp(slowest, Clock.BaseScale, Math.Clamp((way - reach) / Approach, 0, 1));
     }
 
     void ShowScreen()

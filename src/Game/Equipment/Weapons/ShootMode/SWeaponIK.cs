@@ -19,7 +19,7 @@ public class SWeaponIK : Component
     /// <summary>Counted from the chest, against the clock.</summary>
     public float aimingAngle = -90;
 
-    Place _holster;
+    Transform2D _holster;
     float _wayFromHolster, _chestAngle;
 
     public SWeapon? currentWeapon { get; set; }
@@ -30,7 +30,7 @@ public class SWeaponIK : Component
     IEnumerable<SAIKUnit> Arms => controller.ikController.ikUnits.Where(static unit => SUtils.weaponIKUnits.Contains(unit.ikUnitName));
 
     /// <summary>In degrees, as the chest stands: below 0 it points to the right.</summary>
-    float PastVertical => MathF.Abs(Geometry.Turn(aimingAngle)) - 90;
+    float PastVertical => MathF.Abs(Geometry.NormalizeAngle(aimingAngle)) - 90;
 
     /// <summary>Begins where the arms hang, with a weapon that was carried there.</summary>
     public void EnterShootMode(SceneObject? carried)
@@ -41,7 +41,7 @@ public class SWeaponIK : Component
         currentWeapon!.EquipOnStickman(controller);
         _chestAngle = armsIKRoot.Angle;
         bool isUp = controller.RagdollState.Value == StickRagdollState.Walk;   // his arms hang down, but he looks ahead
-        aimingAngle = Geometry.Turn(Geometry.AngleOf(isUp ? SUtils.ToInt(controller.Orientation) * Vector2.UnitX : WayOfArms()) - _chestAngle);
+        aimingAngle = Geometry.NormalizeAngle(Geometry.AngleOf(isUp ? SUtils.ToInt(controller.Orientation) * Vector2.UnitX : WayOfArms()) - _chestAngle);
         TurnOver(PastVertical > 0);
         _wayFromHolster = 0;
         if (carried == null)
@@ -59,7 +59,7 @@ public class SWeaponIK : Component
         if (way.Length() < Nearest)
             return true;
         float aside = float.RadiansToDegrees(MathF.Asin(Math.Clamp(currentWeapon!.BarrelHeight / way.Length(), -1, 1)));
-        float turn = Geometry.Turn(Geometry.AngleOf(way) - aside - _chestAngle - aimingAngle);
+        float turn = Geometry.NormalizeAngle(Geometry.AngleOf(way) - aside - _chestAngle - aimingAngle);
         RotateAim(Math.Clamp(turn, -most, most));
         return MathF.Abs(turn) <= most && _wayFromHolster == 0;
     }
@@ -67,7 +67,7 @@ public class SWeaponIK : Component
     /// <summary>The chest may turn: the aim stays.</summary>
     public void UpdateWeaponIK()
     {
-        RotateAim(-Geometry.Turn(armsIKRoot.Angle - _chestAngle));
+        RotateAim(-Geometry.NormalizeAngle(armsIKRoot.Angle - _chestAngle));
         _chestAngle = armsIKRoot.Angle;
         if (MathF.Abs(PastVertical) > Play && PastVertical > 0 != currentWeapon!.IsMirrored)
         {
@@ -82,7 +82,7 @@ public class SWeaponIK : Component
         currentWeapon!.Place(armsIKRoot, aimingAngle);
         SceneObject weapon = currentWeapon.weaponT;
         weapon.LocalPosition = Vector2.Lerp(weapon.LocalPosition, _holster.Position, _wayFromHolster);
-        weapon.LocalAngle += Geometry.Turn(_holster.Angle - weapon.LocalAngle) * _wayFromHolster;
+        weapon.LocalAngle += Geometry.NormalizeAngle(_holster.Angle - weapon.LocalAngle) * _wayFromHolster;
         weapon.Scale = Vector2.Lerp(Vector2.One, _holster.Scale, _wayFromHolster);
     }
 
@@ -99,7 +99,7 @@ public class SWeaponIK : Component
     {
         Vector2 sum = default;
         foreach (SAIKUnit arm in Arms)
-            sum += Geometry.Unit(arm.ikSolver.Tip.Position - armsIKRoot.Position);
+            sum += Geometry.Normalize(arm.ikSolver.Tip.Position - armsIKRoot.Position);
         return sum;
     }
 }

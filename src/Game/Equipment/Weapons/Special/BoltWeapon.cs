@@ -28,7 +28,7 @@ public class BoltWeapon : BulletWeapon
         base.OnShot();
         Vector2 start = Muzzle, direction = GetDirection();
         BoltLaunchArgs bolt = new() { StartPos = start, EndPos = start + direction * shotDistance, Speed = BoltSpeed };
-        foreach (RayHit hit in _hitBuffer.AsSpan(0, Physics.RayAll(start, direction, shotDistance, raycastMask, _hitBuffer)))
+        foreach (RayHit hit in _hitBuffer.AsSpan(0, Physics.RaycastAll(start, direction, shotDistance, raycastMask, _hitBuffer)))
         {
             bolt.EndPos = hit.Point;
             bolt.HitGround = GroundLayer.Has(hit.Collider.Object.Layer);

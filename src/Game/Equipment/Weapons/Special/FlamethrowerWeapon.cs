@@ -37,13 +37,13 @@ public class FlamethrowerWeapon : SWeapon
     protected override void OnFrame()
     {
         base.OnFrame();
-        Burn(Clock.UnheldNow < _burnsUntil);
+        Burn(Clock.UnpausedNow < _burnsUntil);
     }
 
     protected override void OnShot()
     {
         if (!IsPlayers)
-            _burnsUntil = Clock.UnheldNow + shootDelay + Afterburn;
+            _burnsUntil = Clock.UnpausedNow + shootDelay + Afterburn;
     }
 
     protected override void DrawShotTrajectory() { }
@@ -66,7 +66,7 @@ public class FlamethrowerWeapon : SWeapon
 
     void EndAtWall()
     {
-        float length = Physics.Ray(Muzzle, shootPoint.Right, shotDistance, Walls, out RayHit wall) ? MathF.Max(wall.Distance, ShortestFlame) : shotDistance;
+        float length = Physics.Raycast(Muzzle, shootPoint.Right, shotDistance, Walls, out RayHit wall) ? MathF.Max(wall.Distance, ShortestFlame) : shotDistance;
         fireArea.Object.Position = Muzzle;
         fireArea.Object.Scale = new(length / shotDistance, 1);
     }

@@ -32,15 +32,15 @@ public class LauncherWeapon : SWeapon
             Vector2 v = GetDirection() * ProjectileForce;
             if (ConsiderPlayerVelocity)
                 v += Thrower.GetRootVelocity();
-            return v.Length() > MaxProjectileVelocity ? Geometry.Unit(v) * MaxProjectileVelocity : v;
+            return v.Length() > MaxProjectileVelocity ? Geometry.Normalize(v) * MaxProjectileVelocity : v;
         }
     }
 
     SPController Thrower => currentController!.physicsController;
 
-    public override IEnumerable<string> Mistakes() => MaxProjectileVelocity > 0
-        ? base.Mistakes()
-        : base.Mistakes().Append($"{nameof(MaxProjectileVelocity)} is 0: what it throws doesn't fly.");
+    public override IEnumerable<string> Validate() => MaxProjectileVelocity > 0
+        ? base.Validate()
+        : base.Validate().Append($"{nameof(MaxProjectileVelocity)} is 0: what it throws doesn't fly.");
 
     protected override void OnShot()
     {

@@ -19,7 +19,7 @@ public class RayWeapon : RifleWeapon
     protected override void OnShot()
     {
         base.OnShot();
-        if (LastHit is { } hit && hit.Collider.Exists() && hit.Collider.Above<SEnemy>() is { controller.condition: SCondition.dead } beaten)
+        if (LastHit is { } hit && hit.Collider.Exists() && hit.Collider.GetInParents<SEnemy>() is { controller.condition: SCondition.dead } beaten)
             Burn(beaten);
     }
 

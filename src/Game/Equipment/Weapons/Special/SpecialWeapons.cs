@@ -34,7 +34,7 @@ static class SpecialWeapons
         flames.InRealTime = true;
         flames.Order = TrailTemplates.Order;
         flames.Speed = speed;
-        flames.Life = new(0.3f, length / speed);
+        flames.Lifetime = new(0.3f, length / speed);
         flames.Drag = 0;
         flames.SizeCurve = new(new(0, 0.2f), new(0.6f, 1), new(1, 0.3f));
         var fire = new FireArea { Colliders = [zone] };

@@ -20,7 +20,7 @@ public readonly record struct BulletImpact(string Effect, AudioInfoSO? Sound, fl
             return limb.physicsController.Controller.life.isSafe ? new(Sparks, Assets.Get<AudioInfoSO>(Metal), angle) : null;
         return Layers.Set("ground").Has(hit.Collider.Object.Layer)
             ? new(Dust, Assets.Get<AudioInfoSO>(Earth), angle)
-            : new(Sparks, hit.Collider.Above<ImpactSounder>()?.audioInfo, angle);
+            : new(Sparks, hit.Collider.GetInParents<ImpactSounder>()?.audioInfo, angle);
     }
 
     public void Show(Vector2 at)

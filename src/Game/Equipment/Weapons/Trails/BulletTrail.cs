@@ -29,7 +29,7 @@ public class BulletTrail : PoolObject
     public void Init(Vector2 start, Vector2 end, float speed)
     {
         Target = end;
-        Direction = Geometry.Unit(end - start);
+        Direction = Geometry.Normalize(end - start);
         _speed = speed;
         _hasHit = false;
         Impact = null;
@@ -57,7 +57,7 @@ public class BulletTrail : PoolObject
 
     protected virtual void Hit()
     {
-        (_hasHit, TimeLeft) = (true, TrailRenderer.Life);
+        (_hasHit, TimeLeft) = (true, TrailRenderer.Lifetime);
         Rend?.Active = false;
         Impact?.Show(Object.Position);
     }

@@ -25,7 +25,7 @@ public class BulletTrail_Arrow : BulletTrail
     public override void OnPop()
     {
         base.OnPop();
-        TrailRenderer.Draws = true;
+        TrailRenderer.Emits = true;
     }
 
     public override void OnPush()
@@ -42,16 +42,16 @@ public class BulletTrail_Arrow : BulletTrail
         base.Hit();
         _missedUntil = Clock.RealNow + MissTime;
         Span<Collider> reached = [null!];
-        if (Physics.InCircle(Object.Position, Reach, LayerMask, reached, triggers: false) > 0)
+        if (Physics.OverlapCircle(Object.Position, Reach, LayerMask, reached, triggers: false) > 0)
             OnCollided(reached[0]);
     }
 
     protected virtual void OnCollided(Collider collider)
     {
         _struck = collider;
-        TrailRenderer.Draws = false;
+        TrailRenderer.Emits = false;
         Object.Add(_rigidbody = new Body { Mass = 0.1f });
-        Object.Add(_joint = new WeldJoint { Other = collider.Body });
+        Object.Add(_joint = new WeldJoint { OtherBody = collider.Body });
         if (HitAudioInfo != null)
             AudioManager.Instance.PlayAt(HitAudioInfo, Object.Position);
         Leftovers.Add(this);

@@ -8,6 +8,6 @@ public class BulletTrail_Arrow_Poisoned : BulletTrail_Arrow
     protected override void OnCollided(Collider collider)
     {
         base.OnCollided(collider);
-        collider.Above<SController>()?.SetPoisoning(PoisoningDuration);
+        collider.GetInParents<SController>()?.SetPoisoning(PoisoningDuration);
     }
 }

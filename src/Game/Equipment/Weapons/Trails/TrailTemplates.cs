@@ -34,7 +34,7 @@ static class TrailTemplates
     static SceneObject Laser()
     {
         const float life = 0.02f;
-        TrailVisual ray = new() { Life = life, Width = 0.24f, Color = Paint.Violet, Order = Order }, core = new() { Life = life, Width = 0.1f, Color = Paint.Cream, Order = Order + 1 };
+        TrailVisual ray = new() { Lifetime = life, Width = 0.24f, Color = Paint.Violet, Order = Order }, core = new() { Lifetime = life, Width = 0.1f, Color = Paint.Cream, Order = Order + 1 };
         SceneObject laser = Trail("Laser", new BulletTrail(), ray, "head", Order + 1);
         laser.Add(core);
         return laser;
@@ -52,7 +52,7 @@ static class TrailTemplates
         var rocket = new BulletTrail_Firework
         {
             NoiseFrequency = 60, NoiseAmountCurve = new(new(0, 0), new(0.4f, 2.4f), new(1, 0)),
-            ExplosionAudioInfo = LevelParts.Effect("FireworkBurst"),
+            ExplosionAudioInfo = LevelParts.EffectSound("FireworkBurst"),
             TrailGradientList = [.. new[] { "#FF6B75", "#FFC93C", "#37D399", "#3FA9F5", "#C7A6FF" }.Select(static color => Fading(color, "#FFF9E3"))],
         };
         return Trail("Rocket", rocket, Line(0.12f, 0.14f), "rocket", Order + 1);
@@ -62,7 +62,7 @@ static class TrailTemplates
     {
         (arrow.LayerMask, arrow.HitAudioInfo) = (Solid, LevelParts.WeaponSound("Arrow"));
         SceneObject whole = Trail(name, arrow, line, picture, StuckOrder);
-        whole.Child("body")!.LocalPosition = new(Depth, 0);
+        whole.FindChild("body")!.LocalPosition = new(Depth, 0);
         return whole;
     }
 
@@ -76,7 +76,7 @@ static class TrailTemplates
     }
 
     /// <param name="life">In game seconds.</param>
-    public static TrailVisual Line(float life, float width, params string[] colors) => new() { Life = life, Width = width, Order = Order, Gradient = colors.Length > 0 ? Fading(colors) : null, WidthCurve = new(new(0, 1), new(1, 0.3f)) };
+    public static TrailVisual Line(float life, float width, params string[] colors) => new() { Lifetime = life, Width = width, Order = Order, Gradient = colors.Length > 0 ? Fading(colors) : null, WidthCurve = new(new(0, 1), new(1, 0.3f)) };
 
     /// <summary>From where it flies to where it comes from.</summary>
     static Gradient Fading(params string[] colors) =>

@@ -6,7 +6,7 @@ namespace Mirevale.Gameplay.Stages.Climb;
 static class ClimbTemplates
 {
     /// <summary>From the corner to the hip of who hangs there.</summary>
-    static readonly Vector2 Hip = new(-0.3f, -1.1f);
+    static readonly Vector2 HipOffset = new(-0.3f, -1.1f);
 
     [Template("Prefabs/Stages/HangClimbStand")]
     static SceneObject Stand() => Ledge(new HangClimbStand());
@@ -17,7 +17,7 @@ static class ClimbTemplates
     static SceneObject Ledge<TStage>(HangClimbLedge<TStage> climb) where TStage : StageController
     {
         climb.grabTrigger = new();
-        climb.animationAnchorPoint = new("hip", at: Hip);
+        climb.animationAnchorPoint = new("hip", at: HipOffset);
         return new(climb.GetType().Name)
         {
             climb, climb.animationAnchorPoint, new GrabEventSender { isPlayerOnly = true },

@@ -24,9 +24,9 @@ public abstract class HangClimb<TStage> : StageEntrance where TStage : StageCont
 
     void OnGrabTrigger(GrabLimb limb, Body connectionRb)
     {
-        if (limb.limb.Above<SController>() is not { IsPlayer: true } || !CanTake)
+        if (limb.limb.GetInParents<SController>() is not { IsPlayer: true } || !CanTake)
             return;
         Hand = limb;
-        TakeAfter(HoldTime);
+        TakePlayerAfter(HoldTime);
     }
 }

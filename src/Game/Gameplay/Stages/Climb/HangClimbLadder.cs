@@ -5,10 +5,10 @@ namespace Mirevale.Gameplay.Stages.Climb;
 
 public class HangClimbLadder : HangClimb<LadderStageController>
 {
-    const float ReachTime = 0.5f;
+    const float BlendTime = 0.5f;
 
     /// <summary>The hands are above the hip by so many units of the ladder.</summary>
-    const int Reach = 2;
+    const int HandHeight = 2;
 
     protected override bool CanTake => base.CanTake && GameSystem.inst.CanTriggerMapStages;
 
@@ -20,7 +20,7 @@ public class HangClimbLadder : HangClimb<LadderStageController>
         int caught = Enumerable.Range(0, ladder.ladderLength).MinBy(id => Vector2.DistanceSquared(ladder.GetLadderCollider(id), palm));
         Enter(ladder);
         ladder.canClimb = false;
-        ladder.SetLadderClimbProgress(Math.Max(caught - Reach, 0) / (float)ladder.ladderLength);
-        SPlayer.instance.stageHandler.LeadInto("climb_ladder_0", ReachTime, () => ladder.canClimb = true, ladder.ClimbPhase);
+        ladder.SetLadderClimbProgress(Math.Max(caught - HandHeight, 0) / (float)ladder.ladderLength);
+        SPlayer.instance.stageHandler.BlendIntoClip("climb_ladder_0", BlendTime, () => ladder.canClimb = true, ladder.ClimbPhase);
     }
 }

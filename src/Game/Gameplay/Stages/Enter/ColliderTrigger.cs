@@ -14,7 +14,7 @@ public class ColliderTrigger : Component, ITriggerListener
 
     public void TriggerStays(Collider own, Collider other) => Report(other, ColliderTriggerState.active, OnVolumeStayEvent);
 
-    public void TriggerLeft(Collider own, Collider other) => Report(other, ColliderTriggerState.unactive, OnVolumeExitEvent);
+    public void TriggerExited(Collider own, Collider other) => Report(other, ColliderTriggerState.unactive, OnVolumeExitEvent);
 
     void Report(Collider other, ColliderTriggerState next, Action<Collider, ColliderTrigger>? listeners)
     {

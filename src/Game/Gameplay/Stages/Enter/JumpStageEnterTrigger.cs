@@ -4,5 +4,5 @@ namespace Mirevale.Gameplay.Stages.Enter;
 
 public class JumpStageEnterTrigger : StageEnterTrigger<JumpStageController>
 {
-    protected override (float Delay, float Lerp) Times => (0.75f, 0.5f);
+    protected override (float Delay, float Lerp) Timing => (0.75f, 0.5f);
 }

@@ -14,7 +14,7 @@ public abstract class StageEnterTrigger<TStage> : StageEntrance where TStage : S
     public bool isLerping => IsBusy;
 
     /// <summary>In game seconds: until the figure gets up, and how long that takes.</summary>
-    protected abstract (float Delay, float Lerp) Times { get; }
+    protected abstract (float Delay, float Lerp) Timing { get; }
 
     public void InitializeTargetStage() => Enter(targetStage!);
 
@@ -30,15 +30,15 @@ public abstract class StageEnterTrigger<TStage> : StageEntrance where TStage : S
     protected override void PlayTransition(SController figure)
     {
         figure.animationController.animationObjectTransform.Position = animationAnchorPoint.Position;
-        SPlayer.instance.stageHandler.LeadInto("standing_idle", Times.Lerp, InitializeTargetStage);
+        SPlayer.instance.stageHandler.BlendIntoClip("standing_idle", Timing.Lerp, InitializeTargetStage);
     }
 
     void OnVolumePlayerStay(Collider collider, ColliderTrigger _)
     {
         if (GameSystem.inst.CanTriggerMapStages && !IsBusy && targetStage.Exists() && IsTorso(collider) && CanTake(Player))
-            TakeAfter(Times.Delay);
+            TakePlayerAfter(Timing.Delay);
     }
 
     static bool IsTorso(Collider collider) =>
-        collider.Above<SPhysicsLimb>() is { limbName: "spine0" or "spine1" or "spine2" } limb && limb.Above<SController>() == Player;
+        collider.GetInParents<SPhysicsLimb>() is { limbName: "spine0" or "spine1" or "spine2" } limb && limb.GetInParents<SController>() == Player;
 }

@@ -13,7 +13,7 @@ public abstract class StageEntrance : Component
     protected bool IsBusy => _wait is { IsOver: false } || Player.State.Value == SCState.p_to_a;
 
     /// <summary>Takes the player after so many game seconds.</summary>
-    protected void TakeAfter(float seconds) => _wait = this.Wait(TakePlayer, seconds);
+    protected void TakePlayerAfter(float seconds) => _wait = this.Wait(TakePlayer, seconds);
 
     protected void StopWaiting() => _wait?.Stop();
 

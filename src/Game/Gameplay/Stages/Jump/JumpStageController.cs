@@ -5,7 +5,7 @@ using Mirevale.Hud.Stages.Jump;
 namespace Mirevale.Gameplay.Stages.Jump;
 
 /// <summary>A ledge from which the figure jumps as the player aims. Angles in degrees.</summary>
-public class JumpStageController : WaitingStageController<JumpStageController, StageScreen_Jump>, IChecked
+public class JumpStageController : WaitingStageController<JumpStageController, StageScreen_Jump>, IValidatable
 {
     /// <summary>Where the figure's hip is while it waits. Its right is the way ahead.</summary>
     public SceneObject playerInitializationPoint;
@@ -32,13 +32,13 @@ public class JumpStageController : WaitingStageController<JumpStageController, S
     /// <summary>The direction of the last jump, in the world.</summary>
     public float jumpAngle { get; private set; }
 
-    float AimBase => angleIsGlobal ? 0 : GetStageRotation();
+    float BaseAngle => angleIsGlobal ? 0 : GetStageRotation();
 
     public override void Init()
     {
         base.Init();
         _arrowStartColor = arrowSpriteRend.Color;
-        stageFlag.Object.Angle = AimBase;
+        stageFlag.Object.Angle = BaseAngle;
         ActivateArrow(false);
     }
 
@@ -49,7 +49,7 @@ public class JumpStageController : WaitingStageController<JumpStageController, S
             _anglePercent = Math.Clamp(_anglePercent - Screen.RotationDirection * Clock.RealDelta / FullRotateDuration, 0, 1);
         UpdateArrowLocation(_anglePercent);
         if (arrow.Active)
-            CameraFollow.inst!.Aim = arrow.Right;
+            CameraFollow.inst!.AimDirection = arrow.Right;
     }
 
     public void ActivateArrow(bool active) => arrow.Active = active;
@@ -57,7 +57,7 @@ public class JumpStageController : WaitingStageController<JumpStageController, S
     public void UpdateArrowLocation(float progress)
     {
         if (SPlayer.instance.Exists())
-            SetArrowLocation(SPlayer.instance.controller.animationController.GetLimb("spine0")!.GetTransform().Position, float.Lerp(minAngle, maxAngle, progress) + AimBase);
+            SetArrowLocation(SPlayer.instance.controller.animationController.GetLimb("spine0")!.GetTransform().Position, float.Lerp(minAngle, maxAngle, progress) + BaseAngle);
     }
 
     public void SetArrowLocation(Vector2 position, float rotation) => (arrow.Position, arrow.Angle) = (position, rotation);
@@ -67,7 +67,7 @@ public class JumpStageController : WaitingStageController<JumpStageController, S
     {
         ActivateArrow(false);
         SPlayer.instance.controller.SetState(SCState.animation);
-        jumpAngle = Utils.ClampAngle360(AimBase + minAngle + Geometry.Turn(maxAngle - minAngle) * progress);
+        jumpAngle = Utils.ClampAngle360(BaseAngle + minAngle + Geometry.NormalizeAngle(maxAngle - minAngle) * progress);
         SPlayer.instance.PerformJump(new()
         {
             jumpAngle = jumpAngle,
@@ -83,7 +83,7 @@ public class JumpStageController : WaitingStageController<JumpStageController, S
 
     public Vector2 GetStageDirection() => playerInitializationPoint.Right;
 
-    IEnumerable<string> IChecked.Mistakes() => jumpForceModifier == 0 ? ["jumpForceModifier is 0: nobody gets off."] : [];
+    IEnumerable<string> IValidatable.Validate() => jumpForceModifier == 0 ? ["jumpForceModifier is 0: nobody gets off."] : [];
 
     protected override void OnStickAdded()
     {

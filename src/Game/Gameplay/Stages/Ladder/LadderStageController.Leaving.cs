@@ -8,7 +8,7 @@ namespace Mirevale.Gameplay.Stages.Ladder;
 /// <summary>Other ways off the ladder than a jump: on to another stage, or hanging beside it.</summary>
 public partial class LadderStageController
 {
-    const float HandOverTime = 1;
+    const float BlendTime = 1;
 
     /// <summary>What the hands of a hanging figure hold.</summary>
     public Template ladderGrabUnit;
@@ -31,26 +31,26 @@ public partial class LadderStageController
     }
 
     [SceneCall]
-    public void GoToNextJumpStage(JumpStageController stage) => LeadTo(stage, "standing_idle", stage.playerInitializationPoint.Position, stage.GetStageRotation());
+    public void GoToNextJumpStage(JumpStageController stage) => BlendToStage(stage, "standing_idle", stage.playerInitializationPoint.Position, stage.GetStageRotation());
 
     [SceneCall]
-    public void GoToNextRunStage(RunStageController stage) => LeadTo(stage, "standing_idle", stage.playerInitializationPoint.Position, stage.GetStageRotation());
+    public void GoToNextRunStage(RunStageController stage) => BlendToStage(stage, "standing_idle", stage.playerInitializationPoint.Position, stage.GetStageRotation());
 
     [SceneCall]
-    public void GoToNextLadderStage(LadderStageController stage) => LeadTo(stage, "climb_ladder_0", stage.GetPlayerLadderPoint(0), stage.GetLadderRotation());
+    public void GoToNextLadderStage(LadderStageController stage) => BlendToStage(stage, "climb_ladder_0", stage.GetPlayerLadderPoint(0), stage.GetLadderRotation());
 
     void SpawnGrabUnits(SController figure)
     {
         SceneObject unit = ladderGrabUnit.Create();
         unit.Position = figure.physicsController.GetMiddleGrabPoint() + Geometry.Direction(GetLadderRotation() + 180) * hangUnitPerpendicularOffset;
         if (attachRigidbody.Exists())
-            unit.Add(new WeldJoint { Other = attachRigidbody });
+            unit.Add(new WeldJoint { OtherBody = attachRigidbody });
         else
             unit.Get<Body>()!.Kinematic = true;
     }
 
     /// <summary>The figure leaves the ladder in the pose it has, and enters the other stage in that of the clip.</summary>
-    void LeadTo(StageController stage, string clip, Vector2 place, float angle)
+    void BlendToStage(StageController stage, string clip, Vector2 position, float angle)
     {
         if (State.Value == StageState.None)
             return;
@@ -60,8 +60,8 @@ public partial class LadderStageController
         SUtils.AlignPhysicsToAnimation(figure.physicsController, pose, figure.activeAnimation.pToAConvertions, resetVelocity: true);
         pose.Object.Destroy();
         SceneObject skeleton = figure.animationController.animationObjectTransform;
-        (skeleton.Position, skeleton.Angle) = (place, angle);
-        SPlayer.instance.stageHandler.LeadInto(clip, HandOverTime, () => LevelController.instance.InitializeStage(stage));
+        (skeleton.Position, skeleton.Angle) = (position, angle);
+        SPlayer.instance.stageHandler.BlendIntoClip(clip, BlendTime, () => LevelController.instance.InitializeStage(stage));
     }
 
     void GoToNextStage(StageController stage)

@@ -4,7 +4,7 @@ namespace Mirevale.Gameplay.Stages.Ladder;
 public partial class LadderStageController
 {
     /// <summary>On a ladder as short as the figure, in metres.</summary>
-    const float LeastClimb = 0.1f;
+    const float MinClimb = 0.1f;
 
     /// <summary>In pieces of ladderUnitLength metres each.</summary>
     public int ladderLength = 7;
@@ -39,14 +39,14 @@ public partial class LadderStageController
         ladderStart.Position = ladderBody.Position + Geometry.Rotate(ladderGraphicsOffset, lean);
         ladderEnd.Position = ladderStart.Position + Geometry.Rotate(new(0, height), lean);
         playerPathStartPoint.Position = ladderStart.Position + Geometry.Rotate(ladderStartPlayerAnchorOffset, lean);
-        float top = Math.Max(height + ladderEndPlayerAnchorOffset.Y, ladderStartPlayerAnchorOffset.Y + LeastClimb);
+        float top = Math.Max(height + ladderEndPlayerAnchorOffset.Y, ladderStartPlayerAnchorOffset.Y + MinClimb);
         playerPathEndPoint.Position = ladderStart.Position + Geometry.Rotate(new(ladderEndPlayerAnchorOffset.X, top), lean);
         grabCollidersHolder.Position = ladderStart.Position;
         BuildGrabColliders();
     }
 
     /// <summary>Points up the ladder.</summary>
-    public Vector2 GetLadderDirection() => Geometry.Unit(ladderEnd.Position - ladderStart.Position);
+    public Vector2 GetLadderDirection() => Geometry.Normalize(ladderEnd.Position - ladderStart.Position);
 
     /// <summary>In degrees; a ladder that stands upright has 0.</summary>
     public float GetLadderRotation() => Geometry.AngleOf(GetLadderDirection()) - 90;
@@ -78,7 +78,7 @@ public partial class LadderStageController
 
     Vector2 GrabPoint(int id) => startColliderOffset + new Vector2(0, ladderUnitLength * id);
 
-    List<Collider> GrabColliders() => grabCollidersHolder.AllBelow<Collider>();
+    List<Collider> GrabColliders() => grabCollidersHolder.GetAllInChildren<Collider>();
 
     static Vector2 Between(SceneObject start, SceneObject end, float progress) => Vector2.Lerp(start.Position, end.Position, Math.Clamp(progress, 0, 1));
 }

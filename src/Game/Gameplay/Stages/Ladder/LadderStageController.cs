@@ -4,12 +4,12 @@ using Mirevale.Hud.Stages.Ladder;
 namespace Mirevale.Gameplay.Stages.Ladder;
 
 /// <summary>A ladder that the player climbs, and from which he jumps as he aims. Whoever catches it in his fall gets on as well.</summary>
-public partial class LadderStageController : WaitingStageController<LadderStageController, StageScreen_Ladder>, IChecked
+public partial class LadderStageController : WaitingStageController<LadderStageController, StageScreen_Ladder>, IValidatable
 {
     const float ArrowAlpha = 0.6f, ArrowFade = 0.3f;
 
     /// <summary>Game seconds after a jump until the ladder can be caught again, and until its arrow fades.</summary>
-    const float GrabRest = 1, ArrowRest = 1.3f;
+    const float GrabCooldown = 1, ArrowFadeDelay = 1.3f;
 
     public enum LadderClimbProgress
     {
@@ -39,7 +39,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
     /// <summary>Entered by whoever reaches the top.</summary>
     public StageController? nextStageController;
 
-    Routine? _leaving;
+    Routine? _cooldown;
     Vector2 _lastPlayerPosition;
 
     public override StageType Type => StageType.Ladder;
@@ -105,11 +105,11 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
 
     public void ActivateArrow(bool active)
     {
-        foreach (SpriteVisual picture in arrow.AllBelow<SpriteVisual>())
+        foreach (SpriteVisual picture in arrow.GetAllInChildren<SpriteVisual>())
             picture.TweenAlpha(active ? ArrowAlpha : 0, ArrowFade).With(Ease.InExpo);
     }
 
-    IEnumerable<string> IChecked.Mistakes()
+    IEnumerable<string> IValidatable.Validate()
     {
         if (jumpForceModifier == 0)
             yield return "jumpForceModifier is 0: nobody gets off.";
@@ -120,7 +120,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
     protected override void OnStickAdded()
     {
         base.OnStickAdded();
-        _leaving?.Stop();
+        _cooldown?.Stop();
         canClimb = true;
         if (LevelController.instance is { IsFirstStageThisRound: true } or { IsReturning: true })
             ladderClimbProgress = Math.Min(StartHeight, maxLadderClimbProgress);
@@ -128,7 +128,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         SPlayer.instance.stageHandler.InitializeLadderStage(this);
         ActivateGrabTriggerColliders(false);
         Screen?.OnForcedJumpEvent += JumpIfReady;
-        if (GameSystem.inst.IsPlayed)
+        if (GameSystem.inst.IsPlaying)
             Begin();   // also for who came here on wheels, and so has left no stage yet
         else
             AwaitStart();
@@ -141,7 +141,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         base.OnStickRemoving();
         ladderClimbProgress = 0;
         climbProgress = LadderClimbProgress.start;
-        _leaving = Run(Rest());
+        _cooldown = Run(CoolDown());
     }
 
     /// <summary>The figure is held on its way up, wherever the ladder goes.</summary>
@@ -149,12 +149,12 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
     {
         if (Stick == null)
             return;
-        Vector2 place = GetPlayerLadderPoint(ladderClimbProgress / maxLadderClimbProgress);
+        Vector2 position = GetPlayerLadderPoint(ladderClimbProgress / maxLadderClimbProgress);
         SceneObject skeleton = Stick.animationController.animationObjectTransform;
-        (skeleton.Position, skeleton.Angle) = (place, GetLadderRotation());
+        (skeleton.Position, skeleton.Angle) = (position, GetLadderRotation());
         if (Clock.Delta > 0)
-            playerVelocity = (place - _lastPlayerPosition) * (Clock.Step / Clock.Delta);
-        _lastPlayerPosition = place;
+            playerVelocity = (position - _lastPlayerPosition) * (Clock.Step / Clock.Delta);
+        _lastPlayerPosition = position;
     }
 
     void JumpIfReady()
@@ -173,11 +173,11 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
     }
 
     /// <summary>Who has just jumped off doesn't catch it again at once.</summary>
-    IEnumerator<After> Rest()
+    IEnumerator<After> CoolDown()
     {
-        yield return After.Seconds(GrabRest);
+        yield return After.Seconds(GrabCooldown);
         ActivateGrabTriggerColliders(true);
-        yield return After.Seconds(ArrowRest - GrabRest);
+        yield return After.Seconds(ArrowFadeDelay - GrabCooldown);
         ActivateArrow(false);
     }
 }

@@ -6,7 +6,7 @@ using Mirevale.Stick.Animation;
 namespace Mirevale.Gameplay.Stages.Ragdoll;
 
 /// <summary>Drops the player where another figure stands, and as that one is posed.</summary>
-public class RagdollStageController : WaitingStageController<RagdollStageController, StageScreen_Ragdoll>, IChecked
+public class RagdollStageController : WaitingStageController<RagdollStageController, StageScreen_Ragdoll>, IValidatable
 {
     /// <summary>Not seen in play.</summary>
     public SController Rig;
@@ -29,7 +29,7 @@ public class RagdollStageController : WaitingStageController<RagdollStageControl
         Rig.EnableSPhysicsObject(false);
     }
 
-    IEnumerable<string> IChecked.Mistakes() => Rig.Get<SEnemy>() != null || Rig.Get<SAlly>() != null ? ["Rig has a role in the level."] : [];
+    IEnumerable<string> IValidatable.Validate() => Rig.Get<SEnemy>() != null || Rig.Get<SAlly>() != null ? ["Rig has a role in the level."] : [];
 
     protected override void OnStickAdded()
     {

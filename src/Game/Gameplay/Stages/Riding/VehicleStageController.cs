@@ -7,10 +7,10 @@ using Mirevale.Hud.Stages.Riding;
 namespace Mirevale.Gameplay.Stages.Riding;
 
 /// <summary>Seats the player on a vehicle. Until he starts he can change his pose, or the vehicle in the shop.</summary>
-public class VehicleStageController : StageController<VehicleStageController, StageScreen_Vehicle>, IChecked
+public class VehicleStageController : StageController<VehicleStageController, StageScreen_Vehicle>, IValidatable
 {
     /// <summary>In real seconds.</summary>
-    const float TimeToSettle = 0.05f;
+    const float SettleTime = 0.05f;
 
     /// <summary>The player's own choice counts.</summary>
     public bool AnyVehicle;
@@ -66,7 +66,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
     public override void OnShopClosed()
     {
         if (GetSelectedVehicleInfo() != Vehicle!.Info)
-            MountAnew();
+            Remount();
     }
 
     protected override void OnStickAdded()
@@ -78,8 +78,8 @@ public class VehicleStageController : StageController<VehicleStageController, St
             Screen.OnStartEvent += StartVehicleStage;
             Screen.OnSwapPoseEvent += SwapPose;
         }
-        if (StartImmediately || Vehicle!.StartsAtOnce || IsHisTimeRunning())
-            this.WaitRealtime(StartVehicleStage, TimeToSettle);
+        if (StartImmediately || Vehicle!.StartsAtOnce || IsMidRun())
+            this.WaitRealtime(StartVehicleStage, SettleTime);
     }
 
     protected override void OnStickRemoving()
@@ -88,11 +88,11 @@ public class VehicleStageController : StageController<VehicleStageController, St
         Vehicle!.UnlockAxis();
     }
 
-    IEnumerable<string> IChecked.Mistakes() =>
+    IEnumerable<string> IValidatable.Validate() =>
         AnyVehicle || PreSpawnedVehicle != null || AllowedVehicles.Count == 1 ? [] : ["AllowedVehicles must name exactly one, unless AnyVehicle is set."];
 
     /// <summary>He was brought back, and has no time to choose a pose.</summary>
-    static bool IsHisTimeRunning() => GameSystem.inst is { IsPlayed: true, LevelTypeInfo.Patience: > 0 };
+    static bool IsMidRun() => GameSystem.inst is { IsPlaying: true, LevelTypeInfo.Patience: > 0 };
 
     void Mount()
     {
@@ -113,12 +113,12 @@ public class VehicleStageController : StageController<VehicleStageController, St
         VehicleInfo info = Vehicle!.Info;
         var saved = Game.DataController.GetVehicleData(info.Type);
         saved.PoseIndex = saved.PoseIndex + 1 < Vehicle.Poses.Count ? saved.PoseIndex + 1 : 0;
-        MountAnew();
+        Remount();
         CameraFollow.inst?.ShakeCameraFromPreset(CameraShakePresetType.Light);
     }
 
     /// <summary>Nothing has started: the stage's own screen goes back on top.</summary>
-    void MountAnew()
+    void Remount()
     {
         if (Screen != null)
             GameplayUI.inst.PopControlScreen(Screen, destroy: false);

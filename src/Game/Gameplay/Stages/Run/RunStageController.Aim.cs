@@ -9,8 +9,8 @@ public partial class RunStageController
     const float FadeTime = 0.2f, ArcAlpha = 0.03f;
 
     /// <summary>In real seconds.</summary>
-    const float LastMoments = 2.5f;
-    const float CloseToLimit = 0.1f, ShakeTime = 0.1f, ShakePause = 0.3f;
+    const float CountdownTime = 2.5f;
+    const float LimitTolerance = 0.1f, ShakeTime = 0.1f, ShakeCooldown = 0.3f;
 
     /// <summary>Goes with the figure.</summary>
     public SceneObject ArrowRoot;
@@ -44,13 +44,13 @@ public partial class RunStageController
 
     public float JumpAngle { get; private set; }
 
-    float AimBase => angleIsGlobal ? 0 : GetStageRotation();
+    float BaseAngle => angleIsGlobal ? 0 : GetStageRotation();
 
     public void ActivateArrow(bool active)
     {
         _arrowIsActive = active;
         if (active)
-            Arc.Set(-90 - minJumpAngle, Geometry.Turn(maxJumpAngle - minJumpAngle) / 360, mirror: false);
+            Arc.Set(-90 - minJumpAngle, Geometry.NormalizeAngle(maxJumpAngle - minJumpAngle) / 360, mirror: false);
         Fade(ArrowRend, active ? 1 : 0);
         Fade(ArcSprite, active ? ArcAlpha : 0);
         Countdown.Object.Active = active;
@@ -69,32 +69,32 @@ public partial class RunStageController
     {
         if (direction != 0)
             TurnArrow(-direction * jumpAngleChangeSensitivity * Clock.RealDelta);
-        SetArrowLocation(_trackTargets[0].Position, JumpAngle + AimBase);
-        CameraFollow.inst!.Aim = Arrow.Right;
+        SetArrowLocation(_trackTargets[0].Position, JumpAngle + BaseAngle);
+        CameraFollow.inst!.AimDirection = Arrow.Right;
         DrawCountdown();
     }
 
     void DrawCountdown()
     {
-        float way = endFlag.LocalPosition.X - _trackTargets.Min(WayTo);
-        float left = way / (Skeleton.RunSpeed * SlowmotionManager.Standstill);
+        float distance = endFlag.LocalPosition.X - _trackTargets.Min(GetDistanceAlong);
+        float remaining = distance / (Skeleton.RunSpeed * SlowmotionManager.AimTimeScale);
         if (SlowmotionManager.instance.state != SlowmotionState.duration)
-            _timeToAim = left;
-        left /= MathF.Min(_timeToAim, LastMoments);
-        Countdown.Set(180, left, mirror: true);
-        Countdown.SpriteRend.Color = CountdownGradient.At(1 - left);
+            _timeToAim = remaining;
+        remaining /= MathF.Min(_timeToAim, CountdownTime);
+        Countdown.Set(180, remaining, mirror: true);
+        Countdown.SpriteRend.Color = CountdownGradient.At(1 - remaining);
     }
 
     void TurnArrow(float angle)
     {
         JumpAngle = Math.Clamp(JumpAngle + angle, minJumpAngle, maxJumpAngle);
-        if (Math.Min(JumpAngle - minJumpAngle, maxJumpAngle - JumpAngle) < CloseToLimit && Clock.RealNow > _shakeArrowTimer)
-            ShowLimit();
+        if (Math.Min(JumpAngle - minJumpAngle, maxJumpAngle - JumpAngle) < LimitTolerance && Clock.RealNow > _shakeArrowTimer)
+            FlashAtLimit();
     }
 
-    void ShowLimit()
+    void FlashAtLimit()
     {
-        _shakeArrowTimer = Clock.RealNow + ShakePause;
+        _shakeArrowTimer = Clock.RealNow + ShakeCooldown;
         Tween.Complete(ArrowRend.Object);
         Tween.Complete(ArrowRend);
         ArrowRend.Object.ShakeAngle(5, ShakeTime, vibrato: 50, randomness: 180).InRealTime();

@@ -7,15 +7,15 @@ using Mirevale.Stick.Animation;
 namespace Mirevale.Gameplay.Stages.Run;
 
 /// <summary>A run-up. The longer the player holds back, the faster the figure runs; in the jump zone time nearly stands still while he aims, and at its end the figure is thrown off.</summary>
-public partial class RunStageController : StageController<RunStageController, StageScreen_Run>, IChecked
+public partial class RunStageController : StageController<RunStageController, StageScreen_Run>, IValidatable
 {
-    const float SlowMotionTransition = 0.5f, StartTime = 0.25f;
+    const float SlowMotionTransition = 0.5f, AccelerationTime = 0.25f;
 
     /// <summary>How deep the figure crouches: the first moment of a charge is seen at once.</summary>
     static readonly Curve ChargeCurve = new(new(0, 0, 0, 3), new(1, 1, 0, 0));
 
     /// <summary>Good runs after which nobody needs the tip any more.</summary>
-    const int PracticeRuns = 7;
+    const int MaxTipRuns = 7;
 
     /// <summary>Where the figure's hip is while it waits. Its right is the way ahead.</summary>
     public SceneObject playerInitializationPoint;
@@ -35,8 +35,8 @@ public partial class RunStageController : StageController<RunStageController, St
 
     /// <summary>Points of the figure. The zone counts as entered with the first of them and as left with the last.</summary>
     SceneObject[] _trackTargets;
-    float _pace;
-    bool _isCarriedOn;
+    float _speedFactor;
+    bool _startsAtOnce;
 
     public override StageType Type => StageType.Run;
 
@@ -51,21 +51,21 @@ public partial class RunStageController : StageController<RunStageController, St
     {
         base.Init();
         _trackTargets = SPlayer.instance.controller.GetZoneTrackers();
-        stageFlag.Object.Angle = AimBase;
-        TipRoot.Active = Game.Data.Other.RunStagesJumpedOk < PracticeRuns;
+        stageFlag.Object.Angle = BaseAngle;
+        TipRoot.Active = Game.Data.Other.RunStagesJumpedOk < MaxTipRuns;
     }
 
     public override void Tick()
     {
         ChargeableStartButton.Draw(ChargeableStartButton.AnimationValue);
-        if (_isCarriedOn)
+        if (_startsAtOnce)
             OnStartStageEvent(1);
         if (RunState.Value == RunStageState.None)
         {
             Skeleton.ShowCharge(ChargeCurve.At(Screen?.RunSpeed ?? 0));
             return;
         }
-        MoveOn();
+        Advance();
         if (RunState.Value == RunStageState.IsInZone)
             TickZone();
         else if (RunState.Value == RunStageState.IsRunning && GetTrackTargetsCount() > 0)
@@ -74,7 +74,7 @@ public partial class RunStageController : StageController<RunStageController, St
 
     public void StartRunMotion(float speedPercent)
     {
-        (SpeedPercent, _pace) = (speedPercent, 0);
+        (SpeedPercent, _speedFactor) = (speedPercent, 0);
         RunState.Value = RunStageState.IsRunning;
         Skeleton.PlayRunAnimation(speedPercent);
     }
@@ -94,7 +94,7 @@ public partial class RunStageController : StageController<RunStageController, St
     }
 
     /// <summary>How many of the figure's points are in the jump zone.</summary>
-    public int GetTrackTargetsCount() => _trackTargets.Count(point => WayTo(point) > startFlag.LocalPosition.X && WayTo(point) < endFlag.LocalPosition.X);
+    public int GetTrackTargetsCount() => _trackTargets.Count(point => GetDistanceAlong(point) > startFlag.LocalPosition.X && GetDistanceAlong(point) < endFlag.LocalPosition.X);
 
     /// <summary>In degrees.</summary>
     public float GetStageRotation() => Geometry.AngleOf(GetStageDirection());
@@ -105,14 +105,14 @@ public partial class RunStageController : StageController<RunStageController, St
     [SceneCall]
     public void OnRunStagePass() => Skeleton.animationObjectTransform.Angle = 0;
 
-    IEnumerable<string> IChecked.Mistakes() => jumpAngleChangeSensitivity == 0 ? ["jumpAngleChangeSensitivity is 0: nobody can aim."] : [];
+    IEnumerable<string> IValidatable.Validate() => jumpAngleChangeSensitivity == 0 ? ["jumpAngleChangeSensitivity is 0: nobody can aim."] : [];
 
     protected override void OnStickAdded()
     {
         base.OnStickAdded();
         SPlayer.instance.stageHandler.InitializeRunStage(this);
         JumpAngle = defaultJumpAngle;
-        _isCarriedOn = RunsOn && LevelController.instance is { IsFirstStageThisRound: false, IsReturning: false };
+        _startsAtOnce = RunsOn && LevelController.instance is { IsFirstStageThisRound: false, IsReturning: false };
         if (Screen == null)
             return;
         Screen.OnStartEvent += OnStartStageEvent;
@@ -129,13 +129,13 @@ public partial class RunStageController : StageController<RunStageController, St
 
     void OnStartStageEvent(float runSpeedPercent)
     {
-        _isCarriedOn = false;
+        _startsAtOnce = false;
         State.Value = StageState.AfterStart;
         StartRunMotion(Math.Clamp(runSpeedPercent, 0, 1));
     }
 
     /// <summary>Along the run-up: in maps it may lead up a wall, or back.</summary>
-    float WayTo(SceneObject point) => Object.ToLocal(point.Position).X;
+    float GetDistanceAlong(SceneObject point) => Object.ToLocal(point.Position).X;
 
     /// <summary>Nobody else may end this slow motion.</summary>
     void EnterZone()
@@ -144,20 +144,20 @@ public partial class RunStageController : StageController<RunStageController, St
         SlowmotionManager.instance.EndSlowmotion();
         SlowmotionManager.instance.CreateSlowmotion(new()
         {
-            targetTimeScaleValue = SlowmotionManager.Standstill,
+            targetTimeScaleValue = SlowmotionManager.AimTimeScale,
             transitionInDuration = SlowMotionTransition,
             transitionOutDuration = SlowMotionTransition,
-            cameraKeepsPace = maxJumpAngle + AimBase > 90,   // or it would turn too late for whoever aims back
+            cameraIgnoresSlowmotion = maxJumpAngle + BaseAngle > 90,   // or it would turn too late for whoever aims back
             eventController = SlowmotionEndTrigger,
         });
         SlowmotionManager.instance.canStopSlowmotion = false;
     }
 
     /// <summary>The first steps are shorter, until the legs have fallen into the run.</summary>
-    void MoveOn()
+    void Advance()
     {
-        _pace = Math.Min(_pace + Clock.Delta / StartTime, 1);
-        Skeleton.animationObjectTransform.Position += GetStageDirection() * Skeleton.RunSpeed * _pace * Clock.Delta;
+        _speedFactor = Math.Min(_speedFactor + Clock.Delta / AccelerationTime, 1);
+        Skeleton.animationObjectTransform.Position += GetStageDirection() * Skeleton.RunSpeed * _speedFactor * Clock.Delta;
     }
 
     void TickZone()
@@ -176,7 +176,7 @@ public partial class RunStageController : StageController<RunStageController, St
     }
 
     /// <summary>The slow motion asks during a pause too. It fades, whatever took the figure away, and when there is nothing left to aim for.</summary>
-    bool SlowmotionEndTrigger() => (RunState.Value != RunStageState.IsInZone || GameSystem.inst.HasEnded) && !Clock.IsHeld;
+    bool SlowmotionEndTrigger() => (RunState.Value != RunStageState.IsInZone || GameSystem.inst.HasEnded) && !Clock.IsPaused;
 
     void Jump()
     {

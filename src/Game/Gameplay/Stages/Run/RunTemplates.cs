@@ -46,11 +46,11 @@ static class RunTemplates
         return new("tip", at: new(0, 3.1f), scale: new(0.008f))
         {
             new Canvas { Kind = CanvasKind.World, Order = StageParts.AimOrder, Enabled = false },   // until its stage is played
-            UiRect.At(Spot.Center, new(240, 200)),
+            UiRect.At(Anchor.Center, new(240, 200)),
             new UiGroup { BlocksPointer = false },
             new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunTip") },
-            new SceneObject("button") { UiRect.At(Spot.Center, new(168)), new Column(), button.Object },
-            new SceneObject("thumb") { UiRect.At(Spot.Center, new(96), new(44, -62)), new Image { Sprite = Assets.Get<Sprite>("UI/hand") } },
+            new SceneObject("button") { UiRect.At(Anchor.Center, new(168)), new Column(), button.Object },
+            new SceneObject("thumb") { UiRect.At(Anchor.Center, new(96), new(44, -62)), new Image { Sprite = Assets.Get<Sprite>("UI/hand") } },
         };
     }
 }

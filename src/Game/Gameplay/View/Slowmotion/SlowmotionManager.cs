@@ -6,7 +6,7 @@ namespace Mirevale.Gameplay.View.Slowmotion;
 public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
 {
     /// <summary>The share of the camera's effects, except in lessons.</summary>
-    const float EffectsInLevels = 0.3f;
+    const float LevelEffectStrength = 0.3f;
 
     /// <summary>While it is false, nobody starts or stops one.</summary>
     public bool canStopSlowmotion = true;
@@ -14,7 +14,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
     Routine? _currentSlowmotionTask;
 
     /// <summary>How fast time runs when it nearly stands still for the player to aim his jump.</summary>
-    public static float Standstill => GameSystem.Rules.Teaches ? 0.005f : 0.025f;
+    public static float AimTimeScale => GameSystem.Rules.Teaches ? 0.005f : 0.025f;
 
     public SlowmotionState state { get; private set; }
 
@@ -40,16 +40,16 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
     IEnumerator<After> Play(SlowmotionParams parameters)
     {
         CameraFollow camera = CameraFollow.inst!;
-        float usual = Clock.Normal, slow = parameters.targetTimeScaleValue;
-        float transitionIn = parameters.transitionInDuration / Math.Max(1, usual);   // who has cheated himself faster would be past his jump before it is slow
+        float normalScale = Clock.BaseScale, slowScale = parameters.targetTimeScaleValue;
+        float transitionIn = parameters.transitionInDuration / Math.Max(1, normalScale);   // who has cheated himself faster would be past his jump before it is slow
         try
         {
             state = SlowmotionState.transitionIn;
             camera.SetTargetSize(parameters.targetZoomOutValue * CameraFollow.defaultCamSize);
             camera.EnablePostProcess(true);
-            camera.KeepsPace = parameters.cameraKeepsPace;
+            camera.IgnoresSlowMotion = parameters.cameraIgnoresSlowmotion;
             PlaySound(parameters, ESnapshot.Slowmotion, transitionIn);
-            float effects = GameSystem.Rules.Teaches ? 1 : EffectsInLevels;
+            float effects = GameSystem.Rules.Teaches ? 1 : LevelEffectStrength;
             float reached = 0;
             for (double began = Clock.RealNow; Clock.RealNow < began + transitionIn && !IsOver(parameters);)
             {
@@ -62,7 +62,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             if (!IsOver(parameters))
             {
                 state = SlowmotionState.duration;
-                for (Slow(reached = 1); parameters.Pace != null && !IsOver(parameters); Slow(reached))
+                for (Slow(reached = 1); parameters.GetTimeScale != null && !IsOver(parameters); Slow(reached))
                     yield return After.Frame;
                 yield return parameters.eventController is { } isOver ? After.True(isOver) : After.RealSeconds(parameters.targetTimeScaleDuration);
             }
@@ -71,9 +71,9 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             PlaySound(parameters, ESnapshot.Default, parameters.transitionOutDuration);
             for (double began = Clock.RealNow; Clock.RealNow < began + parameters.transitionOutDuration;)
             {
-                float share = reached * parameters.transitionCurve.At(1 - (float)(Clock.RealNow - began) / parameters.transitionOutDuration);
-                Slow(share);
-                SetEffects(camera, parameters, share);   // in full: time tears loose
+                float blend = reached * parameters.transitionCurve.At(1 - (float)(Clock.RealNow - began) / parameters.transitionOutDuration);
+                Slow(blend);
+                SetEffects(camera, parameters, blend);   // in full: time tears loose
                 yield return After.Frame;
             }
         }
@@ -82,12 +82,12 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             End(camera);
         }
 
-        void Slow(float share)
+        void Slow(float blend)
         {
-            if (parameters.Pace is { } pace && !IsOver(parameters))
-                slow = pace();
-            Clock.Slow = float.Lerp(usual, slow, Math.Clamp(share, 0, 1));
-            camera.SetShade(parameters.targetShadeValue * share);
+            if (parameters.GetTimeScale is { } getTimeScale && !IsOver(parameters))
+                slowScale = getTimeScale();
+            Clock.SlowMotionScale = float.Lerp(normalScale, slowScale, Math.Clamp(blend, 0, 1));
+            camera.SetShade(parameters.targetShadeValue * blend);
         }
     }
 
@@ -97,22 +97,22 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
     void End(CameraFollow camera)
     {
         state = SlowmotionState.none;
-        Clock.Slow = null;
+        Clock.SlowMotionScale = null;
         AudioManager.Instance.TransitionTo(ESnapshot.Default, 0);
         if (!camera.Exists())
             return;
         camera.ResetTargetSize();
         camera.ClearEffects();
         camera.EnablePostProcess(false);
-        camera.KeepsPace = false;
+        camera.IgnoresSlowMotion = false;
     }
 
-    static void SetEffects(CameraFollow camera, SlowmotionParams parameters, float share)
+    static void SetEffects(CameraFollow camera, SlowmotionParams parameters, float strength)
     {
-        camera.SetFisheye(parameters.targetFisheyeValue * share);
-        camera.SetGrayscale(parameters.targetGrayscaleValue * share);
-        camera.SetVignette(parameters.targetVignetteValue * share);
-        camera.SetChromaticAberration(parameters.targetChromaticAberrationValue * share);
+        camera.SetFisheye(parameters.targetFisheyeValue * strength);
+        camera.SetGrayscale(parameters.targetGrayscaleValue * strength);
+        camera.SetVignette(parameters.targetVignetteValue * strength);
+        camera.SetChromaticAberration(parameters.targetChromaticAberrationValue * strength);
     }
 
     static void PlaySound(SlowmotionParams parameters, ESnapshot mix, float seconds)

@@ -6,7 +6,7 @@ public record SlowmotionParams
     public float targetTimeScaleValue = 0.1f;
 
     /// <summary>Asked every frame in place of that value, if it depends on what happens.</summary>
-    public Func<float>? Pace;
+    public Func<float>? GetTimeScale;
 
     public float transitionInDuration = 0.25f;
     public float transitionOutDuration = 0.25f;
@@ -27,7 +27,7 @@ public record SlowmotionParams
     public float targetChromaticAberrationValue = 0.2f;
 
     /// <summary>The camera goes where it has to be as fast as ever.</summary>
-    public bool cameraKeepsPace;
+    public bool cameraIgnoresSlowmotion;
 
     /// <summary>How dark the backdrop gets, from 0 to 1.</summary>
     public float targetShadeValue;

@@ -27,7 +27,7 @@ public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
     /// <summary>−1 is left, 1 right.</summary>
     public int JumpDirectionInput { get; private set; }
 
-    bool IsTooLow => Stage.climbProgress == LadderClimbProgress.start || Stage.climbProgress == LadderClimbProgress.middle && WayAhead.IsBelowFlags;
+    bool IsTooLow => Stage.climbProgress == LadderClimbProgress.start || Stage.climbProgress == LadderClimbProgress.middle && Reachability.IsBelowAllFlags;
 
     public override void Init()
     {

@@ -10,6 +10,6 @@ static class RidingScreenTemplate
             StartButton = StageButtons.Large("play"),
             PoseButton = Make.IconButton("pose", HudTemplates.LargeButton).Silent().WithKey(InputAction.Stunt),
         };
-        return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.PoseButton), Make.Corner(Spot.BottomRight, screen.StartButton));
+        return HudParts.Screen(screen, Make.Corner(Anchor.BottomLeft, screen.PoseButton), Make.Corner(Anchor.BottomRight, screen.StartButton));
     }
 }

@@ -17,7 +17,7 @@ public class ChargeableButton : Component
     public float AnimationValue;
     public MButton Button;
 
-    readonly Values _fill = new();
+    readonly ShaderValues _fill = new();
 
     public void Draw(float t)
     {

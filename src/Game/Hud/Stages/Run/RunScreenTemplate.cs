@@ -19,7 +19,7 @@ static class RunScreenTemplate
             StartButton = Chargeable(StageButtons.Large("run").Tagged("Run")),
         };
         SceneObject whole = HudParts.Screen(screen,
-            screen.BeforeStartGroup = Make.Corner(Spot.BottomRight, charge, screen.StartButton),
+            screen.BeforeStartGroup = Make.Corner(Anchor.BottomRight, charge, screen.StartButton),
             screen.AfterStartGroup = StageButtons.AimGroup([Make.Row(screen.LeftButton, screen.RightButton).Tagged("Aim"), aim], [jump, screen.ForcedJumpButton]));
         whole.Add(screen.Animator);
         return whole;
@@ -40,7 +40,7 @@ static class RunScreenTemplate
         {
             charge, new LayoutSize(RingSize, RingSize),
             new SceneObject("ring") { UiRect.Fill(), charge.FillImage },
-            new SceneObject("place") { UiRect.At(Spot.Center, new(StageButtons.LargeSize)), new Column(), charge.Button.Object },
+            new SceneObject("place") { UiRect.At(Anchor.Center, new(StageButtons.LargeSize)), new Column(), charge.Button.Object },
         };
         return charge;
     }

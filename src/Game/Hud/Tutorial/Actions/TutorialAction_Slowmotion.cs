@@ -15,7 +15,7 @@ public class TutorialAction_Slowmotion : TutorialAction
         if (EnableSlowmotion)
             SlowmotionManager.instance.CreateSlowmotion(new()
             {
-                targetTimeScaleValue = SlowmotionManager.Standstill,
+                targetTimeScaleValue = SlowmotionManager.AimTimeScale,
                 transitionInDuration = Transition,
                 targetTimeScaleDuration = LongEnough,
                 transitionOutDuration = Transition,

@@ -1,7 +1,7 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
 /// <summary>Points at something on the screen and says a few words about it, in place of the last hint.</summary>
-public class TutorialAction_UIHint : TutorialAction_Tagged, IChecked
+public class TutorialAction_UIHint : TutorialAction_Tagged, IValidatable
 {
     public string HintId = "";
 
@@ -13,5 +13,5 @@ public class TutorialAction_UIHint : TutorialAction_Tagged, IChecked
         ScreenManager.inst.Create(new HintScreenData { Target = target.Get<UiRect>()!, Text = MFormat.Localize(Key) });
     }
 
-    IEnumerable<string> IChecked.Mistakes() => HintId == "" || TextCheck.IsText(Key) ? [] : [$"'{Key}' has no text."];
+    IEnumerable<string> IValidatable.Validate() => HintId == "" || TextCheck.IsText(Key) ? [] : [$"'{Key}' has no text."];
 }

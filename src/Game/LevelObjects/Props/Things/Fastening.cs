@@ -35,13 +35,13 @@ public class Fastening : Component
         _joint?.Destroy();
         if (!To.Exists())
             return;
-        _joint = Object.Add(new WeldJoint { Other = To, Anchor = At, BreakForce = BreakForce });
+        _joint = Object.Add(new WeldJoint { OtherBody = To, Anchor = At, BreakForce = BreakForce });
         _joint.Broke += _ => ComeOff();
     }
 
     void ComeOff()
     {
-        Get<Body>()!.Push(new(0, Leap), ForceKind.VelocityChange);
+        Get<Body>()!.AddForce(new(0, Leap), ForceKind.VelocityChange);
         AudioManager.Instance.PlayAt(Sound, Object.Position);
         OnComeOffEvent.Invoke();
     }

@@ -19,7 +19,7 @@ public class Obstacle : Component
             thing.Add(new Obstacle());
     }
 
-    protected override void OnStarted() => AllBelow(_colliders);
+    protected override void OnStarted() => GetAllInChildren(_colliders);
 
     protected override void OnFixedStep()
     {

@@ -36,7 +36,7 @@ public class ShoppingCart : Component
     static SceneObject WheelOf(SceneObject basket, float x)
     {
         SceneObject wheel = Piece("wheel", new(x, WheelRadius), "shopping-cart#wheel", new() { Mass = 0.5f, SpinDrag = 0.3f }, "HitMetal", new Collider(Shape.Circle(WheelRadius)));
-        wheel.Add(new HingeJoint { Other = basket.Get<Body>()!, Anchor = default });
+        wheel.Add(new HingeJoint { OtherBody = basket.Get<Body>()!, Anchor = default });
         return wheel;
     }
 }

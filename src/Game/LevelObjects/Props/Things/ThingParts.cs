@@ -21,7 +21,7 @@ static class ThingParts
     /// <param name="knock">How it sounds when it hits something.</param>
     public static SceneObject Piece(string name, Vector2 at, string picture, Body body, string knock, params Collider[] colliders)
     {
-        var piece = new SceneObject(name, at) { body, new StartsOver(), LevelParts.Picture("Props/" + picture, Order), LevelParts.Knock(knock, minImpactDamage: 4 * body.Mass) };
+        var piece = new SceneObject(name, at) { body, new StartsOver(), LevelParts.Picture("Props/" + picture, Order), LevelParts.ImpactSound(knock, minImpactDamage: 4 * body.Mass) };
         foreach (Collider collider in colliders)
             piece.Add(collider);
         return piece;
@@ -31,7 +31,7 @@ static class ThingParts
     /// <param name="at">Where they touch, in the piece's own space.</param>
     public static Fastening Fasten(SceneObject piece, SceneObject to, Vector2 at, float breakForce, string sound, float leap = 0)
     {
-        var fastening = new Fastening { To = to.Get<Body>()!, At = at, BreakForce = breakForce, Leap = leap, Sound = LevelParts.Effect(sound) };
+        var fastening = new Fastening { To = to.Get<Body>()!, At = at, BreakForce = breakForce, Leap = leap, Sound = LevelParts.EffectSound(sound) };
         piece.Add(fastening);
         return fastening;
     }

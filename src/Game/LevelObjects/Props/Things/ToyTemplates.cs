@@ -8,7 +8,7 @@ static class ToyTemplates
     [Template("Prefabs/LevelObjects/Basketball")]
     static SceneObject Basketball()
     {
-        SceneObject ball = Piece("Basketball", default, "toys#ball", new() { Mass = 0.6f }, "Ball", new Collider(Shape.Circle(0.26f)) { Surface = new(0.6f, Bounce: 0.8f, BounceMix: Mix.Maximum) });
+        SceneObject ball = Piece("Basketball", default, "toys#ball", new() { Mass = 0.6f }, "Ball", new Collider(Shape.Circle(0.26f)) { Surface = new(0.6f, Bounce: 0.8f, BounceMix: CombineMode.Maximum) });
         ball.Add(new Obstacle());
         return ball;
     }
@@ -32,7 +32,7 @@ static class ToyTemplates
         SceneObject doll = Piece("Zidedaza", default, "toys#doll", body, "Ball",
             new(Shape.Circle(foot, new(0, foot))), new(Shape.Circle(0.26f, new(0, 0.8f))), new(Shape.Circle(0.12f, new(0, 1.08f))));
         doll.Add(new Obstacle());
-        doll.Add(new Zidedaza { Body = body, Voice = LevelParts.Effect("Zidedaza") });
+        doll.Add(new Zidedaza { Body = body, Voice = LevelParts.EffectSound("Zidedaza") });
         return doll;
     }
 }

@@ -36,7 +36,7 @@ static class TrashTemplates
     static SceneObject Box(string name, Body body) => new(name, layer: "grabable")
     {
         body, new StartsOver(), new RigidbodyController(), new GrabEventSender { isPlayerOnly = true },
-        new Collider(Shape.Box(1.2f, 1.2f)), Picture("Props/trash#box", Order), Knock("Dustbin"),
+        new Collider(Shape.Box(1.2f, 1.2f)), Picture("Props/trash#box", Order), ImpactSound("Dustbin"),
     };
 
     /// <summary>Its lid flies off.</summary>

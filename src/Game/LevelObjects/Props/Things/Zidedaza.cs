@@ -22,7 +22,7 @@ public class Zidedaza : Component
 
     protected override void OnFixedStep()
     {
-        float lean = Math.Abs(Geometry.Turn(Object.Angle));
+        float lean = Math.Abs(Geometry.NormalizeAngle(Object.Angle));
         if (lean > Down)
             _isDown = true;
         else if (_isDown && lean < Up && Math.Abs(Body.Spin) < Calm)

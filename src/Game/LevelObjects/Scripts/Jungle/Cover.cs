@@ -22,7 +22,7 @@ public class Cover : Component
         Vector2 way = Object.ToWorld(Middle) - weapon.shootPoint.Position;
         Enemy.Get<Rest>()!.Stir();
         Enemy.weapons.noTrackAimAngle = Geometry.AngleOf(way with { X = MathF.Abs(way.X) });
-        if (Clock.Now % (Burst + Pause) < Burst && MathF.Abs(Geometry.Turn(Geometry.AngleOf(way) - Geometry.AngleOf(weapon.shootPoint.Right))) < Steady)
+        if (Clock.Now % (Burst + Pause) < Burst && MathF.Abs(Geometry.NormalizeAngle(Geometry.AngleOf(way) - Geometry.AngleOf(weapon.shootPoint.Right))) < Steady)
             weapon.Shoot();
     }
 }

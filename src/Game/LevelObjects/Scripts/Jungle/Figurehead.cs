@@ -57,9 +57,9 @@ public class Figurehead : LevelHelper, ITriggerListener
 
     protected override void OnStarted()
     {
-        _boat = Above<Boat>()!;
-        _boat.AllBelow(_hull);
-        _rockets = _boat.Below<RocketBoat>()!;
+        _boat = GetInParents<Boat>()!;
+        _boat.GetAllInChildren(_hull);
+        _rockets = _boat.GetInChildren<RocketBoat>()!;
         _rockets.OnBurst += ThrowOff;
         this.Listen<OnInGameRestartEvent>(_ => LetGo());
     }
@@ -100,7 +100,7 @@ public class Figurehead : LevelHelper, ITriggerListener
     {
         SceneObject boat = _boat.Object;
         Tween.Stop(boat);
-        (Vector2 place, float angle) = (boat.Position, Geometry.Turn(boat.Angle));
+        (Vector2 place, float angle) = (boat.Position, Geometry.NormalizeAngle(boat.Angle));
         _boat.Get<StartsOver>()!.OnLevelRestart();
         if (stage != first)
             boat.Position += new Vector2(stage.Object.Position.X - first.Object.Position.X - RunUp, 0);
@@ -119,7 +119,7 @@ public class Figurehead : LevelHelper, ITriggerListener
         _away = hip.t.Position - Object.Position;
         body.LimbsRbAction(limb => limb.Velocity = _boat.Rb.Velocity);
         body.EnableCollisonWith(_hull, false);
-        _seat = new HingeJoint { Other = _boat.Rb, Anchor = default, OtherAnchor = _boat.Object.ToLocal(hip.t.Position) };
+        _seat = new HingeJoint { OtherBody = _boat.Rb, Anchor = default, OtherAnchor = _boat.Object.ToLocal(hip.t.Position) };
         _height = 0;
         hip.t.Add(_seat);
         figure.OnLimbCollisionEvent += OnBlow;

@@ -32,7 +32,7 @@ public class RocketBoat : LevelHelper
     /// <summary>It still has all its speed.</summary>
     public event Action? OnBurst;
 
-    protected override void OnStarted() => _boat = Above<Boat>()!.Rb;
+    protected override void OnStarted() => _boat = GetInParents<Boat>()!.Rb;
 
     protected override void OnFixedStep()
     {
@@ -68,7 +68,7 @@ public class RocketBoat : LevelHelper
         }
         float angle = MathF.Min(Climb, (_time - RunUp) * Rise);
         _boat.Velocity = _speed * Geometry.Direction(angle);
-        _boat.Spin = float.DegreesToRadians(Geometry.Turn(angle - _boat.Object.Angle)) / Turn;
+        _boat.Spin = float.DegreesToRadians(Geometry.NormalizeAngle(angle - _boat.Object.Angle)) / Turn;
     }
 
     [Template("Prefabs/Scripts/RocketBoat")]

@@ -63,12 +63,12 @@ public class Sleeper : Component
         };
         sleeper.Snore.Loop = true;
         sleeper.Figure.Skin.Value = Assets.Get<SkinInfo>("Content/SkinInfos/Boss_0")!;
-        (figure.LocalPosition, figure.Scale) = (new(0, Hip), new(SceneParts.BossSize));
+        (figure.LocalPosition, figure.Scale) = (new(0, Hip), new(CutsceneParts.BossSize));
         var whole = new SceneObject("Sleeper") { sleeper, sleeper.Snore, figure, sleeper.Duck };
         foreach (TextVisual letter in sleeper.Letters)
             whole.Add(new SceneObject("z") { letter });
         return whole;
     }
 
-    static TextVisual Letter() => new() { Text = "Z", Bold = true, FontSize = 60, Edge = Paint.Ink, Order = 71 };
+    static TextVisual Letter() => new() { Text = "Z", Bold = true, FontSize = 60, OutlineColor = Paint.Ink, Order = 71 };
 }

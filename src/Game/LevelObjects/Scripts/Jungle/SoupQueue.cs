@@ -69,7 +69,7 @@ public class SoupQueue : Component
     {
         if (SController.Played is { State.Value: SCState.shoot_mode } player && Bandits.FindLast(static bandit => bandit.controller.condition != SCondition.dead) is { } last
             && Vector2.Distance(PlaceOf(last.controller), PlaceOf(player)) < Sight)
-            CameraFollow.inst!.AlsoSeen = PlaceOf(last.controller);
+            CameraFollow.inst!.PointOfInterest = PlaceOf(last.controller);
     }
 
     void Count()

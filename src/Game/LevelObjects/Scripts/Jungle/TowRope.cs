@@ -73,7 +73,7 @@ public class TowRope : Component
         foreach (LineVisual band in _bands)
             band.Enabled = false;
         foreach (SPhysicsLimb hand in _hands)
-            _ties.Add(hand.t.Add(new TetherJoint { Other = Vehicle!.MainRb, Anchor = default, OtherAnchor = default, Length = Length }));
+            _ties.Add(hand.t.Add(new TetherJoint { OtherBody = Vehicle!.MainRb, Anchor = default, OtherAnchor = default, Length = Length }));
     }
 
     void BeginAnew()

@@ -123,7 +123,7 @@ public class WalkingSlab : Component, IDamagable
         slab.Stone = new("stone", at: new(0, FootHeight)) { LevelParts.Picture("Props/slab#slab", -20), slab.Resting, slab.Startled };
         return new("WalkingSlab")
         {
-            slab, slab.Cover, slab.Body, new StartsOver(), LevelParts.Knock("Brick"), slab.Grinding, slab.Thud, new Collider(Shape.Box(Width, Height, new(0, Height / 2 + FootHeight))), slab.Feet[0], slab.Feet[1], slab.Stone,
+            slab, slab.Cover, slab.Body, new StartsOver(), LevelParts.ImpactSound("Brick"), slab.Grinding, slab.Thud, new Collider(Shape.Box(Width, Height, new(0, Height / 2 + FootHeight))), slab.Feet[0], slab.Feet[1], slab.Stone,
         };
     }
 

@@ -17,10 +17,10 @@ public class MF_RandomForce : MiniFunction_Rigidbody
     {
         Vector2 force = Geometry.Direction(Draw(_angle)) * Draw(_force);
         if (_isWorldSpace)
-            body.Push(force, _mode);
+            body.AddForce(force, _mode);
         else
-            body.PushOwn(force, _mode);
-        body.Twist(Draw(_torque), _mode);
+            body.AddLocalForce(force, _mode);
+        body.AddTorque(Draw(_torque), _mode);
     }
 
     static float Draw(ValueRef<ValueRangeFloat> range) => range.Value?.Value ?? 0;

@@ -14,7 +14,7 @@ static class FigureKinds
     static void Begin()
     {
         MapKinds.Add(MapObjectType.Stick, Stick, "Prefabs/Stick/Enemy");
-        MapKinds.Add(MapObjectType.Heal_0, static _ => new MO_Heal { HealAudio = LevelParts.Effect("Heal"), Icon = Assets.Get<Sprite>("Props/medkit")! }, "Prefabs/LevelObjects/Medkit");
+        MapKinds.Add(MapObjectType.Heal_0, static _ => new MO_Heal { HealAudio = LevelParts.EffectSound("Heal"), Icon = Assets.Get<Sprite>("Props/medkit")! }, "Prefabs/LevelObjects/Medkit");
         MapKinds.Add(MapObjectType.Weapon_0, static _ => new MO_Weapon(), "Prefabs/LevelObjects/Gun");
     }
 

@@ -13,7 +13,7 @@ static class ForceKinds
     static void Begin()
     {
         MapKinds.Add(MapObjectType.JumpSpring, static thing => new MO_JumpSpring { JumpSpring = thing.Get<JumpSpring>()!, DisplaySortingOrder = true });
-        MapKinds.Add(MapObjectType.Fan, static thing => new MO_Fan { Fan = thing.Below<Fan>(inactive: true)!, DisplaySortingOrder = true });
+        MapKinds.Add(MapObjectType.Fan, static thing => new MO_Fan { Fan = thing.GetInChildren<Fan>(includeInactive: true)!, DisplaySortingOrder = true });
         MapKinds.Add(MapObjectType.ForceArea, MarkParts.Zone, SetUpForceArea);
         MapKinds.Add(MapObjectType.SpeedUp, static () => new("SpeedUp", layer: "zone") { new Collider(Shape.Box(1, 1)) { IsTrigger = true } }, SetUpSpeedUp);
         MapKinds.Add(MapObjectType.MovingPlatform, SetUpPlatform);
@@ -28,7 +28,7 @@ static class ForceKinds
 
     static MapObject SetUpSpeedUp(SceneObject strip) => new MO_SpeedUp
     {
-        Zone = strip.Get<Collider>()!, MakeArrow = static () => LevelParts.Picture("Movers/speed-up#arrow", -43), Sound = LevelParts.Effect("SpeedPad"), ForceMode = ForceKind.Acceleration,
+        Zone = strip.Get<Collider>()!, MakeArrow = static () => LevelParts.Picture("Movers/speed-up#arrow", -43), Sound = LevelParts.EffectSound("SpeedPad"), ForceMode = ForceKind.Acceleration,
         ArrowGradient = new((0, Paint.Sun), (0.4f, Color.White)) { Alphas = [(0, 1), (0.4f, 0.35f), (0.9f, 0.35f), (1, 1)] }, GradientSpeed = 8,
     };
 

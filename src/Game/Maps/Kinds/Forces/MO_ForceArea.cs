@@ -21,7 +21,7 @@ public class MO_ForceArea : MapObject, ITriggerListener
     {
         Vector2 direction = Geometry.Direction(Angle.Value);
         if (!IsEditorMode && other.Body is { } body && Vector2.Dot(body.Velocity, direction) <= MaxVelocity.Value)
-            body.Push(direction * Force.Value);
+            body.AddForce(direction * Force.Value);
     }
 
     public override void ApplyProperties()

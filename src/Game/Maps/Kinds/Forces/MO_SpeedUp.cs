@@ -37,14 +37,14 @@ public class MO_SpeedUp : MapObject, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (other.Above<SController>() != null)
+        if (other.GetInParents<SController>() != null)
             AudioManager.Instance.Play(Sound, new() { Position = other.Object.Position, IsSpatial = true, CooldownTime = SoundPause });
     }
 
     public void TriggerStays(Collider own, Collider other)
     {
         if (other.Body is { } body && Vector2.Dot(body.Velocity, Object.Right) <= MaxVelocity.Value)
-            body.Push(Object.Right * Acceleration.Value, ForceMode);
+            body.AddForce(Object.Right * Acceleration.Value, ForceMode);
     }
 
     public override void ApplyProperties()

@@ -20,10 +20,10 @@ static class HazardKinds
         foreach (MapObjectType kind in new[] { MapObjectType.Cannon, MapObjectType.Turret, MapObjectType.CircularSaw, MapObjectType.Fire })
             MapKinds.AddObstacle(kind, static _ => new MO_Simple { DisplaySortingOrder = true });
         MapKinds.AddObstacle(MapObjectType.ElectricPole, static _ => new MO_ElectricPole { DisplaySortingOrder = true });
-        MapKinds.Add(MapObjectType.Glass, Glass, static frame => new MO_Glass { Glass = frame.Below<NewGlass>()!, DisplaySortingOrder = true, DisplayColor = true });
+        MapKinds.Add(MapObjectType.Glass, Glass, static frame => new MO_Glass { Glass = frame.GetInChildren<NewGlass>()!, DisplaySortingOrder = true, DisplayColor = true });
         MapKinds.Add(MapObjectType.GrabHandle, static _ => new MO_Simple { DisplaySortingOrder = true });
         MapKinds.Add(MapObjectType.PullUpBar, static thing => new MO_PullUpBar { Bar = thing.Get<PullUpBar>()! });
-        MapKinds.Add(MapObjectType.GrabRod, static thing => new MO_GrabRod { Grab = thing.Get<Grab>()!, RodRoot = thing.Child("rod")! });
+        MapKinds.Add(MapObjectType.GrabRod, static thing => new MO_GrabRod { Grab = thing.Get<Grab>()!, RodRoot = thing.FindChild("rod")! });
         MapKinds.Add(MapObjectType.Water, static thing => Water(thing.Get<Water>()!));
     }
 

@@ -36,7 +36,7 @@ static class MarkParts
         (kind.EditorMarks, kind.IgnoreBounds) = ([marks], [.. VisualsOf(marks).Where(visual => visual != mark.Ground)]);
     }
 
-    public static List<Visual> VisualsOf(SceneObject mark) => mark.AllBelow<Visual>(inactive: true);
+    public static List<Visual> VisualsOf(SceneObject mark) => mark.GetAllInChildren<Visual>(includeInactive: true);
 
     public static SpriteVisual Picture(string name, int above = 0) => LevelParts.Picture("Maps/marks#" + name, Order + above);
 

@@ -17,7 +17,7 @@ public class ZoneMark : Component
     public bool Surrounds(Vector2 place)
     {
         Vector2 toFrame = (Ground.Size - new Vector2(Frame.Width)) / 2 - Vector2.Abs(Object.ToLocal(place));
-        return toFrame is { X: > 0, Y: > 0 } && !Pin.Get<SpriteVisual>()!.Bounds.Contains(place) && Pin.Below<Signboard>()?.Board.Bounds.Contains(place) != true;
+        return toFrame is { X: > 0, Y: > 0 } && !Pin.Get<SpriteVisual>()!.Bounds.Contains(place) && Pin.GetInChildren<Signboard>()?.Board.Bounds.Contains(place) != true;
     }
 
     protected override void OnFrame()

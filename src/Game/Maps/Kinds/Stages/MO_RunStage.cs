@@ -49,8 +49,8 @@ public class MO_RunStage : MapObject
         if (Stage.State.Value != StageState.AfterStart)
             return;
         Vector2 hip = Stage.Stick!.animationController.animationObjectTransform.Position;
-        bool startedInOne = Physics.InCircle(hip, 0, Walls, [null!], triggers: false) > 0;   // and may go on into the next, if they stand side by side
-        if (!startedInOne && Physics.Ray(hip, Stage.GetStageDirection(), Reach, Walls, out _))
+        bool startedInOne = Physics.OverlapCircle(hip, 0, Walls, [null!], triggers: false) > 0;   // and may go on into the next, if they stand side by side
+        if (!startedInOne && Physics.Raycast(hip, Stage.GetStageDirection(), Reach, Walls, out _))
             Stage.Stumble();
     }
 

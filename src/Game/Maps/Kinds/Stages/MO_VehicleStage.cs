@@ -38,7 +38,7 @@ public class MO_VehicleStage : MapObject
     {
         base.OnStartGame();
         SceneObject flag = Stage.stageFlag.Object;
-        if (Stage.Vehicle is { MainRb.Kinematic: false } && Physics.Ray(flag.Position + new Vector2(0, Headroom), -Vector2.UnitY, Deepest, Layers.Set("ground"), out RayHit ground))
+        if (Stage.Vehicle is { MainRb.Kinematic: false } && Physics.Raycast(flag.Position + new Vector2(0, Headroom), -Vector2.UnitY, Deepest, Layers.Set("ground"), out RayHit ground))
             flag.Position = ground.Point;
     }
 

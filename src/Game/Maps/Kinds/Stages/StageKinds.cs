@@ -27,7 +27,7 @@ static class StageKinds
         MapKinds.Add(MapObjectType.LadderStage, static stage => new MO_LadderStage { Stage = stage.Get<LadderStageController>()! }, Folder + "Ladder");
         MapKinds.Add(MapObjectType.RagdollStage, static _ => new MO_Simple(), Folder + "Ragdoll");
         MapKinds.Add(MapObjectType.VehicleStage, SetUpVehicleStage, Folder + "Vehicle");
-        MapKinds.Add(MapObjectType.FunCannon, FunCannon, static stage => new MO_FunCannon { Cannon = stage.Below<CannonVehicle>()! });
+        MapKinds.Add(MapObjectType.FunCannon, FunCannon, static stage => new MO_FunCannon { Cannon = stage.GetInChildren<CannonVehicle>()! });
         MapKinds.Add(MapObjectType.Flag, static _ => new MO_Simple(), "Prefabs/LevelObjects/GameFlag");
     }
 
@@ -46,7 +46,7 @@ static class StageKinds
         SceneObject runner = new("runner", at: new(0, 1.08f), scale: new(1.75f), active: false) { LevelParts.Picture("Sprites/MapObjects/RunStage", MarkParts.Order) };
         stage.Add(runner);
         var controller = stage.Get<RunStageController>()!;
-        SpriteVisual posts = controller.startFlag.Below<SpriteVisual>()!;
+        SpriteVisual posts = controller.startFlag.GetInChildren<SpriteVisual>()!;
         (posts.Mode, posts.Size) = (SpriteMode.Framed, posts.LocalBounds.Size);
         return new() { Stage = controller, Posts = posts, EditorMarks = [runner] };
     }
@@ -69,7 +69,7 @@ static class StageKinds
     {
         var kind = new MO_JumpStage
         {
-            Stage = stage.Get<JumpStageController>()!, TriggerEnter = stage.Below<JumpStageEnterTrigger>()!.Object, GrabEnter = stage.Below<HangClimbJump>()!.Object,
+            Stage = stage.Get<JumpStageController>()!, TriggerEnter = stage.GetInChildren<JumpStageEnterTrigger>()!.Object, GrabEnter = stage.GetInChildren<HangClimbJump>()!.Object,
         };
         var zone = new SceneObject("zone", at: new(0, EnterTemplates.ZoneSize.Y / 2), scale: EnterTemplates.ZoneSize / MarkParts.ZoneSize);
         kind.TriggerEnter.Add(zone);

@@ -18,7 +18,7 @@ public class MO_Box : MapObject
     protected override void OnInit()
     {
         base.OnInit();
-        AllBelow(_bodies);
+        GetAllInChildren(_bodies);
         _bodies.ForEach(static body => body.Kinematic = true);
     }
 

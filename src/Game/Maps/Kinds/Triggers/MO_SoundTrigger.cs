@@ -33,7 +33,7 @@ public class MO_SoundTrigger : TargetingZone, ITriggerListener
             Play(info);
     }
 
-    public void TriggerLeft(Collider own, Collider other)
+    public void TriggerExited(Collider own, Collider other)
     {
         if (StopOnExit.Value && FilterCollider(other))
             StopAudioPlayer();

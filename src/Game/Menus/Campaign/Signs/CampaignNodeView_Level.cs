@@ -66,7 +66,7 @@ public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, C
         bool canBePlayed = IsFree || Data.State.Value is CampaignNodeState.CanChoose or CampaignNodeState.Current, isLocked = canBePlayed && !IsFree && !RunData.CanPlay;
         UI.Glow.Active = canBePlayed && !IsFree && !isLocked;
         UI.LockGroup.Active = isLocked;
-        int seconds = (int)Math.Ceiling((RunData.PlayPointsResetTime - Clock.Utc).TotalSeconds);
+        int seconds = (int)Math.Ceiling((RunData.PlayPointsResetTime - Clock.UtcNow).TotalSeconds);
         if (!isLocked || seconds == _shownSeconds)
             return;
         _shownSeconds = seconds;

@@ -108,7 +108,7 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
         foreach (CampaignMapPath path in OutPaths)
         {
             path.IsOpen = isOpen;
-            path.SetColor(Color.Mix(path.BackgroundColor, Color.White, white));
+            path.SetColor(Color.Lerp(path.BackgroundColor, Color.White, white));
         }
     }
 

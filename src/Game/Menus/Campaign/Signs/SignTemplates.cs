@@ -49,10 +49,10 @@ static class SignTemplates
         var sign = new CampaignNodeUI_Reward
         {
             Rim = Part("reward-now", RewardHeight),
-            Icon = new() { KeepsShape = true, CatchesPointer = false },
+            Icon = new() { KeepsAspect = true, CatchesPointer = false },
             AmountText = Make.Small(),
             CompletedGroup = Part("reward-done", RewardHeight),
-            ClaimButton = new("claim") { UiRect.At(Spot.Center, new(96, 32), new(0, -74)), ((Element)Make.Tag("Campaign.Claim", Paint.Sun)).Object },
+            ClaimButton = new("claim") { UiRect.At(Anchor.Center, new(96, 32), new(0, -74)), ((Element)Make.Tag("Campaign.Claim", Paint.Sun)).Object },
         };
         return Sign(sign, RewardHeight, Part("reward", RewardHeight, isPressed: true), sign.Rim, Prize(sign), sign.CompletedGroup, sign.ClaimButton);
     }
@@ -67,36 +67,36 @@ static class SignTemplates
             Rim = Part($"{kind}-now", height),
             CompletedGroup = Part($"{kind}-done", height),
             Lock = Make.Icon("lock", 32).Object,
-            Key = new("chosen", active: false) { UiRect.At(Spot.Center, picture + new Vector2(2 * Frame)), Make.KeyCap(InputAction.Shoot).Object },
+            Key = new("chosen", active: false) { UiRect.At(Anchor.Center, picture + new Vector2(2 * Frame)), Make.KeyCap(InputAction.Shoot).Object },
             TimerText = Make.Small().Centered(),
             UnlockForAdsButton = ads,
             UnlockForAdsText = ads.Text!,
         };
         sign.TimerText.Color = Paint.Cream;
-        sign.Lock.Add(UiRect.At(Spot.Center, new(32, 32)));
+        sign.Lock.Add(UiRect.At(Anchor.Center, new(32, 32)));
         sign.LockGroup = new("closed")
         {
-            new SceneObject("time") { UiRect.At(Spot.Center, picture), new Image { Color = Paint.Ink.Faded(0.7f), CatchesPointer = false }, sign.TimerText.Object },
-            new SceneObject("ads", scale: new(0.7f)) { UiRect.At(Spot.Center, new(160, 64), new(0, -height - 24)), new Column(), ads.Object },
+            new SceneObject("time") { UiRect.At(Anchor.Center, picture), new Image { Color = Paint.Ink.Faded(0.7f), CatchesPointer = false }, sign.TimerText.Object },
+            new SceneObject("ads", scale: new(0.7f)) { UiRect.At(Anchor.Center, new(160, 64), new(0, -height - 24)), new Column(), ads.Object },
         };
-        return Sign(sign, height, sign.Glow, new("picture") { UiRect.At(Spot.Center, picture), sign.LevelIcon }, Part(kind, height, isPressed: true), sign.Rim, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
+        return Sign(sign, height, sign.Glow, new("picture") { UiRect.At(Anchor.Center, picture), sign.LevelIcon }, Part(kind, height, isPressed: true), sign.Rim, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
     }
 
     static SceneObject Sign(CampaignNodeUI sign, float height, params SceneObject[] parts)
     {
-        sign.Root = UiRect.At(Spot.Center, default, new(0, height));
+        sign.Root = UiRect.At(Anchor.Center, default, new(0, height));
         sign.ChooseAnimationCurve = Breathe;
         var root = new SceneObject("root") { sign.Root };
         foreach (SceneObject part in parts)
             root.Add(part);
-        return new(sign.GetType().Name) { UiRect.At(Spot.Center, default), sign, root };
+        return new(sign.GetType().Name) { UiRect.At(Anchor.Center, default), sign, root };
     }
 
     /// <summary>Drawn around the ground that the sign stands on.</summary>
     static SceneObject Part(string name, float height, bool isPressed = false)
     {
         Sprite sprite = Assets.Get<Sprite>(Signs + name)!;
-        UiRect place = UiRect.At(Spot.Center, sprite.Size, new(0, -height));
+        UiRect place = UiRect.At(Anchor.Center, sprite.Size, new(0, -height));
         place.Pivot = sprite.Pivot / sprite.Size;
         var image = new Image { Sprite = sprite, CatchesPointer = isPressed };
         var part = new SceneObject(name) { place, image };
@@ -122,8 +122,8 @@ static class SignTemplates
         (ground.Color, ground.CatchesPointer) = (Paint.Ink, false);
         return new("prize")
         {
-            UiRect.At(Spot.Center, new(46)), new SceneObject("icon") { sign.Icon },
-            new SceneObject("amount") { UiRect.At(Spot.Bottom, new(56, 24), new(0, -20)), ground, new Row { Align = Spot.Center }, sign.AmountText.Object },
+            UiRect.At(Anchor.Center, new(46)), new SceneObject("icon") { sign.Icon },
+            new SceneObject("amount") { UiRect.At(Anchor.Bottom, new(56, 24), new(0, -20)), ground, new Row { Align = Anchor.Center }, sign.AmountText.Object },
         };
     }
 }

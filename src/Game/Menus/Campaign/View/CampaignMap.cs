@@ -6,7 +6,7 @@ using Mirevale.Progression.Campaign.Nodes;
 namespace Mirevale.Menus.Campaign.View;
 
 /// <summary>The painted land of a campaign with its signs, and the ways that lead from one to the next.</summary>
-public class CampaignMap : Component, IChecked
+public class CampaignMap : Component, IValidatable
 {
     /// <summary>What the camera may show, in its own units.</summary>
     public Box Bounds;
@@ -24,7 +24,7 @@ public class CampaignMap : Component, IChecked
     public void Init(CampaignView campaignView)
     {
         CampaignView = campaignView;
-        AllBelow(_nodeViews, inactive: true);
+        GetAllInChildren(_nodeViews, includeInactive: true);
         _log.Info($"Init! {campaignView.Object.Name} {_nodeViews.Count}");
         campaignView.WorldUI.Cover(WorldBounds);
         campaignView.CampaignData!.CurrentRun!.OnNodeChanged += OnStepChanged;
@@ -32,7 +32,7 @@ public class CampaignMap : Component, IChecked
             node.Init(campaignView);
         foreach (CampaignNodeView node in _nodeViews)
             OnStepChanged(node.Data, node.Data.State.Value, node.Data.State.Value);
-        AllBelow<ICampaignMapPart>(inactive: true).ForEach(part => part.Init(this));
+        GetAllInChildren<ICampaignMapPart>(includeInactive: true).ForEach(part => part.Init(this));
     }
 
     public void Tick()
@@ -74,9 +74,9 @@ public class CampaignMap : Component, IChecked
                 path.Set(next == CampaignNodeState.Completed ? 1 : 0, instant: true);
     }
 
-    IEnumerable<string> IChecked.Mistakes()
+    IEnumerable<string> IValidatable.Validate()
     {
-        List<CampaignNodeView> places = AllBelow<CampaignNodeView>(inactive: true);
+        List<CampaignNodeView> places = GetAllInChildren<CampaignNodeView>(includeInactive: true);
         if (Assets.All<CampaignInfo>("Campaigns").Find(campaign => places.Exists(place => place.InfoBase == campaign.EndNode)) is { FirstNode: var first } && !places.Exists(place => place.InfoBase == first))
             yield return $"'{first.Id}' has no place on the map.";
         foreach (CampaignNodeView place in places)

@@ -123,7 +123,7 @@ public class CampaignView : Component, ICampaignMap
         if (node is CampaignNodeInfo_Level && Balance.PlayPointsEnabled)
             run.PlayPoints = Math.Max(0, run.PlayPoints - 1);
         if (run.PlayPoints == 0)
-            run.PlayPointsResetTime = Clock.Utc + (Game.config is { IsDevModeOrEditor: true, ShortCampaignReset: true } ? ShortReset : Balance.PlayPointsResetTimer);
+            run.PlayPointsResetTime = Clock.UtcNow + (Game.config is { IsDevModeOrEditor: true, ShortCampaignReset: true } ? ShortReset : Balance.PlayPointsResetTimer);
         run.OpenBehind(node);
         run.AdsWatchedToGetPlayPoints = 0;
         LookAtNext();
@@ -146,7 +146,7 @@ public class CampaignView : Component, ICampaignMap
         if (next.Count == 0)
             return;
         float goal = next.Average(static node => node.Object.Position.X);
-        Camera.GlideTo(App.IsUpright ? (goal + _map.Below<CampaignTraveller>()!.Destination.X) / 2 : goal + LookAhead * Camera.Camera.View.Size.X);
+        Camera.GlideTo(App.IsPortrait ? (goal + _map.GetInChildren<CampaignTraveller>()!.Destination.X) / 2 : goal + LookAhead * Camera.Camera.View.Size.X);
     }
 
     void OnEnd(CampaignEndEvent end)
@@ -178,7 +178,7 @@ public class CampaignView : Component, ICampaignMap
     void SlowTick()
     {
         CampaignRunData run = CampaignData!.CurrentRun!;
-        if (Clock.Utc > WrongClock.Correct(ref run.PlayPointsResetTime, Balance.PlayPointsResetTimer) && !run.CanPlay)
+        if (Clock.UtcNow > WrongClock.Correct(ref run.PlayPointsResetTime, Balance.PlayPointsResetTimer) && !run.CanPlay)
             CampaignData.AdvancePlayPoints();
         Music.IsBusy = !CampaignData.Completed && (run.Get(CurrencyType.Heart) == 1 || CampaignInfo.EndNode.Id == run.CurrentNode?.Id);
         _map!.SlowTick();

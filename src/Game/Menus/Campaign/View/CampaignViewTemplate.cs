@@ -14,7 +14,7 @@ static class CampaignViewTemplate
     static SceneObject Build()
     {
         var camera = new Camera { Size = Size, Order = CameraOrder, Background = Color.Parse("#5FB08C") };
-        var signs = new CampaignWorldUI { Canvas = new() { Kind = CanvasKind.World, Order = SignsOrder, Camera = camera }, Root = UiRect.At(Spot.Center, default) };
+        var signs = new CampaignWorldUI { Canvas = new() { Kind = CanvasKind.World, Order = SignsOrder, Camera = camera }, Root = UiRect.At(Anchor.Center, default) };
         var view = new CampaignView
         {
             Camera = new() { Camera = camera, Signs = signs },

@@ -18,7 +18,7 @@ public class FreePlay : Component
     public void Begin()
     {
         _levels.Clear();
-        View.AllBelow(_levels);
+        View.GetAllInChildren(_levels);
         Choose(_levels.Find(static level => level.Info.SceneName == Game.CurrentSceneName) ?? (_chosen.Exists() ? _chosen : _levels[0]));
         if (GameSystem.inst.Exists() && GameSystem.inst.Result == GameResult.Win)
             Choose(Next(Vector2.UnitX) ?? _chosen);

@@ -87,7 +87,7 @@ static class JungleMap
     static SceneObject Animatic() => new("animatic")
     {
         UiRect.Fill(), new Image { Sprite = Picture("map-2"), CatchesPointer = false },
-        new SceneObject("truck") { new Sway(3, 0.7f), new Image { Sprite = Picture("truck"), KeepsShape = true, CatchesPointer = false } },
+        new SceneObject("truck") { new Sway(3, 0.7f), new Image { Sprite = Picture("truck"), KeepsAspect = true, CatchesPointer = false } },
     };
 
     static Sprite Picture(string name) => Assets.Get<Sprite>(Folder + name)!;

@@ -32,8 +32,8 @@ public class LootboxWorldHolder : Component
             slot.Init();
             _slots.Add(slot);
         }
-        Waiting.Object.Index = int.MaxValue;
-        BehindFigure.Index = _slots.Count / 2;
+        Waiting.Object.SiblingIndex = int.MaxValue;
+        BehindFigure.SiblingIndex = _slots.Count / 2;
         this.Follow(Game.DataController.OnLootboxesChanged, Draw);
         this.Follow(Game.Localization.OnLanguageChanged, Draw);
     }
@@ -54,7 +54,7 @@ public class LootboxWorldHolder : Component
 
     public void Tick()
     {
-        BehindFigure.Active = App.IsUpright;
+        BehindFigure.Active = App.IsPortrait;
         foreach (LootboxWorldSlot slot in _slots)
             slot.Tick();
         LootboxWorldSlot? next = Next;
@@ -76,7 +76,7 @@ public class LootboxWorldHolder : Component
         };
         holder.SlotsContainer = new("boxes")
         {
-            UiRect.At(Spot.BottomLeft, new(4 * (LootboxWorldSlot.Width + gap), LootboxWorldSlot.Height), new(margin, below)), new UprightPlace(UiRect.At(Spot.Bottom, new(692, LootboxWorldSlot.Height), new(0, uprightBelow))),
+            UiRect.At(Anchor.BottomLeft, new(4 * (LootboxWorldSlot.Width + gap), LootboxWorldSlot.Height), new(margin, below)), new UprightPlace(UiRect.At(Anchor.Bottom, new(692, LootboxWorldSlot.Height), new(0, uprightBelow))),
             holder, new Row { Spacing = gap }, holder.BehindFigure, holder.Waiting.Object,
         };
         return holder;

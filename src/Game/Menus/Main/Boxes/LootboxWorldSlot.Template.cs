@@ -37,15 +37,15 @@ public partial class LootboxWorldSlot
         {
             new Image { Color = Color.Clear },
             slot.EmptyGroup, slot.View.Light,
-            (slot.LootboxSpawnPoint = new("place") { UiRect.At(Spot.Bottom, default, new(0, Ground)), slot.View.Object }),
+            (slot.LootboxSpawnPoint = new("place") { UiRect.At(Anchor.Bottom, default, new(0, Ground)), slot.View.Object }),
             (slot.UnlockingGroup = new("unlocking")
             {
-                UiRect.Along(Spot.Bottom, PlateHeight), Make.Plate("plate"), new Column { Align = Spot.Center, Stretches = false, Padding = new(2, 4), Spacing = 2 },
+                UiRect.Along(Anchor.Bottom, PlateHeight), Make.Plate("plate"), new Column { Align = Anchor.Center, Stretches = false, Padding = new(2, 4), Spacing = 2 },
                 slot.TimerText.Object,
                 new SceneObject("bar") { new LayoutSize(BarWidth, 12), Make.Plate("bar"), new SceneObject("mask") { UiRect.Fill(3), slot.TimerMask, new SceneObject("waited") { Make.Plate("bar-fill") } } },
                 slot.OpenNowText.Object,
             }),
-            (slot.ClaimGroup = new("claim") { UiRect.At(Spot.Bottom, new(Width, 50), new(0, PlateHeight - 50)), ready, open.Object, slot.KeyCap }),
+            (slot.ClaimGroup = new("claim") { UiRect.At(Anchor.Bottom, new(Width, 50), new(0, PlateHeight - 50)), ready, open.Object, slot.KeyCap }),
         }).Sized(Width, Height).PressedBy(InputAction.Lootbox);
         slot.Button.Get<Highlight>()!.Ground = slot.View.Image;
         slot.Key = slot.Button.Get<ButtonKey>()!;
@@ -54,7 +54,7 @@ public partial class LootboxWorldSlot
         return slot.Button.Object;
     }
 
-    static UiRect OnTurf(Vector2 size) => UiRect.At(Spot.Bottom, size, new(0, Turf));
+    static UiRect OnTurf(Vector2 size) => UiRect.At(Anchor.Bottom, size, new(0, Turf));
 
     static Image Picture(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/lootbox-slots#" + name), CatchesPointer = false };
 }

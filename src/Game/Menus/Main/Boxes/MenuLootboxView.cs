@@ -25,7 +25,7 @@ public class MenuLootboxView : Component
 
     protected override void OnFrame()
     {
-        Light.Active = !App.IsUpright;   // there it would lie over the figure beside it
+        Light.Active = !App.IsPortrait;   // there it would lie over the figure beside it
         Put(Math.Min((float)(Clock.RealNow % Interval) / HopTime, 1));
     }
 
@@ -41,7 +41,7 @@ public class MenuLootboxView : Component
 
     internal static MenuLootboxView Build(Vector2 size, SceneObject light)
     {
-        var view = new MenuLootboxView { Root = UiRect.At(Spot.Bottom, size, new(0, -Depth)), Image = new() { KeepsShape = true, CatchesPointer = false }, Light = light };
+        var view = new MenuLootboxView { Root = UiRect.At(Anchor.Bottom, size, new(0, -Depth)), Image = new() { KeepsAspect = true, CatchesPointer = false }, Light = light };
         view.Root.Pivot = new(0.5f, -Depth / size.Y);
         _ = new SceneObject("box") { view.Root, view, view.Image };
         return view;

@@ -31,11 +31,11 @@ public class WaitingLootboxes : Component
     /// <param name="ground">On which it stands, in the row.</param>
     internal static WaitingLootboxes Build(Vector2 ground)
     {
-        var boxes = new WaitingLootboxes { Image = new() { KeepsShape = true }, Count = Make.Badge() };
+        var boxes = new WaitingLootboxes { Image = new() { KeepsAspect = true }, Count = Make.Badge() };
         boxes.Count.Root.Shift = new(-4, -34);   // on the lid: only epic boxes are higher
         boxes.Button = Make.Button(boxes, new("root") { new LayoutSize(0, 0), boxes.Image, boxes.Count.Object });
-        UiRect place = UiRect.At(Spot.BottomLeft, 0.9f * LootboxWorldSlot.BoxSize, ground).Floating();
-        place.Pivot = Spot.Bottom;
+        UiRect place = UiRect.At(Anchor.BottomLeft, 0.9f * LootboxWorldSlot.BoxSize, ground).Floating();
+        place.Pivot = Anchor.Bottom;
         boxes.Object.Add(place);
         boxes.Object.Add(new Tip { Text = static () => MFormat.Localize(First.ProductNameLKey) });
         boxes.Object.Active = false;

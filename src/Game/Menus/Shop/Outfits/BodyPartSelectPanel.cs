@@ -61,7 +61,7 @@ public class BodyPartSelectPanel : Component, ICloseEventHandler
     internal static BodyPartSelectPanel Build()
     {
         var panel = new BodyPartSelectPanel { ButtonTemplate = Assets.Get<Template>("Prefabs/UI/Shop/BodyPart")! };
-        panel.ButtonsContainer = new("body parts") { panel, UiRect.At(Spot.Right, new(66, 294), new(-14, 14)), new Column { Spacing = 10 } };
+        panel.ButtonsContainer = new("body parts") { panel, UiRect.At(Anchor.Right, new(66, 294), new(-14, 14)), new Column { Spacing = 10 } };
         return panel;
     }
 }

@@ -104,7 +104,7 @@ public class CustomSkinsPanel : Component
         panel.Cards = CustomSkinShopButton.List(skin => panel.OnSkinClick?.Invoke(skin));
         panel.Cards.View.Object.Add(panel);
         panel.ActionsPanel = Make.Row(panel.RenameSkinButton, panel.RemoveSkinButton);
-        panel.RenameSkinButton.Text!.Shortens = panel.RemoveSkinButton.Text!.Shortens = false;   // a long name makes room, in two lines
+        panel.RenameSkinButton.Text!.Truncates = panel.RemoveSkinButton.Text!.Truncates = false;   // a long name makes room, in two lines
         return panel;
     }
 }

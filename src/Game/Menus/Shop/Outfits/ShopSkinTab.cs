@@ -12,7 +12,7 @@ public class ShopSkinTab : SelectableTabBase
         var tab = new ShopSkinTab { Text = name.Get<LocalizedText>()! };
         MButton button = Make.Button(tab, new("root")
         {
-            new Image { Color = Color.Clear }, new Row { Align = Spot.Center, Padding = new(14, 0), Even = true },
+            new Image { Color = Color.Clear }, new Row { Align = Anchor.Center, Padding = new(14, 0), EqualWidths = true },
             new SceneObject("chosen") { UiRect.Fill().Floating(), chosen, OutfitParts.Plate("tab") },
             name.Object,
         });

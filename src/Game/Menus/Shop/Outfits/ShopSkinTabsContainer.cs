@@ -22,9 +22,9 @@ public class ShopSkinTabsContainer : SelectableTabContainer<ShopSkinTab, ShopSki
     /// <summary>At the right end of the groups; in an upright window it has a line of its own.</summary>
     internal static ShopSkinTabsContainer Build(float below)
     {
-        var tabs = new ShopSkinTabsContainer { TabTemplate = new(nameof(ShopSkinTab), ShopSkinTab.Build), Root = UiRect.At(Spot.TopRight, Size, new(0, -below)).Floating() };
+        var tabs = new ShopSkinTabsContainer { TabTemplate = new(nameof(ShopSkinTab), ShopSkinTab.Build), Root = UiRect.At(Anchor.TopRight, Size, new(0, -below)).Floating() };
         tabs.Container = tabs.Root;
-        _ = new SceneObject("outfits") { tabs, tabs.Root, new UprightPlace(UiRect.At(Spot.Top, Size)), new LayoutSize(height: Size.Y), OutfitParts.Plate("tabs"), new Row { Padding = 5, Even = true, Stretches = true } };
+        _ = new SceneObject("outfits") { tabs, tabs.Root, new UprightPlace(UiRect.At(Anchor.Top, Size)), new LayoutSize(height: Size.Y), OutfitParts.Plate("tabs"), new Row { Padding = 5, EqualWidths = true, Stretches = true } };
         return tabs;
     }
 }

@@ -4,7 +4,7 @@ using Mirevale.Stick.Skins;
 namespace Mirevale.Services.Ads.Films;
 
 /// <summary>A flight that was recorded in the game, and is played again with another star. Its places lie beside it in a file of its name, which 'do ads.record Boxes' writes.</summary>
-public class AdFilm : DataAsset, IChecked
+public class AdFilm : DataAsset, IValidatable
 {
     internal const string Folder = "Ads";
 
@@ -80,7 +80,7 @@ public class AdFilm : DataAsset, IChecked
         _views = [.. _pictures.Select((_, i) => View ?? Middle(i))];
     }
 
-    IEnumerable<string> IChecked.Mistakes()
+    IEnumerable<string> IValidatable.Validate()
     {
         if (_pictures.Length == 0 || Best > Length)
             yield return "Its recording is missing, or too short.";

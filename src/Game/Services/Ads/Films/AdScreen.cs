@@ -39,7 +39,7 @@ public partial class AdScreen : UIContainer<AdScreenData>
 
     public static Task<AdShowResponseType> Play(AdScreenData data)
     {
-        var screen = Assets.Get<Template>(TemplatePath)!.Create(Game.Inst.Object).Below<AdScreen>(inactive: true)!;
+        var screen = Assets.Get<Template>(TemplatePath)!.Create(Game.Inst.Object).GetInChildren<AdScreen>(includeInactive: true)!;
         try
         {
             screen.Show(data);
@@ -57,12 +57,12 @@ public partial class AdScreen : UIContainer<AdScreenData>
     public override void OnShow()
     {
         _begin = Clock.RealNow;
-        Clock.Hold(this);
+        Clock.Pause(this);
         AudioManager.Instance.HearClearly(true);
         Scenes.All(_cameras);
         _cameras.RemoveAll(static camera => !camera.Enabled || camera.Target != null);
         Scenes.All(_canvases);
-        _canvases.RemoveAll(canvas => !canvas.Enabled || canvas == Above<Canvas>());
+        _canvases.RemoveAll(canvas => !canvas.Enabled || canvas == GetInParents<Canvas>());
         Rest(true);
         _stage = AdStage.Build(Data.Film, Data.Star);
         Draw();
@@ -71,10 +71,10 @@ public partial class AdScreen : UIContainer<AdScreenData>
 
     public override void OnHide()
     {
-        Clock.Release(this);
+        Clock.Resume(this);
         AudioManager.Instance.HearClearly(false);
         Rest(false);
-        Game.Inst.Object.Below<AdStage>()?.Object.Destroy();
+        Game.Inst.Object.GetInChildren<AdStage>()?.Object.Destroy();
     }
 
     public override void OnDispose() => _answer.TrySetResult(AdShowResponseType.None);

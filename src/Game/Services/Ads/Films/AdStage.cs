@@ -40,7 +40,7 @@ public class AdStage : Component
     /// <summary>With an outfit on him, or a weapon in his hands.</summary>
     public static AdStage Build(AdFilm film, ProductInfo star)
     {
-        var stage = new AdStage { _film = film, _camera = new() { Size = Reach, LeastAspect = film.View == null ? LeastAspect : LeastSetAspect, ShareBelow = 0.3f } };
+        var stage = new AdStage { _film = film, _camera = new() { Size = Reach, MinAspect = film.View == null ? LeastAspect : LeastSetAspect, FractionBelow = 0.3f } };
         Game.Inst.Object.Add(new SceneObject("film", at: Place)
         {
             stage,
@@ -74,9 +74,9 @@ public class AdStage : Component
         _rays.Active = true;
         foreach (SceneObject thing in _set)
             thing.Active = false;
-        Box star = _parts.Where((_, i) => _things[i] == null).SelectMany(PicturesOf).Select(static picture => picture.Bounds).Aggregate(static (all, one) => all.And(one));
-        (Vector2 room, Vector2 place) = App.IsUpright ? (new Vector2(0.86f, 0.44f), new Vector2(0, 0.18f)) : (new Vector2(0.46f, 0.8f), new Vector2(-0.24f, 0));
-        _camera.LeastAspect = 0;
+        Box star = _parts.Where((_, i) => _things[i] == null).SelectMany(PicturesOf).Select(static picture => picture.Bounds).Aggregate(static (all, one) => all.Union(one));
+        (Vector2 room, Vector2 place) = App.IsPortrait ? (new Vector2(0.86f, 0.44f), new Vector2(0, 0.18f)) : (new Vector2(0.46f, 0.8f), new Vector2(-0.24f, 0));
+        _camera.MinAspect = 0;
         _camera.Size = Math.Max(star.Size.Y / room.Y, star.Size.X / room.X / _camera.Aspect) / 2;
         _camera.Object.Position = star.Center - place * _camera.View.Size;
         _rays.Position = star.Center;
@@ -117,7 +117,7 @@ public class AdStage : Component
         SceneObject burst = Assets.Get<Template>("FX/Particles/" + effect)!.Create(_scenery);
         burst.Position = at;
         burst.Get<FadingEffect>()!.Enabled = false;   // it belongs to no pool, and goes with the stage
-        burst.AllBelow<Particles>(inactive: true).ForEach(static part => part.InRealTime = true);
+        burst.GetAllInChildren<Particles>(includeInactive: true).ForEach(static part => part.InRealTime = true);
     }
 
     void AddLands()
@@ -180,14 +180,14 @@ public class AdStage : Component
     /// <summary>What moves by itself; all of it if nothing does.</summary>
     internal static IEnumerable<SceneObject> PartsOf(SceneObject whole)
     {
-        List<Body> bodies = whole.AllBelow<Body>(inactive: true);
+        List<Body> bodies = whole.GetAllInChildren<Body>(includeInactive: true);
         return bodies.Count > 0 ? bodies.Select(static body => body.Object) : [whole];
     }
 
-    static List<SpriteVisual> PicturesOf(SceneObject part) => part.AllBelow<SpriteVisual>();
+    static List<SpriteVisual> PicturesOf(SceneObject part) => part.GetAllInChildren<SpriteVisual>();
 
     static Color ColorOf(ProductInfo star) =>
-        Color.Mix(Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == star.Rarity)?.Color ?? Paint.Violet, Paint.Ink, 0.36f);
+        Color.Lerp(Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == star.Rarity)?.Color ?? Paint.Violet, Paint.Ink, 0.36f);
 
     static SceneObject Ground(string picture, float height, int order) => new(picture, at: new(-GroundLength / 2, 0))
     {

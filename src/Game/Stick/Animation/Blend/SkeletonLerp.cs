@@ -56,7 +56,7 @@ sealed class SkeletonLerp
     {
         SceneObject limb = _spare.animationLimbs[i].t, goal = _goal.animationLimbs[i].t;
         limb.LocalPosition = Vector2.Lerp(_joints[i], goal.LocalPosition, share);
-        limb.Angle = _angles[i] + Geometry.Turn(goal.Angle - _angles[i]) * share;
+        limb.Angle = _angles[i] + Geometry.NormalizeAngle(goal.Angle - _angles[i]) * share;
     }
 
     /// <summary>The ragdoll only follows: left to itself between two frames, it would shake and hurt itself on the ground.</summary>

@@ -31,7 +31,7 @@ public class StickEmotionController : Component
     public void Init(StickStateController stateController)
     {
         _stateController = stateController;
-        StateRendRootT.SetParent(stateController.headT.Children[0], keepPlace: false);
+        StateRendRootT.SetParent(stateController.headT.Children[0], keepWorldTransform: false);
         stateController.State.OnChanged += OnStateChanged;
         _hasInit = true;
     }

@@ -1,7 +1,7 @@
 namespace Mirevale.Stick.Behaviour.Speech;
 
 /// <summary>Something to say: a text, a picture or both.</summary>
-public class DialogueConfig : IRandomWeight, IChecked
+public class DialogueConfig : IRandomWeight, IValidatable
 {
     /// <summary>The key of the text.</summary>
     public string Text = "";
@@ -12,5 +12,5 @@ public class DialogueConfig : IRandomWeight, IChecked
 
     public int RandomWeight => (int)(Chance * 1000);
 
-    public IEnumerable<string> Mistakes() => Text == "" || TextCheck.IsText(Text) ? [] : [$"Text '{Text}' has no text."];
+    public IEnumerable<string> Validate() => Text == "" || TextCheck.IsText(Text) ? [] : [$"Text '{Text}' has no text."];
 }

@@ -77,7 +77,7 @@ public class StickDialogueDrawer : Component
     static void Begin() => Readable.Clear();
 
     /// <summary>Where its body is, as large as it will be.</summary>
-    Box Place => Box.At(Object.Position + Body.Object.LocalPosition, Body.Size);
+    Box Place => Box.FromCenter(Object.Position + Body.Object.LocalPosition, Body.Size);
 
     void Follow()
     {
@@ -100,7 +100,7 @@ public class StickDialogueDrawer : Component
             if (older == this)
                 break;
             if (place.Overlaps(older.Place))
-                place = Box.At(new(place.Center.X, older.Place.High.Y + TailHeight + place.Size.Y / 2), place.Size);
+                place = Box.FromCenter(new(place.Center.X, older.Place.High.Y + TailHeight + place.Size.Y / 2), place.Size);
         }
         return place.Low.Y - start.Low.Y;
     }
@@ -110,9 +110,9 @@ public class StickDialogueDrawer : Component
     {
         Vector2 picture = Rend.LocalBounds.Size;
         float textWidth = Math.Min(Text.Width, widestText), gap = picture.X > 0 && textWidth > 0 ? Margin : 0;
-        Text.Room = new(textWidth, float.PositiveInfinity);
+        Text.MaxSize = new(textWidth, float.PositiveInfinity);
         Body.Size = new(picture.X + gap + textWidth + 2 * Margin, Math.Max(picture.Y, Text.Height) + 2 * Margin);
-        bool looksRight = _followT?.Above<SController>() is { Orientation: SOrientation.right };
+        bool looksRight = _followT?.GetInParents<SController>() is { Orientation: SOrientation.right };
         float middle = TailHeight + Body.Size.Y / 2, left = looksRight ? Front - Body.Size.X : -Front;
         Tail.Flipped = looksRight;
         Body.Object.LocalPosition = new(left + Body.Size.X / 2, middle);

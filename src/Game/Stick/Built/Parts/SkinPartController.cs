@@ -30,5 +30,5 @@ public abstract class SkinPartController : Component
 
     public virtual void Init(SkinPartModel part) => PartModel = part;
 
-    public virtual void Apply() => Object.Local = new(PartModel!.Position, PartModel.Rotation, Flipped: false, PartModel.Scale);
+    public virtual void Apply() => Object.LocalTransform = new(PartModel!.Position, PartModel.Rotation, Flipped: false, PartModel.Scale);
 }

@@ -21,7 +21,7 @@ static class SkinPartTemplates
     {
         var mesh = new Mesh();
         mesh.SetVertices([.. Triangle.Select(static corner => new Vertex(corner, Color.White.Packed, default))]);
-        mesh.SetTriangles(Polygon.Triangles(Triangle));
+        mesh.SetTriangles(Polygon.Triangulate(Triangle));
         var controller = new SkinShapeController_Polygon { MeshRend = new() { Mesh = mesh }, Rim = new() { Points = Triangle, Closed = true } };
         return new("polygon") { controller, controller.MeshRend, controller.Rim };
     }
@@ -34,7 +34,7 @@ static class SkinPartTemplates
         smoke.Loops = true;
         smoke.Rate = 3;
         smoke.InWorld = true;
-        smoke.Life = new(0.8f, 1.4f);
+        smoke.Lifetime = new(0.8f, 1.4f);
         smoke.Speed = 0.2f;
         return new("smoke") { new SkinParticleController(), smoke };
     }

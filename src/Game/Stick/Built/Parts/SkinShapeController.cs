@@ -22,6 +22,6 @@ public abstract class SkinShapeController<TShape> : SkinPartController where TSh
     protected void Colour(Visual shape, Visual rim)
     {
         (shape.Color, shape.Order) = (ShapeModel!.Color, ShapeModel.Layer);
-        (rim.Color, rim.Order, rim.Coat) = (Paint.Ink.Faded(ShapeModel.Color.A), ShapeModel.Layer, -1);
+        (rim.Color, rim.Order, rim.SubOrder) = (Paint.Ink.Faded(ShapeModel.Color.A), ShapeModel.Layer, -1);
     }
 }

@@ -76,7 +76,7 @@ public static partial class SUtils
     {
         Box all = limbs[0].GetBounds();
         foreach (ISLimb limb in limbs)
-            all = all.And(limb.GetBounds());
+            all = all.Union(limb.GetBounds());
         return all;
     }
 

@@ -56,7 +56,7 @@ public class Aim : FigurePart
         for (int i = 0; i < _arms.Length; i++)
         {
             SceneObject arm = Arm(i);
-            arm.LocalAngle = IsAiming ? _arms[i] : _arms[i] + Geometry.Turn(arm.LocalAngle - _arms[i]) * share;
+            arm.LocalAngle = IsAiming ? _arms[i] : _arms[i] + Geometry.NormalizeAngle(arm.LocalAngle - _arms[i]) * share;
         }
         if (IsAiming)
             SetReach(share);

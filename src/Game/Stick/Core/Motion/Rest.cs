@@ -47,7 +47,7 @@ public class Rest : FigurePart
 
     protected override void OnLateFrame()
     {
-        if (IsTouched || Camera.Sees(Box.At(Ragdoll.GetRootT().Position, Surroundings)))
+        if (IsTouched || Camera.Sees(Box.FromCenter(Ragdoll.GetRootT().Position, Surroundings)))
             Stir();
         if (Clock.Now >= _nextLook)
             LookAround();

@@ -13,16 +13,16 @@ public static class PUtils
     public static Vector2 GetCollisionDamage(Contact contact, int layer)
     {
         Vector2 damage = contact.Velocity * contact.Impulse.Length() * GetHardness(contact, layer);
-        if (contact.OtherBody is { } body && contact.Other.Above<PhysBody>() is { useMassInDamageCalculation: true } heavy)
-            damage += Geometry.Unit(damage) * (body.Mass * body.Velocity.Length() * heavy.damageMultiplier);
+        if (contact.OtherBody is { } body && contact.Other.GetInParents<PhysBody>() is { useMassInDamageCalculation: true } heavy)
+            damage += Geometry.Normalize(damage) * (body.Mass * body.Velocity.Length() * heavy.damageMultiplier);
         return damage;
     }
 
     /// <summary>Of what is hit: 1 for most things.</summary>
     public static float GetHardness(Contact contact, int layer)
     {
-        float modifier = contact.Other.Above<CollisionImpulseMod>() is { } soft && soft.Mask.Has(layer) ? soft.Modifier : 1;
-        return contact.OtherBody != null && contact.Other.Above<PhysBody>() is { } body ? modifier * body.damageMultiplier : modifier;
+        float modifier = contact.Other.GetInParents<CollisionImpulseMod>() is { } soft && soft.Mask.Has(layer) ? soft.Modifier : 1;
+        return contact.OtherBody != null && contact.Other.GetInParents<PhysBody>() is { } body ? modifier * body.damageMultiplier : modifier;
     }
 
     /// <summary>Without colliders it is further away than any real point.</summary>

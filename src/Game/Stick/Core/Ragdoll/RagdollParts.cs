@@ -70,7 +70,7 @@ static class RagdollParts
             return;
         SPhysicsLimb parent = limbs[SUtils.GetLimb(parentName)];
         limb.type = SPLimbType.child;
-        limb.hj = limb.t.Add(new HingeJoint { Other = parent.rb, Anchor = default, OtherAnchor = parent.t.ToLocal(limb.t.Position), Rest = 0 });
+        limb.hj = limb.t.Add(new HingeJoint { OtherBody = parent.rb, Anchor = default, OtherAnchor = parent.t.ToLocal(limb.t.Position), ReferenceAngle = 0 });
     }
 
     static Shape FormOf(LimbBuild build)

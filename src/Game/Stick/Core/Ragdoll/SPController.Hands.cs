@@ -60,7 +60,7 @@ public partial class SPController
             float way = rest.Length();
             if (way > Pull)
             {
-                float flight = Math.Max(Vector2.Dot((thing.Body?.VelocityBefore ?? default) - GetRootVelocity(), rest) / way, 0);
+                float flight = Math.Max(Vector2.Dot((thing.Body?.VelocityBeforeStep ?? default) - GetRootVelocity(), rest) / way, 0);
                 rest *= (Pull + flight * Clock.Step) / way;
             }
             LimbsRbAction(body => body.Object.Position += rest);   // hanging by an arm that doesn't reach, he would be torn
@@ -73,7 +73,7 @@ public partial class SPController
     /// <summary>Lays the arm so that the hand is there, or as near as it can be. A hand that was only pulled there might bend the elbow the wrong way.</summary>
     public void Stretch(GrabLimb hand, Vector2 to)
     {
-        SceneObject lower = hand.limb.Object, upper = lower.Get<SPhysicsLimb>()!.hj!.Other!.Object;
+        SceneObject lower = hand.limb.Object, upper = lower.Get<SPhysicsLimb>()!.hj!.OtherBody!.Object;
         Vector2 shoulder = upper.Position, elbow = lower.Position, palm = hand.grabPoint.Position;
         float length = Vector2.Distance(shoulder, elbow) + Vector2.Distance(elbow, palm);
         float bend = SUtils.ToInt(Orientation) * float.RadiansToDegrees(MathF.Acos(Math.Min(Vector2.Distance(shoulder, to) / length, 1)));
@@ -88,10 +88,10 @@ public partial class SPController
     {
         if (!obj.Exists() || !CanGrab(grabLimb, obj))
             return;
-        Body held = obj.Above<Body>() ?? obj.Add(new Body { Kinematic = true });
+        Body held = obj.GetInParents<Body>() ?? obj.Add(new Body { Kinematic = true });
         grabLimb.connectionHJ = grabLimb.limb.Object.Add(new HingeJoint
         {
-            Other = held,
+            OtherBody = held,
             Anchor = grabLimb.limb.Object.ToLocal(grabLimb.grabPoint.Position),
             OtherAnchor = held.Object.ToLocal(connectionPoint),
             BreakForce = grabSettings.grabBreakForce,
@@ -128,7 +128,7 @@ public partial class SPController
     void Reach(GrabLimb hand)
     {
         Vector2 palm = hand.grabPoint.Position;
-        int count = Physics.InCircle(palm, grabSettings.grabRadius, grabSettings.grabMask, _collidersCache);
+        int count = Physics.OverlapCircle(palm, grabSettings.grabRadius, grabSettings.grabMask, _collidersCache);
         if (count == 0)
         {
             ReachForRope(hand, palm);
@@ -175,7 +175,7 @@ public partial class SPController
                     listener.OnUngrab(hand);
     }
 
-    bool CanGrab(GrabLimb hand, SceneObject obj) => !Controller.IsMountedOnVehicle && !IsStillTired(hand, obj) && obj.Above<SController>() is not { CanBeGrabbed: false };
+    bool CanGrab(GrabLimb hand, SceneObject obj) => !Controller.IsMountedOnVehicle && !IsStillTired(hand, obj) && obj.GetInParents<SController>() is not { CanBeGrabbed: false };
 
     /// <summary>Of this thing. Any other it may take at once.</summary>
     bool IsStillTired(GrabLimb hand, SceneObject obj) => Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && Top(obj) == hand.lastGrabTop;
@@ -184,14 +184,14 @@ public partial class SPController
     bool Holds(SPhysicsLimb limb)
     {
         foreach (GrabLimb hand in grabLimbs)
-            if ((hand.state == GrabLimbState.grab || ziplineJoint?.Object == hand.limb.Object) && (hand.limb == limb.rb || hand.limb.Get<SPhysicsLimb>()!.hj!.Other == limb.rb))
+            if ((hand.state == GrabLimbState.grab || ziplineJoint?.Object == hand.limb.Object) && (hand.limb == limb.rb || hand.limb.Get<SPhysicsLimb>()!.hj!.OtherBody == limb.rb))
                 return true;
         return false;
     }
 
     /// <summary>The object itself, and the nearest above it.</summary>
     static IEnumerable<IGrabListener> Listeners(SceneObject obj) =>
-        new[] { obj.Get<IGrabListener>(), obj.Parent?.Above<IGrabListener>() }.OfType<IGrabListener>();
+        new[] { obj.Get<IGrabListener>(), obj.Parent?.GetInParents<IGrabListener>() }.OfType<IGrabListener>();
 
     static SceneObject Top(SceneObject obj)
     {

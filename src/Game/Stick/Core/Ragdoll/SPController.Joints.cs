@@ -69,7 +69,7 @@ public partial class SPController
         for (int i = 0; i < physicsLimbs.Length; i++)
         {
             float angle = pose.Angles[i] - turn * physicsLimbs[i].turnLag;
-            SetLimbJointAngle(physicsLimbs[i], angle + folded * Geometry.Turn(SUtils.ToInt(Orientation) * heap[i] - angle));
+            SetLimbJointAngle(physicsLimbs[i], angle + folded * Geometry.NormalizeAngle(SUtils.ToInt(Orientation) * heap[i] - angle));
         }
     }
 
@@ -79,7 +79,7 @@ public partial class SPController
         if (limb.hj is not { Spring: { } spring, Limits: { } limits } joint)
             return;
         float middle = (limits.Min + limits.Max) / 2;
-        joint.Spring = spring with { Target = Math.Clamp(middle + Geometry.Turn(angle - middle), limits.Min, limits.Max) };
+        joint.Spring = spring with { Target = Math.Clamp(middle + Geometry.NormalizeAngle(angle - middle), limits.Min, limits.Max) };
     }
 
     /// <summary>Joins every limb anew to the one that it hangs on.</summary>
@@ -87,10 +87,10 @@ public partial class SPController
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
         {
-            if (limb.hj is not { Other: { } other } joint)
+            if (limb.hj is not { OtherBody: { } other } joint)
                 continue;
-            joint.Other = null;
-            joint.Other = other;
+            joint.OtherBody = null;
+            joint.OtherBody = other;
         }
     }
 
@@ -98,7 +98,7 @@ public partial class SPController
     internal void Rehang(float ground)
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
-            if (limb.hj is { Other: { } parent } joint)
+            if (limb.hj is { OtherBody: { } parent } joint)
                 limb.t.Position = parent.Object.ToWorld(joint.OtherAnchor);
         var lift = new Vector2(0, ground - GetBounds().Low.Y);
         foreach (SPhysicsLimb limb in physicsLimbs)

@@ -74,20 +74,20 @@ public partial class SPController
     {
         foreach (Body body in stabilizationLimbs)
         {
-            float lean = Geometry.Turn(-body.Object.Angle), tilt = MathF.Abs(lean);
+            float lean = Geometry.NormalizeAngle(-body.Object.Angle), tilt = MathF.Abs(lean);
             body.SpinDrag = tilt <= UprightWithin ? HeldDrag : FreeDrag;
             if (tilt <= UprightWithin)
                 body.Spin = float.DegreesToRadians(lean) * Righting;
             else if (tilt <= FallenBeyond)
             {
                 body.MaxSpin = StabilizedSpin;
-                body.Twist(Clock.Step * MathF.Pow(tilt, 1.5f) * (lean >= 0 ? stabilizationTorque : -stabilizationTorque));
+                body.AddTorque(Clock.Step * MathF.Pow(tilt, 1.5f) * (lean >= 0 ? stabilizationTorque : -stabilizationTorque));
             }
         }
     }
 
     /// <summary>He may bend his back as he likes, and whoever rides leans with his seat.</summary>
-    public bool HasFallen => !Controller.IsMountedOnVehicle && MathF.Abs(Geometry.Turn(physicsLimbs[0].t.Angle)) > FallenBeyond;
+    public bool HasFallen => !Controller.IsMountedOnVehicle && MathF.Abs(Geometry.NormalizeAngle(physicsLimbs[0].t.Angle)) > FallenBeyond;
 
     public void StopStabilizing()
     {
@@ -198,10 +198,10 @@ public partial class SPController
             return;
         Box body = GetBounds();
         Vector2 heel = new Vector2(Root.t.Position.X, body.Low.Y + Clearance / 2) - pace * Stride / 2;
-        if (Physics.Ray(heel, pace, Stride, groundedLayerMask, out RayHit edge) && MathF.Abs(edge.Normal.X) > Steep
-            && !Physics.Ray(heel + new Vector2(0, Hurdle), pace, 1.5f * Stride, groundedLayerMask, out _)
-            && Physics.Ray(edge.Point + new Vector2(Clearance / 2 * pace.X, Hurdle), -Vector2.UnitY, Hurdle, groundedLayerMask, out RayHit top)
-            && !Physics.Ray(top.Point + new Vector2(0, Clearance), Vector2.UnitY, body.Size.Y, groundedLayerMask, out _))
+        if (Physics.Raycast(heel, pace, Stride, groundedLayerMask, out RayHit edge) && MathF.Abs(edge.Normal.X) > Steep
+            && !Physics.Raycast(heel + new Vector2(0, Hurdle), pace, 1.5f * Stride, groundedLayerMask, out _)
+            && Physics.Raycast(edge.Point + new Vector2(Clearance / 2 * pace.X, Hurdle), -Vector2.UnitY, Hurdle, groundedLayerMask, out RayHit top)
+            && !Physics.Raycast(top.Point + new Vector2(0, Clearance), Vector2.UnitY, body.Size.Y, groundedLayerMask, out _))
             AddVelocityToAllLimbs(new Vector2(HoppingPace * pace.X, MathF.Sqrt(-2 * Physics.Gravity.Y * (top.Point.Y - heel.Y + 2 * Clearance))) - speed);
     }
 
@@ -212,7 +212,7 @@ public partial class SPController
         foreach (SPhysicsLimb limb in torqueControllLimbs)
         {
             limb.rb.MaxSpin = ControlledSpin;
-            limb.rb.Twist(torque * Clock.Step * ControlRate);
+            limb.rb.AddTorque(torque * Clock.Step * ControlRate);
         }
     }
 }

@@ -164,7 +164,7 @@ public partial class SPController : Component, ISLimbsHolder
     protected override void OnCreated()
     {
         log = new EngineLogger($"SPController:{Object.Path}");
-        Controller = Above<SController>()!;
+        Controller = GetInParents<SController>()!;
     }
 
     protected override void OnFrame() => IsGrabbed.Value = isHanging;

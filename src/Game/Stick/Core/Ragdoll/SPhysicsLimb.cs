@@ -59,7 +59,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
     public bool isGrounded => Clock.Now < _ungroundTimer;
 
     /// <summary>Its own colour, as far as it isn't burnt.</summary>
-    public Color baseColor => Color.Mix(_baseColor ?? limbSpriteRenderer.Color, burnedColor, Math.Clamp(burnDamage, 0, 1));
+    public Color baseColor => Color.Lerp(_baseColor ?? limbSpriteRenderer.Color, burnedColor, Math.Clamp(burnDamage, 0, 1));
 
     public void Initialize(SPController model)
     {
@@ -73,7 +73,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
     /// <summary>Lays a colour over the limb, as strongly as its alpha says, and lets it fade.</summary>
     public void HitColorAnimation(Color finalColor)
     {
-        Values hit = limbSpriteRenderer.Values ??= new();
+        ShaderValues hit = limbSpriteRenderer.Values ??= new();
         limbSpriteRenderer.Shader = Assets.Get<Shader>("Stick/Hit");
         Show(finalColor.A);
         Tween.Stop(limbSpriteRenderer);
@@ -115,7 +115,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
         float impact = PUtils.GetCollisionDamage(contact, Object.Layer).Length();
         physicsController.Jolt(impact);
         float earnest = physicsController.GetEarnest(contact);
-        _lastHit = (contact, earnest * contact.Velocity.Length(), Clock.StepNow);
+        _lastHit = (contact, earnest * contact.Velocity.Length(), Clock.PhysicsNow);
         OnLimbCollision?.Invoke(new(this, contact, earnest * impact));
     }
 
@@ -125,7 +125,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
         if (!physicsController.groundedLayerMask.Has(contact.Other.Object.Layer))
             return;
         _ungroundTimer = Clock.Now + 2 * Clock.Step;
-        if (contact == _lastHit.Contact && Clock.StepNow < _lastHit.Time + 1.5 * Clock.Step)
+        if (contact == _lastHit.Contact && Clock.PhysicsNow < _lastHit.Time + 1.5 * Clock.Step)
             OnLimbCollision?.Invoke(new(this, contact, _lastHit.Speed * contact.Impulse.Length() * PUtils.GetHardness(contact, Object.Layer)));
     }
 }

@@ -9,6 +9,6 @@ sealed class FileImageLoader : IImageLoadingStrategy
         if (!File.Exists(imageData.Path))
             throw new FileNotFoundException($"File not found: {imageData.Path}");
         byte[] bytes = await File.ReadAllBytesAsync(imageData.Path, token);
-        return IImageLoadingStrategy.Whole(await Worker.Run(() => Texture.DecodeToShow(bytes, GameCommon.MaxPictureSide)));
+        return IImageLoadingStrategy.Whole(await Worker.Run(() => Texture.DecodeForDisplay(bytes, GameCommon.MaxPictureSide)));
     }
 }

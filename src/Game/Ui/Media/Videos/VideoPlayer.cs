@@ -21,7 +21,7 @@ sealed class VideoPlayer : Component
         Video = answer.Value ?? throw new IOException(answer.Error);
     }
 
-    public void Play() => _nextAt = Clock.RealNow + Video!.Seconds;
+    public void Play() => _nextAt = Clock.RealNow + Video!.FrameSeconds;
 
     protected override void OnFrame()
     {
@@ -40,6 +40,6 @@ sealed class VideoPlayer : Component
         double due = _nextAt;
         _nextAt = double.MaxValue;
         await Video!.ShowNext();
-        _nextAt = Math.Max(due + Video.Seconds, Clock.RealNow);   // what it has missed while it wasn't seen is not made up for
+        _nextAt = Math.Max(due + Video.FrameSeconds, Clock.RealNow);   // what it has missed while it wasn't seen is not made up for
     }
 }

@@ -60,7 +60,7 @@ public class VideoReplayDrawer : Component
         var drawer = new VideoReplayDrawer
         {
             PreviewImage = Make.FillingPicture(), ShareButton = Small("Replay.Share"), SaveButton = Small("Replay.Save"),
-            Busy = new("busy", active: false) { UiRect.At(Spot.Center, new(64)).Floating(), Make.Spinner().Object },
+            Busy = new("busy", active: false) { UiRect.At(Anchor.Center, new(64)).Floating(), Make.Spinner().Object },
         };
         drawer.PreviewImage.Object.Add(drawer.Busy);
         drawer.RootGroup = new("panel", active: false)

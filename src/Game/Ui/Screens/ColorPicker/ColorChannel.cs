@@ -25,7 +25,7 @@ public class ColorChannel : Component
     public void Draw(Vector4 hsva)
     {
         Range.Show(hsva);
-        if (!InputField.IsEdited)
+        if (!InputField.IsFocused)
             WriteNumber();
     }
 

@@ -12,6 +12,6 @@ public class ColorPad : Component, IPointerDown, IDrag
     void Point(UiPointer pointer)
     {
         Box area = Object.Get<UiRect>()!.Rect;
-        Pointed?.Invoke((pointer.In(Object) - area.Low) / area.Size);
+        Pointed?.Invoke((pointer.PositionIn(Object) - area.Low) / area.Size);
     }
 }

@@ -74,7 +74,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         ColorBoxPicker.AnchorLow = ColorBoxPicker.AnchorHigh = new(Saturation.Value, Value.Value);
         ColorWheelPicker.LocalAngle = Hue.Value * 360;
         CurrentColorImage.Color = Current;
-        if (!HexInput.IsEdited)
+        if (!HexInput.IsFocused)
             HexInput.SetQuietly($"{Current}");
     }
 
@@ -101,12 +101,12 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         Image wheel = new(), box = new();
         (ColorWheel, ColorBox) = (new(), new());
         ColorBoxHSVA = new() { Image = box, AlongX = Vector4.UnitY, AlongY = Vector4.UnitZ };
-        ColorBoxPicker = UiRect.At(Spot.Center, new(26));
-        ColorWheelPicker = new("hand") { UiRect.Fill(), new SceneObject("marker") { UiRect.At(Spot.Right, new(36)), Marker() } };
+        ColorBoxPicker = UiRect.At(Anchor.Center, new(26));
+        ColorWheelPicker = new("hand") { UiRect.Fill(), new SceneObject("marker") { UiRect.At(Anchor.Right, new(36)), Marker() } };
         return new("wheel")
         {
             new LayoutSize(WheelSize, WheelSize), wheel, new UIEffect_HSVA { Image = wheel, IsWheel = true }, ColorWheel, ColorWheelPicker,
-            new SceneObject("box") { UiRect.At(Spot.Center, new(BoxSize)), box, ColorBoxHSVA, ColorBox, new SceneObject("marker") { ColorBoxPicker, Marker() } },
+            new SceneObject("box") { UiRect.At(Anchor.Center, new(BoxSize)), box, ColorBoxHSVA, ColorBox, new SceneObject("marker") { ColorBoxPicker, Marker() } },
         };
 
         static Image Marker() => new() { Sprite = Assets.Get<Sprite>("UI/panel#ring"), CatchesPointer = false };

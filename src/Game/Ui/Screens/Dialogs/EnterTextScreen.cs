@@ -33,7 +33,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         ConfirmButton.OnClickEvent += () => Confirm().Forget();
         InputField.Changed += Validate;
         InputField.Ended += Validate;
-        InputField.Entered += OnEntered;
+        InputField.Submitted += OnEntered;
         State.OnChanged += (_, _) =>
         {
             Focus();

@@ -148,7 +148,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         {
             Image picture = ImageTemplate.Create<Image>(ImagesContainer);
             picture.Sprite = image;
-            picture.Object.Get<LayoutSize>()!.Wanted = image.Size * (Data.ImageSize / Math.Max(image.Size.X, image.Size.Y));
+            picture.Object.Get<LayoutSize>()!.Preferred = image.Size * (Data.ImageSize / Math.Max(image.Size.X, image.Size.Y));
         }
         CloseButton.EnableRootGO(Data.ShowCloseButton);
         ButtonsRoot.Active = Data.Buttons.Count > 0;
@@ -156,7 +156,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
             StackButtons();
         foreach ((int i, MessageButton button) in Data.Buttons.Index())
             Add(button, i);
-        TextField.Edited?.End();   // it would get the keys that are meant for the buttons
+        TextField.Focused?.End();   // it would get the keys that are meant for the buttons
     }
 
     public override void OnHide() => Data.OnCloseEvent?.Invoke();

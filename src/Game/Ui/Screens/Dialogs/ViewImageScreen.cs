@@ -30,6 +30,6 @@ public class ViewImageScreen : UIContainer<ViewImageScreenData>
     static SceneObject Screen()
     {
         var screen = new ViewImageScreen { Layer = 2 };
-        return Make.Showcase(screen, screen.Picture = new() { KeepsShape = true, CatchesPointer = false });
+        return Make.Showcase(screen, screen.Picture = new() { KeepsAspect = true, CatchesPointer = false });
     }
 }

@@ -13,7 +13,7 @@ public class Countdown : Component
 
     protected override void OnFrame()
     {
-        int seconds = Math.Max(0, (int)Math.Ceiling((_end - Clock.Utc).TotalSeconds));
+        int seconds = Math.Max(0, (int)Math.Ceiling((_end - Clock.UtcNow).TotalSeconds));
         if (seconds == _shownSeconds)
             return;
         _shownSeconds = seconds;

@@ -8,7 +8,7 @@ public readonly struct Element(SceneObject piece)
 {
     public SceneObject Object { get; } = Top(piece);
 
-    public static implicit operator Element(Living part) => new(part as SceneObject ?? ((Component)part).Object);
+    public static implicit operator Element(Destroyable part) => new(part as SceneObject ?? ((Component)part).Object);
 
     static SceneObject Top(SceneObject o) => o.Parent is { } parent ? Top(parent) : o;
 }

@@ -11,5 +11,5 @@ public class FieldLook : Component
     /// <summary>Says that something is right or wrong with the text.</summary>
     public Sprite? Verdict;
 
-    protected override void OnLateFrame() => Ground.Sprite = Verdict ?? (Field.IsEdited ? Edited : Usual);
+    protected override void OnLateFrame() => Ground.Sprite = Verdict ?? (Field.IsFocused ? Edited : Usual);
 }

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 namespace Mirevale.Ui.Screens.Kit;
 
 /// <summary>Lets a picture fill its whole rectangle, of which it cuts off what stands over, and rounds its corners.</summary>
-public class FillingPicture : Component, IReshape
+public class FillingPicture : Component, IVertexModifier
 {
     public Image Picture;
 
     /// <summary>The share of it, each way from its middle, that is always seen. What lies around is shown where there is room for it.</summary>
     public float Focus = 1;
 
-    public void Reshape(List<WideVertex> corners)
+    public void ModifyVertices(List<WideVertex> corners)
     {
         if (corners.Count == 0)
             return;   // it has no room at all

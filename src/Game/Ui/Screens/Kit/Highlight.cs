@@ -3,7 +3,7 @@ namespace Mirevale.Ui.Screens.Kit;
 /// <summary>Lights a control up under a pointer that could press it.</summary>
 public class Highlight : Component, IPointerEnter, IPointerExit
 {
-    static readonly Values Lit = new();
+    static readonly ShaderValues Lit = new();
 
     public Image Ground;
 

@@ -19,8 +19,8 @@ public abstract class InfoTabs<TInfo> : SelectableTabContainer<NamedTabs.Tab, TI
     {
         foreach (NamedTabs.Tab tab in Tabs)
         {
-            tab.Icon.Object.Active = !App.IsUpright;
-            tab.Icon.Object.Parent!.Get<Row>()!.Padding = new(App.IsUpright ? 16 : 24, 0);
+            tab.Icon.Object.Active = !App.IsPortrait;
+            tab.Icon.Object.Parent!.Get<Row>()!.Padding = new(App.IsPortrait ? 16 : 24, 0);
         }
     }
 

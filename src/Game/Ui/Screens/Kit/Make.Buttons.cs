@@ -23,8 +23,8 @@ public static partial class Make
     {
         button.SetBackgroundColor(Paint.Sun);
         (button.Text!.FontSize, button.Text.Color, button.Icon!.Color) = (44, Paint.On(Paint.Sun), Paint.IconOn(Paint.Sun));
-        button.Icon.Object.Get<LayoutSize>()!.Wanted = new(64);
-        button.Object.Get<LayoutSize>()!.Wanted = new(float.NaN, 112);
+        button.Icon.Object.Get<LayoutSize>()!.Preferred = new(64);
+        button.Object.Get<LayoutSize>()!.Preferred = new(float.NaN, 112);
         return button.WithMainKeys();
     }
 
@@ -60,10 +60,10 @@ public static partial class Make
     /// <summary>A square with a picture on a light ground, which shows dark things too.</summary>
     public static MButton Tile(float size, float picture)
     {
-        var button = new MButton { Icon = new Image { KeepsShape = true, CatchesPointer = false } };
+        var button = new MButton { Icon = new Image { KeepsAspect = true, CatchesPointer = false } };
         var root = new SceneObject("root")
         {
-            new LayoutSize(0, 0), Plate("tile"), new SceneObject("picture") { UiRect.At(Spot.Center, new(picture)), button.Icon },
+            new LayoutSize(0, 0), Plate("tile"), new SceneObject("picture") { UiRect.At(Anchor.Center, new(picture)), button.Icon },
         };
         return Press(button, root, new ButtonLook(), "tile").Sized(size, size);
     }
@@ -72,7 +72,7 @@ public static partial class Make
     public static MButton PictureButton(Sprite usual, Sprite pressed, params Element[] parts)
     {
         var button = new MButton { Text = Line().Centered() };
-        var root = new SceneObject("root") { new Image { Sprite = usual }, new Column { Align = Spot.Center }, button.Text.Object };
+        var root = new SceneObject("root") { new Image { Sprite = usual }, new Column { Align = Anchor.Center }, button.Text.Object };
         return Press(button, Fill(root, parts), new ButtonLook { Pressed = pressed });
     }
 
@@ -113,11 +113,11 @@ public static partial class Make
     /// <summary>Its content stands a little high, and sinks with the ground.</summary>
     static T Wide<T>(T button, string key, Color color, string icon) where T : MButton
     {
-        var content = new Row { Align = Spot.Center, Spacing = 10, Padding = new(24, 0) };
+        var content = new Row { Align = Anchor.Center, Spacing = 10, Padding = new(24, 0) };
         Image ground = Painted("UI/Button_1", color);
         button.Text = Line(key);
         button.Text.Color = Paint.On(color);
-        button.Icon = new Image { Color = Paint.IconOn(color), KeepsShape = true, CatchesPointer = false };
+        button.Icon = new Image { Color = Paint.IconOn(color), KeepsAspect = true, CatchesPointer = false };
         var root = new SceneObject("root") { ground, content, new SceneObject("icon", active: icon != "") { new LayoutSize(36, 36), button.Icon }, button.Text.Object };
         if (icon != "")
             button.Icon.Sprite = Sprite("UI/icons#" + icon);
@@ -132,7 +132,7 @@ public static partial class Make
     static T Round<T>(T button, string icon, float size, Color? iconColor = null) where T : MButton
     {
         button.Icon = Drawing("UI/icons#" + icon);
-        var root = new SceneObject("root") { new LayoutSize(0, 0), new Image { Sprite = Sprite("UI/panel#touch") }, new SceneObject("icon") { UiRect.At(Spot.Center, new(size * 0.6f)), button.Icon } };
+        var root = new SceneObject("root") { new LayoutSize(0, 0), new Image { Sprite = Sprite("UI/panel#touch") }, new SceneObject("icon") { UiRect.At(Anchor.Center, new(size * 0.6f)), button.Icon } };
         var look = new ButtonLook { Pressed = Sprite("UI/panel#touch-pressed"), Press = isPressed => button.Icon.Color = isPressed ? Paint.Ink : iconColor ?? Color.White };
         return Press(button, root, look, icon).Sized(size, size);
     }

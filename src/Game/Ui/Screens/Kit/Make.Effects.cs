@@ -6,7 +6,7 @@ public static partial class Make
     public static T Shining<T>(this T button) where T : MButton
     {
         UIEffectAnimator shine = button.UIEffectAnimator = Shine(button.BackgroundImage!.Sprite!, 0.8f);
-        button.Root.Object.Add(shine.Object).Index = 0;
+        button.Root.Object.Add(shine.Object).SiblingIndex = 0;
         button.IsPressed.OnChanged += (_, isPressed) => shine.Object.Active = !isPressed;
         return button;
     }

@@ -12,7 +12,7 @@ public static partial class Make
     /// <param name="close">Or what else stands at the end of the header.</param>
     public static SceneObject Page(UIContainer screen, Label title, Element close, params Element[] body) => Frame(screen, new Image { Color = Paint.Panel }, new("panel")
     {
-        new SceneObject("header") { UiRect.Along(Spot.Top, PageHeader), new Image { Color = Paint.Raised }, new Row { Padding = new(Margin, 0), Spacing = Gap }, title.Growing().Object, close.Object },
+        new SceneObject("header") { UiRect.Along(Anchor.Top, PageHeader), new Image { Color = Paint.Raised }, new Row { Padding = new(Margin, 0), Spacing = Gap }, title.Growing().Object, close.Object },
         Fill(new("body") { UiRect.Fill(new Insets(Margin, Margin, Margin, PageHeader + Inside)), new Column { Spacing = Gap } }, body),
     });
 
@@ -23,7 +23,7 @@ public static partial class Make
     public static SceneObject Window(UIContainer screen, float width, Label title, MButton close, params Element[] body) => Window(screen, new Vector2(width, float.NaN), title, close, body);
 
     public static SceneObject Window(UIContainer screen, Vector2 size, Label title, MButton close, params Element[] body) =>
-        Frame(screen, Dim(), new("panel") { new Column { Align = Spot.Center, Stretches = false, Padding = 20 }, TitledCard(size, title, close, body) });
+        Frame(screen, Dim(), new("panel") { new Column { Align = Anchor.Center, Stretches = false, Padding = 20 }, TitledCard(size, title, close, body) });
 
     /// <summary>The panel of such a window alone.</summary>
     public static SceneObject TitledCard(Vector2 size, Label title, MButton? close, params Element[] body)
@@ -41,7 +41,7 @@ public static partial class Make
     /// <summary>As tall as what it holds, up to the height of the window: for a question, a message or a single value.</summary>
     public static SceneObject Dialog(UIContainer screen, params Element[] body) => Frame(screen, Dim(), new("panel")
     {
-        new Column { Align = Spot.Center, Stretches = false, Padding = Margin },
+        new Column { Align = Anchor.Center, Stretches = false, Padding = Margin },
         Fill(new("card") { new LayoutSize(DialogWidth), Plate("card"), new Column { Padding = Inside, Spacing = 20 } }, body),
     });
 
@@ -51,7 +51,7 @@ public static partial class Make
     /// <summary>The same card without a screen of its own.</summary>
     public static SceneObject PeekingCard(float width, SceneObject peeker, Label title, params Element[] body) => new("panel")
     {
-        new Column { Align = Spot.Center, Stretches = false, Padding = new(0, 0, 0, 110) },   // his head has room above it
+        new Column { Align = Anchor.Center, Stretches = false, Padding = new(0, 0, 0, 110) },   // his head has room above it
         Fill(new("card")
         {
             new LayoutSize(width), Plate("panel"), new Column { Padding = new(Inside, Inside + 4, Inside, 4), Spacing = 20 }, peeker,

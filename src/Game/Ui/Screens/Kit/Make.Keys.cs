@@ -19,7 +19,7 @@ public static partial class Make
         var keys = new List<ButtonKey>();
         button.GetAll(keys);
         keys.ForEach(static key => key.Destroy());
-        button.Below<KeyCap>(inactive: true)?.Object.Destroy();
+        button.GetInChildren<KeyCap>(includeInactive: true)?.Object.Destroy();
     }
 
     public static T PressedBy<T>(this T button, InputAction action) where T : MButton
@@ -29,7 +29,7 @@ public static partial class Make
     }
 
     /// <summary>Enter in the field presses the button. As long as that can't be pressed he types on.</summary>
-    public static void PressedFrom(this MButton button, TextField field) => field.Entered += () =>
+    public static void PressedFrom(this MButton button, TextField field) => field.Submitted += () =>
     {
         if (button.IsInteractable)
             button.Click();
@@ -52,7 +52,7 @@ public static partial class Make
     }
 
     /// <summary>Sits on the lower edge of what it is added to.</summary>
-    public static KeyCap KeyCap(InputAction action) => KeyCap(action, Spot.Bottom);
+    public static KeyCap KeyCap(InputAction action) => KeyCap(action, Anchor.Bottom);
 
     /// <summary>Sits on that edge.</summary>
     public static KeyCap KeyCap(InputAction action, Vector2 edge)
@@ -69,8 +69,8 @@ public static partial class Make
         cap.Text.Color = Paint.Ink;
         _ = new SceneObject("key")
         {
-            UiRect.At(edge, new(CapSize), 2 * CapOverhang * (edge - Spot.Center)).Floating(), cap, cap.Group, cap.Ground,
-            new Row { Align = Spot.Center, Spacing = 5, Padding = new(9, 3, 9, 0) }, new FitContent { Width = true, Height = false },
+            UiRect.At(edge, new(CapSize), 2 * CapOverhang * (edge - Anchor.Center)).Floating(), cap, cap.Group, cap.Ground,
+            new Row { Align = Anchor.Center, Spacing = 5, Padding = new(9, 3, 9, 0) }, new FitContent { Width = true, Height = false },
             cap.Arrow, cap.SpaceBar, cap.Text.Object,
         };
         return cap;

@@ -27,7 +27,7 @@ public static partial class Make
         };
         return joystick;
 
-        static UiRect Round(float size) => new() { AnchorLow = Spot.BottomLeft, AnchorHigh = Spot.BottomLeft, Pivot = Spot.Center, Extra = new(size), Shift = new(24 + size / 2) };
+        static UiRect Round(float size) => new() { AnchorLow = Anchor.BottomLeft, AnchorHigh = Anchor.BottomLeft, Pivot = Anchor.Center, Extra = new(size), Shift = new(24 + size / 2) };
     }
 
     /// <summary>Floats above what it belongs to.</summary>

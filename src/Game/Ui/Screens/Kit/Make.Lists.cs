@@ -34,7 +34,7 @@ public static partial class Make
     /// <summary>The list asks for no more room than what it holds needs, in a window that is as tall as its pieces.</summary>
     public static SceneObject Snug(this SceneObject list)
     {
-        list.Parent!.Get<LayoutSize>()!.Wanted = new(0, float.NaN);
+        list.Parent!.Get<LayoutSize>()!.Preferred = new(0, float.NaN);
         return list;
     }
 
@@ -80,10 +80,10 @@ public static partial class Make
 
     static SceneObject EntryGround(Element[] parts) => Fill(new("root") { Plate("card"), new Row { Spacing = 16, Padding = new(20, 12) } }, parts);
 
-    static SceneObject CardGround(Element[] parts) => Fill(new("root") { Plate("card"), new Column { Spacing = 8, Padding = 16, Align = Spot.Center } }, parts);
+    static SceneObject CardGround(Element[] parts) => Fill(new("root") { Plate("card"), new Column { Spacing = 8, Padding = 16, Align = Anchor.Center } }, parts);
 
     /// <summary>The piece gets the name and the services of the class that draws it.</summary>
-    static T Carry<T>(Component drawer, T piece) where T : Living
+    static T Carry<T>(Component drawer, T piece) where T : Destroyable
     {
         SceneObject whole = ((Element)piece).Object;
         whole.Name = drawer.GetType().Name;
@@ -103,7 +103,7 @@ public static partial class Make
 
     static SceneObject Scrolling(SceneObject content, bool horizontal)
     {
-        UiRect track = UiRect.Along(horizontal ? Spot.Bottom : Spot.Right, BarWidth);
+        UiRect track = UiRect.Along(horizontal ? Anchor.Bottom : Anchor.Right, BarWidth);
         track.Shift = horizontal ? new(0, -2 * BarWidth) : new(2 * BarWidth, 0);
         Image handle = Plate("handle");
         var view = new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content, Insets = Overhang(horizontal), Inertia = 0.95f };
@@ -122,7 +122,7 @@ public static partial class Make
     static SceneObject RowEnd(ScrollView view, bool isFirst)
     {
         const float width = 56;
-        UiRect place = UiRect.Along(isFirst ? Spot.Left : Spot.Right, width, fromEnds: -Outline);
+        UiRect place = UiRect.Along(isFirst ? Anchor.Left : Anchor.Right, width, fromEnds: -Outline);
         place.Shift = new(isFirst ? view.Insets.Left : -view.Insets.Right, 0);
         var veil = new Image { CatchesPointer = false };
         return new("end") { place, veil, new RowEnd { View = view, Veil = veil, IsFirst = isFirst } };

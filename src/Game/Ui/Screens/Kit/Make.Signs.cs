@@ -10,7 +10,7 @@ public static partial class Make
     {
         Image disc = Picture(60);
         (disc.Sprite, disc.Color) = (Sprite("FX/effects#disc"), Paint.Panel);
-        disc.Object.Add(new Row { Align = Spot.Center });
+        disc.Object.Add(new Row { Align = Anchor.Center });
         disc.Object.Add(icon.Object);
         return EntryButton(drawer, disc, new SceneObject("texts") { new Column { Spacing = 2 }, title.Object, date.Object }.Growing(), Icon("next", 32)).With(badge);
     }
@@ -18,13 +18,13 @@ public static partial class Make
     /// <summary>Sits on the upper right corner of the piece that it is added to: a number, or a plain dot.</summary>
     public static UINotificationDrawer Badge()
     {
-        UiRect root = UiRect.At(Spot.TopRight, new(40, 40), new(-8, -8)).Floating();
-        root.Pivot = Spot.Center;
+        UiRect root = UiRect.At(Anchor.TopRight, new(40, 40), new(-8, -8)).Floating();
+        root.Pivot = Anchor.Center;
         var badge = new UINotificationDrawer { Root = root, Icon = Drawing("UI/panel#badge-new"), Ground = Drawing("UI/panel#badge"), Text = Text("text", "", 18).Centered() };
         _ = new SceneObject("badge")
         {
             root, badge,
-            new SceneObject("new") { UiRect.At(Spot.Center, new(24)), badge.Icon },
+            new SceneObject("new") { UiRect.At(Anchor.Center, new(24)), badge.Icon },
             new SceneObject("ready") { badge.Ground, badge.Text.Object },
         };
         return badge;
@@ -33,16 +33,16 @@ public static partial class Make
     /// <summary>What the player has of a currency.</summary>
     public static CurrencyText Currency(CurrencyType type)
     {
-        UiRect place = UiRect.At(Spot.Left, new(50, 50), new(-10, 0)).Floating();
+        UiRect place = UiRect.At(Anchor.Left, new(50, 50), new(-10, 0)).Floating();
         var counter = new CurrencyText { CurrencyType = type, Text = Number(), Notification = Badge(), PlusIcon = new("plus") { new LayoutSize(24, 24), Drawing("UI/icons#plus") } };
-        counter.Text.Shortens = false;
+        counter.Text.Truncates = false;
         counter.Button = Press(new MButton(), new("root")
         {
-            Plate("counter"), new Row { Align = Spot.Right, Spacing = 8, Padding = new(48, 0, 16, 0) },
+            Plate("counter"), new Row { Align = Anchor.Right, Spacing = 8, Padding = new(48, 0, 16, 0) },
             new SceneObject("icon") { place, Drawing($"Sprites/TextIcons#{type}") },
             counter.Text.Object, counter.PlusIcon,
         }, new ButtonLook()).Sized(height: 48).With(counter.Notification);
-        counter.Button.Object.Get<LayoutSize>()!.Least = new(132, float.NaN);   // large sums need more
+        counter.Button.Object.Get<LayoutSize>()!.Min = new(132, float.NaN);   // large sums need more
         Carry(counter, counter.Button.Object);
         return counter;
     }
@@ -55,7 +55,7 @@ public static partial class Make
     {
         foreach (CurrencyType currency in currencies)
             close.Object.Parent!.Add(Currency(currency).Object);
-        close.Object.Index = int.MaxValue;
+        close.Object.SiblingIndex = int.MaxValue;
     }
 
     /// <summary>The same on the menu, where they lead to what gives more of them. Gems are only won.</summary>
@@ -99,13 +99,13 @@ public static partial class Make
         Label text = Text("text", key, 15, Paint.On(ground));
         Image plate = Plate("tag");
         plate.Color = ground;
-        _ = new SceneObject("tag") { plate, new Row { Align = Spot.Center, Padding = new(12, 2) }, new LayoutSize(height: 28), text.Object };
+        _ = new SceneObject("tag") { plate, new Row { Align = Anchor.Center, Padding = new(12, 2) }, new LayoutSize(height: 28), text.Object };
         return text;
     }
 
     /// <summary>The word on what is new, in the upper left corner of the piece that it is added to.</summary>
     public static SceneObject New() =>
-        new("new") { UiRect.At(Spot.TopLeft, new(72, 28), new(8, -8)).Floating(), ((Element)Tag("LevelButton.New", Paint.Sun).Leaning()).Object };
+        new("new") { UiRect.At(Anchor.TopLeft, new(72, 28), new(8, -8)).Floating(), ((Element)Tag("LevelButton.New", Paint.Sun).Leaning()).Object };
 
     /// <summary>Turns while the player has to wait.</summary>
     public static SimpleRotationAnimator Spinner()

@@ -25,13 +25,13 @@ public static partial class Make
     public static void AddToHeader(Label title, Element tabs)
     {
         SceneObject header = title.Object.Parent!;
-        UiRect below = UiRect.Along(Spot.Bottom, TabHeight, fromEnds: Margin).Floating();
+        UiRect below = UiRect.Along(Anchor.Bottom, TabHeight, fromEnds: Margin).Floating();
         below.Shift = new(0, -TabHeight - Inside);
         tabs.Object.Add(new UprightPlace(below));
         title.Get<LayoutSize>()!.Flexible = 0;
-        header.Add(new SceneObject("gap") { new LayoutSize(12) }).Index = 1;
-        header.Add(tabs.Object).Index = 2;
-        header.Add(new SceneObject("room").Growing()).Index = 3;
+        header.Add(new SceneObject("gap") { new LayoutSize(12) }).SiblingIndex = 1;
+        header.Add(tabs.Object).SiblingIndex = 2;
+        header.Add(new SceneObject("room").Growing()).SiblingIndex = 3;
         SceneObject body = header.Parent!.Children[^1];
         body.Add(new UprightPlace(UiRect.Fill(new Insets(Margin, Margin, Margin, PageHeader + Inside + TabHeight + Gap))));
     }
@@ -69,7 +69,7 @@ public static partial class Make
     public static SceneObject Tab(SelectableTabBase tab, Label? name = null, Image? icon = null)
     {
         var chosen = new UiGroup { Alpha = 0 };
-        var root = new SceneObject("root") { Plate("tab"), new Row { Align = Spot.Center, Spacing = 8, Padding = new(24, 0) }, new SceneObject("chosen") { Over(), chosen, Plate("tab-chosen") } };
+        var root = new SceneObject("root") { Plate("tab"), new Row { Align = Anchor.Center, Spacing = 8, Padding = new(24, 0) }, new SceneObject("chosen") { Over(), chosen, Plate("tab-chosen") } };
         Component?[] parts = [icon, name];
         Fill(root, [.. parts.OfType<Component>().Select(static part => (Element)part)]);
         MButton button = Press(new MButton { Text = name, Icon = icon }, root, new ButtonLook()).Sized(height: TabHeight);

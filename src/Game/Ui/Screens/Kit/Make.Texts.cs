@@ -60,14 +60,14 @@ public static partial class Make
     /// <summary>It goes on in further lines instead of being cut.</summary>
     public static Label Wrapped(this Label text)
     {
-        (text.Wraps, text.Shortens) = (true, false);
+        (text.Wraps, text.Truncates) = (true, false);
         return text;
     }
 
     /// <summary>For a sentence with a number whose digits roll when it changes.</summary>
     public static UITextEffect_Counter Counting(this Label text)
     {
-        var old = new Label { FontSize = text.FontSize, Bold = text.Bold, Align = text.Align, Wraps = text.Wraps, Shortens = text.Shortens, CatchesPointer = false };
+        var old = new Label { FontSize = text.FontSize, Bold = text.Bold, Align = text.Align, Wraps = text.Wraps, Truncates = text.Truncates, CatchesPointer = false };
         var counter = new UITextEffect_Counter { Text = text, Old = old, Enabled = false };
         text.Object.Add(counter);
         text.Object.Add(new SceneObject("old", active: false) { Over(), old });
@@ -76,7 +76,7 @@ public static partial class Make
 
     static Label Text(string name, string key, float size, Color? color = null)
     {
-        var text = new Label { FontSize = size, Bold = true, Color = color ?? Paint.Cream, Shortens = true, CatchesPointer = false };
+        var text = new Label { FontSize = size, Bold = true, Color = color ?? Paint.Cream, Truncates = true, CatchesPointer = false };
         var o = new SceneObject(name) { text };
         if (key != "")
             o.Add(new LocalizedText { Key = key, Text = text });

@@ -8,7 +8,7 @@ public static partial class Make
     public static Toggle Toggle(float height = FieldHeight)
     {
         var toggle = new Toggle();
-        var look = new ToggleLook { Toggle = toggle, Ground = Painted("UI/panel#switch", Paint.DarkGrey), Knob = UiRect.At(Spot.Center, new(0.92f * height)), Way = 0.42f * height };
+        var look = new ToggleLook { Toggle = toggle, Ground = Painted("UI/panel#switch", Paint.DarkGrey), Knob = UiRect.At(Anchor.Center, new(0.92f * height)), Way = 0.42f * height };
         _ = new SceneObject("toggle")
         {
             new LayoutSize(1.85f * height, height), toggle, look, look.Ground, new Highlight { Ground = look.Ground },
@@ -20,7 +20,7 @@ public static partial class Make
     public static Slider Slider(float high = 1, bool whole = false)
     {
         Slider slider = SliderWith(Plate("bar-fill"));
-        (slider.High, slider.Whole) = (high, whole);
+        (slider.High, slider.WholeNumbers) = (high, whole);
         return slider;
     }
 
@@ -68,8 +68,8 @@ public static partial class Make
     static Slider SliderWith(Image fill)
     {
         const float knobSize = 40, ends = knobSize / 2;
-        SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Spot.Center, 16, fromEnds: 4 - ends), fill } };
-        SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Spot.Center, new(knobSize)), Drawing("UI/panel#knob") } };
+        SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Anchor.Center, 16, fromEnds: 4 - ends), fill } };
+        SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Anchor.Center, new(knobSize)), Drawing("UI/panel#knob") } };
         var slider = new Slider { Filled = filled, Knob = knob };
         _ = new SceneObject("slider")
         {
@@ -77,7 +77,7 @@ public static partial class Make
             new SceneObject("way")
             {
                 UiRect.Fill(new(ends, 0)), new Image { Color = Color.Clear }, slider, new Highlight { Ground = fill },
-                new SceneObject("track") { UiRect.Along(Spot.Center, 24, fromEnds: -ends), Plate("bar") },
+                new SceneObject("track") { UiRect.Along(Anchor.Center, 24, fromEnds: -ends), Plate("bar") },
                 filled, knob,
             },
         };

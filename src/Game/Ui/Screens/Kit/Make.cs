@@ -15,28 +15,28 @@ public static partial class Make
     public static SceneObject Row(params Element[] pieces) => Fill(new("row") { new Row { Spacing = Gap } }, pieces);
 
     /// <summary>Side by side in the middle of the room.</summary>
-    public static SceneObject Middle(params Element[] pieces) => Fill(new("middle") { new Row { Spacing = Gap, Align = Spot.Center } }, pieces);
+    public static SceneObject Middle(params Element[] pieces) => Fill(new("middle") { new Row { Spacing = Gap, Align = Anchor.Center } }, pieces);
 
     /// <summary>Parts of a page side by side, each as high as the room that is left.</summary>
     public static SceneObject Columns(params Element[] parts) =>
         Fill(new("columns") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = 2 * Gap, Stretches = true } }, parts);
 
     /// <summary>Side by side and equally wide: the answers below a question.</summary>
-    public static SceneObject Answers(params Element[] buttons) => Fill(new("answers") { new Row { Spacing = Gap, Even = true } }, buttons);
+    public static SceneObject Answers(params Element[] buttons) => Fill(new("answers") { new Row { Spacing = Gap, EqualWidths = true } }, buttons);
 
     /// <summary>The same for three or more, which lose their icons where these would cut their names.</summary>
-    public static SceneObject ManyAnswers(params Element[] buttons) => Fill(new("answers") { new Row { Spacing = Gap, Even = true }, new RoomForIcons() }, buttons);
+    public static SceneObject ManyAnswers(params Element[] buttons) => Fill(new("answers") { new Row { Spacing = Gap, EqualWidths = true }, new RoomForIcons() }, buttons);
 
     /// <summary>Side by side and equally wide, and in an upright window one below the other.</summary>
-    public static SceneObject TurningAnswers(params Element[] pieces) => Fill(new("answers") { new Row { Spacing = Gap, Even = true }, new Column { Spacing = Gap }, new TurningLine() }, pieces);
+    public static SceneObject TurningAnswers(params Element[] pieces) => Fill(new("answers") { new Row { Spacing = Gap, EqualWidths = true }, new Column { Spacing = Gap }, new TurningLine() }, pieces);
 
     /// <summary>Below the body of a screen, on the right: what most players want next comes last.</summary>
-    public static SceneObject Footer(params Element[] buttons) => Fill(new("footer") { new Row { Spacing = Gap, Align = Spot.Right } }, buttons);
+    public static SceneObject Footer(params Element[] buttons) => Fill(new("footer") { new Row { Spacing = Gap, Align = Anchor.Right } }, buttons);
 
     /// <summary>Set by code, and never distorted.</summary>
     public static Image Picture(float size)
     {
-        var picture = new Image { KeepsShape = true, CatchesPointer = false };
+        var picture = new Image { KeepsAspect = true, CatchesPointer = false };
         _ = new SceneObject("picture") { new LayoutSize(size, size), picture };
         return picture;
     }

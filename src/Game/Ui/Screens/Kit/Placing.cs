@@ -6,16 +6,16 @@ namespace Mirevale.Ui.Screens.Kit;
 public static class Placing
 {
     /// <summary>It no longer grows. A direction left out stays as large as what the piece holds.</summary>
-    public static T Sized<T>(this T piece, float width = float.NaN, float height = float.NaN) where T : Living
+    public static T Sized<T>(this T piece, float width = float.NaN, float height = float.NaN) where T : Destroyable
     {
         LayoutSize size = SizeOf(piece);
-        size.Wanted = new(float.IsNaN(width) ? size.Wanted.X : width, float.IsNaN(height) ? size.Wanted.Y : height);
+        size.Preferred = new(float.IsNaN(width) ? size.Preferred.X : width, float.IsNaN(height) ? size.Preferred.Y : height);
         size.Flexible = 0;
         return piece;
     }
 
     /// <summary>It takes what room is left.</summary>
-    public static T Growing<T>(this T piece) where T : Living
+    public static T Growing<T>(this T piece) where T : Destroyable
     {
         SizeOf(piece).Flexible = 1;
         return piece;
@@ -24,7 +24,7 @@ public static class Placing
     /// <summary>No row or column moves it, or leaves room for it.</summary>
     public static UiRect Floating(this UiRect place)
     {
-        place.Floats = true;
+        place.IgnoresLayout = true;
         return place;
     }
 
@@ -36,7 +36,7 @@ public static class Placing
     }
 
     /// <summary>Puts others on it, such as a badge.</summary>
-    public static T With<T>(this T piece, params Element[] others) where T : Living
+    public static T With<T>(this T piece, params Element[] others) where T : Destroyable
     {
         SceneObject whole = ((Element)piece).Object;
         foreach (Element other in others)

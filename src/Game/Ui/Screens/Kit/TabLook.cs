@@ -10,8 +10,8 @@ public class TabLook : Component
 
     protected override void OnLateFrame()
     {
-        Name?.Color = Color.Mix(Usual, OnChosen, Chosen.Alpha);
-        Icon?.Color = Color.Mix(Tint(Usual), Tint(OnChosen), Chosen.Alpha);
+        Name?.Color = Color.Lerp(Usual, OnChosen, Chosen.Alpha);
+        Icon?.Color = Color.Lerp(Tint(Usual), Tint(OnChosen), Chosen.Alpha);
     }
 
     /// <summary>Icons are drawn in cream already.</summary>

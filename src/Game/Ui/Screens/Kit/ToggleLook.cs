@@ -28,6 +28,6 @@ public class ToggleLook : Component, IClick
         float side = _side is { } before ? Math.Clamp(wanted, before - step, before + step) : wanted;
         _side = side;
         Knob.Shift = new(float.Lerp(-Way, Way, side), 0);
-        Ground.Color = Color.Mix(Paint.DarkGrey, Paint.Mint, side);
+        Ground.Color = Color.Lerp(Paint.DarkGrey, Paint.Mint, side);
     }
 }

@@ -19,13 +19,13 @@ static class NotificationTemplates
 
     static SceneObject Notice(Sprite? icon, Color tint)
     {
-        UiRect place = UiRect.Along(Spot.Center, UINotification.Height, fromEnds: 40);
+        UiRect place = UiRect.Along(Anchor.Center, UINotification.Height, fromEnds: 40);
         var notice = new UINotification { RootT = place, CanvasGroup = new UiGroup { BlocksPointer = false }, Text = Make.Line(), SpawnSoundInfo = AudioInfoSO.Named("Notification") };
         (notice.Text.Wraps, notice.Text.FontSize) = (true, 20);   // a file's place may need two lines
         var plate = new SceneObject("plate") { Make.Plate("notice"), new Row { Padding = new(32, 0, 32, 4), Spacing = 12 } };
         if (icon != null)
-            plate.Add(new SceneObject("icon") { new LayoutSize(44, 44), new Image { Sprite = icon, Color = tint, KeepsShape = true } });
+            plate.Add(new SceneObject("icon") { new LayoutSize(44, 44), new Image { Sprite = icon, Color = tint, KeepsAspect = true } });
         plate.Add(notice.Text.Object);
-        return new("notice") { place, notice, notice.CanvasGroup, new Row { Align = Spot.Center, Stretches = true }, plate };
+        return new("notice") { place, notice, notice.CanvasGroup, new Row { Align = Anchor.Center, Stretches = true }, plate };
     }
 }

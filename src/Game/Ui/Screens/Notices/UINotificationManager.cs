@@ -47,7 +47,7 @@ public class UINotificationManager : Component
         foreach (SceneObject notice in _containerT.Children)
         {
             UiRect rect = notice.Get<UINotification>()!.RootT;
-            int newer = _containerT.Children.Count - 1 - notice.Index;
+            int newer = _containerT.Children.Count - 1 - notice.SiblingIndex;
             Tween.Stop(rect);
             rect.TweenShift(new(0, Rise + newer * Step), 0.4f).With(Ease.OutBack);
         }

@@ -70,7 +70,7 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
         if (next < 0 || next >= Data.Options.Count)
             return;
         SelectOption(Data.Options[next]);
-        Container.Above<ScrollView>()!.Show(_buttons[Data.Options[next]].Object);
+        Container.GetInParents<ScrollView>()!.Show(_buttons[Data.Options[next]].Object);
     }
 
     public override void OnHide()
@@ -103,7 +103,7 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
     void Arrange(GridLayoutFitterArgs layout)
     {
         GridFitter.SetFromArgs(layout);
-        GridFitter.Count = Math.Min(App.IsUpright ? layout.UprightCount : layout.Count, Data.Options.Count);
+        GridFitter.Count = Math.Min(App.IsPortrait ? layout.UprightCount : layout.Count, Data.Options.Count);
         GridFitter.Fit();
     }
 

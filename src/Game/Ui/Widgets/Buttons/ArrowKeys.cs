@@ -29,7 +29,7 @@ public class ArrowKeys : Component
     public void LeadTo(MButton button)
     {
         Offer(button);
-        Above<ScrollView>()!.Show(button.Object);
+        GetInParents<ScrollView>()!.Show(button.Object);
     }
 
     protected override void OnFrame()
@@ -38,7 +38,7 @@ public class ArrowKeys : Component
         if (way == default)
             return;
         _buttons.Clear();
-        AllBelow(_buttons);
+        GetAllInChildren(_buttons);
         if (_buttons.Find(static button => button.IsInReach()) is { } seen)   // else a screen lies over the list
             LeadTo(Offered.Value.Exists() ? Next(Offered.Value, way) : seen);
     }

@@ -28,8 +28,8 @@ public class KeyCap : Component
     protected override void OnFrame()
     {
         Ground.Color = InputSystem.GetKey(Action) ? Paint.Sun : Color.White;
-        Group.Alpha = TextField.Edited == null ? 1 : 0;
-        if (App.SignOn(InputSystem.KeyOf(Action)) != _sign)   // he has chosen another keyboard
+        Group.Alpha = TextField.Focused == null ? 1 : 0;
+        if (App.KeyLabel(InputSystem.KeyOf(Action)) != _sign)   // he has chosen another keyboard
             Draw();
     }
 
@@ -40,6 +40,6 @@ public class KeyCap : Component
         (Arrow.Active, Arrow.LocalAngle) = (direction != null, direction ?? 0);
         Text.Object.Active = direction == null;
         SpaceBar.Active = key == Key.Space;
-        (Text.Text, _sign) = (InputSystem.NameOf(Action), App.SignOn(key));
+        (Text.Text, _sign) = (InputSystem.NameOf(Action), App.KeyLabel(key));
     }
 }

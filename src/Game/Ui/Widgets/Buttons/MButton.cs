@@ -47,8 +47,8 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     /// <summary>Whether the pointer could press it: not while it is hidden, greyed out or covered by a screen.</summary>
     internal bool IsInReach()
     {
-        UISimulatedInput.HitsAt(Above<Canvas>()!.ToPixel(Root.Object.ToWorld(Root.Rect.Center)), Hits);
-        return Hits is [var front, ..] && front.Object.Above<MButton>() == this && Above<UIContainer>() is not { IsShown: false };
+        UISimulatedInput.HitsAt(GetInParents<Canvas>()!.ToPixel(Root.Object.ToWorld(Root.Rect.Center)), Hits);
+        return Hits is [var front, ..] && front.Object.GetInParents<MButton>() == this && GetInParents<UIContainer>() is not { IsShown: false };
     }
 
     public virtual void OnClickSubscribe(Action action) => OnClickEvent += action;
@@ -186,7 +186,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     bool IsReachedFrom(Vector2 place)
     {
         Vector2 at = Input.Pointer.Position;
-        return MInput.ScreenDistanceInPercentOfMinDimension(place, at) > Way && Root.Rect.Contains(Root.Object.ToLocal(Above<Canvas>()!.ToWorld(at)));
+        return MInput.ScreenDistanceInPercentOfMinDimension(place, at) > Way && Root.Rect.Contains(Root.Object.ToLocal(GetInParents<Canvas>()!.ToWorld(at)));
     }
 
     void CacheDefaultCanvasGroupAlpha() => _defaultCanvasGroupAlpha ??= CanvasGroup?.Alpha;

@@ -27,7 +27,7 @@ public class LongList<T> : Component
     }
 
     /// <summary>Scrolls as far down the list as the item stands in it, so that it is seen.</summary>
-    public void Reveal(int index) => View.At = View.At with { Y = 1 - index / Math.Max(1f, _items.Count - 1) };
+    public void Reveal(int index) => View.Position = View.Position with { Y = 1 - index / Math.Max(1f, _items.Count - 1) };
 
     protected override void OnLateFrame() => ShowRows();
 
@@ -49,7 +49,7 @@ public class LongList<T> : Component
     {
         _columns = Columns;
         int lines = (_items.Count + _columns - 1) / _columns;
-        Length.Wanted = new(float.NaN, Math.Max(0, lines * (RowHeight + Spacing) - Spacing));
+        Length.Preferred = new(float.NaN, Math.Max(0, lines * (RowHeight + Spacing) - Spacing));
         Forget();
     }
 
@@ -77,7 +77,7 @@ public class LongList<T> : Component
         while (_rows.Count < count)
         {
             ListRow<T> row = NewRow();
-            row.Object.Add(new UiRect { Pivot = Spot.TopLeft });
+            row.Object.Add(new UiRect { Pivot = Anchor.TopLeft });
             Object.Add(row.Object);
             _rows.Add(row);
         }

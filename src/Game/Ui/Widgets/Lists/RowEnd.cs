@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Mirevale.Ui.Widgets.Lists;
 
 /// <summary>Lies over an end of a row, which fades out there while it goes on.</summary>
-public class RowEnd : Component, IReshape
+public class RowEnd : Component, IVertexModifier
 {
     public ScrollView View;
     public Image Veil;
@@ -12,11 +12,11 @@ public class RowEnd : Component, IReshape
     protected override void OnLateFrame()
     {
         float hidden = View.Content!.Get<UiRect>()!.Size.X - View.Get<UiRect>()!.Size.X;
-        float beyond = hidden * (IsFirst ? View.At.X : 1 - View.At.X);
+        float beyond = hidden * (IsFirst ? View.Position.X : 1 - View.Position.X);
         Veil.Color = Paint.Panel.Faded(Math.Clamp(beyond / Get<UiRect>()!.Size.X, 0, 1));
     }
 
-    public void Reshape(List<WideVertex> corners)
+    public void ModifyVertices(List<WideVertex> corners)
     {
         foreach (ref WideVertex inner in CollectionsMarshal.AsSpan(corners).Slice(IsFirst ? 2 : 0, 2))
             inner.Color = 0;

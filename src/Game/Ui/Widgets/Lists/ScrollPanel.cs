@@ -11,12 +11,12 @@ public class ScrollPanel : Component
     public event Action<float>? OnScrollPositionChanged;
 
     /// <summary>Only so much of the content's height can be reached.</summary>
-    public float? LimitScroll { get => View.Limit; set => View.Limit = value; }
+    public float? LimitScroll { get => View.MaxContentHeight; set => View.MaxContentHeight = value; }
 
-    public float ScrollPosition => 1 - View.At.Y;
+    public float ScrollPosition => 1 - View.Position.Y;
 
     /// <summary>A list that still glides stops there.</summary>
-    public void SetScrollPosition(float percent) => View.At = new(View.At.X, 1 - percent);
+    public void SetScrollPosition(float percent) => View.Position = new(View.Position.X, 1 - percent);
 
     protected override void OnLateFrame()
     {

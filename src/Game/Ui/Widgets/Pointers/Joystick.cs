@@ -41,7 +41,7 @@ public class Joystick : Component, IPointerDown
         OnEvent?.Invoke(JoystickEvent.Start, value);
     }
 
-    protected override void OnCreated() => _canvasGroup = Above<UiGroup>();
+    protected override void OnCreated() => _canvasGroup = GetInParents<UiGroup>();
 
     protected override void OnEnabled() => dot.Object.Position = Center;
 
@@ -70,7 +70,7 @@ public class Joystick : Component, IPointerDown
         disc.Object.Position = _pressWorldPos;
         float radius = disc.Size.X * disc.Object.WorldScale.X / 2;
         Vector2 way = finger - Center;
-        value = Geometry.Unit(way) * Math.Min(way.Length() / radius, 1);
+        value = Geometry.Normalize(way) * Math.Min(way.Length() / radius, 1);
         dot.Object.Position = Center + value * radius;
     }
 

@@ -49,7 +49,7 @@ public class PanAndZoom : Component
 
     static Vector2 Pointer => Input.Pointer.Position;
 
-    bool IsOverWorld => !Input.Pointer.IsOverUi || Handles != null && MInput.RaycastAll(Pointer) is [var hit, ..] && hit.Object.IsInside(Handles);
+    bool IsOverWorld => !Input.Pointer.IsOverUi || Handles != null && MInput.RaycastAll(Pointer) is [var hit, ..] && hit.Object.IsPartOf(Handles);
 
     /// <summary>To be called in every frame in which the view may move.</summary>
     public void Tick(Camera camera)

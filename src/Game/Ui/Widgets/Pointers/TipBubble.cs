@@ -33,11 +33,11 @@ public class TipBubble : Component
         int up = thing.Center.Y < window.Y / 2 ? 1 : -1, right = thing.Center.X < window.X / 2 ? 1 : -1;
         Vector2[] sides = [new(0, up), new(0, -up), new(right, 0), new(-right, 0)];
         Scenes.All(_buttons);
-        Box[] others = [.. _buttons.Where(button => button != over.Above<MButton>() && button.IsInReach()).Select(static button => BoxOf(button.Root))];
+        Box[] others = [.. _buttons.Where(button => button != over.GetInParents<MButton>() && button.IsInReach()).Select(static button => BoxOf(button.Root))];
         var places =
             from step in Enumerable.Range(0, Near)
             from side in sides
-            select Box.At(Vector2.Clamp(thing.Center + side * (thing.Size / 2 + half + new Vector2(Distance + step * Step)), low, high), 2 * half);
+            select Box.FromCenter(Vector2.Clamp(thing.Center + side * (thing.Size / 2 + half + new Vector2(Distance + step * Step)), low, high), 2 * half);
         Box leastBad = places.Take(sides.Length).MinBy(place => others.Sum(other => Common(place, other)));
         return places.FirstOrDefault(place => !others.Append(thing).Any(place.Overlaps), leastBad).Center;
     }
@@ -45,7 +45,7 @@ public class TipBubble : Component
     /// <summary>The area in which both lie.</summary>
     static float Common(Box one, Box other)
     {
-        Vector2 size = one.Cut(other).Size;
+        Vector2 size = one.ClampedTo(other).Size;
         return size.X * size.Y;
     }
 
@@ -54,16 +54,16 @@ public class TipBubble : Component
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         rect.Corners(corners);
-        Canvas canvas = rect.Above<Canvas>()!;
+        Canvas canvas = rect.GetInParents<Canvas>()!;
         foreach (ref Vector2 corner in corners)
-            corner = canvas.ToPixel(corner) / inst.Above<Canvas>()!.Factor;
+            corner = canvas.ToPixel(corner) / inst.GetInParents<Canvas>()!.Factor;
         return Box.Around(corners);
     }
 
     internal static SceneObject Build()
     {
-        var bubble = new TipBubble { _place = UiRect.At(Spot.BottomLeft, default), _text = Make.Small(), _more = Make.Small() };
-        (bubble._place.Pivot, bubble._text.Color) = (Spot.Center, Paint.Cream);
+        var bubble = new TipBubble { _place = UiRect.At(Anchor.BottomLeft, default), _text = Make.Small(), _more = Make.Small() };
+        (bubble._place.Pivot, bubble._text.Color) = (Anchor.Center, Paint.Cream);
         return new("Tips")
         {
             new Canvas { Order = CanvasOrder.Tips },

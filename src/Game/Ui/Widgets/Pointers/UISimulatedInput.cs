@@ -90,5 +90,5 @@ public class UISimulatedInput : Component
                 UiInput.Send<T>(target.Object, pointer);
     }
 
-    static Component? ReceiverOf(UiHit hit) => hit.Object.Above<IPointerDown>() as Component;
+    static Component? ReceiverOf(UiHit hit) => hit.Object.GetInParents<IPointerDown>() as Component;
 }

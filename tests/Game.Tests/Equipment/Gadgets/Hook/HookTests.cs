@@ -75,7 +75,7 @@ public class HookTests
         SceneObject rock = AddRock(new(0, 8));
         play.Hold(Key.W, 0.1);
         play.Wait(0.5);
-        Assert.True(Clock.Slow < 0.5f && Hook.IsActive);
+        Assert.True(Clock.SlowMotionScale < 0.5f && Hook.IsActive);
         switch (he)
         {
             case "steers": play.Hold(Key.Right, 0.05); break;

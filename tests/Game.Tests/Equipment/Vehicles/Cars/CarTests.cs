@@ -179,7 +179,7 @@ public class CarTests
         foreach ((bool isBalanced, float least, float most) in new[] { (true, 0f, 20f), (false, 60, 180) })
         {
             using Ride ride = await Finish(play, Ride.Begin("BossJeep_0", Ride.Level));
-            ride.Car.Below<BossfightJeep>()!.Enable(isBalanced);
+            ride.Car.GetInChildren<BossfightJeep>()!.Enable(isBalanced);
             ride.Car.MainRb.Object.Angle = 150;
             play.WaitGame(3);
             Assert.InRange(MathF.Abs(ride.Lean), least, most);

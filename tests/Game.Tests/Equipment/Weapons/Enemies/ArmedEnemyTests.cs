@@ -34,7 +34,7 @@ public class ArmedEnemyTests
         play.WaitGame(1);
         Assert.NotEmpty(_shots);
 
-        Clock.Slow = timeScale;
+        Clock.SlowMotionScale = timeScale;
         _shots.Clear();
         play.Wait(3);
         Assert.All(_shots.Zip(_shots.Skip(1)), pair => Assert.Equal(2 * 0.12, pair.Second - pair.First, 0.03));
@@ -50,7 +50,7 @@ public class ArmedEnemyTests
         { "high behind him, where he can't aim", test => test.Move(new(-5, 5)) },
         { "stunned", test => test._enemy.controller.ailments.Stun(2.5f) },
         { "frozen", test => test._enemy.controller.isHeld = true },
-        { "thrown over", test => test._enemy.controller.physicsController.GetPhysicsLimb("spine2")!.rb.Push(new(-30, 0), ForceKind.Impulse) },
+        { "thrown over", test => test._enemy.controller.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-30, 0), ForceKind.Impulse) },
         { "in terror", test => test._enemy.controller.stickStateController!.AffectEmotion(EmotionType.Fear, 1) },
     };
 
@@ -91,12 +91,12 @@ public class ArmedEnemyTests
         play.Until(() => _shots.Count > 0);
         _shots.Clear();
         int firedInPause = 0;
-        _enemy.weapons.currentWeapon!.OnShoot += () => firedInPause += Clock.IsHeld ? 1 : 0;
+        _enemy.weapons.currentWeapon!.OnShoot += () => firedInPause += Clock.IsPaused ? 1 : 0;
         for (int i = 0; i < 60; i++)   // a second, in so many pieces
         {
-            Clock.Hold(this);
+            Clock.Pause(this);
             play.Frames(4);
-            Clock.Release(this);
+            Clock.Resume(this);
             play.Frames(1);
         }
         Assert.Equal(0, firedInPause);
@@ -129,7 +129,7 @@ public class ArmedEnemyTests
         AssertStands();
         foreach (float push in new[] { -4, 4 })
         {
-            _enemy.controller.physicsController.GetPhysicsLimb("spine2")!.rb.Push(new(push, 0), ForceKind.Impulse);
+            _enemy.controller.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(push, 0), ForceKind.Impulse);
             play.WaitGame(0.5);
             play.Until(() => _enemy.weapons.IsOnTarget, within: 1.5);
         }
@@ -183,7 +183,7 @@ public class ArmedEnemyTests
     public void A_weapon_that_nobody_knows_is_one_line_in_the_log()
     {
         using Play play = Play.Start("Test_Floor");
-        play.Allow("'Spoon'");
+        play.AllowError("'Spoon'");
         var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
         enemy.weapons.currentSpawnTemplate.weaponName = "Spoon";
         enemy.ConfigureEnemy();

@@ -16,10 +16,10 @@ public class BoltTests
         using Play play = Figures.Yard();
         SController first = Figures.AddEnemy(14), second = Figures.AddEnemy(17);
         play.WaitGame(0.5);
-        Clock.Slow = timeScale;
+        Clock.SlowMotionScale = timeScale;
         Shoot(new(11, 1.4f));
         play.WaitGame(1);
-        Clock.Slow = null;
+        Clock.SlowMotionScale = null;
         play.WaitGame(2);
         foreach (SController enemy in new[] { first, second })
         {
@@ -29,7 +29,7 @@ public class BoltTests
         }
         EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
         Assert.False(first.isHeld);
-        Assert.False(Scenes.First<BulletTrail_Bolt>(inactive: true)!.Object.Active);
+        Assert.False(Scenes.First<BulletTrail_Bolt>(includeInactive: true)!.Object.Active);
     }
 
     /// <summary>Two would tear him apart.</summary>
@@ -42,7 +42,7 @@ public class BoltTests
         Shoot(new(11, 1));
         Shoot(new(17, 1), toLeft: true);
         play.WaitGame(1);
-        Assert.All(enemy.physicsController.physicsLimbs, static limb => Assert.InRange(limb.rb.Simulated.Position.X, 18, 20.5f));
+        Assert.All(enemy.physicsController.physicsLimbs, static limb => Assert.InRange(limb.rb.SimulatedTransform.Position.X, 18, 20.5f));
     }
 
     /// <summary>Others hang there until there are too many bolts.</summary>

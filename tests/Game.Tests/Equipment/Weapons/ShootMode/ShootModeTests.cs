@@ -33,7 +33,7 @@ public class ShootModeTests
         play.Hold(Key.Right, 0.3);
         play.Press(Key.Right);
         play.Frames(1);
-        (Vector2 speed, double began, float health) = (Ragdoll.GetMeanVelocity(), Clock.StepNow, Figure.health);
+        (Vector2 speed, double began, float health) = (Ragdoll.GetMeanVelocity(), Clock.PhysicsNow, Figure.health);
         play.Hold(Key.F, 0.1);
         play.Wait(0.65);
         Assert.Equal((0.05f, 0), (Clock.Scale, Ragdoll.torque));
@@ -54,7 +54,7 @@ public class ShootModeTests
         Assert.Equal((1, true, false), (Clock.Scale, Ragdoll.IsVisible, Figure.animationController.IsVisible));
         Assert.InRange(gap, 0, 0.01f);
         Assert.Equal(health, Figure.health);
-        Assert.InRange(Vector2.Distance(speed + Physics.Gravity * (float)(Clock.StepNow - began), Ragdoll.GetMeanVelocity()), 0, 0.1f);
+        Assert.InRange(Vector2.Distance(speed + Physics.Gravity * (float)(Clock.PhysicsNow - began), Ragdoll.GetMeanVelocity()), 0, 0.1f);
     }
 
     [Fact]
@@ -89,8 +89,8 @@ public class ShootModeTests
         (float before, double began) = (Barrel, Clock.RealNow);
         PointAt(play, Shoulder + new Vector2(x, y));
         play.Frames(1);
-        Vector2 target = CameraFollow.inst!.SeenAt(Input.Pointer.Position);
-        Assert.InRange(MathF.Abs(Geometry.Turn(Barrel - before)), 5, 720 * (float)(Clock.RealNow - began) + 1);
+        Vector2 target = CameraFollow.inst!.ScreenToWorld(Input.Pointer.Position);
+        Assert.InRange(MathF.Abs(Geometry.NormalizeAngle(Barrel - before)), 5, 720 * (float)(Clock.RealNow - began) + 1);
         play.Wait(0.5);
         SWeapon weapon = Weapons.currentWeapon!;
         Assert.InRange(MathF.Abs(Vector2.Cross(weapon.shootPoint.Right, target - weapon.shootPoint.Position)), 0, 0.05f);
@@ -98,7 +98,7 @@ public class ShootModeTests
 
         before = Barrel;
         play.Hold(Key.Left, 0.5);
-        Assert.InRange(Geometry.Turn(Barrel - before), 25, 35);
+        Assert.InRange(Geometry.NormalizeAngle(Barrel - before), 25, 35);
     }
 
     /// <summary>Whoever overshoots has a fine tap again, though the other key is still down.</summary>
@@ -118,7 +118,7 @@ public class ShootModeTests
         {
             float before = Barrel;
             play.Hold(key, time);
-            return Geometry.Turn(Barrel - before);
+            return Geometry.NormalizeAngle(Barrel - before);
         }
     }
 
@@ -150,7 +150,7 @@ public class ShootModeTests
         play.Wait(2);
         play.Hold(Key.F, 0.1);
         play.Wait(1);
-        Assert.Equal(0, Geometry.Turn(Barrel), 5f);
+        Assert.Equal(0, Geometry.NormalizeAngle(Barrel), 5f);
         Vector2 place = Figure.GetCurrentRootT().Position;
         PointAt(play, place + new Vector2(0.4f, -2));
         play.Wait(1);
@@ -196,7 +196,7 @@ public class ShootModeTests
         play.Wait(after);
         var misses = new List<float>();
         SceneObject muzzle = Weapons.currentWeapon!.shootPoint;
-        Weapons.currentWeapon.OnShoot += () => misses.Add(MathF.Abs(Vector2.Cross(muzzle.Right, CameraFollow.inst!.SeenAt(pointer) - muzzle.Position)));
+        Weapons.currentWeapon.OnShoot += () => misses.Add(MathF.Abs(Vector2.Cross(muzzle.Right, CameraFollow.inst!.ScreenToWorld(pointer) - muzzle.Position)));
         play.Finger(0, TouchPhase.Began, pointer);
         play.Finger(0, TouchPhase.Ended, pointer);
         play.Finger(0, TouchPhase.Moved, new(640, 700));   // on to the next
@@ -216,7 +216,7 @@ public class ShootModeTests
         SceneObject muzzle = Weapons.currentWeapon!.shootPoint;
         Assert.Equal(WeaponState.none, Weapons.currentWeapon.state);
         float? miss = null;
-        Weapons.currentWeapon.OnShoot += () => miss ??= MathF.Abs(Vector2.Cross(muzzle.Right, CameraFollow.inst!.SeenAt(pointer) - muzzle.Position));
+        Weapons.currentWeapon.OnShoot += () => miss ??= MathF.Abs(Vector2.Cross(muzzle.Right, CameraFollow.inst!.ScreenToWorld(pointer) - muzzle.Position));
         play.Wait(0.6);
         Assert.InRange(miss!.Value, 0, 0.1f);
     }
@@ -255,7 +255,7 @@ public class ShootModeTests
             play.Finger(0, TouchPhase.Moved, place + Vector2.One);
         play.Wait(0.3);
         SceneObject muzzle = Weapons.currentWeapon!.shootPoint;
-        float miss = MathF.Abs(Geometry.Turn(Geometry.AngleOf(CameraFollow.inst!.SeenAt(place) - muzzle.Position) - Barrel));
+        float miss = MathF.Abs(Geometry.NormalizeAngle(Geometry.AngleOf(CameraFollow.inst!.ScreenToWorld(place) - muzzle.Position) - Barrel));
         Assert.True(miss < 3 == aims, $"It misses the pointer by {miss}°.");
     }
 
@@ -310,7 +310,7 @@ public class ShootModeTests
         play.Frames(1);
         Assert.False(Aims);
         play.Wait(3);
-        Assert.Equal((1, null, playsOn), (Clock.Scale, Scenes.First<ControlScreen_Weapon>(), Level.IsPlayed));
+        Assert.Equal((1, null, playsOn), (Clock.Scale, Scenes.First<ControlScreen_Weapon>(), Level.IsPlaying));
         Assert.NotEqual(SCState.shoot_mode, Figure.State.Value);
         Assert.Single(All<SWeapon>());   // the one that he carries
         Assert.NotEqual(Ragdoll.IsVisible, Figure.animationController.IsVisible);
@@ -415,7 +415,7 @@ public class ShootModeTests
     static List<T> All<T>() where T : Component
     {
         var all = new List<T>();
-        Scenes.All(all, inactive: true);
+        Scenes.All(all, includeInactive: true);
         return all;
     }
 }

@@ -12,11 +12,11 @@ public class BulletTrailTests
     public void It_arrives_after_its_flight_and_then_fades(string kind, float distance, float speed, float timeScale, double realSeconds)
     {
         using Play play = Figures.Yard();
-        Clock.Slow = timeScale;
+        Clock.SlowMotionScale = timeScale;
         double begin = Clock.RealNow;
         BulletTrail trail = Shoot(kind, new(0, 50), new(distance, 50), speed);
         play.Until(() => !trail.Object.Active);
-        Assert.InRange(Clock.RealNow - begin - realSeconds - trail.TrailRenderer.Life / timeScale, 0, 0.06);
+        Assert.InRange(Clock.RealNow - begin - realSeconds - trail.TrailRenderer.Lifetime / timeScale, 0, 0.06);
         Assert.InRange(Vector2.Distance(trail.Object.Position, new(distance, 50)), 0, kind == "Rocket" ? 0.2f : 1e-3f);
         Assert.Same(trail, Shoot(kind, default, Vector2.One, speed));
     }

@@ -30,7 +30,7 @@ public class EnterTests
         Fly(play, 60);
         Ragdoll.LimbsRbAction(static body => body.Kinematic = true);
         Ragdoll.GetPhysicsLimb("rarm2")!.t.Position = new(70, 1);
-        play.Allow("He is torn apart");
+        play.AllowError("He is torn apart");
         play.Wait(2);
         Assert.Equal("", StagePlay.Stage);
     }

@@ -20,7 +20,7 @@ public class LadderStageTests
         using Play play = StagePlay.StartClimb();
         Ladder.ConfigureLadder(length);
         var circles = new List<Collider>();
-        Ladder.grabCollidersHolder.AllBelow(circles);
+        Ladder.grabCollidersHolder.GetAllInChildren(circles);
         Assert.Equal((height, length + 1), (Vector2.Distance(Ladder.ladderStart.Position, Ladder.ladderEnd.Position), circles.Count));
         Assert.Equal(picture, Ladder.ladderTiledGraphics.Size.Y, 1e-4f);
         Assert.Equal(Ladder.GetLadderCollider(length), Ladder.ladderEnd.Position);
@@ -51,7 +51,7 @@ public class LadderStageTests
     public void The_top_may_lead_into_another_stage()
     {
         using Play play = Climb();
-        Ladder.nextStageController = Scenes.Named("Roof 1")!.Get<StageController>();
+        Ladder.nextStageController = Scenes.FindObject("Roof 1")!.Get<StageController>();
         play.Hold(Key.Up, 1.8);
         Assert.Equal("Roof 1", StagePlay.Stage);
     }
@@ -67,7 +67,7 @@ public class LadderStageTests
         play.Wait(2);
         Assert.Equal("Ladder", StagePlay.Stage);
         Assert.False(Ladder.grabCollidersHolder.Get<Collider>()!.Enabled);
-        Assert.Equal(0.6f, Ladder.arrow.Below<SpriteVisual>()!.Color.A);
+        Assert.Equal(0.6f, Ladder.arrow.GetInChildren<SpriteVisual>()!.Color.A);
     }
 
     [Theory]
@@ -77,7 +77,7 @@ public class LadderStageTests
     public void A_ladder_hands_the_player_on(string stage)
     {
         using Play play = Climb();
-        switch (Scenes.Named(stage)!.Get<StageController>())
+        switch (Scenes.FindObject(stage)!.Get<StageController>())
         {
             case RunStageController run: Ladder.GoToNextRunStage(run); break;
             case JumpStageController jump: Ladder.GoToNextJumpStage(jump); break;

@@ -50,7 +50,7 @@ public class VehicleStageTests
     public void He_sits_the_same_way_next_time()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Scene = "Test_Riding", Data = Files.Data, Developer = true };
+        var options = new StartOptions { Scene = "Test_Riding", Data = Files.Data, DeveloperMode = true };
         using (Play play = StagePlay.Start(options))
             play.Hold(Key.Q, 0.05);
         using Play next = StagePlay.Start(options);

@@ -78,7 +78,7 @@ public class RunStageTests
     [InlineData(1, 60)]
     public void Whoever_presses_in_the_zone_jumps_in_that_frame(double after, int rate)
     {
-        using Play play = StagePlay.Start(new StartOptions { Scene = "Test_Stages", Rate = rate, Developer = true });
+        using Play play = StagePlay.Start(new StartOptions { Scene = "Test_Stages", FrameRate = rate, DeveloperMode = true });
         play.Hold(Key.Space, 1);
         play.Until(() => Run.RunState.Value == RunStageState.IsInZone);
         play.Wait(after);

@@ -16,11 +16,11 @@ public class SlowmotionTests
         Assert.InRange(Clock.Scale, 0.4f, 0.6f);
 
         var pause = new object();
-        Clock.Hold(pause);
+        Clock.Pause(pause);
         slowmotion.StopSlowmotion();
         play.Wait(5);
         Assert.Equal(0, Clock.Scale);
-        Clock.Release(pause);
+        Clock.Resume(pause);
         Assert.Equal(0.025f, Clock.Scale);
 
         isOver = true;
@@ -34,7 +34,7 @@ public class SlowmotionTests
     public void A_stopped_one_or_a_level_that_is_left_gives_time_back_its_speed()
     {
         using Play play = LevelView.Open().Play;
-        Clock.Normal = 2;
+        Clock.BaseScale = 2;
         SlowmotionManager.instance.CreateSlowmotion(new() { targetTimeScaleDuration = 100 });
         play.Wait(1);
         Assert.Equal(0.1f, Clock.Scale);

@@ -16,14 +16,14 @@ public class ThingTests
         GameSystem.inst.StartGameplay();
         List<Fastening> fastenings = [];
         Scenes.All(fastenings);
-        Place[] places = [.. fastenings.Select(static piece => piece.Object.Local)];
+        Transform2D[] places = [.. fastenings.Select(static piece => piece.Object.LocalTransform)];
         Assert.Equal(["Chair", "Chair", "Dresser", "Dresser", "Dresser", "MilitaryBox", "Snowman", "Snowman", "TrashCan"], fastenings.Select(static piece => piece.Object.Parent!.Name).Order());
         Assert.All(fastenings, static piece => Assert.True(piece.IsFast));
 
         play.Wait(1);
         Assert.All(fastenings, static piece => Assert.True(piece.IsFast));
         foreach (Fastening piece in fastenings)
-            piece.Get<Body>()!.Push(new(0, 40), ForceKind.VelocityChange);
+            piece.Get<Body>()!.AddForce(new(0, 40), ForceKind.VelocityChange);
         play.Wait(1);
         Assert.All(fastenings, static piece => Assert.False(piece.IsFast));
 
@@ -60,7 +60,7 @@ public class ThingTests
         doll.Object.Angle = angle;
         play.Until(static () => Scenes.First<StickDialogueDrawer>() is { Text.Text: "Zidedaza" }, within: 6);
         play.Wait(1);
-        Assert.InRange(Geometry.Turn(doll.Object.Angle), -12, 12);
+        Assert.InRange(Geometry.NormalizeAngle(doll.Object.Angle), -12, 12);
     }
 
     [Theory]
@@ -99,7 +99,7 @@ public class ThingTests
         using Play play = Figures.Yard();
         Put<FireArea>("Fire", new(-10, 0)).Object.Scale = new(5, 5);
         List<Melting> balls = [];
-        Put<Component>("Snowman", new(-10, 3)).AllBelow(balls);
+        Put<Component>("Snowman", new(-10, 3)).GetAllInChildren(balls);
         Assert.Equal(3, balls.Count);
         play.Wait(2);
         Assert.All(balls, static ball => Assert.InRange(ball.Object.Scale.Y, 0.4f, 0.7f));

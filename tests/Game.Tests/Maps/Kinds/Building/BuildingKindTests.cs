@@ -17,8 +17,8 @@ public class BuildingKindTests
         var block = Create<MO_Block>(NewMap(), "Ground_0");
         block.Set((startX, startY), (endX, endY));
         play.Frames(2);
-        Assert.Equal(Box.At(new(x, y), new(width, height)), block.GetBounds());
-        Assert.Equal(Box.At(new(x, y), new(width, height)), block.Get<Collider>()!.Bounds);
+        Assert.Equal(Box.FromCenter(new(x, y), new(width, height)), block.GetBounds());
+        Assert.Equal(Box.FromCenter(new(x, y), new(width, height)), block.Get<Collider>()!.Bounds);
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public class FigureKindTests
     public void What_no_editor_would_store_does_no_harm()
     {
         using Play play = Play.Start();
-        play.Allow("ends after");
+        play.AllowError("ends after");
         play.PlayMap(Ground + $$"""
             { "Type": 33, "Pos": "vec2(5,0)", "Properties": [{ "Property": "'Length'", "Value": -7 }] },
             { "Type": 33, "Pos": "vec2(7,0)", "Properties": [{ "Property": "'Length'", "Value": 2000000000 }, { "Property": "'JumpForce'", "Value": -1.0 }] },

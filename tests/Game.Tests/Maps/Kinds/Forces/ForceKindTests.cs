@@ -46,7 +46,7 @@ public class ForceKindTests
             ZiplineTests.BringHand(player, platform.ToWorld(new(x, -0.3f)));
             play.Wait(0.5);
             Assert.Equal(isGrabbable, player.physicsController.IsGrabbed.Value);
-            player.Above<SPlayer>()!.Object.Destroy();
+            player.GetInParents<SPlayer>()!.Object.Destroy();
         }
     }
 

@@ -62,7 +62,7 @@ public class ThingKindTests
         }
     }
 
-    static float Height(MapObject thing) => thing.Below<Body>()!.Object.Position.Y;
+    static float Height(MapObject thing) => thing.GetInChildren<Body>()!.Object.Position.Y;
 
     static Map NewMap()
     {

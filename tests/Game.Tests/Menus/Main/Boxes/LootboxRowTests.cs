@@ -27,9 +27,9 @@ public class LootboxRowTests
         Manager.TryAddLootbox("Common", instantUnlock: false);
         Manager.TryAddLootbox("Rare", instantUnlock: false);
         Assert.Equal("07:59 0%, 59:59 0%, empty, empty", Row(play));
-        Clock.Ahead += TimeSpan.FromMinutes(6);
+        Clock.DateOffset += TimeSpan.FromMinutes(6);
         Assert.Equal("01:58 75%, 53:58 10%, empty, empty", Row(play));
-        Clock.Ahead += TimeSpan.FromMinutes(3);
+        Clock.DateOffset += TimeSpan.FromMinutes(3);
         Assert.Equal("ready, 50:58 15%, empty, empty", Row(play));
         Game.Data.Inventory.Lootboxes.RemoveAt(0);
         Game.DataController.OnLootboxesChanged.Call?.Invoke();
@@ -64,8 +64,8 @@ public class LootboxRowTests
         Vector2 place = Slots[0].Button.Root.Object.Position;
         foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended })
         {
-            Input.State.Press(Key.B, phase == TouchPhase.Began);
-            Input.State.Finger(1, phase, place);
+            Input.Queue.Press(Key.B, phase == TouchPhase.Began);
+            Input.Queue.Finger(1, phase, place);
             play.Finger(0, phase, place);
         }
         play.Wait(0.5);
@@ -82,7 +82,7 @@ public class LootboxRowTests
     public void Opening_one_early_is_paid_for_once_and_stays_paid(bool agrees, bool isReadyMeanwhile, int paid)
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Start(options))
         {
             EconomyManager.Inst.Set(new(CurrencyType.Money, 1000));
@@ -93,10 +93,10 @@ public class LootboxRowTests
             Slots[0].Button.Click();
             play.Wait(1);
             if (isReadyMeanwhile)
-                Clock.Ahead += UntilReady;
+                Clock.DateOffset += UntilReady;
             Press(play, agrees ? Key.Enter : Key.Escape);
             Assert.Equal((agrees, false, 1000 - paid), (IsOpen, IsAsked, Money));
-            options.Date = Clock.Utc;
+            options.Date = Clock.UtcNow;
         }
         using Play next = Start(options);
         Assert.Equal((1000 - paid, agrees), (Money, Manager.CanClaim(Manager.Get(0)!)));

@@ -17,7 +17,7 @@ public class OwnOutfitTests
     public void What_he_mixes_and_names_is_who_flies_off_the_roof()
     {
         using var folder = new PlayerFolder();
-        using (Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true }))
+        using (Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }))
         {
             play.Until(() => Game.gameMode is { IsRunning: true });
             EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("skin.Stalker")!);
@@ -37,7 +37,7 @@ public class OwnOutfitTests
             Assert.True(File.Exists(Path.Combine(Files.Data, CustomSkinsPanel.SelectedSkinController!.SkinPath)));
             Game.DataManager.Save();
         }
-        using Play next = StagePlay.Start(new StartOptions { Scene = "Level01", Data = Files.Data, Developer = true });
+        using Play next = StagePlay.Start(new StartOptions { Scene = "Level01", Data = Files.Data, DeveloperMode = true });
         Assert.Equal(("Captain Bubble", SkinType.Stalker), (CustomSkinsPanel.SelectedSkin!.Name, GameSystem.inst.GetPlayerSkin().GetByPart(BodyPartType.Head).Skin));
     }
 
@@ -52,7 +52,7 @@ public class OwnOutfitTests
         Assert.Equal(("Civilian Civilian Civilian Civilian", null), (Worn, CustomSkinsPanel.SelectedSkin));
         Tap(play, "My outfit");
         Assert.Equal("My outfit", CustomSkinsPanel.SelectedSkin!.Name);
-        Assert.Throws<PlayFailed>(() => play.Tap("Delete"));
+        Assert.Throws<PlayFailedException>(() => play.Tap("Delete"));
         Assert.False(Game.Data.HasDeeds());
         Tap(play, "Head");
         play.Hold(Key.Left, 0.1);

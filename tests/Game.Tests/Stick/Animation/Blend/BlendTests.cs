@@ -78,7 +78,7 @@ public class BlendTests
     static int SpareSkeletons()
     {
         var all = new List<SAController>();
-        Scenes.All(all, inactive: true);
+        Scenes.All(all, includeInactive: true);
         return all.Count(static skeleton => skeleton.Controller is null);
     }
 

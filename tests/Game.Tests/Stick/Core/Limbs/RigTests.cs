@@ -14,12 +14,12 @@ public class RigTests
         {
             StickPose pose = AnyPose();
             float[] wanted = [.. pose.Angles.Select(angle => angle * SUtils.ToInt(orientation))];
-            figure.animationController.animationObjectTransform.Angle = Dice.Between(-400, 400);
+            figure.animationController.animationObjectTransform.Angle = GameRandom.Between(-400, 400);
 
             figure.activeAnimation.SetPose(pose);
             AssertNear(wanted, figure.activeAnimation.GetCurrentPose().Angles);
 
-            Place[] before = Places(figure);
+            Transform2D[] before = Places(figure);
             SUtils.AlignPhysicsToAnimation(figure.physicsController, figure.animationController, figure.activeAnimation.pToAConvertions, resetVelocity: true);
             Assert.All(wanted.Skip(1).Zip(figure.physicsController.physicsLimbs.Skip(1)), pair => Assert.InRange(pair.Second.hj!.Angle, pair.First - 0.1f, pair.First + 0.1f));
 
@@ -31,13 +31,13 @@ public class RigTests
 
     static StickPose AnyPose()
     {
-        var pose = new StickPose { Angles = [.. SUtils.leftLimbsAnglesLimits.Select(limits => Dice.Between(limits.min, limits.max))] };
-        pose.Angles[0] = Dice.Between(-180, 180);
+        var pose = new StickPose { Angles = [.. SUtils.leftLimbsAnglesLimits.Select(limits => GameRandom.Between(limits.min, limits.max))] };
+        pose.Angles[0] = GameRandom.Between(-180, 180);
         return pose;
     }
 
-    static Place[] Places(SController figure) => [.. figure.animationController.animationLimbs.Select(limb => limb.t).Append(figure.animationController.Object).Select(o => new Place(o.Position, o.Angle, false, default))];
+    static Transform2D[] Places(SController figure) => [.. figure.animationController.animationLimbs.Select(limb => limb.t).Append(figure.animationController.Object).Select(o => new Transform2D(o.Position, o.Angle, false, default))];
 
     static void AssertNear(float[] wanted, float[] angles) =>
-        Assert.All(wanted.Zip(angles), pair => Assert.InRange(MathF.Abs(Geometry.Turn(pair.First - pair.Second)), 0, 0.1f));
+        Assert.All(wanted.Zip(angles), pair => Assert.InRange(MathF.Abs(Geometry.NormalizeAngle(pair.First - pair.Second)), 0, 0.1f));
 }

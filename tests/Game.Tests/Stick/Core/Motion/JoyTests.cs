@@ -9,7 +9,7 @@ public class JoyTests
     [InlineData(60)]
     public void Whoever_cheers_stays_where_he_is(int rate)
     {
-        using Play play = Play.Start(new StartOptions { Scene = "Test_Floor", Rate = rate, Developer = true });
+        using Play play = Play.Start(new StartOptions { Scene = "Test_Floor", FrameRate = rate, DeveloperMode = true });
         SController player = Figures.AddPlayer(0, 1);
         player.joy.Cheer();
         play.Wait(14);

@@ -79,7 +79,7 @@ public class JumpTests
         SController player = Figures.AddPlayer(0, 50);
         player.physicsController.AddVelocityToAllLimbs(new(10, 5));
         play.Wait(0.2);
-        Clock.Slow = 0.025f;
+        Clock.SlowMotionScale = 0.025f;
         var ways = new List<float>();
         for (Vector2 before = Chest(); ways.Count < 240; before = Chest())
         {

@@ -51,7 +51,7 @@ public class RestTests
         Scenes.First<Camera>()!.Object.Position = new(Away, 1);
         Vector2[] places = Places(), before = places;
         play.Frames(1);
-        Assert.True(enemy.GetLimb("head").GetTransform().Below<OutfitItem>()!.Get<SpriteVisual>()!.IsSeen);
+        Assert.True(enemy.GetLimb("head").GetTransform().GetInChildren<OutfitItem>()!.Get<SpriteVisual>()!.IsVisible);
         for (int i = 0; i < 120; i++, before = Places())
         {
             play.Frames(1);

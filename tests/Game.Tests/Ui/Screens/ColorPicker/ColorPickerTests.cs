@@ -10,7 +10,7 @@ public class ColorPickerTests
     [InlineData(720, 1280)]
     public void All_its_controls_lead_to_one_colour_which_the_caller_gets_once(int width, int height)
     {
-        using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });
+        using Play play = Play.Start(new StartOptions { DeveloperMode = true, Size = new(width, height) });
         var chosen = new List<string>();
         Assert.Equal("#FF0000", Open(from: new Color()).HexInput.Text);   // not a clear black, in which nothing that he chooses is seen
         Close();

@@ -83,7 +83,7 @@ public class MessageScreenTests
     public void A_dialog_closes_even_if_its_callback_fails()
     {
         using Play play = Menu.Open();
-        play.Allow("Broken callback");
+        play.AllowError("Broken callback");
         MessageScreen.OK("Title", "Message", static () => throw new InvalidOperationException("Broken callback"));
         play.Wait(0.5);
 
@@ -98,7 +98,7 @@ public class MessageScreenTests
     {
         using Play play = Menu.Open();
         CameraFollow.inst!.Object.Destroy();   // and no level can do without
-        play.Allow("FailedToLoadMap");
+        play.AllowError("FailedToLoadMap");
         Game.LoadLevel("Level01").Forget();
         play.Until(() => !LoadingScreen.Inst.RootGroup.Object.Active);
         play.Wait(0.5);

@@ -11,7 +11,7 @@ public class FillbarTests
         Loop.Begin();
         UIFillbar bar = Make.Bar();
         Scenes.Active.Add(new("canvas") { new Canvas(), bar.Object });
-        Clock.Hold(bar);
+        Clock.Pause(bar);
         bar.Set(-0.2f, instant: true);
         Loop.Frame(1);
         Assert.Equal(0, Width(bar.FillImage));

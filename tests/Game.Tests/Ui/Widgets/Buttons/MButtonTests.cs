@@ -13,13 +13,13 @@ public class MButtonTests
         int clicks = 0;
         button.OnClickEvent += () => clicks++;
         Scenes.Active.Add(new("canvas") { new Canvas(), button.Object });
-        Input.State.Finger(0, TouchPhase.Began, App.Size / 2);
+        Input.Queue.Finger(0, TouchPhase.Began, App.Size / 2);
         Loop.Frame(15);
         Assert.Equal(0.94f, button.Root.Object.Scale.X, 0.001f);
 
         button.EnableRootGO(false);
         button.EnableRootGO(true);
-        Input.State.Finger(0, TouchPhase.Ended, App.Size / 2);
+        Input.Queue.Finger(0, TouchPhase.Ended, App.Size / 2);
         Loop.Frame(15);
         Assert.Equal((0, false, Vector2.One), (clicks, button.IsPressed.Value, button.Root.Object.Scale));
 

@@ -16,11 +16,11 @@ public class LongListTests
             Label text = Make.Line();
             return new(Make.Entry([text]), item => text.Text = item);
         });
-        Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Spot.Center, new(500, 400)), new Column(), list.View.Object } });
+        Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Anchor.Center, new(500, 400)), new Column(), list.View.Object } });
 
         list.Draw([.. Enumerable.Range(0, 1000).Select(i => $"{i}")]);
         Assert.Equal("0 1 2 3", Seen());
-        list.View.At = Spot.BottomLeft;
+        list.View.Position = Anchor.BottomLeft;
         Loop.Frame(1);
         Assert.Equal("996 997 998 999", Seen());
         Assert.InRange(made, 5, 7);
@@ -32,7 +32,7 @@ public class LongListTests
 
         string Seen() => string.Join(' ', list.Object.Children
             .Where(row => Top(row) > Bottom(list.View.Object) && Bottom(row) < Top(list.View.Object))
-            .OrderByDescending(Top).Select(row => row.Below<Label>()!.Text));
+            .OrderByDescending(Top).Select(row => row.GetInChildren<Label>()!.Text));
         static float Top(SceneObject o) => o.ToWorld(o.Get<UiRect>()!.Rect.High).Y;
         static float Bottom(SceneObject o) => o.ToWorld(o.Get<UiRect>()!.Rect.Low).Y;
     }
@@ -49,10 +49,10 @@ public class LongListTests
             return new(Make.Entry([text]), item => text.Text = $"{item}");
         });
         list.TileWidth = 200;
-        Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Spot.Center, new(width, 600)), new Column(), list.View.Object } });
+        Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Anchor.Center, new(width, 600)), new Column(), list.View.Object } });
         list.Draw([.. Enumerable.Range(0, 5)]);
         Loop.Frame(1);
         Assert.Equal(lines, string.Join('|', list.Object.Children.GroupBy(static tile => tile.ToWorld(default).Y).OrderByDescending(static line => line.Key)
-            .Select(static line => string.Join(' ', line.OrderBy(static tile => tile.ToWorld(default).X).Select(static tile => tile.Below<Label>()!.Text)))));
+            .Select(static line => string.Join(' ', line.OrderBy(static tile => tile.ToWorld(default).X).Select(static tile => tile.GetInChildren<Label>()!.Text)))));
     }
 }

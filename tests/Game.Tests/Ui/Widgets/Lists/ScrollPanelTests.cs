@@ -18,8 +18,8 @@ public class ScrollPanelTests
             button.OnClickEvent += () => clicks++;
             rows.Add(((Element)button).Object);
         }
-        SceneObject list = rows.Parent!, handle = list.Child("bar/handle")!;
-        Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Spot.Center, new(400, 600)), list } });
+        SceneObject list = rows.Parent!, handle = list.FindChild("bar/handle")!;
+        Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Anchor.Center, new(400, 600)), list } });
         var panel = list.Get<ScrollPanel>()!;
         List<float> told = [];
         panel.OnScrollPositionChanged += told.Add;
@@ -50,14 +50,14 @@ public class ScrollPanelTests
     static void Drag(float up)
     {
         Vector2 from = App.Size / 2 - new Vector2(0, 140);
-        Input.State.Finger(0, TouchPhase.Began, from);
+        Input.Queue.Finger(0, TouchPhase.Began, from);
         for (int i = 1; i <= 5; i++)
         {
             Loop.Frame(1);
-            Input.State.Finger(0, TouchPhase.Moved, from + new Vector2(0, up * i / 5));
+            Input.Queue.Finger(0, TouchPhase.Moved, from + new Vector2(0, up * i / 5));
         }
         Loop.Frame(1);
-        Input.State.Finger(0, TouchPhase.Ended, from + new Vector2(0, up));
+        Input.Queue.Finger(0, TouchPhase.Ended, from + new Vector2(0, up));
         Loop.Frame(1);
     }
 }

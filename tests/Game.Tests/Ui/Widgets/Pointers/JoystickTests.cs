@@ -15,13 +15,13 @@ public class JoystickTests
     {
         (Joystick joystick, List<string> told, Vector2 home) = Put();
         float radius = joystick.disc.Size.X / 2;
-        Input.State.Finger(3, TouchPhase.Began, Pressed);
+        Input.Queue.Finger(3, TouchPhase.Began, Pressed);
         Loop.Frame(1);
-        Input.State.Finger(3, TouchPhase.Moved, Pressed + new Vector2(x, y) * radius);
+        Input.Queue.Finger(3, TouchPhase.Moved, Pressed + new Vector2(x, y) * radius);
         Loop.Frame(1);
         Assert.Equal((valueX, valueY), (joystick.value.X, joystick.value.Y));
         Assert.Equal(Pressed + joystick.value * radius, joystick.dot.Object.Position);
-        Input.State.Finger(3, TouchPhase.Ended, Pressed + new Vector2(x, y) * radius);
+        Input.Queue.Finger(3, TouchPhase.Ended, Pressed + new Vector2(x, y) * radius);
         Loop.Frame(1);
         Assert.Equal($"End {new Vector2(valueX, valueY)}", told[^1]);
         Assert.Equal((false, Vector2.Zero, home), (joystick.hasInput, joystick.value, joystick.disc.Object.Position));
@@ -31,9 +31,9 @@ public class JoystickTests
     public void A_finger_that_is_lost_lets_it_go()
     {
         (Joystick joystick, List<string> told, Vector2 home) = Put();
-        Input.State.Finger(0, TouchPhase.Began, Pressed);
+        Input.Queue.Finger(0, TouchPhase.Began, Pressed);
         Loop.Frame(2);
-        Input.State.Focus(false);
+        Input.Queue.Focus(false);
         Loop.Frame(2);
         Assert.Equal(["Start", "End"], told.Select(text => text.Split(" ")[0]).Except(["Update"]));
         Assert.Equal((false, home), (joystick.hasInput, joystick.disc.Object.Position));

@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// <summary>
+/// Samples with eight bits each, so that a tune of minutes takes half the room. They are counted in steps that are as fine as the loudest of their
+/// neighbours allows: what is lost lies nearly 50 dB below the sound, which covers it.
+/// </summary>
+sealed class CompressedSamples
+{
+    const int BlockSize = 32;
+
+    readonly sbyte[] _samples;
+    readonly float[] _steps;
+
+    public CompressedSamples(ReadOnlySpan<float> wave, float gain = 1)
+    {
+        (_samples, _steps) = (new sbyte[wave.Length], new float[(wave.Length + BlockSize - 1) / BlockSize]);
+        for (int i = 0; i < wave.Length; i++)
+        {
+            if (i % BlockSize == 0)
+                _steps[i / BlockSize] = Loudest(wave[i..Math.Min(i + BlockSize, wave.Length)]) * gain / sbyte.MaxValue;
+            float step = _steps[i / BlockSize];
+            _samples[i] = step == 0 ? default : (sbyte)MathF.Round(wave[i] * gain / step);
+        }
+    }
+
+    public int Length => _samples.Length;
+    public float this[int i] => _samples[i] * _steps[i / BlockSize];
+
+    static float Loudest(ReadOnlySpan<float> wave)
+    {
+        float loudest = 0;
+        foreach (float sample in wave)
+            loudest = MathF.Max(loudest, MathF.Abs(sample));
+        return loudest;
+    }
+}

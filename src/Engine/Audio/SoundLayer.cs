@@ -1,0 +1,126 @@
+using Newtonsoft.Json.Linq;
+
+namespace Engine;
+
+/// <summary>One of the waves that a sound is made of.</summary>
+sealed class SoundLayer
+{
+    /// <summary>A filter that glides is tuned anew after so many frames.</summary>
+    const int TuningStep = 16;
+
+    public Wave Wave;
+
+    /// <summary>Its frequency, from and to in Hz; for an instrument in multiples of its note.</summary>
+    public float[] F = [1];
+
+    /// <summary>Its envelope: attack, hold and decay in seconds. Without it the wave fills a loop.</summary>
+    public float[]? Env;
+
+    /// <summary>Waves a second, semitones to either side, and the seconds until it is as wide as that.</summary>
+    public float[]? Vibrato;
+
+    /// <summary>How often it comes, with so many seconds in between; then what its pitch, its gain and these seconds are multiplied with each time, 1 if left out.</summary>
+    public float[]? Repeat;
+
+    /// <summary>Kind, from and to in Hz, sharpness.</summary>
+    public JArray? Filter;
+    public float Drive, Gain = 1;
+
+    /// <summary>In seconds, from the sound's beginning.</summary>
+    public float At;
+
+    /// <summary>Fills the wave.</summary>
+    /// <param name="pitch">Times its own frequency.</param>
+    public void Bake(Span<float> wave, Random dice, float pitch)
+    {
+        Oscillate(wave, pitch, dice);
+        if (Filter is not null)
+            ApplyFilter(wave);
+        if (Drive > 0)
+            foreach (ref float sample in wave)
+                sample = MathF.Tanh(sample * Drive);
+        if (Env is not null)
+            ApplyEnvelope(wave, ToFrames(Env[0]), ToFrames(Env[2]));
+        foreach (ref float sample in wave)
+            sample *= Gain;
+    }
+
+    /// <summary>When it comes in its sound, and how much higher and louder than written.</summary>
+    public IEnumerable<(float At, float Pitch, float Gain)> Repeats()
+    {
+        float Factor(int place) => Repeat?.Length > place ? Repeat[place] : 1;
+        float at = At;
+        float pitch = 1;
+        float gain = 1;
+        float pause = Factor(1);
+        for (int left = (int)Factor(0); left > 0; left--)
+        {
+            yield return (at, pitch, gain);
+            at += pause;
+            (pitch, gain, pause) = (pitch * Factor(2), gain * Factor(3), pause * Factor(4));
+        }
+    }
+
+    /// <param name="longer">Seconds that it is held in addition.</param>
+    /// <param name="loop">Seconds of a loop, for a layer without an envelope.</param>
+    public int FrameCount(float longer = 0, float loop = 0) => ToFrames(Env is null ? loop : Env.Sum() + longer);
+    public static int ToFrames(float seconds) => (int)MathF.Round(seconds * AudioOut.Rate);
+
+    void Oscillate(Span<float> wave, float pitch, Random dice)
+    {
+        double step = F[0] * pitch / AudioOut.Rate, phase = 0;
+        if (Env is null)
+            step = Math.Round(step * wave.Length) / wave.Length;   // a loop ends where it began
+        double glide = Math.Pow(F[^1] / F[0], 1.0 / wave.Length);
+        var vibrato = Vibrato is null ? default : new Vibrato(Vibrato, loop: Env is null ? wave.Length : 0);
+        foreach (ref float sample in wave)
+        {
+            sample = Wave == Wave.Noise ? dice.NextSingle() * 2 - 1 : SampleAt((float)phase, (float)step);
+            phase = (phase + step * vibrato.Next()) % 1;
+            step *= glide;
+        }
+    }
+
+    float SampleAt(float phase, float step) => Wave switch
+    {
+        Wave.Sine => MathF.Sin(phase * MathF.Tau),
+        Wave.Triangle => 1 - 4 * MathF.Abs((phase + 0.25f) % 1 - 0.5f),
+        Wave.Square => (phase < 0.5f ? 1 : -1) + SmoothEdge(phase, step) - SmoothEdge((phase + 0.5f) % 1, step),
+        _ => 2 * phase - 1 - SmoothEdge(phase, step),
+    };
+
+    /// <summary>Rounds off a jump of the wave, which would ring at foreign pitches.</summary>
+    static float SmoothEdge(float phase, float step)
+    {
+        float after = phase / step, before = (1 - phase) / step;
+        return after < 1 ? -(1 - after) * (1 - after) : before < 1 ? (1 - before) * (1 - before) : 0;
+    }
+
+    void ApplyFilter(Span<float> wave)
+    {
+        var kind = Enum.Parse<FilterKind>((string)Filter![0]!, ignoreCase: true);
+        float from = (float)Filter[1], to = Filter.Count > 2 ? (float)Filter[2] : from, resonance = Filter.Count > 3 ? (float)Filter[3] : 0.7f;
+        var filter = new Filter();
+        filter.SetFrequency(from, resonance);
+        if (Env is null)
+            foreach (float sample in wave)
+                filter.Process(sample, kind);   // a loop finds the filter as its end leaves it
+        for (int i = 0; i < wave.Length; i++)
+        {
+            if (i % TuningStep == 0)
+                filter.SetFrequency(from * MathF.Pow(to / from, (float)i / wave.Length), resonance);
+            wave[i] = filter.Process(wave[i], kind);
+        }
+    }
+
+    static void ApplyEnvelope(Span<float> wave, int attack, int decay)
+    {
+        for (int i = 0; i < attack; i++)
+            wave[i] *= (float)i / attack;
+        for (int left = 0; left < decay; left++)
+        {
+            float fraction = (float)left / decay;
+            wave[^(left + 1)] *= fraction * fraction;
+        }
+    }
+}

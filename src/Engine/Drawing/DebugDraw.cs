@@ -1,0 +1,124 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Draws for this frame only, over everything: for developers. Beyond 16,384 corners it draws no more.</summary>
+public sealed class DebugDraw
+{
+    const int MaxCorners = 16384;
+
+    /// <summary>In metres, seen through every camera that draws into the window.</summary>
+    public static readonly DebugDraw World = new(defaultWidth: 0.03f, unitScale: 0.01f);
+
+    /// <summary>In pixels.</summary>
+    public static readonly DebugDraw Screen = new(defaultWidth: 2, unitScale: 1);
+
+    readonly List<Vertex> _corners = [];
+    readonly List<(Texture? Texture, int End)> _runs = [];
+    readonly List<(TextBlock Text, Matrix3x2 Place)> _texts = [];
+    readonly float _defaultWidth, _unitScale;
+
+    DebugDraw(float defaultWidth, float unitScale) => (_defaultWidth, _unitScale) = (defaultWidth, unitScale);
+
+    /// <summary>For all that follows in this frame.</summary>
+    public Matrix3x2 Matrix = Matrix3x2.Identity;
+
+    public void Line(Vector2 from, Vector2 to, Color color, float? width = null)
+    {
+        Vector2 along = Geometry.Normalize(to - from) * (width ?? _defaultWidth) / 2, side = new(-along.Y, along.X);
+        Quad(from - side, from + side, to + side, to - side, color);
+    }
+
+    /// <summary>From point to point, and back to the first.</summary>
+    public void Outline(ReadOnlySpan<Vector2> points, Color color, float? width = null)
+    {
+        for (int i = 0; i < points.Length; i++)
+            Line(points[i], points[(i + 1) % points.Length], color, width);
+    }
+
+    public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color) => Quad(a, b, c, c, color);
+
+    public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color)
+    {
+        uint packed = color.Packed;
+        Add(null, [new(a, packed, default), new(b, packed, default), new(c, packed, default), new(d, packed, default)]);
+    }
+
+    /// <summary>Its pivot at a point.</summary>
+    public void Sprite(Sprite sprite, Vector2 at, Color? color = null)
+    {
+        Span<Vertex> corners = stackalloc Vertex[4];
+        Vector2 low = at - sprite.Pivot * _unitScale;
+        RendererExtensions.WriteCorners(corners, new(low, low + sprite.Size * _unitScale), sprite.Area, Matrix3x2.Identity, color ?? Color.White);
+        Add(sprite.Texture, corners);
+    }
+
+    /// <summary>Its middle at a point, over everything else that the pen draws.</summary>
+    public void Text(string text, Vector2 at, Color color, float size = 15)
+    {
+        var block = new TextBlock { Text = text, FontSize = size, Color = color };
+        _texts.Add((block, Matrix3x2.CreateTranslation(-block.Width / 2, block.Height / 2) * Matrix3x2.CreateScale(_unitScale) * Matrix3x2.CreateTranslation(at) * Matrix));
+    }
+
+    void Add(Texture? texture, ReadOnlySpan<Vertex> corners)
+    {
+        if (_corners.Count + corners.Length > MaxCorners)
+            return;
+        if (_runs.Count > 0 && _runs[^1].Texture == texture)
+            _runs.RemoveAt(_runs.Count - 1);
+        foreach (Vertex corner in corners)
+            _corners.Add(corner with { Position = Vector2.Transform(corner.Position, Matrix) });
+        _runs.Add((texture, _corners.Count));
+    }
+
+    bool IsUsed => _runs.Count + _texts.Count > 0;
+
+    void Draw(IRenderer renderer, in Matrix3x2 view)
+    {
+        renderer.Begin(null, view, null);
+        int from = 0;
+        foreach ((Texture? texture, int end) in _runs)
+        {
+            renderer.Use(texture);
+            renderer.DrawQuads(CollectionsMarshal.AsSpan(_corners)[from..end]);
+            from = end;
+        }
+        foreach ((TextBlock text, Matrix3x2 transform) in _texts)
+            text.Draw(renderer, transform, Color.White);
+    }
+
+    /// <summary>Takes back what it has drawn in this frame.</summary>
+    public void Clear()
+    {
+        Matrix = Matrix3x2.Identity;
+        _corners.Clear();
+        _runs.Clear();
+        _texts.Clear();
+    }
+
+    static void DrawAll()
+    {
+        if (Loop.Host.Renderer is not { } renderer)
+            return;
+        if (World.IsUsed)
+            foreach (Camera camera in Camera.WindowCameras)
+                World.Draw(renderer, camera.ToPixels);
+        if (Screen.IsUsed)
+            Screen.Draw(renderer, Matrix3x2.Identity);
+    }
+
+    static void ClearAll()
+    {
+        World.Clear();
+        Screen.Clear();
+    }
+
+    [AtStart]
+    static void Begin()
+    {
+        ClearAll();
+        Loop.At(FrameStep.Input, ClearAll);
+        Loop.At(FrameStep.DebugDrawing, DrawAll);
+    }
+}

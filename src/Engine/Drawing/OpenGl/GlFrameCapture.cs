@@ -1,0 +1,116 @@
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Brings small pictures of the window here. The card makes them beside its work, and no frame waits for one.</summary>
+sealed class GlFrameCapture(GL gl)
+{
+    const int Quality = 80;
+
+    /// <summary>Where a picture lies on its way: on the card, and here.</summary>
+    sealed class Readback(uint buffer)
+    {
+        public readonly uint Buffer = buffer;
+        public uint[] Pixels = [];
+        public int Width;
+
+        /// <summary>Tells that the card has finished it.</summary>
+        public nint Fence;
+        public TaskCompletionSource<byte[]> Result;
+    }
+
+    /// <summary>On its way to a small picture a large one is halved, as the card mixes four pixels at most.</summary>
+    readonly (uint Framebuffer, uint Pixels) _intermediate = CreateFramebuffer(gl), _result = CreateFramebuffer(gl);
+
+    readonly Queue<Readback> _pending = [];
+    readonly Stack<Readback> _free = new([new(gl.GenBuffer()), new(gl.GenBuffer()), new(gl.GenBuffer())]);
+    (int Width, int Height) _size;
+
+    public long Bytes => (1 + 4 + 3) * sizeof(uint) * _size.Width * _size.Height;
+
+    /// <summary>A JPEG file of a part of the window. Null while three are still on their way, on a slow machine.</summary>
+    public unsafe Task<byte[]>? Capture(Box part, int width, int height)
+    {
+        if (!_free.TryPop(out Readback? readback))
+            return null;
+        if (_size != (width, height))
+            Resize(width, height);
+        if (readback.Pixels.Length != width * height)
+            readback.Pixels = new uint[width * height];
+        uint window = 0;
+        if (part.Size.X > 2 * width)
+        {
+            Copy(window, part, _intermediate.Framebuffer, new(default, new(2 * width, 2 * height)));
+            (window, part) = (_intermediate.Framebuffer, new(default, new(2 * width, 2 * height)));
+        }
+        Copy(window, part, _result.Framebuffer, new(new(0, height), new(width, 0)));   // files begin at the top
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _result.Framebuffer);
+        gl.BindBuffer(BufferTargetARB.PixelPackBuffer, readback.Buffer);
+        gl.BufferData(BufferTargetARB.PixelPackBuffer, (nuint)(width * height * sizeof(uint)), null, BufferUsageARB.StreamRead);
+        gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.BindBuffer(BufferTargetARB.PixelPackBuffer, 0);
+        (readback.Width, readback.Fence, readback.Result) = (width, gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None), new());
+        _pending.Enqueue(readback);
+        return readback.Result.Task;
+    }
+
+    /// <summary>Asked again and again: brings what the card has finished.</summary>
+    public void Collect()
+    {
+        while (_pending.TryPeek(out Readback? readback) && gl.ClientWaitSync(readback.Fence, 0u, 0) != GLEnum.TimeoutExpired)
+            Collect(_pending.Dequeue()).Forget();
+    }
+
+    async Task Collect(Readback readback)
+    {
+        gl.DeleteSync(readback.Fence);
+        gl.BindBuffer(BufferTargetARB.PixelPackBuffer, readback.Buffer);
+        gl.GetBufferSubData<uint>(BufferTargetARB.PixelPackBuffer, 0, readback.Pixels);
+        gl.BindBuffer(BufferTargetARB.PixelPackBuffer, 0);
+        byte[] file = await Worker.Run(() => Encode(readback.Pixels, readback.Width));
+        _free.Push(readback);
+        readback.Result.SetResult(file);
+    }
+
+    void Resize(int width, int height)
+    {
+        _size = (width, height);
+        Resize(_intermediate.Pixels, 2 * width, 2 * height);
+        Resize(_result.Pixels, width, height);
+    }
+
+    void Resize(uint pixels, int width, int height)
+    {
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, pixels);
+        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)width, (uint)height);
+    }
+
+    void Copy(uint from, Box part, uint to, Box target)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
+        gl.BlitFramebuffer((int)part.Low.X, (int)part.Low.Y, (int)part.High.X, (int)part.High.Y, (int)target.Low.X, (int)target.Low.Y, (int)target.High.X, (int)target.High.Y,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+    }
+
+    static byte[] Encode(uint[] pixels, int width)
+    {
+        byte[] file = [];
+        pixels.WithPixmap(width, picture =>
+        {
+            using SKData? data = picture.Encode(SKEncodedImageFormat.Jpeg, Quality);
+            file = data!.ToArray();
+        });
+        return file;
+    }
+
+    static (uint Framebuffer, uint Pixels) CreateFramebuffer(GL gl)
+    {
+        (uint framebuffer, uint pixels) = (gl.GenFramebuffer(), gl.GenRenderbuffer());
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, pixels);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, pixels);
+        return (framebuffer, pixels);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Values for the uniforms of shaders, by name. A number or vector fits a uniform of any size: what it lacks is 0, what is too much is dropped.</summary>
+public sealed class ShaderValues
+{
+    internal sealed class Value { public Vector4[] Numbers = []; public int Count; public Texture? Texture; }
+
+    readonly Dictionary<string, Value> _values = [];
+
+    /// <summary>Grows with every change of any value, so the painter knows when to look again.</summary>
+    internal static int Version { get; private set; }
+
+    public void Set(string name, float number) => Set(name, new Vector4(number, 0, 0, 0));
+    public void Set(string name, Vector2 vector) => Set(name, new Vector4(vector, 0, 0));
+    public void Set(string name, Color color) => Set(name, new Vector4(color.R, color.G, color.B, color.A));
+    public void Set(string name, Vector4 vector) => Reserve(name, 1)[0] = vector;
+
+    /// <summary>Its low corner, and then its size.</summary>
+    public void Set(string name, Box area) => Set(name, new Vector4(area.Low, area.Size.X, area.Size.Y));
+
+    public void Set(string name, ReadOnlySpan<float> numbers)
+    {
+        Span<Vector4> reserved = Reserve(name, numbers.Length);
+        for (int i = 0; i < numbers.Length; i++)
+            reserved[i] = new(numbers[i], 0, 0, 0);
+    }
+
+    public void Set(string name, ReadOnlySpan<Vector4> vectors) => vectors.CopyTo(Reserve(name, vectors.Length));
+
+    public void Set(string name, Texture texture)
+    {
+        Reserve(name, 0);
+        _values[name].Texture = texture;
+    }
+
+    internal Value? Find(string name) => _values.GetValueOrDefault(name);
+
+    Span<Vector4> Reserve(string name, int count)
+    {
+        Version++;
+        if (!_values.TryGetValue(name, out Value? value))
+            _values[name] = value = new();
+        if (value.Numbers.Length < count)
+            value.Numbers = new Vector4[count];
+        value.Count = count;
+        return value.Numbers.AsSpan(0, count);
+    }
+}

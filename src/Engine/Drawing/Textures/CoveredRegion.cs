@@ -1,0 +1,63 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A part of a large picture in which there is something, 0 to 1 each way. What hides all behind it need not be mixed with it: where the processor draws,
+/// a landscape made of such parts costs half.
+/// </summary>
+readonly record struct CoveredRegion(Box Area, bool IsOpaque)
+{
+    /// <summary>In pixels. So far the smaller levels of a picture mix into a part what lies around it.</summary>
+    const int CellSize = 32, BlurMargin = 8;
+
+    enum Kind { Empty, Mixed, Opaque }
+
+    /// <summary>As few as it takes, those that hide first.</summary>
+    public static CoveredRegion[] FindIn(SKBitmap picture)
+    {
+        var kinds = new Kind[(picture.Width + CellSize - 1) / CellSize, (picture.Height + CellSize - 1) / CellSize];
+        for (int x = 0; x < kinds.GetLength(0); x++)
+            for (int y = 0; y < kinds.GetLength(1); y++)
+                kinds[x, y] = KindOf(picture.RgbaPixels(), picture.Width, x * CellSize, y * CellSize);
+        Vector2 size = new(picture.Width, picture.Height);
+        var covers = new List<CoveredRegion>();   // a query over such small values is compiled only when it first runs, and the menu waits for it
+        foreach (Kind kind in (ReadOnlySpan<Kind>)[Kind.Opaque, Kind.Mixed])
+            foreach (Box cells in TakeRectangles(kinds, kind))
+                covers.Add(new(new(cells.Low * CellSize / size, Vector2.Min(cells.High * CellSize / size, Vector2.One)), kind == Kind.Opaque));
+        return [.. covers];
+    }
+
+    static Kind KindOf(ReadOnlySpan<uint> pixels, int width, int left, int bottom)
+    {
+        int from = Math.Max(0, left - BlurMargin), to = Math.Min(width, left + CellSize + BlurMargin), top = Math.Min(pixels.Length / width, bottom + CellSize + BlurMargin);
+        bool isClear = true, isSolid = true;
+        for (int y = Math.Max(0, bottom - BlurMargin); y < top && (isClear || isSolid); y++)
+        {
+            ReadOnlySpan<uint> row = pixels[(y * width + from)..(y * width + to)];
+            isClear = isClear && !row.ContainsAnyExcept(0u);
+            isSolid = isSolid && row.AreOpaque();
+        }
+        return isClear ? Kind.Empty : isSolid ? Kind.Opaque : Kind.Mixed;
+    }
+
+    /// <summary>Takes all cells of a kind out, as rectangles: each first as wide as it can be, then as high.</summary>
+    static IEnumerable<Box> TakeRectangles(Kind[,] kinds, Kind kind)
+    {
+        int columns = kinds.GetLength(0), rows = kinds.GetLength(1);
+        for (int y = 0; y < rows; y++)
+            for (int x = 0; x < columns; x++)
+            {
+                int right = x, top = y;
+                while (right < columns && kinds[right, y] == kind)
+                    right++;
+                if (right == x)
+                    continue;
+                for (; top < rows && Enumerable.Range(x, right - x).All(column => kinds[column, top] == kind); top++)
+                    for (int column = x; column < right; column++)
+                        kinds[column, top] = Kind.Empty;
+                yield return new(new(x, y), new(right, top));
+            }
+    }
+}

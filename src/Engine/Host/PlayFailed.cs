@@ -1,4 +1,0 @@
-namespace Engine;
-
-/// <summary>A play that didn't go as its script or test demands.</summary>
-public sealed class PlayFailed(string message) : Exception(message);

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>Keys and mouse buttons, by number. Each changes at most once a frame, so that nobody misses a short press.</summary>
+sealed class ButtonTracker
+{
+    readonly HashSet<int> _down = [], _changed = [];
+
+    public bool AnyHeld => _down.Count > 0;
+    public bool Pressed(int number) => _down.Contains(number) && _changed.Contains(number);
+    public bool Held(int number) => _down.Contains(number);
+    public bool Released(int number) => !_down.Contains(number) && _changed.Contains(number);
+
+    public void NextFrame() => _changed.Clear();
+
+    /// <summary>False if it has to wait for the next frame.</summary>
+    public bool Set(int number, bool down)
+    {
+        if (_down.Contains(number) == down)
+            return true;
+        if (!_changed.Add(number))
+            return false;
+        if (down)
+            _down.Add(number);
+        else
+            _down.Remove(number);
+        return true;
+    }
+
+    /// <summary>False if it has to wait for the next frame.</summary>
+    public bool ReleaseAll()
+    {
+        if (_changed.Overlaps(_down))
+            return false;
+        _changed.UnionWith(_down);
+        _down.Clear();
+        return true;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Engine;
+
+/// <summary>All who live, as the frame sees them: who has turns in which hook, who is to start, who is to be buried.</summary>
+static class ComponentScheduler
+{
+    static readonly HookList[] HookLists = [new(Hook.FixedStep), new(Hook.Frame), new(Hook.Animate), new(Hook.LateFrame), new(Hook.Focus), new(Hook.Pause), new(Hook.Quit)];
+    static readonly List<Component> Starting = [];
+    static readonly List<Destroyable> Destroyed = [];
+
+    public static void Register(Component c)
+    {
+        foreach (HookList list in HookLists)
+            if (c.Hooks.Has(list.Hook))
+                list.Add(c);
+    }
+
+    public static void QueueStart(Component c) => Starting.Add(c);
+    public static void QueueFinalHooks(Destroyable destroyed) => Destroyed.Add(destroyed);
+
+    public static void Call(Hook hook)
+    {
+        foreach (HookList list in HookLists)
+            if (list.Hook == hook)
+                list.Run();
+    }
+
+    /// <summary>The list may grow meanwhile: whoever is made in OnStarted starts right after.</summary>
+    public static void StartQueued()
+    {
+        for (int i = 0; i < Starting.Count; i++)
+            Starting[i].Start();
+        Starting.Clear();
+    }
+
+    /// <summary>The list may grow meanwhile: whoever dies in a last hook is buried in the same frame.</summary>
+    public static void CallFinalHooks()
+    {
+        if (Destroyed.Count == 0)
+            return;
+        for (int i = 0; i < Destroyed.Count; i++)
+        {
+            CallFinalHook(Destroyed[i], Hook.Disabled);
+            CallFinalHook(Destroyed[i], Hook.Destroyed);
+        }
+        Destroyed.Clear();
+        foreach (HookList list in HookLists)
+            list.RemoveDestroyed();
+    }
+
+    public static void Clear()
+    {
+        foreach (HookList list in HookLists)
+            list.Clear();
+        Starting.Clear();
+        Destroyed.Clear();
+    }
+
+    static void CallFinalHook(Destroyable destroyed, Hook hook)
+    {
+        if (destroyed is Component component)
+            component.CallFinalHook(hook);
+        else
+            foreach (Component c in Walk.LeavesFirst((SceneObject)destroyed))
+                c.CallFinalHook(hook);
+    }
+}

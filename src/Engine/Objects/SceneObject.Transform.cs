@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where it stands. What the world sees is worked out when somebody asks, and kept until it, or one above it, moves.</summary>
+public sealed partial class SceneObject
+{
+    Transform2D _local, _world;
+    Matrix3x2 _matrix;
+    bool _isWorldValid;
+
+    /// <summary>The four local values together, to keep and write back.</summary>
+    public Transform2D LocalTransform
+    {
+        get { Rect?.UpdateLayout(); return _local; }
+        set { LocalPosition = value.Position; SetLocal(value with { Position = _local.Position }); }
+    }
+
+    /// <summary>Under a canvas it follows from the rectangle, and writing it writes the rectangle's Shift.</summary>
+    public Vector2 LocalPosition
+    {
+        get => LocalTransform.Position;
+        set
+        {
+            if (Rect is null)
+                SetLocal(value);
+            else
+                Rect.Shift += value - LocalPosition;
+        }
+    }
+
+    public float LocalAngle { get => _local.Angle; set => SetLocal(_local with { Angle = value }); }
+    public bool Flipped { get => _local.Flipped; set => SetLocal(_local with { Flipped = value }); }
+    public Vector2 Scale { get => _local.Scale; set => SetLocal(_local with { Scale = value }); }
+
+    public Vector2 Position { get => Matrix.Translation; set => LocalPosition = Parent?.ToLocal(value) ?? value; }
+
+    /// <summary>Before mirroring: what is mirrored is seen under minus this angle.</summary>
+    public float Angle { get => WorldTransform.Angle; set => LocalAngle += _local.AngleSign * (value - Angle); }
+    public bool Mirrored => WorldTransform.Flipped;
+    public Vector2 WorldScale => WorldTransform.Scale;
+
+    /// <summary>The angle as it looks on the screen.</summary>
+    public float ScreenAngle => Mirrored ? -Angle : Angle;
+    public Vector2 Right => Mirrored ? -Geometry.Direction(-Angle) : Geometry.Direction(Angle);
+    public Vector2 Up => Geometry.Direction(ScreenAngle + 90);
+
+    public Vector2 ToWorld(Vector2 point) => Vector2.Transform(point, Matrix);
+
+    /// <summary>What is scaled to nothing has only one point.</summary>
+    public Vector2 ToLocal(Vector2 point) => Matrix3x2.Invert(Matrix, out Matrix3x2 back) ? Vector2.Transform(point, back) : default;
+
+    /// <summary>Degrees as seen on the screen.</summary>
+    public void RotateAround(Vector2 point, float degrees)
+    {
+        Position = point + Geometry.Rotate(Position - point, degrees);
+        Angle += Mirrored ? -degrees : degrees;
+    }
+
+    /// <summary>Takes its own points to the world.</summary>
+    internal Matrix3x2 Matrix { get { UpdateWorld(); return _matrix; } }
+
+    /// <summary>For the layout: the rectangle has moved it.</summary>
+    internal void SetLocal(Vector2 position) => SetLocal(_local with { Position = position });
+
+    /// <summary>Set by physics where bodies or colliders live on or below: it is told of every new place, layer or parent.</summary>
+    internal bool HasPhysics;
+
+    /// <summary>For physics, which need not be told: its body has gone there.</summary>
+    internal void SetFromPhysics(Vector2 position, float screenAngle)
+    {
+        float turned = (Mirrored ? -screenAngle : screenAngle) - Angle;
+        _local = _local with { Position = Parent?.ToLocal(position) ?? position, Angle = _local.Angle + _local.AngleSign * turned };
+        InvalidateWorld();
+    }
+
+    Transform2D WorldTransform
+    {
+        get { UpdateWorld(); return _world; }
+        set => LocalTransform = Parent is null ? value : Parent.WorldTransform.ToLocal(value) with { Position = Parent.ToLocal(value.Position) };
+    }
+
+    void SetLocal(Transform2D local)
+    {
+        _local = local;
+        InvalidateWorld();
+        NotifyPhysics();
+    }
+
+    void NotifyPhysics()
+    {
+        if (HasPhysics)
+            Simulation.MarkChanged(this);
+    }
+
+    /// <summary>Below one who is unsettled nobody is settled, so the way down ends early.</summary>
+    void InvalidateWorld()
+    {
+        if (!_isWorldValid)
+            return;
+        _isWorldValid = false;
+        foreach (SceneObject child in _children)
+            child.InvalidateWorld();
+    }
+
+    void UpdateWorld()
+    {
+        Rect?.UpdateLayout();
+        if (_isWorldValid)
+            return;
+        Parent?.UpdateWorld();
+        _matrix = Parent is null ? _local.Matrix : _local.Matrix * Parent._matrix;
+        _world = (Parent is null ? _local.WithPositiveScale : Parent._world.ToWorld(_local.WithPositiveScale)) with { Position = _matrix.Translation };
+        _isWorldValid = true;
+    }
+}

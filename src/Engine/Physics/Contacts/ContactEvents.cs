@@ -1,0 +1,189 @@
+using System.Numerics;
+using nkast.Aether.Physics2D.Dynamics;
+
+namespace Engine;
+
+/// <summary>Keeps book of who touches whom, and tells it after the step, when everything may be created and destroyed.</summary>
+static class ContactEvents
+{
+    enum Moment { Began, Stays, Ended }
+
+    const int MaxOverlaps = 64;
+
+    static readonly Dictionary<long, Contact> ByKey = [];
+    static readonly List<Contact> Contacts = [];
+    static readonly Stack<Contact> Pool = [];
+    static readonly List<Component> Listeners = [];
+    static readonly Collider[] Overlaps = new Collider[MaxOverlaps];
+
+    public static void Begin(ContactManager solver)
+    {
+        ByKey.Clear();
+        Contacts.Clear();
+        solver.BeginContact = static part =>
+        {
+            GetOrAdd((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, isTrigger: false).TouchingFixtures++;
+            return true;
+        };
+        solver.EndContact = static part =>
+        {
+            if (ByKey.TryGetValue(Key(part), out Contact? contact))
+                contact.TouchingFixtures--;
+        };
+        solver.PostSolve = static (part, solved) =>
+        {
+            if (!DivergenceGuard.Restore(part, solved) && ByKey.TryGetValue(Key(part), out Contact? contact) && contact.HasListeners)
+                contact.Add(part, solved);
+        };
+    }
+
+    /// <summary>A part of one has come into a part of the other, or has left it; one of them is a trigger.</summary>
+    public static void UpdateTrigger(Collider a, Collider b, bool begins)
+    {
+        if (begins)
+            GetOrAdd(a, b, isTrigger: true).TouchingFixtures++;
+        else if (ByKey.TryGetValue(Key(a, b, isTrigger: true), out Contact? contact))
+            contact.TouchingFixtures--;
+    }
+
+    /// <summary>The solver looks for no contact between two that are both kinematic or fixed: where one of them is a trigger, this does.</summary>
+    public static void FindKinematicOverlaps(Body body)
+    {
+        Span<Vector2> corners = stackalloc Vector2[Piece.MaxCorners];
+        foreach (Fixture fixture in body.SolverBody.FixtureList)
+        {
+            var own = (Collider)fixture.Tag;
+            Piece piece = own.PieceOf(fixture);
+            for (int i = 0; i < piece.PartCount; i++)
+            {
+                ReadOnlySpan<Vector2> part = piece.Part(i);
+                for (int c = 0; c < part.Length; c++)
+                    corners[c] = body.SolverBody.GetWorldPoint(part[c].ToSolver()).ToVector();
+                int count = OverlapQuery.Find(corners[..part.Length], piece.Radius, LayerSet.All, Overlaps, triggers: true);
+                foreach (Collider other in Overlaps.AsSpan(0, count))
+                    if ((own.IsTrigger || other.IsTrigger) && other.Body != body && other.Body is null or { Kinematic: true } && own.CollidesWith(other))
+                        GetOrAdd(own, other, isTrigger: true).LastOverlap = Clock.PhysicsNow;
+                Array.Clear(Overlaps, 0, count);
+            }
+        }
+    }
+
+    public static void Raise()
+    {
+        for (int i = 0; i < Contacts.Count; i++)
+            Raise(Contacts[i]);
+        Listeners.Clear();
+        Contacts.RemoveAll(static contact =>
+        {
+            if (!contact.HasEnded)
+                return false;
+            ByKey.Remove(Key(contact.Own, contact.Other, contact.IsTrigger));
+            contact.Clear();
+            Pool.Push(contact);
+            return true;
+        });
+    }
+
+    /// <summary>A touch that ends in the step in which it began is told too: its end comes with the next step.</summary>
+    static void Raise(Contact contact)
+    {
+        bool isTouching = contact.TouchingFixtures > 0 || contact.LastOverlap == Clock.PhysicsNow;
+        if (contact.IsReported)
+        {
+            contact.HasEnded = !isTouching;
+            Raise(contact, isTouching ? Moment.Stays : Moment.Ended);
+        }
+        else if (contact.Own.IsActive && contact.Other.IsActive)
+        {
+            contact.IsReported = true;
+            Raise(contact, Moment.Began);
+        }
+        else
+            contact.HasEnded = true;
+    }
+
+    static void Raise(Contact contact, Moment moment)
+    {
+        contact.HasListeners = false;
+        RaiseOwn(contact, moment);
+        contact.Swap();
+        RaiseOwn(contact, moment);
+        contact.Swap();
+    }
+
+    static void RaiseOwn(Contact contact, Moment moment)
+    {
+        CollectListeners(contact);
+        contact.HasListeners |= Listeners.Count > 0;
+        foreach (Component listener in Listeners)
+        {
+            if (listener.IsDestroyed || !listener.Object.ActiveInScene)
+                continue;
+            try
+            {
+                Call(listener, contact, moment);
+            }
+            catch (Exception e)
+            {
+                Guard.Report(listener.Path, e);
+            }
+        }
+    }
+
+    static void Call(Component listener, Contact contact, Moment moment)
+    {
+        if (contact.IsTrigger)
+        {
+            var target = (ITriggerListener)listener;
+            if (moment == Moment.Began)
+                target.TriggerEntered(contact.Own, contact.Other);
+            else if (moment == Moment.Stays)
+                target.TriggerStays(contact.Own, contact.Other);
+            else
+                target.TriggerExited(contact.Own, contact.Other);
+        }
+        else
+        {
+            var target = (IContactListener)listener;
+            if (moment == Moment.Began)
+                target.ContactBegan(contact);
+            else if (moment == Moment.Stays)
+                target.ContactStays(contact);
+            else
+                target.ContactEnded(contact);
+        }
+    }
+
+    /// <summary>Those on the collider's object, then those on its body's.</summary>
+    static void CollectListeners(Contact contact)
+    {
+        Listeners.Clear();
+        SceneObject own = contact.Own.Object;
+        CollectListeners(own, contact.IsTrigger);
+        if (contact.Own.Body?.Object is { } carrier && carrier != own)
+            CollectListeners(carrier, contact.IsTrigger);
+    }
+
+    static void CollectListeners(SceneObject o, bool forTriggers)
+    {
+        foreach (Component c in o.Components)
+            if (forTriggers ? c is ITriggerListener : c is IContactListener)
+                Listeners.Add(c);
+    }
+
+    static Contact GetOrAdd(Collider a, Collider b, bool isTrigger)
+    {
+        long key = Key(a, b, isTrigger);
+        if (ByKey.TryGetValue(key, out Contact? contact))
+            return contact;
+        contact = Pool.TryPop(out Contact? spare) ? spare : new Contact();
+        contact.Begin(a, b, isTrigger);
+        ByKey.Add(key, contact);
+        Contacts.Add(contact);
+        return contact;
+    }
+
+    static long Key(SolverContact part) => Key((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, isTrigger: false);
+    static long Key(Collider a, Collider b, bool isTrigger) =>
+        (long)Math.Min(a.CreationOrder, b.CreationOrder) << 32 | (long)Math.Max(a.CreationOrder, b.CreationOrder) << 1 | (isTrigger ? 1L : 0);
+}

@@ -1,0 +1,83 @@
+using System.Runtime.InteropServices;
+using nkast.Aether.Physics2D.Collision;
+using nkast.Aether.Physics2D.Dynamics;
+
+namespace Engine;
+
+/// <summary>
+/// Finds who comes near whom. The solver's own search would collect, sort and ask about all that overlap, also limbs of the same figure, in every substep:
+/// here only those are noted who can meet. It comes after the solver has moved the bodies and before it sweeps them: the moment to choose who is swept.
+/// </summary>
+sealed class FilteredBroadPhase : IBroadPhase
+{
+    const int Removed = -1;
+
+    readonly DynamicTree<FixtureProxy> _tree = new();
+    readonly List<int> _moved = [];
+    readonly List<long> _pairs = [];
+    readonly BroadPhaseQueryCallback _addPair;
+    int _own;
+    Fixture _fixture = null!;
+
+    public FilteredBroadPhase() => _addPair = AddPair;
+
+    public int ProxyCount { get; private set; }
+
+    public void UpdatePairs(BroadphaseDelegate found)
+    {
+        Simulation.ChooseContinuousCollision();
+        foreach (int proxy in _moved)
+            if (proxy != Removed)
+            {
+                (_own, _fixture) = (proxy, _tree.GetUserData(proxy).Fixture);
+                AABB area = _tree.GetFatAABB(proxy);
+                _tree.Query(_addPair, ref area);
+            }
+        _moved.Clear();
+        _pairs.Sort();   // in an order that doesn't depend on who moved first; those who both moved stand twice
+        long last = -1;
+        foreach (long pair in _pairs)
+            if (pair != last)
+                found((int)(last = pair), (int)(pair >> 32));
+        _pairs.Clear();
+    }
+
+    bool AddPair(int proxy)
+    {
+        Fixture other = _tree.GetUserData(proxy).Fixture;
+        if (other.Body != _fixture.Body && ((Collider)other.Tag).CollidesWith((Collider)_fixture.Tag))
+            _pairs.Add((long)Math.Max(proxy, _own) << 32 | (uint)Math.Min(proxy, _own));
+        return true;
+    }
+
+    public int AddProxy(ref AABB box)
+    {
+        int proxy = _tree.AddProxy(ref box);
+        ProxyCount++;
+        _moved.Add(proxy);
+        return proxy;
+    }
+
+    public void RemoveProxy(int proxy)
+    {
+        CollectionsMarshal.AsSpan(_moved).Replace(proxy, Removed);
+        ProxyCount--;
+        _tree.RemoveProxy(proxy);
+    }
+
+    /// <summary>Whoever is lost would come near everybody: he stays where he was.</summary>
+    public void MoveProxy(int proxy, ref AABB box, SolverVector movement)
+    {
+        if (!DivergenceGuard.HasDiverged(movement) && _tree.MoveProxy(proxy, ref box, movement))
+            _moved.Add(proxy);
+    }
+
+    public void TouchProxy(int proxy) => _moved.Add(proxy);
+    public bool TestOverlap(int a, int b) => _tree.TestFatAABBOverlap(a, b);
+    public void SetProxy(int proxy, ref FixtureProxy value) => _tree.SetUserData(proxy, value);
+    public FixtureProxy GetProxy(int proxy) => _tree.GetUserData(proxy);
+    public void GetFatAABB(int proxy, out AABB box) => _tree.GetFatAABB(proxy, out box);
+    public void Query(BroadPhaseQueryCallback found, ref AABB area) => _tree.Query(found, ref area);
+    public void RayCast(BroadPhaseRayCastCallback found, ref RayCastInput ray) => _tree.RayCast(found, ref ray);
+    public void ShiftOrigin(SolverVector origin) => _tree.ShiftOrigin(origin);
+}

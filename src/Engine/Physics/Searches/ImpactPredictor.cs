@@ -1,0 +1,75 @@
+using System.Numerics;
+using nkast.Aether.Physics2D.Collision;
+using nkast.Aether.Physics2D.Dynamics;
+using nkast.Aether.Physics2D.Dynamics.Joints;
+using Transform = nkast.Aether.Physics2D.Common.Transform;
+
+namespace Engine;
+
+/// <summary>Foresees whose joints are about to be torn at by an impact.</summary>
+static class ImpactPredictor
+{
+    const float MinImpactSpeed = 6;
+
+    static readonly BroadPhaseQueryCallback OnOverlap = CheckOverlap;
+    static Collider? _own;
+    static bool _isImminent;
+
+    /// <summary>Whether it hangs on a hinge and might hit something hard within the next step.</summary>
+    public static bool IsImminent(Body body)
+    {
+        if (body.ToleratesImpacts || body.Velocity.LengthSquared() < MinImpactSpeed * MinImpactSpeed || !Has<RevoluteJoint>(body))
+            return false;
+        _isImminent = false;
+        Vector2 movement = body.Velocity * Clock.Step;
+        bool rolls = Has<WheelJoint>(body);
+        foreach (Fixture fixture in body.SolverBody.FixtureList)
+        {
+            _own = (Collider)fixture.Tag;
+            for (int i = 0; i < fixture.ProxyCount && !_own.IsTrigger && !_isImminent; i++)
+                Search(rolls ? TightBoxOf(fixture, i) : WideBoxOf(fixture, i), movement);
+        }
+        _own = null;   // or it would outlive its scene
+        return _isImminent;
+    }
+
+    static bool Has<T>(Body body)
+    {
+        for (JointEdge? edge = body.SolverBody.JointList; edge is not null; edge = edge.Next)
+            if (edge.Joint is T)
+                return true;
+        return false;
+    }
+
+    /// <summary>As the solver's tree has it. The fixture's own box is stale.</summary>
+    static AABB WideBoxOf(Fixture fixture, int piece)
+    {
+        Simulation.Tree.GetFatAABB(fixture.Proxies[piece].ProxyId, out AABB box);
+        return box;
+    }
+
+    /// <summary>Cars hang so close above the ground that the wide one always touches it.</summary>
+    static AABB TightBoxOf(Fixture fixture, int piece)
+    {
+        fixture.Body.GetTransform(out Transform place);
+        fixture.Shape.ComputeAABB(out AABB box, ref place, fixture.Proxies[piece].ChildIndex);
+        return box;
+    }
+
+    static void Search(AABB box, Vector2 movement)
+    {
+        Vector2 low = box.LowerBound.ToVector(), high = box.UpperBound.ToVector();
+        var area = new AABB(Vector2.Min(low, low + movement).ToSolver(), Vector2.Max(high, high + movement).ToSolver());
+        Simulation.Tree.Query(OnOverlap, ref area);
+    }
+
+    /// <summary>Gives whether to go on looking.</summary>
+    static bool CheckOverlap(int proxy)
+    {
+        var other = (Collider)Simulation.Tree.GetProxy(proxy).Fixture.Tag;
+        _isImminent = other.SolverBody != _own!.SolverBody && !other.IsTrigger && _own.CollidesWith(other) && Vector2.Distance(VelocityOf(_own), VelocityOf(other)) > MinImpactSpeed;
+        return !_isImminent;
+    }
+
+    static Vector2 VelocityOf(Collider collider) => collider.SolverBody!.LinearVelocity.ToVector();
+}

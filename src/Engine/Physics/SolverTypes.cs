@@ -1,0 +1,15 @@
+// The solver's types share their names with ours: in this folder its own are called flat.
+global using SolverBody = nkast.Aether.Physics2D.Dynamics.Body;
+global using SolverContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
+global using SolverJoint = nkast.Aether.Physics2D.Dynamics.Joints.Joint;
+global using SolverShape = nkast.Aether.Physics2D.Collision.Shapes.Shape;
+global using SolverVector = nkast.Aether.Physics2D.Common.Vector2;
+using System.Numerics;
+
+namespace Engine;
+
+static class SolverTypes
+{
+    public static SolverVector ToSolver(this Vector2 v) => new(v.X, v.Y);
+    public static Vector2 ToVector(this SolverVector v) => new(v.X, v.Y);
+}

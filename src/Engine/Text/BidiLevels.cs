@@ -1,0 +1,114 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// Which way the pieces of a mixed text run: the everyday part of the Unicode rules. A level is 0 for left to right, 1 for right to left, and 2 for
+/// what runs left to right inside of that.
+/// </summary>
+static class BidiLevels
+{
+    enum Kind : byte { Neutral, LeftToRight, RightToLeft, Number, Separator, Sign }
+
+    const string Opening = "([{", Closing = ")]}";
+
+    /// <summary>Fills in a level for each character, and says whether the paragraph as a whole runs to the left.</summary>
+    public static bool Resolve(ReadOnlySpan<char> paragraph, Span<byte> levels)
+    {
+        levels.Clear();
+        if (!paragraph.ContainsAnyInRange('\u0590', '\uFEFF'))
+            return false;
+
+        Span<Kind> kinds = paragraph.Length <= 512 ? stackalloc Kind[paragraph.Length] : new Kind[paragraph.Length];
+        for (int i = 0; i < paragraph.Length;)
+        {
+            Rune.DecodeFromUtf16(paragraph[i..], out Rune rune, out int length);
+            kinds.Slice(i, length).Fill(i > 0 && ExtendsPrevious(rune) ? kinds[i - 1] : KindOf(rune));
+            i += length;
+        }
+        int first = kinds.IndexOfAny(Kind.LeftToRight, Kind.RightToLeft);
+        bool isRightToLeft = first >= 0 && kinds[first] == Kind.RightToLeft;
+        JoinNumbers(kinds);
+        Kind baseKind = isRightToLeft ? Kind.RightToLeft : Kind.LeftToRight;
+        ResolveNumbers(kinds, baseKind);
+        ResolveBrackets(paragraph, kinds, baseKind);
+        ResolveNeutrals(kinds, baseKind);
+        for (int i = 0; i < kinds.Length; i++)
+            levels[i] = (byte)(kinds[i] == Kind.RightToLeft ? 1 : kinds[i] == Kind.LeftToRight && !isRightToLeft ? 0 : 2);
+        return isRightToLeft;
+    }
+
+    /// <summary>Accents and joiners belong to the character before them.</summary>
+    public static bool ExtendsPrevious(Rune rune) => Rune.GetUnicodeCategory(rune)
+        is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
+
+    static Kind KindOf(Rune rune) => rune.Value switch
+    {
+        _ when Rune.IsDigit(rune) => Kind.Number,
+        >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF or >= 0x10800 and < 0x11000 or >= 0x1E800 and < 0x1F000
+            => Rune.IsLetter(rune) ? Kind.RightToLeft : Kind.Neutral,
+        '.' or ',' or ':' or '/' => Kind.Separator,
+        '+' or '-' or '%' or '#' or '$' or '€' or '£' or '°' or '−' => Kind.Sign,
+        _ => Rune.IsLetter(rune) ? Kind.LeftToRight : Kind.Neutral,
+    };
+
+    /// <summary>1,205 and 10:30 are one number each, and so is -5%.</summary>
+    static void JoinNumbers(Span<Kind> kinds)
+    {
+        for (int i = 1; i < kinds.Length - 1; i++)
+            if (kinds[i] == Kind.Separator && kinds[i - 1] == Kind.Number && kinds[i + 1] == Kind.Number)
+                kinds[i] = Kind.Number;
+        for (int i = 1; i < kinds.Length; i++)
+            if (kinds[i] == Kind.Sign && kinds[i - 1] == Kind.Number)
+                kinds[i] = Kind.Number;
+        for (int i = kinds.Length - 2; i >= 0; i--)
+            if (kinds[i] == Kind.Sign && kinds[i + 1] == Kind.Number)
+                kinds[i] = Kind.Number;
+    }
+
+    static void ResolveNumbers(Span<Kind> kinds, Kind letters)
+    {
+        foreach (ref Kind kind in kinds)
+        {
+            if (kind is Kind.LeftToRight or Kind.RightToLeft)
+                letters = kind;
+            else if (kind == Kind.Number && letters == Kind.LeftToRight)
+                kind = Kind.LeftToRight;
+        }
+    }
+
+    /// <summary>Both of a pair run as the paragraph does, unless all that is in them and the word before them run the other way.</summary>
+    static void ResolveBrackets(ReadOnlySpan<char> paragraph, Span<Kind> kinds, Kind baseKind)
+    {
+        Kind other = baseKind == Kind.LeftToRight ? Kind.RightToLeft : Kind.LeftToRight, before = baseKind;
+        for (int i = 0; i < paragraph.Length; i++)
+        {
+            if (kinds[i] is Kind.LeftToRight or Kind.RightToLeft)
+                before = kinds[i];
+            int type = Opening.IndexOf(paragraph[i]), length = type < 0 ? -1 : paragraph[i..].IndexOf(Closing[type]);
+            if (length < 0)
+                continue;
+            Span<Kind> inside = kinds.Slice(i + 1, length - 1);
+            kinds[i] = kinds[i + length] = before == other && inside.Contains(other) && !inside.Contains(baseKind) ? other : baseKind;
+        }
+    }
+
+    /// <summary>What has no direction takes that of both its neighbours, or else of the paragraph. Numbers count as running to the left.</summary>
+    static void ResolveNeutrals(Span<Kind> kinds, Kind baseKind)
+    {
+        Kind before = baseKind;
+        for (int i = 0; i < kinds.Length; i++)
+        {
+            if (kinds[i] is Kind.LeftToRight or Kind.RightToLeft or Kind.Number)
+            {
+                before = kinds[i] == Kind.LeftToRight ? Kind.LeftToRight : Kind.RightToLeft;
+                continue;
+            }
+            int next = kinds[i..].IndexOfAny(Kind.LeftToRight, Kind.RightToLeft, Kind.Number), end = next < 0 ? kinds.Length : i + next;
+            Kind after = next < 0 ? baseKind : kinds[end] == Kind.LeftToRight ? Kind.LeftToRight : Kind.RightToLeft;
+            kinds[i..end].Fill(before == after ? before : baseKind);
+            i = end - 1;
+        }
+    }
+}

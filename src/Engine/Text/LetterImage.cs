@@ -1,0 +1,52 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A glyph of a font.</summary>
+sealed class LetterImage(FontFace face, ushort glyph, Box ink) : GlyphImage(ink.Expanded(Margin))
+{
+    /// <summary>Clear room around it, so that its soft edges aren't cut off.</summary>
+    const float Margin = 0.05f;
+
+    /// <summary>
+    /// Shown at about half the size it was drawn at, a letter is as sharp between two pixels as on them. So texts needn't keep to whole pixels, and a few
+    /// sizes do for all.
+    /// </summary>
+    const float Oversampling = 1.6f;
+
+    static readonly float[] Sizes = [16, 22, 32, 45, 64, 90, 128, 180, 256];
+    static readonly TextureAtlas Atlas = new(512);
+
+    readonly (Texture, Box)?[] _textures = new (Texture, Box)?[Sizes.Length];
+
+    public override bool IsColored => face.IsColored;
+
+    public override (Texture Texture, Box Area) TextureFor(float pixelsPerEm)
+    {
+        int size = 0;
+        while (size < Sizes.Length - 1 && Sizes[size] < pixelsPerEm * Oversampling)
+            size++;
+        return _textures[size] ??= Render(Sizes[size]);
+    }
+
+    (Texture, Box) Render(float size)
+    {
+        (int width, int height) = ((int)MathF.Ceiling(Bounds.Size.X * size), (int)MathF.Ceiling(Bounds.Size.Y * size));
+        return Atlas.Add(this, width, height, canvas =>
+        {
+            using var font = new SKFont(face.Typeface, size) { Hinting = SKFontHinting.None };
+            using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
+            canvas.Scale(width / (Bounds.Size.X * size), height / (Bounds.Size.Y * size));
+            canvas.Translate(-Bounds.Low.X * size, Bounds.High.Y * size);
+            if (IsColored)
+            {
+                using var picture = SKTextBlob.Create(BitConverter.GetBytes(glyph), SKTextEncoding.GlyphId, font);
+                canvas.DrawText(picture, 0, 0, ink);
+                return;
+            }
+            using SKPath? outline = font.GetGlyphPath(glyph);
+            if (outline is not null)
+                canvas.DrawPath(outline, ink);
+        });
+    }
+}

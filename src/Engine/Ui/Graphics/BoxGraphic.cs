@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Plain areas of one colour, from the bottom left corner of its rectangle.</summary>
+sealed class BoxGraphic : Graphic
+{
+    readonly ImageQuads _quads = new();
+
+    public List<Box> Boxes { get; } = [];
+
+    internal override object? Source => null;
+
+    internal override void Draw(IRenderer renderer, in Matrix3x2 transform, float alpha)
+    {
+        Vector2 corner = Object.Rect!.Area.Low;
+        _quads.Clear(Color);
+        foreach (Box box in Boxes)
+            _quads.Add(new(corner + box.Low, corner + box.High), Box.Unit);
+        renderer.Use(null, Shader, Values);
+        _quads.Draw(renderer, transform, alpha);
+    }
+}

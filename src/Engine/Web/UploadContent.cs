@@ -1,0 +1,30 @@
+using System.Net;
+
+namespace Engine;
+
+/// <summary>What a call sends, part by part: so one knows whether it still moves.</summary>
+sealed class UploadContent(Stream source) : HttpContent
+{
+    protected override Task SerializeToStreamAsync(Stream to, TransportContext? context) => SerializeToStreamAsync(to, context, default);
+
+    /// <summary>From the beginning: over a line that has died unnoticed it is sent again.</summary>
+    protected override async Task SerializeToStreamAsync(Stream to, TransportContext? context, CancellationToken cancellation)
+    {
+        source.Position = 0;
+        byte[] part = new byte[1 << 16];
+        for (int count; (count = await source.ReadAsync(part, cancellation)) > 0; Web.OnPartSent())
+            await to.WriteAsync(part.AsMemory(0, count), cancellation);
+    }
+
+    protected override bool TryComputeLength(out long length)
+    {
+        length = source.Length;
+        return true;
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        source.Dispose();
+        base.Dispose(disposing);
+    }
+}

@@ -1,0 +1,58 @@
+using Mirevale.LevelObjects.Chunks;
+using Mirevale.LevelObjects.Terrain;
+using Mirevale.Stick.Skins;
+using static Mirevale.Gameplay.LevelParts;
+
+namespace Mirevale.Gameplay.Cutscenes;
+
+/// <summary>The end of the chase: a bridge that held for one car. Where everything is, and when, stands in its clip.</summary>
+static class BridgeCutsceneTemplate
+{
+    /// <summary>Of the gorge, in metres from the beginning of the last piece of road; and where the player has got away.</summary>
+    const float GorgeStart = 44, GorgeEnd = 52, EscapeX = 16, Depth = 16;
+
+    /// <summary>Whatever flies comes by, too.</summary>
+    const float WorldExtent = 1000;
+
+    /// <summary>Deeper than anybody sees, and far above the studio where his face is taken.</summary>
+    const float BlackDepth = 100;
+
+    /// <summary>In front of all that stands in levels.</summary>
+    const int BlackScreenOrder = 5000;
+
+    /// <summary>The last piece of the road: nobody comes further than to its zone.</summary>
+    [Template("Prefabs/Chase/LastBridge")]
+    static SceneObject Chunk()
+    {
+        SceneObject ground = TerrainTemplates.Ground("Worlds/terrain-jungle");
+        var terrain = ground.Get<Terrain2D>()!;
+        (terrain.IsPiece, terrain.Points) = (true, [new(0, 0), new(GorgeStart, 0), new(GorgeStart, -Depth + 1), new(GorgeEnd, -Depth + 1), new(GorgeEnd, 0), new(100, 0), new(100, -Depth), new(0, -Depth)]);
+        var chunk = new MapChunk { Left = new("left"), Right = new("right", at: new(100, 0)), LeftViewBuffer = 4, RightViewBuffer = 4 };
+        return new("chunk") { chunk, chunk.Left, chunk.Right, ground, Scene() };
+    }
+
+    static SceneObject Scene()
+    {
+        var scene = new JungleBossfightCutscene
+        {
+            Animator = new() { Motions = Assets.Get<MotionSet>("Cutscenes/Bridge") }, AnimationEventListener = new(), View = new(), CameraShaker = new() { Args = Shake("Medium") },
+            SuspenseSound = new() { Sound = Assets.Get<Sound>("Audio/Campaign#drum-roll"), Loop = true, Group = "SFX" },
+            BlackScreen = new("black", active: false) { new MeshVisual { Mesh = Rectangle(new(new(-WorldExtent, -BlackDepth), new(WorldExtent, WorldExtent))), Color = Paint.Ink, Order = BlackScreenOrder } },
+        };
+        scene.Root = new("scene", active: false)
+        {
+            scene.Animator, scene.AnimationEventListener, new CutsceneSounds(), new SceneObject("view") { scene.View }, new SceneObject("drums") { scene.SuspenseSound },
+            CutsceneParts.Truck(), CutsceneParts.BossWithoutHat(), CutsceneParts.Hat(), new SceneObject("duck") { Picture("Props/golden-duck#sit", 800) },
+            CutsceneParts.Jeep(), Actor.Build("player", skin: null, 200), Actor.Build("friend", SkinType.Friend_0, 0), CutsceneParts.Splash(),
+            new SceneObject("torn", at: new(GorgeStart, 0)) { Picture("Props/rope-bridge#remains", -62) }, new SceneObject("post", at: new(GorgeStart - 0.4f, 0)) { Picture("Props/rope-bridge#post", -50) },
+            new SceneObject("other post", at: new(GorgeEnd + 0.4f, 0), flipped: true) { Picture("Props/rope-bridge#post", -50) },
+        };
+        for (int i = 0; i < GorgeEnd - GorgeStart; i++)
+            scene.Root.Add(new SceneObject($"plank{i}", at: new(GorgeStart + 0.5f + i, -0.12f)) { Picture("Props/road#plank", -30) });
+        return new("ending", at: new(EscapeX, 0), layer: "zone")
+        {
+            scene, scene.CameraShaker, new Collider(Shape.Box(1, WorldExtent, new(0, WorldExtent / 2))) { IsTrigger = true }, scene.BlackScreen,
+            new SceneObject("set", at: new(-EscapeX, 0)) { scene.Root },
+        };
+    }
+}

@@ -1,0 +1,86 @@
+using Mirevale.Effects.Bursts;
+using Mirevale.Stick.Skins;
+using static Mirevale.Gameplay.LevelParts;
+
+namespace Mirevale.Gameplay.Cutscenes;
+
+/// <summary>Bandits shoot down a plane at night. In the morning two of them carry off the friend, and the one with the hat lifts the duck to the sun. Where everything is, and when, stands in its clips.</summary>
+static class CrashCutsceneTemplate
+{
+    /// <summary>Only what has a higher order is seen well at night.</summary>
+    const int DarkOrder = 850;
+
+    [Template("Prefabs/Cutscenes/Crash")]
+    static SceneObject Build()
+    {
+        var scene = new CutsceneHelper { Animator = new() { Motions = Assets.Get<MotionSet>("Cutscenes/Crash") }, AnimationEventListener = new(), View = new(), PlayerLegPinPoint = new() { Kinematic = true } };
+        scene.Root = new("scene", active: false)
+        {
+            scene.Animator, scene.AnimationEventListener, new CutsceneSounds(), new SceneObject("view") { scene.View },
+            new SceneObject("pin")
+            {
+                scene.PlayerLegPinPoint, Vine(0.34f, "#231942", -3), Vine(0.2f, "#2F8F52", -2), new SceneObject("cuff") { Picture("Props/crash#cuff", 160) },
+            },
+            new SceneObject("bush") { Picture("Worlds/terrain-jungle#bush", 170) },
+            new SceneObject("leaves", active: false) { ParticleParts.Bits("flap", 16, ParticleSource.Cone(150), new(0.15f, 0.35f), "#58B95A", "#2F8F52", "#B4E56E") },
+            CutsceneParts.Truck(),
+            Actor.Build("first", SkinType.Enemy_Jungle_0, 0), Actor.Build("second", SkinType.Enemy_Jungle_1, 200), Actor.Build("friend", SkinType.Friend_0, 400),
+            Actor.Build("hat", SkinType.Boss_0, 600, CutsceneParts.BossSize),
+            new SceneObject("rays") { Picture("Menus/ceremony#rays", -72) },
+            new SceneObject("duck") { Picture("Props/golden-duck#sit", 800) },
+            Night(),
+        };
+        return new("CrashScene") { scene, scene.Root };
+    }
+
+    /// <summary>Who waits there for the plane is seen by his eyes, until it burns. Its origin is the ground.</summary>
+    static SceneObject Night()
+    {
+        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Circle(0.1f), new(0.3f, 0.6f), "#7C86B8", "#525A8C", "#AEB8DF"), flames = ParticleParts.Flames(40, ParticleSource.Circle(0.1f));
+        (smoke.Rate, smoke.Loops, smoke.Emits, smoke.Lifetime, smoke.Order, flames.Order) = (45, true, false, new(0.5f, 0.9f), DarkOrder + 1, DarkOrder + 2);
+        return new("night", at: new(99, 7.1f))
+        {
+            new SceneObject("tree", at: new(-6.4f, -0.2f), scale: new(1.1f)) { Picture("Props/jungle#tree", -70) },
+            new SceneObject("bush", at: new(-3.4f, -0.3f), scale: new(1.3f, 0.8f)) { Picture("Worlds/terrain-jungle#bush", DarkOrder - 1) },
+            new SceneObject("rifle", at: new(-1.4f, 1.2f), turn: 40) { Picture("Weapons/weapons#Sniper_Rifle_0", 150) },
+            new SceneObject("dark") { FullScreenTint("#1B1F4E", DarkOrder) },
+            new SceneObject("shot") { new LineVisual { Points = [new(-0.5f, 2), new(2.5f, 4.9f)], Width = 0.06f, Color = Paint.Cream, Order = DarkOrder + 2 } },
+            new SceneObject("muzzle", at: new(-0.55f, 1.95f)) { Picture("FX/effects#hit", DarkOrder + 3) },
+            new SceneObject("plane", scale: new(0.8f)) { new SceneObject("engine", at: new(0.9f, 0)) { smoke }, new SceneObject("fire", at: new(0.9f, 0)) { flames }, Picture("Props/crash#flying", DarkOrder + 3) },
+            new SceneObject("blast", at: new(5, 0.5f)) { Disc(3, "#E8364F", DarkOrder + 4), Disc(2.1f, "#FF7F3F", DarkOrder + 5), Disc(1.2f, "#FFD447", DarkOrder + 6) },
+            new SceneObject("near tree", at: new(7.5f, -0.6f), scale: new(1.25f)) { Silhouette("Props/jungle#tree") },
+            new SceneObject("near bush", at: new(4, -0.5f), scale: new(1.6f, 1.2f)) { Silhouette("Worlds/terrain-jungle#bush") },
+            new SceneObject("eyes")
+            {
+                new SceneObject("bandits") { Eyes("hat", new(-3.76f, 2.62f), 0.95f), Eyes("first", new(-1.72f, 1.78f), 0.6f), Eyes("second", new(-5.95f, 1.72f), 0.6f) },
+                Eyes("owl", new(5.2f, 5), 0.75f), Eyes("frog", new(3.5f, 0.25f), 0.65f),
+            },
+            new SceneObject("curtain") { FullScreenTint("#231942", DarkOrder + 10) },
+        };
+    }
+
+    /// <summary>Over all that is seen.</summary>
+    static LineVisual FullScreenTint(string color, int order) => new() { Points = [new(-20, 3), new(20, 3)], Width = 60, Color = Color.Parse(color), Order = order };
+
+    static SceneObject Disc(float size, string color, int order)
+    {
+        SpriteVisual disc = Picture("FX/effects#disc", order);
+        disc.Color = Color.Parse(color);
+        return new("disc", scale: new(size)) { disc };
+    }
+
+    static SpriteVisual Silhouette(string picture)
+    {
+        SpriteVisual near = Picture(picture, DarkOrder + 7);
+        near.Color = Color.Parse("#6625BB");   // on green leaves that is ink
+        return near;
+    }
+
+    /// <summary>Clips open their lids.</summary>
+    static SceneObject Eyes(string name, Vector2 at, float size) => new(name, at, scale: new(size))
+    {
+        new SceneObject("lids") { Picture("Props/crash#eyes", DarkOrder + 8), new SceneObject("pupils") { Picture("Props/crash#pupils", DarkOrder + 9) } },
+    };
+
+    static LineVisual Vine(float width, string color, int order) => new() { Points = [default, new(0.1f, 1.2f), new(0, 2.6f), new(-0.1f, 9)], Width = width, Color = Color.Parse(color), Order = order };
+}

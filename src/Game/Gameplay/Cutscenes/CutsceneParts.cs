@@ -1,0 +1,55 @@
+using Mirevale.Effects.Bursts;
+using static Mirevale.Gameplay.LevelParts;
+
+namespace Mirevale.Gameplay.Cutscenes;
+
+/// <summary>What several scenes show. Clips drive it.</summary>
+static class CutsceneParts
+{
+    const string Vehicles = "Vehicles/vehicles#";
+
+    /// <summary>The one with the hat against other figures.</summary>
+    public const float BossSize = 1.5f;
+
+    static readonly string[] Limbs = ["Legs", "Torso", "Arms", "Head"];
+
+    /// <summary>Without his hat, which then has a way of its own.</summary>
+    public static SceneObject BossWithoutHat()
+    {
+        SceneObject boss = Actor.Build("boss", skin: null, 600, BossSize);
+        boss.Get<Actor>()!.Outfit = [.. Limbs.Select(static limbs => Assets.Get<Template>($"Stick/Outfits/Boss_Bare/{limbs}")!)];
+        return boss;
+    }
+
+    /// <summary>Its origin is where a head sits in it.</summary>
+    public static SceneObject Hat() => new("hat", scale: new(BossSize)) { Picture("Props/hat-huge", 790) };
+
+    /// <summary>The bandits', with room on its roof.</summary>
+    public static SceneObject Truck()
+    {
+        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Cone(40), new(0.5f, 1));
+        (smoke.Rate, smoke.Loops, smoke.Emits) = (18, true, false);
+        return new("truck")
+        {
+            Picture(Vehicles + "boss-jeep", -30), Wheel("back", "boss-jeep", new(-1.44f, 0.62f), -29), Wheel("front", "boss-jeep", new(1.18f, 0.62f), -29),
+            new SceneObject("smoke", at: new(-2.3f, 0.6f)) { smoke },
+        };
+    }
+
+    /// <summary>Whoever sits in it has a depth from 0 to 200.</summary>
+    public static SceneObject Jeep() => new("jeep")
+    {
+        Picture(Vehicles + "jeep", 400), new SceneObject("far side") { Picture(Vehicles + "jeep-back", -30) },
+        Wheel("back", "jeep", new(-1.04f, 0.45f), 401), Wheel("front", "jeep", new(1.04f, 0.45f), 401),
+    };
+
+    /// <summary>Drops that jump up, once it is switched on.</summary>
+    public static SceneObject Splash()
+    {
+        Particles drops = ParticleParts.Bits("drop", 60, ParticleSource.Cone(40), new(0.25f, 0.6f), "#8FD0FF", "#D6F0FF", "#5FB0C8");
+        (drops.Speed, drops.Lifetime) = (new(6, 13), new(0.8f, 1.3f));
+        return new("splash", turn: 90, active: false) { drops };
+    }
+
+    static SceneObject Wheel(string name, string car, Vector2 at, int order) => new(name, at: at) { Picture($"{Vehicles}{car}-wheel", order) };
+}

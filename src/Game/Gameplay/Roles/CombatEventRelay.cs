@@ -1,0 +1,47 @@
+using Mirevale.Stick.Behaviour.Speech;
+
+namespace Mirevale.Gameplay.Roles;
+
+/// <summary>Tells a figure's mind what befalls it, other enemies and the player.</summary>
+public class CombatEventRelay : Component
+{
+    /// <summary>Scratches don't count.</summary>
+    const float MinDamage = 0.1f;
+
+    SController _figure;
+
+    StickEventProcessor Mind => _figure.stickStateController!.EventProcessor!;
+
+    protected override void OnCreated()
+    {
+        _figure = Get<SController>()!;
+        this.Listen<EnemyHealthChangedEvent>(OnEnemyHealthChanged);
+        this.Listen<PlayerHealthChangedEvent>(OnPlayerHealthChanged);
+        this.Listen<EnemyDeathEvent>(OnEnemyDeath);
+        this.Listen<OnPlayerDeathEvent>(OnPlayerDeath);
+    }
+
+    void OnEnemyHealthChanged(EnemyHealthChangedEvent e)
+    {
+        if (e.Before - e.After < MinDamage)
+            return;
+        if (e.Enemy.controller != _figure)
+            Mind.See("EnemyDamaged", e.Enemy.controller);
+        else if (_figure.health > 0)
+            Mind.ProcessEvent("SelfDamaged");
+    }
+
+    void OnPlayerHealthChanged(PlayerHealthChangedEvent e)
+    {
+        if (e.Before - e.After >= MinDamage)
+            Mind.See("PlayerDamaged", SPlayer.instance.controller);
+    }
+
+    void OnEnemyDeath(EnemyDeathEvent e)
+    {
+        if (e.enemy.controller != _figure)
+            Mind.See("EnemyDeath", e.enemy.controller);
+    }
+
+    void OnPlayerDeath(OnPlayerDeathEvent e) => Mind.See("PlayerDeath", e.player.controller);
+}

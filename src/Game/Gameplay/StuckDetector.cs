@@ -1,0 +1,59 @@
+using Mirevale.Equipment.Vehicles.Mounts;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages;
+using Mirevale.Hud;
+using Mirevale.Hud.Widgets;
+using Mirevale.LevelObjects.Chunks;
+using Mirevale.LevelObjects.Triggers;
+using Mirevale.Progression.Levels;
+
+namespace Mirevale.Gameplay;
+
+/// <summary>Takes the player back to his stage, at no cost, when he gets no further for longer than the rules of the level allow. Whoever only looks elsewhere finds himself where he was, and whoever rides is asked first.</summary>
+public class StuckDetector : Component, ISceneValidatable
+{
+    /// <summary>In metres: who has come further has stirred.</summary>
+    const float MinTravel = 0.7f;
+
+    /// <summary>In game seconds: whoever touches no key for longer looks elsewhere.</summary>
+    const double IdleTimeout = 2.5;
+
+    Vector2 _lastPosition;
+    double _stuckSince, _lastInputTime;
+
+    protected override void OnFrame()
+    {
+        if (GameSystem.inst is not { IsPlaying: true, LevelTypeInfo.Patience: > 0 and var patience } level)
+            return;
+        if (Input.AnyHeld || SController.Played!.RagdollState.Value == StickRagdollState.Walk || level.CurrentLevelInfo.hasTimeLimit)
+            _lastInputTime = Clock.Now;
+        if (Clock.Now > _lastInputTime + IdleTimeout || IsBusy() || Vector2.Distance(SController.Played!.GetCurrentRootT().Position, _lastPosition) > MinTravel)
+            (_lastPosition, _stuckSince) = (SController.Played!.GetCurrentRootT().Position, Clock.Now);
+        else if (SController.Played!.State.Value == SCState.shoot_mode)
+            _stuckSince += Clock.Delta;   // he may aim as long as he likes
+        else if (Clock.Now > _stuckSince + patience)
+            level.ForgiveFall();
+    }
+
+    /// <summary>In a minigame nothing may hold him up.</summary>
+    IEnumerable<string> ISceneValidatable.ValidateIn(string name, IReadOnlyList<SceneObject> scene)
+    {
+        if (!Assets.Has<LevelInfo>($"Levels/{name}") || Assets.Get<LevelInfo>($"Levels/{name}") is not { levelType: LevelType.Minigame } level)
+            yield break;
+        if (!level.hasTimeLimit || level.timeLimit <= 0)
+            yield return "A minigame has no time limit.";
+        if (scene.Find<SEnemy>().Count > 0 || scene.Find<MapChunkSystem>().Exists(static road => !road.IsPeaceful))
+            yield return "There are enemies in a minigame.";
+        List<TriggerDamage> zones = scene.Find<TriggerDamage>().FindAll(static zone => zone.Forgives);
+        foreach (StageController stage in scene.Find<StageController>())
+            if (!zones.Exists(zone => IsBelow(zone.Object, stage.Object.Position)))
+                yield return $"Nobody who falls from the stage '{stage.Object.Name}' is brought back.";
+    }
+
+    static bool IsBelow(SceneObject zone, Vector2 position) => zone.Position.Y < position.Y && Math.Abs(zone.Position.X - position.X) < zone.Scale.X / 2;
+
+    /// <summary>Who waits on a stage, watches a scene, aims a gun, is told to shoot or hasn't driven off yet doesn't lie. Unless his time runs, he may also ride or hang on something as long as he likes.</summary>
+    static bool IsBusy() => OverlayUI.inst.IsCutscene || LevelController.instance.CurrentStage.Value != null || LevelController.instance.IsReturning
+        || GameplayUI.inst.Nudge.Advice == Advice.Shoot || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || LevelController.instance.DistanceFromCheckpoint < MinTravel)
+        || !GameSystem.inst.CurrentLevelInfo.hasTimeLimit && SController.Played is { IsMountedOnVehicle: true } or { physicsController.isHanging: true };
+}
