@@ -3,14 +3,14 @@ using Mirevale.Server.Coins;
 using Mirevale.Server.Core;
 using Mirevale.Server.Players;
 using static Mirevale.Tests.Examples.GiveCoinsResponse;
-using ControllerBase = Microsoft.AspNetCore.Mvc.ControllerBase;   // the game has one, too
+using ControllerBase = Microsoft.AspNetCore.Mvc.ControllerBase;   // the game has one too
 
 namespace Mirevale.Tests.Examples;
 
-[ApiController, RequirePermission(PermissionType.Player_Common)]        // not for guests
+[ApiController, RequirePermission(PermissionType.Player_Common)]   // not for guests
 public class GiftController(PlayerStore players, CoinLedger ledger) : ControllerBase
 {
-    [Transaction, HttpPost("store/give")]                        // whole or not at all, and only once if the game repeats it
+    [Transaction, HttpPost("store/give")]   // runs in a transaction, and only once even if the game retries
     public GiveCoinsResponse Give(GiveCoinsRequest request)
     {
         if (request.PlayerId == PlayerModel.GuestId || players.GetRow(request.PlayerId) == null)

@@ -7,7 +7,7 @@ namespace Mirevale.Tests.Examples;
 public class GiftTests
 {
     [Fact]
-    public void Coins_can_be_given_away()
+    public void Players_can_give_away_coins()
     {
         using var server = new TestServer();
         using Visitor anna = Visitor.Player(server), ben = Visitor.Player(server);

@@ -9,7 +9,7 @@ public class RankingScreen : UIContainer<RankingScreenData>
 {
     public MButton CloseButton;
     public TextField Search;
-    public LongList<string> Rows;                   // makes only the rows that are seen
+    public LongList<string> Rows;                   // only creates visible rows
 
     public override void Init()
     {

@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Examples;
 public class RankingTests
 {
     [Fact]
-    public void Players_are_found_by_their_names()
+    public void Search_finds_players_by_name()
     {
         using Play play = Play.Start();
         ScreenManager.inst.Create(new RankingScreenData { Players = ["anna", "ben"] });

@@ -2,19 +2,19 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Tests.Examples;
 
-/// <summary>Throws up whoever lands on it.</summary>
+/// <summary>Launches figures that land on it.</summary>
 public class Trampoline : Component, IContactListener
 {
-    public float Speed = 14;                        // levels set public fields
+    public float Speed = 14;                        // m/s; levels can set public fields
     public SceneObject Cloth;
     public AudioSource Sound;
 
-    public void ContactBegan(Contact contact)       // by each limb; ITriggerListener hears who passes through
+    public void ContactBegan(Contact contact)       // called for each limb; for triggers, implement ITriggerListener
     {
-        if (contact.OtherBody?.Get<SPhysicsLimb>() is not { } limb)
+        if (contact.OtherBody?.Get<SPhysicsLimb>() is not { } hit)
             return;
-        foreach (SPhysicsLimb each in limb.physicsController.physicsLimbs)
-            each.rb.Velocity = each.rb.Velocity with { Y = Speed };
+        foreach (SPhysicsLimb limb in hit.physicsController.physicsLimbs)
+            limb.rb.Velocity = limb.rb.Velocity with { Y = Speed };
         Tween.Complete(Cloth);
         Cloth.PunchScale(new(0, -0.4f), 0.4f);
         Sound.Play();
