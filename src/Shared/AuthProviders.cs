@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Ways to sign in, as the server names them.</summary>
+/// <summary>The names the server uses for sign-in methods.</summary>
 public static class AuthProviders
 {
     public const string Email = "email";

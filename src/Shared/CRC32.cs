@@ -7,10 +7,10 @@ public static class CRC32
 {
     public static uint ComputeChecksum(byte[] bytes) => Crc32.HashToUInt32(bytes);
 
-    /// <summary>Returns 0 if there is no such file.</summary>
+    /// <summary>Returns the file's checksum, or 0 if there is no such file.</summary>
     public static uint ComputeChecksumFromFile(string filePath) => File.Exists(filePath) ? ComputeChecksum(File.ReadAllBytes(filePath)) : 0;
 
-    /// <summary>Reads from the current position to the end of the stream.</summary>
+    /// <summary>Computes the checksum from the stream's current position to its end.</summary>
     public static uint ComputeChecksumFromStream(Stream? stream)
     {
         if (stream == null)

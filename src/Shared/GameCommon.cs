@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Limits and names shared by game and server.</summary>
+/// <summary>Limits and names shared by the game and the server.</summary>
 public static class GameCommon
 {
     public const int MinCommentLength = 1;
@@ -23,10 +23,10 @@ public static class GameCommon
 
     public const long MaxMapSizeBytes = 10 * 1024 * 1024;
 
-    /// <summary>The largest width or height of pictures from outside, in pixels. A few kilobytes can unpack to a gigabyte.</summary>
+    /// <summary>The maximum width and height of pictures from untrusted sources, in pixels. A few kilobytes can unpack to a gigabyte.</summary>
     public const int MaxPictureSide = 2048;
 
-    /// <summary>Smaller image files count as broken.</summary>
+    /// <summary>The minimum size of an image file, in bytes. Smaller files are treated as broken.</summary>
     public const long AbsurdlySmallImageSize = 128;
 
     /// <summary>The player statistic "CreatedAt" counts hours from this date.</summary>
@@ -40,9 +40,9 @@ public static class GameCommon
     public const string FullRefCodeParam = RefCodeParam + "=";
     public const string AdminKeyHeader = "X-Admin-Key";
 
-    /// <summary>The response header that says why a session has ended.</summary>
+    /// <summary>The response header that says why a session ended.</summary>
     public const string ReasonHeader = "X-Reason";
 
-    /// <summary>The value of <see cref="ReasonHeader"/> for banned players, and the message when they try to sign in.</summary>
+    /// <summary>The value of <see cref="ReasonHeader"/> for banned players, and the message they receive when they try to sign in.</summary>
     public const string BannedReason = "Banned";
 }

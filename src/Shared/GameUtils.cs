@@ -2,7 +2,7 @@ namespace Tolvar.Shared;
 
 public static class GameUtils
 {
-    /// <summary>The game replaces it with its own clock.</summary>
+    /// <summary>The clock. The game replaces it with its own.</summary>
     public static TimeProvider Time = TimeProvider.System;
 
     public static long CalculatePlatformCut(long amount) => amount * GameCommon.PlatformCutPercent / 100;

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Platforms the game runs on, as the server names them.</summary>
+/// <summary>The names the server uses for the platforms the game runs on.</summary>
 public static class Platforms
 {
     public const string Android = "android";

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Names of servers the game can use.</summary>
+/// <summary>The names of the servers the game can use.</summary>
 public static class ServerEnvironment
 {
     /// <summary>The player's private server, started by the game.</summary>

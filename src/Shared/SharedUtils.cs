@@ -7,7 +7,7 @@ public static class SharedUtils
 {
     const string Base36Chars = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
-    /// <summary>Returns an empty string unless the ID is positive.</summary>
+    /// <summary>Encodes an ID in base 36. Returns an empty string unless the ID is positive.</summary>
     public static string EncodeIdToBase36(long id)
     {
         string text = "";
@@ -31,7 +31,7 @@ public static class SharedUtils
 
     public static string FormatMapId(int mapId) => EncodeIdToBase36(mapId);
 
-    /// <param name="server">The server's address, since IDs are only valid on their own server.</param>
+    /// <param name="server">The server's address. IDs are only valid on the server that issued them.</param>
     public static string GetMapUrl(string server, int mapId) => $"{server}/map/{FormatMapId(mapId)}";
 
     public static string GetInviteLink(string server, int playerId) => $"{server}/join/{EncodeIdToBase36(playerId)}";

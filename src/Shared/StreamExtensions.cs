@@ -2,7 +2,7 @@ namespace Tolvar.Shared;
 
 public static class StreamExtensions
 {
-    /// <summary>Reads the rest of the stream, which may unpack to a thousand times its size. Throws if it exceeds the limit.</summary>
+    /// <summary>Reads the rest of the stream, or throws if it exceeds the limit. Compressed data can unpack to a thousand times its size.</summary>
     public static MemoryStream ReadAtMost(this Stream stream, int maxBytes)
     {
         var read = new MemoryStream();

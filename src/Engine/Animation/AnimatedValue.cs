@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>One value that the clips of an animator move: "arm/hand.Angle" and the like for an object's place, else a value of its components.</summary>
+/// <summary>A value animated by clips: part of an object's transform, such as "arm/hand.Angle", or a member of one of its components.</summary>
 abstract class AnimatedValue
 {
-    /// <summary>'rest' is the same tree as its template makes it.</summary>
+    /// <summary>'rest' is the same tree as its template builds it, which provides the rest values.</summary>
     public static AnimatedValue Bind(string name, SceneObject root, SceneObject rest, IEnumerable<MotionClip> clips)
     {
         Dictionary<MotionClip, MotionTrack> tracks = clips.Distinct().Where(clip => clip.Tracks.ContainsKey(name)).ToDictionary(clip => clip, clip => clip.Tracks[name]);
@@ -81,10 +81,10 @@ abstract class AnimatedValue
         };
     }
 
-    /// <summary>The short way round.</summary>
+    /// <summary>Takes the short way round.</summary>
     static float LerpAngle(float from, float to, float fraction) => fraction == 1 ? to : from + Geometry.NormalizeAngle(to - from) * fraction;
 
-    /// <summary>Writes through one box again and again, so that posing leaves nothing to collect.</summary>
+    /// <summary>Reuses one boxed value, so posing creates no garbage.</summary>
     static Action<T> Writer<T>(object on, Member member) where T : struct
     {
         object box = default(T);

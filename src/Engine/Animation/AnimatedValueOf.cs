@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a clip lacks the value, it is at rest.</summary>
+/// <summary>Clips that don't contain the value leave it at rest.</summary>
 sealed class AnimatedValue<T>(T rest, Action<T> set, Func<T, T, float, T> lerp, Dictionary<MotionClip, Func<float, T>> keys) : AnimatedValue
 {
     AnimatorLayer[]? _owners;

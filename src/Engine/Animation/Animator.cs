@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays the states of a motion set on its object and all below it.</summary>
+/// <summary>Plays the states of a motion set on its object and everything below it.</summary>
 public sealed class Animator : Component
 {
     readonly Dictionary<string, float> _values = [];
@@ -22,20 +22,20 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>0 holds the pose.</summary>
+    /// <summary>0 freezes the pose.</summary>
     public float Speed = 1;
 
-    /// <summary>Unless set, only under a canvas.</summary>
+    /// <summary>True by default under a canvas, otherwise false.</summary>
     public bool InRealTime { get => _inRealTime ?? Object.Rect is not null; set => _inRealTime = value; }
 
-    /// <summary>At once, 'from' 0 to 1 of its length.</summary>
+    /// <summary>Switches to a state immediately. 'from' is where to start, as a fraction of its length.</summary>
     public void Play(string state, int layer = 0, float from = 0) => Fade(state, 0, layer, from);
 
-    /// <summary>Over a share of the length of the state that is left.</summary>
+    /// <summary>Fades to a state. 'fraction' is the duration of the fade relative to the length of the previous state.</summary>
     public void Fade(string state, float fraction, int layer = 0, float from = 0) =>
         FadeWithin(state, fraction * (layer < _layers.Length ? _layers[layer].Current?.Length ?? 0 : 0), layer, from);
 
-    /// <summary>Over so many seconds, however long the state is that is left.</summary>
+    /// <summary>Fades to a state over a number of seconds, regardless of the previous state's length.</summary>
     public void FadeWithin(string state, float seconds, int layer = 0, float from = 0)
     {
         if (layer >= _layers.Length || !_layers[layer].Definition.States.TryGetValue(state, out MotionState? next))
@@ -44,17 +44,17 @@ public sealed class Animator : Component
             _layers[layer].Current = new(state, next, _values, from, _layers[layer].Current, seconds);
     }
 
-    /// <summary>A value that the speed or the blend of a state goes by.</summary>
+    /// <summary>Sets a value that controls the speed or blend of a state.</summary>
     public void Set(string name, float value) => _values[name] = value;
     public void SetWeight(int layer, float weight) => _layers[layer].Weight = weight;
 
-    /// <summary>The one played or faded to.</summary>
+    /// <summary>Returns the name of the state that is playing or fading in.</summary>
     public string State(int layer = 0) => _layers[layer].Current?.Name ?? "";
 
-    /// <summary>How far that is, from 0 to 1.</summary>
+    /// <summary>Returns the progress of that state, from 0 to 1.</summary>
     public float Progress(int layer = 0) => _layers[layer].Current?.Progress ?? 0;
 
-    /// <summary>So that it is right in its first picture.</summary>
+    /// <summary>Makes sure the first frame shows the right pose.</summary>
     protected override void OnStarted() => Advance(0);
 
     private protected override void OnAnimate() => Advance(Speed * (InRealTime ? Clock.SmoothDelta : Clock.Delta));
@@ -92,10 +92,10 @@ public sealed class Animator : Component
         return values;
     }
 
-    /// <summary>The same object in the untouched sample of its template.</summary>
+    /// <summary>Finds the object's counterpart in the unchanged sample of its template.</summary>
     static SceneObject? SampleOf(SceneObject o) => o.Template?.Sample ?? (o.Parent is { } parent ? SampleOf(parent)?.FindChild(o.Name) : null);
 
-    /// <summary>The methods that an event means, looked up when it is first raised.</summary>
+    /// <summary>Looks up the event's methods the first time it is raised.</summary>
     SceneEvent CallsOf(MotionEvent e)
     {
         if (_calls.TryGetValue(e, out SceneEvent? calls))

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A layer as one animator plays it.</summary>
+/// <summary>The playback state of a layer.</summary>
 sealed class AnimatorLayer(MotionLayer definition)
 {
     public MotionLayer Definition => definition;

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>A value that changes over time, or over anything else, through any number of keys.</summary>
+/// <summary>A value that changes over time (or anything else), defined by keys.</summary>
 public sealed class Curve
 {
     readonly CurveKey[] _keys;
 
-    /// <summary>In the order of their times.</summary>
+    /// <summary>Sorts the keys by time.</summary>
     public Curve(params ReadOnlySpan<CurveKey> keys)
     {
         _keys = keys.ToArray();
@@ -14,7 +14,7 @@ public sealed class Curve
 
     public ReadOnlySpan<CurveKey> Keys => _keys;
 
-    /// <summary>Beyond its ends it starts over; else it holds.</summary>
+    /// <summary>Whether the curve repeats beyond its ends instead of holding the end values.</summary>
     public bool Repeats;
 
     public float At(float t)
@@ -34,7 +34,7 @@ public sealed class Curve
         return Interpolate(_keys[next - 1], _keys[next], t);
     }
 
-    /// <summary>One flowing line through the same keys, which never swings beyond any of them. Slopes that were given stay; it begins and ends at rest, unless it loops.</summary>
+    /// <summary>Returns a smooth curve through the same keys that never overshoots them. Keeps explicit slopes, and is flat at both ends unless it loops.</summary>
     internal Curve Smoothed(bool loops)
     {
         var keys = new CurveKey[_keys.Length];
@@ -48,7 +48,7 @@ public sealed class Curve
         static float Given(float slope, float fallback) => float.IsNaN(slope) ? fallback : slope;
     }
 
-    /// <summary>The key before or after one; in a loop the first and the last are the same.</summary>
+    /// <summary>Returns the previous or the next key. In a loop, the first and last keys are the same.</summary>
     CurveKey? Neighbour(int key, int step, bool loops)
     {
         int last = _keys.Length - 1, next = key + step;
@@ -60,7 +60,7 @@ public sealed class Curve
         return beyond with { Time = beyond.Time + step * (_keys[last].Time - _keys[0].Time) };
     }
 
-    /// <summary>The slope of a bow through three keys at the middle one, which is level where the line turns back.</summary>
+    /// <summary>Returns the slope at the middle of three keys: flat where the curve changes direction.</summary>
     static float SmoothSlope(in CurveKey a, in CurveKey b, in CurveKey c)
     {
         float toB = b.Time - a.Time, toC = c.Time - b.Time, before = (b.Value - a.Value) / toB, after = (c.Value - b.Value) / toC;
@@ -70,7 +70,7 @@ public sealed class Curve
         return Math.Clamp((before * toC + after * toB) / (toB + toC), -limit, limit);
     }
 
-    /// <summary>A cubic that meets both keys at their slopes.</summary>
+    /// <summary>Evaluates the cubic that matches the value and slope of both keys.</summary>
     static float Interpolate(in CurveKey a, in CurveKey b, float t)
     {
         float length = b.Time - a.Time, rise = b.Value - a.Value;

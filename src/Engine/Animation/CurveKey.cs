@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A point of a curve, with how steeply the curve comes in and goes out. Without slopes it goes straight to its neighbours.</summary>
+/// <summary>A point on a curve, with the slopes before and after it. Without slopes, straight lines connect it to its neighbours.</summary>
 public readonly record struct CurveKey(float Time, float Value, float SlopeIn = float.NaN, float SlopeOut = float.NaN);

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>A colour that changes from 0 to 1. Opacity may have keys of its own, which multiply that of the colours.</summary>
+/// <summary>A colour that changes from 0 to 1. Opacity can have its own keys, which are multiplied by the opacity of the colours.</summary>
 public sealed class Gradient(params (float At, Color Color)[] colors)
 {
-    /// <summary>In order.</summary>
+    /// <summary>Must be sorted.</summary>
     public readonly (float At, Color Color)[] Colors = colors;
     public (float At, float Alpha)[] Alphas = [];
 
-    /// <summary>Each key's value lasts until the next; else they blend.</summary>
+    /// <summary>Whether each key holds its value until the next one instead of blending.</summary>
     public bool Stepped;
 
     public Color At(float t) => Find(Colors, t, Color.White, Color.Lerp).Faded(Find(Alphas, t, 1, float.Lerp));

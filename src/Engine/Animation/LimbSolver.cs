@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Bends a limb of two parts until its tip reaches the solver's own object, or as near as it can.</summary>
+/// <summary>Inverse kinematics for a two-part limb: bends it so that its tip reaches this object, or gets as close as it can.</summary>
 [Order(-50)]
 public sealed class LimbSolver : Component
 {
     public SceneObject Upper, Lower, Tip;
 
-    /// <summary>Seen along the limb from its root; mirrored with the limb.</summary>
+    /// <summary>As seen from the root of the limb. Mirrored along with it.</summary>
     public bool BendsLeft;
 
-    /// <summary>How much of the way from the present pose it goes.</summary>
+    /// <summary>How far to move from the current pose to the solved one, from 0 to 1.</summary>
     public float Weight = 1;
 
     public void Solve()
@@ -31,6 +31,6 @@ public sealed class LimbSolver : Component
 
     protected override void OnLateFrame() => Solve();
 
-    /// <summary>Degrees until the end is seen from the part under that angle.</summary>
+    /// <summary>Returns how many degrees to rotate the part so that its end lies in the given direction.</summary>
     static float AngleTo(SceneObject part, SceneObject end, float angle) => Geometry.NormalizeAngle(angle - Geometry.AngleOf(end.Position - part.Position));
 }

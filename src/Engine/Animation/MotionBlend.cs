@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Clips along a line, on which a value of the animator finds its place.</summary>
+/// <summary>Clips placed along an axis. One of the animator's values is the position at which to blend them.</summary>
 public sealed class MotionBlend
 {
     public string By = "";
     public BlendKey[] Clips = [];
 
-    /// <summary>The two clips around a place, and how far it is from the first to the second.</summary>
+    /// <summary>Returns the clips on either side of the value, and how far the value is from the first to the second.</summary>
     internal (MotionClip First, MotionClip Second, float Share) ClipsAround(float value)
     {
         int next = 1;

@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>A movement: what happens to which values over its time. It never carries its object along.</summary>
+/// <summary>An animation: how values change over time. There is no root motion.</summary>
 public sealed class MotionClip : DataAsset
 {
     public float Length = 1;
     public bool Loop;
 
-    /// <summary>Numbers flow through their keys instead of going straight from one to the next.</summary>
+    /// <summary>Whether numbers follow a smooth curve through their keys instead of straight lines.</summary>
     public bool Smooth;
 
-    /// <summary>By the value that each of them moves, such as "spine0/rleg1.Angle".</summary>
+    /// <summary>By the value they animate, e.g. "spine0/rleg1.Angle".</summary>
     public Dictionary<string, MotionTrack> Tracks = [];
     public MotionEvent[] Events = [];
 

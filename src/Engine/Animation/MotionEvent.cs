@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>Calls a method marked for it on a component of the animator's object, with at most one constant.</summary>
+/// <summary>Calls a <see cref="SceneCallAttribute">marked</see> method on a component of the animator's object, with at most one constant argument.</summary>
 public sealed class MotionEvent(float at, string call, JToken? with)
 {
     public float At => at;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>A layer writes every value that any of its clips has.</summary>
+/// <summary>A layer of a motion set. Sets every value that occurs in any of its clips.</summary>
 public sealed class MotionLayer
 {
-    /// <summary>How much of it is seen over the layers before it, until the animator says otherwise.</summary>
+    /// <summary>How strongly it overrides the layers before it, until the animator changes that.</summary>
     public float Weight = 1;
     public Dictionary<string, MotionState> States = [];
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All that an animator can play: layers over each other, each with its states. The first state of a layer plays by itself.</summary>
+/// <summary>Everything an animator can play: layers on top of each other, each with its own states. A layer starts with its first state.</summary>
 public sealed class MotionSet : DataAsset
 {
     public MotionLayer[] Layers = [];

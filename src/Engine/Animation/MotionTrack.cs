@@ -2,10 +2,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>What a clip does to one value: numbers and colours blend between their keys, anything else holds until the next one.</summary>
+/// <summary>How a clip changes one value. Numbers and colours are interpolated; anything else holds until the next key.</summary>
 public sealed class MotionTrack
 {
-    /// <summary>Null if it moves something else than a number.</summary>
+    /// <summary>Null if the value isn't a number.</summary>
     public Curve? Numbers { get; private set; }
     internal readonly Gradient? Colors;
     internal readonly (float At, JToken Value)[] Steps = [];

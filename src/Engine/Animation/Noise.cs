@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Chance without jumps: neighbouring points have neighbouring values.</summary>
+/// <summary>Random values that change smoothly from point to point (gradient noise).</summary>
 public static class Noise
 {
-    /// <summary>From 0 to 1; 0.5 wherever both are whole numbers. Always the same for the same point.</summary>
+    /// <summary>Returns a value from 0 to 1, always the same for the same point. It is 0.5 where both coordinates are whole numbers.</summary>
     public static float At(float x, float y = 0)
     {
         (int column, int row) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
@@ -15,7 +15,7 @@ public static class Noise
 
     static float Ease(float t) => t * t * t * (t * (t * 6 - 15) + 10);
 
-    /// <summary>Each corner of the grid has a plane through 0 that rises in a direction of its own.</summary>
+    /// <summary>Returns the influence of a grid corner: a plane through 0 with a random slope.</summary>
     static float GradientAt(int column, int row, float x, float y)
     {
         uint hash = (uint)column * 0x9E3779B1 ^ (uint)row * 0x85EBCA77;

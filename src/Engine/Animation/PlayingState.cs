@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>A state while it is played, and the one from which it fades in.</summary>
+/// <summary>A state that is playing, and the one it is fading in from.</summary>
 sealed class PlayingState
 {
-    /// <summary>Sums of small shares miss the end by a hair.</summary>
+    /// <summary>Allows for rounding errors when many small steps add up.</summary>
     const float Epsilon = 1e-5f;
 
     readonly MotionState _state;
@@ -25,23 +25,23 @@ sealed class PlayingState
     public MotionClip? First { get; private set; }
     public MotionClip? Second { get; private set; }
 
-    /// <summary>How far it is from the first clip to the second.</summary>
+    /// <summary>How far to blend from the first clip to the second, from 0 to 1.</summary>
     public float BlendFraction { get; private set; }
 
-    /// <summary>From 0 to 1, through all clips alike.</summary>
+    /// <summary>From 0 to 1, the same for both clips.</summary>
     public float Progress { get; private set; }
 
-    /// <summary>The state before it, until that one is wholly faded out.</summary>
+    /// <summary>The state that is fading out, or null once it is gone.</summary>
     public PlayingState? Previous { get; private set; }
     public float FadeProgress => _fadeSeconds > 0 ? Math.Min(_faded / _fadeSeconds, 1) : 1;
 
-    /// <summary>The state that follows now.</summary>
+    /// <summary>The state to switch to now, if any.</summary>
     public string? Next => Progress == 1 ? _state.Next : null;
 
-    /// <summary>In seconds, at the usual speed.</summary>
+    /// <summary>In seconds, at normal speed.</summary>
     public float Length => First is null ? 0 : float.Lerp(First.Length, Second!.Length, BlendFraction);
 
-    /// <summary>Events on the way go to 'heard'; the state that is left raises none.</summary>
+    /// <summary>Adds the events it passes to 'raised'. A state that is fading out raises none.</summary>
     public void Advance(float seconds, Dictionary<string, float> values, List<MotionEvent>? raised)
     {
         SelectClips(values);
@@ -56,7 +56,7 @@ sealed class PlayingState
     void SelectClips(Dictionary<string, float> values) =>
         (First, Second, BlendFraction) = _state.Blend is { } blend ? blend.ClipsAround(values.GetValueOrDefault(blend.By)) : (_state.Clip, _state.Clip, 0);
 
-    /// <summary>Backwards is forwards, seen from the other end.</summary>
+    /// <summary>Treats playing backwards as playing forwards from the other end.</summary>
     void Move(float by, List<MotionEvent>? raised)
     {
         MotionClip clip = BlendFraction < 0.5f ? First! : Second!;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Follows a goal like a heavy thing on a spring that never swings over. 'time' is about how long the way takes; 'speed' is the caller's to keep.</summary>
+/// <summary>
+/// Moves a value towards a target like a critically damped spring, without overshooting. 'time' is roughly how long it takes. The caller keeps 'speed'
+/// between calls.
+/// </summary>
 public static class Smooth
 {
     public static float Damp(ref float speed, float from, float to, float time, float delta)
@@ -13,7 +16,7 @@ public static class Smooth
         return at;
     }
 
-    /// <summary>The exact movement of a critically damped spring: the same on every display.</summary>
+    /// <summary>Uses the exact solution, so the frame rate doesn't matter.</summary>
     public static Vector2 Damp(ref Vector2 speed, Vector2 from, Vector2 to, float time, float delta)
     {
         float pull = 2 / MathF.Max(time, 1e-4f), remaining = MathF.Exp(-pull * delta);

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Where all sounds come together.</summary>
+/// <summary>Mixes everything that is playing.</summary>
 public static class AudioOut
 {
-    /// <summary>Frames a second.</summary>
+    /// <summary>In frames per second. A frame holds one sample for each ear.</summary>
     public const int Rate = 48000;
     internal const int MaxBlockFrames = 512;
 
@@ -17,13 +17,13 @@ public static class AudioOut
     static Limiter _limiter = new();
     static long _played;
 
-    /// <summary>From here, spatial sounds are heard.</summary>
+    /// <summary>The position spatial sounds are heard from.</summary>
     public static Vector2 Listener;
 
-    /// <summary>Gets all that was mixed, left and right in turns, for checks and recordings. A sound device has a thread of its own.</summary>
+    /// <summary>Raised with all mixed samples, alternating left and right, for checks and recordings. An audio device raises it on its own thread.</summary>
     public static event Action<ReadOnlySpan<float>>? Mixed;
 
-    /// <summary>A group's volume in dB, by its parameter: "MusicVolume" for the group "Music". -80 is silence.</summary>
+    /// <summary>Sets a group's volume in dB by its parameter: "MusicVolume" for the group "Music". -80 is silence.</summary>
     public static void Set(string parameter, float decibels)
     {
         if (Desk.WithParameter(parameter) is { } bus)
@@ -32,14 +32,14 @@ public static class AudioOut
 
     public static float Get(string parameter) => Desk.WithParameter(parameter)?.Volume ?? 0;
 
-    /// <summary>Goes over to a snapshot of the mixer, in real time.</summary>
+    /// <summary>Fades to a snapshot of the mixer, in real time.</summary>
     public static void Blend(string snapshot, float seconds)
     {
         lock (Mixing)
             Desk.Blend(snapshot, seconds);
     }
 
-    /// <summary>The next moment of all that plays, left and right in turns: for a sound device, on any thread.</summary>
+    /// <summary>Mixes the next samples of everything that is playing, alternating left and right. Called by the audio device, on any thread.</summary>
     public static void Mix(Span<float> stereo)
     {
         Span<Vector2> output = MemoryMarshal.Cast<float, Vector2>(stereo);
@@ -50,7 +50,7 @@ public static class AudioOut
         Mixed?.Invoke(stereo);
     }
 
-    /// <summary>Null if all voices are taken by sounds that loop.</summary>
+    /// <summary>Returns null if looping sounds take up all voices.</summary>
     internal static Voice? Start(AudioSource source)
     {
         Bus bus = Desk.Group(source.Group);
@@ -63,7 +63,7 @@ public static class AudioOut
         }
     }
 
-    /// <summary>In the same moment of what is heard.</summary>
+    /// <summary>Starts all sources on the same sample.</summary>
     internal static void Start(ReadOnlySpan<AudioSource> sources)
     {
         lock (Mixing)
@@ -90,7 +90,7 @@ public static class AudioOut
         return quietest;
     }
 
-    /// <summary>Made when first needed, so that the game's own readers and classes are known.</summary>
+    /// <summary>Created on first use, because the game has to register its own readers and classes first.</summary>
     static MixingDesk Desk => _desk ??= new(Assets.All<Mixer>("Audio").FirstOrDefault() ?? new Mixer());
 
     static void MixBlock(Span<Vector2> output)
@@ -115,7 +115,7 @@ public static class AudioOut
             PlaySilently();
     }
 
-    /// <summary>Without a sound device the clock moves the voices, so that everything ends on time.</summary>
+    /// <summary>Without an audio device, the clock advances the voices, so every sound ends on time.</summary>
     static void PlaySilently()
     {
         long due = (long)Math.Round(Clock.RealNow * Rate);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Plays one sound at a time, from its object's place if it is spatial. Falls silent when it is switched off.</summary>
+/// <summary>Plays one sound at a time, from the position of its object if it is spatial. Stops when deactivated.</summary>
 public sealed class AudioSource : Component
 {
-    /// <summary>How far a sound can move into one ear; all the way would be unpleasant with headphones.</summary>
+    /// <summary>How far a sound can be panned to one side. All the way would be unpleasant on headphones.</summary>
     const float MaxPan = 0.6f;
 
     Voice? _voice;
@@ -13,20 +13,20 @@ public sealed class AudioSource : Component
     public Sound? Sound;
     public float Volume = 1;
 
-    /// <summary>-3 to 3, not 0; below 0 it plays backwards.</summary>
+    /// <summary>From -3 to 3, but not 0. Below 0, the sound plays backwards.</summary>
     public float Pitch = 1;
     public bool Loop, Mute;
 
-    /// <summary>By its name in the mixer.</summary>
+    /// <summary>The name of its mixer group.</summary>
     public string Group = "Master";
 
-    /// <summary>At full volume up to Near, then fading to silence at Far.</summary>
+    /// <summary>Whether its position matters: full volume up to Near, silence from Far on.</summary>
     public bool Spatial;
     public float Near = 15, Far = 45;
 
     public bool IsPlaying => _voice?.Source == this;
 
-    /// <summary>From the beginning, even if it is playing.</summary>
+    /// <summary>Starts from the beginning, even if it is already playing.</summary>
     public void Play()
     {
         Stop();
@@ -34,7 +34,7 @@ public sealed class AudioSource : Component
             _voice = AudioOut.Start(this);
     }
 
-    /// <summary>Once all of them are baked they begin in the same moment, and stay in step.</summary>
+    /// <summary>Waits until all sounds have been baked, then starts them on the same sample, so they stay in sync.</summary>
     public static async Task PlayTogether(params AudioSource[] sources)
     {
         await Task.WhenAll(sources.Select(static source => source.Sound?.Prepare() ?? Task.CompletedTask));
@@ -53,7 +53,7 @@ public sealed class AudioSource : Component
             Stop();
     }
 
-    /// <summary>On the left and on the right. What runs in the world rests in a pause.</summary>
+    /// <summary>The volume on the left and right. Spatial loops are silent while the game is paused.</summary>
     internal Vector2 Loudness
     {
         get

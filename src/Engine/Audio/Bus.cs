@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where the voices of a group flow together.</summary>
+/// <summary>Mixes the voices of a group.</summary>
 sealed class Bus(MixerGroup group, Bus? parent)
 {
     const float Resonance = 0.7f;
@@ -14,9 +14,7 @@ sealed class Bus(MixerGroup group, Bus? parent)
 
     public string Name => group.Name;
     public string Parameter { get; } = group.Name + "Volume";
-
-    /// <summary>In dB.</summary>
-    public float Volume = group.Volume;
+    public float Volume = group.Volume;   // dB
 
     public float Pitch => _tone.Pitch * (parent?.Pitch ?? 1);
     public Span<Vector2> Sum(int frames) => _sum.AsSpan(0, frames);
@@ -24,7 +22,7 @@ sealed class Bus(MixerGroup group, Bus? parent)
     public void BlendTo(Tone to) => (_from, _to) = (_tone, to);
     public void Blend(float fraction) => _tone = Tone.Mix(_from, _to, fraction);
 
-    /// <summary>Gives its sum to the bus above, or at the top to what is heard, and its share to the room. Then it is empty again.</summary>
+    /// <summary>Adds its sum to the parent bus, or to the output if it has none, and sends part of it to the reverb. The bus is empty afterwards.</summary>
     public void MixInto(Span<Vector2> output, Span<float> reverbSend)
     {
         Span<Vector2> sum = Sum(output.Length), into = parent is null ? output : parent.Sum(output.Length);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Samples with eight bits each, so that a tune of minutes takes half the room. They are counted in steps that are as fine as the loudest of their
-/// neighbours allows: what is lost lies nearly 50 dB below the sound, which covers it.
+/// 8-bit samples, which halve the memory of a long tune. Each block is scaled to its loudest sample, so the noise stays nearly 50 dB below the sound,
+/// which masks it.
 /// </summary>
 sealed class CompressedSamples
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lets through what lies below, around or above a frequency, which may glide while it works.</summary>
+/// <summary>A low-pass, band-pass or high-pass filter. Its frequency may change while it is in use.</summary>
 struct Filter
 {
     const float MaxFrequency = AudioOut.Rate * 0.45f;
@@ -16,7 +16,7 @@ struct Filter
         _a3 = g * _a2;
     }
 
-    /// <summary>Goes on from there, without a click.</summary>
+    /// <summary>Continues from this sample to avoid a click.</summary>
     public void Reset(float sample) => (_band, _low) = (0, sample);
 
     public float Process(float sample, FilterKind kind)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Turns everything down for a moment when many loud sounds meet, so that their sum doesn't crackle.</summary>
+/// <summary>Briefly lowers the volume when many loud sounds coincide, so their sum doesn't distort.</summary>
 sealed class Limiter
 {
     const float MaxPeak = 0.9f, RecoveryPerSecond = 2;
@@ -12,7 +12,7 @@ sealed class Limiter
     public void Apply(Span<Vector2> output)
     {
         float peak = 0;
-        int rampFrames = output.Length;   // the new gain is reached with the first frame that would be too loud
+        int rampFrames = output.Length;   // reaches the new gain by the first frame that would be too loud
         for (int i = 0; i < output.Length; i++)
         {
             peak = MathF.Max(peak, MathF.Max(MathF.Abs(output[i].X), MathF.Abs(output[i].Y)));

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>The groups that sounds are sorted into, and named ways of hearing them. The first mixer in the folder "Audio" is the one in use.</summary>
+/// <summary>The sound groups, and snapshots of their settings. The first mixer in the "Audio" folder is used.</summary>
 public sealed class Mixer : DataAsset
 {
-    /// <summary>The top of the tree.</summary>
+    /// <summary>The root of all groups.</summary>
     public MixerGroup Group = new();
 
-    /// <summary>By name, each with what it does to some of the groups. The first one holds at the start.</summary>
+    /// <summary>By name, with settings for some of the groups. The game starts with the first snapshot.</summary>
     public Dictionary<string, Dictionary<string, Tone>> Snapshots = [];
 }

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>Sounds that are turned up and down together, by the parameter "&lt;Name&gt;Volume".</summary>
+/// <summary>Sounds that share a volume, which is set by the parameter "&lt;Name&gt;Volume".</summary>
 public sealed class MixerGroup
 {
     public string Name = "Master";
 
-    /// <summary>At the start, in dB.</summary>
+    /// <summary>The initial volume in dB.</summary>
     public float Volume;
 
-    /// <summary>How much of it the room around the listener throws back. For groups right below the top.</summary>
+    /// <summary>How much of the group's sound goes to the reverb. Only for groups directly below the root.</summary>
     public float Room;
 
-    /// <summary>They are heard through this one.</summary>
+    /// <summary>The groups mixed into this one.</summary>
     public List<MixerGroup> Groups = [];
 }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A mixer at work: its groups as busses, each with what its snapshot makes of it.</summary>
+/// <summary>A mixer in use: a bus for each group, with the settings of the current snapshot.</summary>
 sealed class MixingDesk
 {
     readonly Mixer _mixer;
     readonly Reverb _reverb = new();
 
-    /// <summary>Every bus after the one that it flows into.</summary>
+    /// <summary>Parents come before their children.</summary>
     readonly List<Bus> _buses = [];
     float _blendProgress = 1, _blendSeconds;
 
@@ -20,7 +20,7 @@ sealed class MixingDesk
             Blend(mixer.Snapshots.Keys.First(), 0);
     }
 
-    /// <summary>The top one, and an error line, if there is no such group.</summary>
+    /// <summary>Logs an error and returns the root if there is no such group.</summary>
     public Bus Group(string name) => Find("group", name, static b => b.Name) ?? _buses[0];
     public Bus? WithParameter(string name) => Find("parameter", name, static b => b.Parameter);
 
@@ -37,7 +37,7 @@ sealed class MixingDesk
         Advance(0);
     }
 
-    /// <summary>Time goes by for a blend.</summary>
+    /// <summary>Continues the fade to a snapshot.</summary>
     public void Advance(float seconds)
     {
         if (_blendProgress >= 1)

@@ -2,16 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The walls around the listener: echoes that feed each other until they have died away, half of them on the left, half on the right.</summary>
+/// <summary>Simulates the walls around the listener with echoes that feed each other until they die away, half of them on the left and half on the right.</summary>
 sealed class Reverb
 {
-    /// <summary>What is lower would only boom.</summary>
-    const float LowCut = 200;
+    const float LowCut = 200;   // Hz: anything lower would boom
 
-    /// <summary>Until an echo is 60 dB quieter; high tones go sooner.</summary>
-    const float Seconds = 1.1f, Damping = 0.35f;
+    const float Seconds = 1.1f,   // until an echo is 60 dB quieter
+        Damping = 0.35f;   // how much sooner high frequencies fade, from 0 to 1
 
-    /// <summary>Of the echoes, in frames that have no common divisor.</summary>
+    /// <summary>The lengths of the echoes. They have no common divisor, so the echoes rarely coincide.</summary>
     static readonly int[] DelayFrames = [1117, 1361, 1583, 1871, 2099, 2377, 2683, 2909];
     static readonly float[] DecayGains = [.. DelayFrames.Select(static frames => MathF.Pow(10, -3 * frames / (Seconds * AudioOut.Rate)))];
 
@@ -21,7 +20,7 @@ sealed class Reverb
     float _low;
     int _silence;
 
-    /// <summary>Adds what comes back from the walls.</summary>
+    /// <summary>Adds the reverb of the sent samples to the output.</summary>
     public void Process(ReadOnlySpan<float> sent, Span<Vector2> output)
     {
         _silence = sent.ContainsAnyExcept(0) ? 0 : _silence + sent.Length;

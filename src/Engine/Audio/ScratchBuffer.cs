@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Silence to write a wave on that is needed for a moment only. A tune is so long that the collector would keep it for the rest of the game.</summary>
+/// <summary>
+/// A silent buffer for samples that are only needed briefly. Unmanaged, because tunes are so long that the garbage collector would hold on to the memory
+/// for the rest of the game.
+/// </summary>
 readonly unsafe ref struct ScratchBuffer(int frames)
 {
     readonly float* _buffer = (float*)NativeMemory.AllocZeroed((nuint)frames, sizeof(float));

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A recording, in one or two channels. One that is written down as a recipe is baked when it is first heard.</summary>
+/// <summary>A sound with one or two channels. If it is described by a recipe, it is baked when first played.</summary>
 public sealed class Sound : ISized
 {
     readonly Lazy<CompressedSamples> _samples;
     readonly int _channels;
 
-    /// <param name="samples">At AudioOut.Rate; those of two channels in turns.</param>
+    /// <param name="samples">At <see cref="AudioOut.Rate"/>. Two channels alternate.</param>
     internal Sound(CompressedSamples samples, int channels) => (_samples, _channels, Frames) = (new(samples), channels, samples.Length / channels);
 
-    /// <param name="bake">Gives so many samples, on any thread.</param>
+    /// <param name="bake">Creates the samples, as many as there are frames. Called on any thread.</param>
     internal Sound(int frames, Func<CompressedSamples> bake) => (_samples, _channels, Frames) = (new(bake), 1, frames);
 
     /// <summary>In seconds.</summary>
@@ -20,12 +20,12 @@ public sealed class Sound : ISized
     internal int Frames { get; }
     internal CompressedSamples Samples => _samples.Value;
 
-    /// <summary>A sound device can't wait for the baking; everybody else does.</summary>
+    /// <summary>Whether the sound is ready to be mixed. An audio device can't wait until it is baked, but everything else does.</summary>
     internal bool IsReady => _samples.IsValueCreated || !Loop.Host.HasSound;
 
     internal Task Prepare() => IsReady ? Task.CompletedTask : Worker.Run(() => Samples.Length);
 
-    /// <summary>Left and right, at any moment between two frames. After the last comes the first, as in a loop.</summary>
+    /// <summary>Returns the left and right samples at any point between two frames. The last frame is followed by the first, as in a loop.</summary>
     internal Vector2 At(double frame)
     {
         int before = (int)frame, after = before + 1 < Frames ? before + 1 : 0;

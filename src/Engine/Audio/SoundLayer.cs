@@ -2,35 +2,34 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>One of the waves that a sound is made of.</summary>
+/// <summary>One of the waves that make up a sound.</summary>
 sealed class SoundLayer
 {
-    /// <summary>A filter that glides is tuned anew after so many frames.</summary>
+    /// <summary>How often to update a filter whose frequency changes, in frames.</summary>
     const int TuningStep = 16;
 
     public Wave Wave;
 
-    /// <summary>Its frequency, from and to in Hz; for an instrument in multiples of its note.</summary>
+    /// <summary>The frequency at the start and end, in Hz. For an instrument, a multiple of the note's frequency.</summary>
     public float[] F = [1];
 
-    /// <summary>Its envelope: attack, hold and decay in seconds. Without it the wave fills a loop.</summary>
+    /// <summary>The envelope: attack, hold and decay in seconds. Without one, the wave fills a loop.</summary>
     public float[]? Env;
 
-    /// <summary>Waves a second, semitones to either side, and the seconds until it is as wide as that.</summary>
+    /// <summary>The rate in Hz, the depth in semitones each way, and the seconds until it reaches full depth.</summary>
     public float[]? Vibrato;
 
-    /// <summary>How often it comes, with so many seconds in between; then what its pitch, its gain and these seconds are multiplied with each time, 1 if left out.</summary>
+    /// <summary>The number of repetitions and the seconds between them, then the factors by which pitch, gain and that pause change each time (1 by default).</summary>
     public float[]? Repeat;
 
-    /// <summary>Kind, from and to in Hz, sharpness.</summary>
+    /// <summary>The kind, the frequency at the start and end in Hz, and the resonance.</summary>
     public JArray? Filter;
     public float Drive, Gain = 1;
 
-    /// <summary>In seconds, from the sound's beginning.</summary>
+    /// <summary>In seconds from the start of the sound.</summary>
     public float At;
 
-    /// <summary>Fills the wave.</summary>
-    /// <param name="pitch">Times its own frequency.</param>
+    /// <param name="pitch">A factor for the frequency.</param>
     public void Bake(Span<float> wave, Random dice, float pitch)
     {
         Oscillate(wave, pitch, dice);
@@ -45,7 +44,7 @@ sealed class SoundLayer
             sample *= Gain;
     }
 
-    /// <summary>When it comes in its sound, and how much higher and louder than written.</summary>
+    /// <summary>Returns when each repetition starts, with factors for its pitch and gain.</summary>
     public IEnumerable<(float At, float Pitch, float Gain)> Repeats()
     {
         float Factor(int place) => Repeat?.Length > place ? Repeat[place] : 1;
@@ -61,8 +60,8 @@ sealed class SoundLayer
         }
     }
 
-    /// <param name="longer">Seconds that it is held in addition.</param>
-    /// <param name="loop">Seconds of a loop, for a layer without an envelope.</param>
+    /// <param name="longer">Extra seconds to hold the sound.</param>
+    /// <param name="loop">The length of the loop in seconds, for a layer without an envelope.</param>
     public int FrameCount(float longer = 0, float loop = 0) => ToFrames(Env is null ? loop : Env.Sum() + longer);
     public static int ToFrames(float seconds) => (int)MathF.Round(seconds * AudioOut.Rate);
 
@@ -70,7 +69,7 @@ sealed class SoundLayer
     {
         double step = F[0] * pitch / AudioOut.Rate, phase = 0;
         if (Env is null)
-            step = Math.Round(step * wave.Length) / wave.Length;   // a loop ends where it began
+            step = Math.Round(step * wave.Length) / wave.Length;   // a loop must end where it begins
         double glide = Math.Pow(F[^1] / F[0], 1.0 / wave.Length);
         var vibrato = Vibrato is null ? default : new Vibrato(Vibrato, loop: Env is null ? wave.Length : 0);
         foreach (ref float sample in wave)
@@ -89,7 +88,7 @@ sealed class SoundLayer
         _ => 2 * phase - 1 - SmoothEdge(phase, step),
     };
 
-    /// <summary>Rounds off a jump of the wave, which would ring at foreign pitches.</summary>
+    /// <summary>Rounds off a jump in the wave that would otherwise cause aliasing.</summary>
     static float SmoothEdge(float phase, float step)
     {
         float after = phase / step, before = (1 - phase) / step;
@@ -104,7 +103,7 @@ sealed class SoundLayer
         filter.SetFrequency(from, resonance);
         if (Env is null)
             foreach (float sample in wave)
-                filter.Process(sample, kind);   // a loop finds the filter as its end leaves it
+                filter.Process(sample, kind);   // a loop starts with the filter in the state it has at the end
         for (int i = 0; i < wave.Length; i++)
         {
             if (i % TuningStep == 0)

@@ -5,13 +5,13 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Reads recordings, and recipes and notes to bake sounds from. Any thread.</summary>
+/// <summary>Reads recordings, and bakes sounds from recipes and notes. Works on any thread.</summary>
 static class SoundReader
 {
-    /// <summary>A recipe gives three of a kind: "step", "step.2" and "step.3".</summary>
+    /// <summary>A recipe makes three variants: "step", "step.2" and "step.3".</summary>
     const int VariantCount = 3;
 
-    /// <summary>Whoever names one sound of a file mostly names its neighbours too.</summary>
+    /// <summary>Parsed files. After one sound in a file, the others are usually needed as well.</summary>
     static readonly ConditionalWeakTable<AssetFile, JObject> Read = [];
 
     static IEnumerable<string> Names(AssetFile file) =>

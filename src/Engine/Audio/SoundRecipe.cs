@@ -1,23 +1,23 @@
 namespace Engine;
 
-/// <summary>A sound written down as the layers that it is made of.</summary>
+/// <summary>A sound, described by its layers.</summary>
 class SoundRecipe
 {
     const float MaxPeak = -1, LoudnessWindow = 0.05f;
 
-    /// <summary>Of its loudest moment, in dBFS.</summary>
+    /// <summary>The volume of its loudest moment in dBFS.</summary>
     public float Loud = -20;
     public SoundLayer[] Layers = [];
 
-    /// <summary>Seconds of a sound without beginning and end. What rings on beyond them is heard at its beginning.</summary>
+    /// <summary>The length of a looping sound, in seconds. Whatever rings for longer wraps around to the start.</summary>
     public float Loop;
 
-    /// <summary>How far others of the same kind may be off its pitch. What has a melody stays in tune with the music.</summary>
+    /// <summary>How much the pitch of other variants may differ, as a fraction. Use 0 for melodies, so they stay in tune with the music.</summary>
     public float Detune = 0.05f;
 
     public virtual int Frames => FramesOf(Layers, loop: Loop);
 
-    /// <summary>Others of the same kind have a noise of their own and are a little higher or lower, louder or quieter.</summary>
+    /// <summary>Other variants have different noise, and slightly different pitch and volume.</summary>
     public CompressedSamples Bake(Random dice, bool isOther)
     {
         float Off(float range) => isOther ? (dice.NextSingle() * 2 - 1) * range : 0;
@@ -46,7 +46,7 @@ class SoundRecipe
             }
     }
 
-    /// <summary>What reaches beyond the end goes on at the beginning.</summary>
+    /// <summary>Adds a wave to the sum. Anything beyond the end wraps around to the start.</summary>
     protected static void Add(ReadOnlySpan<float> wave, Span<float> sum, int at, float gain = 1)
     {
         Span<float> here = sum[(at % sum.Length)..];
@@ -60,7 +60,7 @@ class SoundRecipe
     protected static int FramesOf(SoundLayer[] layers, float longer = 0, float loop = 0) =>
         loop > 0 ? SoundLayer.ToFrames(loop) : layers.Max(l => SoundLayer.ToFrames(l.Repeats().Last().At) + l.FrameCount(longer));
 
-    /// <summary>The root of its mean square.</summary>
+    /// <summary>Returns the highest RMS of any short window.</summary>
     static float PeakLoudness(ReadOnlySpan<float> samples)
     {
         int moment = Math.Min(SoundLayer.ToFrames(LoudnessWindow), samples.Length);

@@ -1,18 +1,17 @@
 namespace Engine;
 
-/// <summary>How a snapshot lets a group sound.</summary>
+/// <summary>The settings of a group in a snapshot.</summary>
 public sealed record Tone
 {
-    /// <summary>Above all that can be heard.</summary>
-    internal const float NoLowPass = 20000;
+    internal const float NoLowPass = 20000;   // Hz: above the audible range
 
     internal static readonly Tone Default = new();
 
-    /// <summary>In dB, on top of the group's own.</summary>
+    /// <summary>In dB, added to the group's volume.</summary>
     public float Volume { get; init; }
     public float Pitch { get; init; } = 1;
 
-    /// <summary>In Hz: what lies above is cut off.</summary>
+    /// <summary>Cuts off everything above this frequency, in Hz.</summary>
     public float LowPass { get; init; } = NoLowPass;
 
     internal static Tone Mix(Tone from, Tone to, float fraction) => fraction >= 1 ? to : new()

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What one instrument plays in a tune.</summary>
+/// <summary>One instrument's part in a tune.</summary>
 sealed class Track
 {
     const string Rest = ".", Hold = "-", SameBar = "%";
@@ -10,12 +10,12 @@ sealed class Track
     public string Instrument = "";
     public float Gain = 1;
 
-    /// <summary>Beats from one sign to the next.</summary>
+    /// <summary>The number of beats from one symbol to the next.</summary>
     public float Step = 1;
 
     /// <summary>
-    /// Signs with blanks between them: "F#4" is a tone, "D4+A4" are two at once, "x" plays the instrument as it is written; with a "!" behind it it is louder,
-    /// with a "," softer. "-" holds the last one, "." is a rest. "|" or the end of a line ends a bar, and "%" is the bar before once more.
+    /// Symbols separated by spaces. "F#4" is a note, "D4+A4" is two at once, and "x" plays the instrument at its own pitch. A trailing "!" makes it
+    /// louder, "," softer. "-" holds the last note, and "." is a rest. "|" or the end of a line ends a bar, and "%" repeats the previous bar.
     /// </summary>
     public string[] Notes = [];
 
@@ -24,7 +24,7 @@ sealed class Track
 
     string[] Symbols => field ??= ParseNotes();
 
-    /// <summary>When they begin, how long they are held on, and their names, up to a beat of the tune.</summary>
+    /// <summary>Returns all notes up to a beat of the tune: when they start, how many beats they are held, their names and their gain.</summary>
     public IEnumerable<(float At, float Held, string Tone, float Gain)> TonesIn(float beats)
     {
         for (int i = 0; i * Step < beats; i++)
@@ -53,7 +53,7 @@ sealed class Track
         return [.. symbols];
     }
 
-    /// <summary>In Hz; 1 for "x".</summary>
+    /// <summary>Returns the frequency in Hz, or 1 for "x".</summary>
     public static float PitchOf(string tone)
     {
         if (tone == "x")

@@ -1,16 +1,15 @@
 namespace Engine;
 
-/// <summary>A piece of music written down as notes.</summary>
+/// <summary>A piece of music, described by its notes.</summary>
 sealed class Tune : SoundRecipe
 {
-    /// <summary>In a minute.</summary>
-    public float Beats = 120;
+    public float Beats = 120;   // per minute
 
-    /// <summary>Where the second half of a beat begins: 0.5 is straight, and 0.67 swings.</summary>
+    /// <summary>Where the second half of a beat starts: 0.5 is a straight rhythm, 0.67 swings.</summary>
     public float Swing = 0.5f;
     public Dictionary<string, SoundLayer[]> Instruments = [];
 
-    /// <summary>They begin together. The longest says how long the piece is; the others start over until then.</summary>
+    /// <summary>All tracks start together. The longest one determines the length of the piece; the others repeat until it ends.</summary>
     public Track[] Tracks = [];
 
     public override int Frames => SoundLayer.ToFrames(Tracks.Max(t => t.Length) * 60 / Beats);
@@ -32,10 +31,10 @@ sealed class Tune : SoundRecipe
         }
     }
 
-    /// <summary>When it really comes, in beats like its place in the notes.</summary>
+    /// <summary>Converts a position in the notes to the beat it is played on.</summary>
     float ApplySwing(float at)
     {
-        float beat = MathF.Floor(at + 0.001f), part = at - beat;   // sums of thirds miss the beat by a hair
+        float beat = MathF.Floor(at + 0.001f), part = at - beat;   // sums of thirds have rounding errors
         return beat + (part < 0.5f ? part * 2 * Swing : 1 - (1 - part) * 2 * (1 - Swing));
     }
 }

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>Lets a tone waver.</summary>
+/// <summary>Varies the pitch of a note.</summary>
 struct Vibrato
 {
     readonly double _step, _width;
     readonly int _swell;
     int _frame;
 
-    /// <param name="written">Waves a second, semitones to either side, and the seconds until it is as wide as that.</param>
-    /// <param name="loop">Frames that hold whole waves, all as wide as written; 0 if it isn't for a loop.</param>
+    /// <param name="written">See <see cref="SoundLayer.Vibrato"/>.</param>
+    /// <param name="loop">The length of the loop in frames, or 0. The rate is adjusted so that whole waves fit into it.</param>
     public Vibrato(float[] written, int loop)
     {
         _step = written[0] / AudioOut.Rate;
@@ -19,7 +19,7 @@ struct Vibrato
             _swell = SoundLayer.ToFrames(written[2]);
     }
 
-    /// <summary>How many times the written pitch comes next.</summary>
+    /// <summary>Returns the pitch factor for the next frame.</summary>
     public double Next()
     {
         double width = _frame < _swell ? _width * _frame / _swell : _width;

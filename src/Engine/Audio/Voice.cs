@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A sound on its way to the loudspeakers.</summary>
+/// <summary>A reusable slot that plays one sound at a time.</summary>
 sealed class Voice
 {
     const float MinSpeed = 0.01f, MaxSpeed = 3;
@@ -12,10 +12,10 @@ sealed class Voice
     double _position, _speed;
     Vector2 _gain, _targetGain;
 
-    /// <summary>Null once the sound is over or stopped.</summary>
+    /// <summary>Null once the sound has ended or been stopped.</summary>
     public AudioSource? Source { get; private set; }
 
-    /// <summary>A stopped sound still fades for a moment, or it would click.</summary>
+    /// <summary>A stopped sound still needs a moment to fade out, or it would click.</summary>
     public bool IsFree => _sound is null;
     public bool Loops { get; private set; }
     public float Loudness => MathF.Max(_targetGain.X, _targetGain.Y);
@@ -28,7 +28,7 @@ sealed class Voice
         _position = _speed < 0 ? _sound!.Frames - 1 : 0;
     }
 
-    /// <summary>Takes over what has changed on its source.</summary>
+    /// <summary>Applies changes to the source's settings.</summary>
     public void Update()
     {
         if (Source is null)
@@ -41,7 +41,7 @@ sealed class Voice
     public void Stop() => (Source, Loops, _targetGain) = (null, false, default);
     public void Free() => (Source, _sound) = (null, null);
 
-    /// <summary>Plays on for so many frames; if somebody listens, into its group's bus.</summary>
+    /// <summary>Advances by a number of frames. If anyone can hear them, mixes them into the bus of its group.</summary>
     public void Play(int frames, bool isAudible)
     {
         for (int done = 0; done < frames && _sound is not null && (!isAudible || _sound.IsReady);)

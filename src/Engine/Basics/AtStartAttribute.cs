@@ -1,5 +1,5 @@
 namespace Engine;
 
-/// <summary>Marks a static method that runs at every clean start: it resets the statics of its class and joins what it belongs to.</summary>
+/// <summary>Marks a static method to run at every clean start, where it resets the class's static state and registers its callbacks.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class AtStartAttribute : Attribute;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An upright rectangle between two corners.</summary>
+/// <summary>An axis-aligned rectangle.</summary>
 public readonly record struct Box(Vector2 Low, Vector2 High)
 {
-    /// <summary>From 0 to 1 each way.</summary>
+    /// <summary>From (0, 0) to (1, 1).</summary>
     public static readonly Box Unit = new(Vector2.Zero, Vector2.One);
 
     public static Box FromCenter(Vector2 center, Vector2 size) => new(center - size / 2, center + size / 2);
@@ -23,7 +23,7 @@ public readonly record struct Box(Vector2 Low, Vector2 High)
     public Vector2 Size => High - Low;
     public Vector2 Center => (Low + High) / 2;
 
-    /// <summary>The upright box around this one when it is moved, turned or scaled.</summary>
+    /// <summary>Returns the axis-aligned bounds of the transformed box.</summary>
     public Box Transformed(in Matrix3x2 matrix)
     {
         Vector2 center = Vector2.Transform(Center, matrix), half = Size / 2;

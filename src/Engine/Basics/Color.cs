@@ -8,14 +8,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Clear = new(1, 1, 1, 0);
 
-    /// <summary>"#RRGGBB" or "#RRGGBBAA", in short "#RGB" or "#RGBA".</summary>
+    /// <summary>Parses #RRGGBB, #RRGGBBAA, #RGB or #RGBA.</summary>
     public static Color Parse(ReadOnlySpan<char> text) =>
         TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' is no colour: write #RRGGBB or #RRGGBBAA.");
 
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = default;
-        if (text.Length is 4 or 5)   // each digit stands for two
+        if (text.Length is 4 or 5)   // short form: each digit is doubled
             text = string.Concat(text.ToArray().Select(static digit => new string(digit, 2))).AsSpan(1);
         if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint n))
             return false;
@@ -25,7 +25,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
-    /// <summary>From a hue of 0 to 1 once round the circle, saturation and value.</summary>
+    /// <summary>Hue, saturation and value are each from 0 to 1.</summary>
     public static Color FromHsv(float hue, float saturation, float value)
     {
         return new(Part(5), Part(3), Part(1));
@@ -53,7 +53,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         }
     }
 
-    /// <summary>One byte each, red lowest: as vertices carry it.</summary>
+    /// <summary>One byte per channel with red lowest, as stored in vertices.</summary>
     public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
     public static Color Unpack(uint packed) => new((packed & 255) / 255f, (packed >> 8 & 255) / 255f, (packed >> 16 & 255) / 255f, (packed >> 24) / 255f);

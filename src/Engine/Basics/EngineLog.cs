@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>What the engine has to say, from any thread, to whatever sink the game sets.</summary>
+/// <summary>Logs the engine's messages from any thread. The game chooses where they go.</summary>
 public static class EngineLog
 {
     public static Action<LogLevel, string> Sink = ToConsole;
 
-    /// <summary>Listens beside the sink, on the thread that speaks.</summary>
+    /// <summary>Raised for every message, on the thread that logs it.</summary>
     internal static event Action<LogLevel, string>? Logged;
 
     public static void Info(string text) => Write(LogLevel.Info, text);
@@ -20,7 +20,7 @@ public static class EngineLog
         }
         catch (IOException)
         {
-            // The disk that the console is written to is full, or nobody listens any more.
+            // stderr is redirected to a full disk, or its reader is gone
         }
     }
 

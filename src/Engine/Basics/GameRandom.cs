@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The one source of chance. The host seeds it, so the same seed and script give the same run.</summary>
+/// <summary>The only source of random numbers. The host sets the seed, so the same seed and script always produce the same run.</summary>
 public static class GameRandom
 {
     static Random _isolated = Create(~0);
@@ -9,7 +9,7 @@ public static class GameRandom
 
     public static float Between(float low, float high) => low + (high - low) * Shared.NextSingle();
 
-    /// <summary>Until it is disposed, draws leave the dice of the running level as they were.</summary>
+    /// <summary>Switches to a separate generator until disposed, leaving the current level's random sequence undisturbed.</summary>
     public static IDisposable Isolate() => new IsolatedScope();
 
     internal static void Seed(int seed) => (Shared, _isolated) = (Create(seed), Create(~seed));

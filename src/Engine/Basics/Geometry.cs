@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Directions and angles in the plane; angles in degrees, counter-clockwise.</summary>
+/// <summary>Helpers for 2D directions and angles. Angles are in degrees, counter-clockwise.</summary>
 public static class Geometry
 {
     const float MinLength = 1e-5f, PerRadian = 180 / MathF.PI;
 
-    /// <summary>The direction at length 1, or zero for what is too short to have one.</summary>
+    /// <summary>Returns zero if the vector is too short to have a direction.</summary>
     public static Vector2 Normalize(Vector2 v) => v.Length() is var length && length < MinLength ? default : v / length;
 
-    /// <summary>In (−180, 180]; 0 for zero.</summary>
+    /// <summary>Returns an angle in (−180, 180], or 0 for the zero vector.</summary>
     public static float AngleOf(Vector2 v) => v == default ? 0 : NormalizeAngle(MathF.Atan2(v.Y, v.X) * PerRadian);
 
     public static Vector2 Direction(float angle)
@@ -27,7 +27,7 @@ public static class Geometry
         return new(v.X * d.X - v.Y * d.Y, v.X * d.Y + v.Y * d.X);
     }
 
-    /// <summary>The same direction as an angle in (−180, 180].</summary>
+    /// <summary>Returns the equivalent angle in (−180, 180].</summary>
     public static float NormalizeAngle(float angle)
     {
         angle = MathF.IEEERemainder(angle, 360);

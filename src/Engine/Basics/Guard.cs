@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One who fails must not take the others along: logs where it happened and goes on.</summary>
+/// <summary>Calls code that may throw and logs any exception, so one faulty component can't stop the others.</summary>
 static class Guard
 {
     public static void Call(Component component, Hook hook)

@@ -5,8 +5,8 @@ using System.Reflection.Metadata.Ecma335;
 namespace Engine;
 
 /// <summary>
-/// A static method that carries an attribute, with the attribute's first text. Found in the assemblies' tables: no type is loaded and nothing
-/// is compiled until somebody asks for the method itself. Serves templates, commands, probes and start-up methods alike.
+/// A static method or property with a marker attribute, such as a template, command or probe, and the attribute's first argument as text. Found through
+/// the assembly metadata, so nothing is loaded or compiled before it is used.
 /// </summary>
 public readonly struct MarkedMember(Module module, int token, string text)
 {
@@ -16,7 +16,7 @@ public readonly struct MarkedMember(Module module, int token, string text)
     public MemberInfo Member => module.ResolveMember(token)!;
     public T Call<T>() where T : Delegate => ((MethodInfo)Member).CreateDelegate<T>();
 
-    /// <summary>Names an assembly in which marked methods are to be found. The engine's own comes first, the others in the order given.</summary>
+    /// <summary>Adds an assembly to search. The engine's own comes first, then the others in the order they were added.</summary>
     public static void IncludeAssembly(Assembly assembly)
     {
         if (!Assemblies.Contains(assembly))
@@ -25,10 +25,10 @@ public readonly struct MarkedMember(Module module, int token, string text)
 
     internal static bool Includes(Assembly assembly) => Assemblies.Contains(assembly);
 
-    /// <summary>All methods and properties (by their getters) with the attribute, in the order in which they stand in their assembly.</summary>
+    /// <summary>Returns all methods and properties (as getters) with the attribute, in metadata order.</summary>
     public static IEnumerable<MarkedMember> All<TAttribute>() where TAttribute : Attribute => Assemblies.SelectMany(a => FindIn(a, typeof(TAttribute)));
 
-    /// <summary>All classes of that name, in whatever namespace.</summary>
+    /// <summary>Returns all classes with this name, whatever their namespace.</summary>
     internal static IEnumerable<Type> FindClasses(string name) => Assemblies.SelectMany(assembly => FindClasses(assembly, name));
 
     static List<Type> FindClasses(Assembly assembly, string name)
@@ -62,7 +62,7 @@ public readonly struct MarkedMember(Module module, int token, string text)
         return found;
     }
 
-    /// <summary>A type is written as its name. Empty if the attribute begins with a number, or has no argument.</summary>
+    /// <summary>Returns the attribute's first argument: a string, or the name of a type. Empty if there is no argument or it is anything else.</summary>
     static string FirstText(MetadataReader reader, CustomAttribute mark)
     {
         BlobReader types = reader.GetBlobReader(mark.Constructor.Kind == HandleKind.MemberReference
@@ -74,11 +74,11 @@ public readonly struct MarkedMember(Module module, int token, string text)
             || types.ReadSignatureTypeCode() is not (SignatureTypeCode.String or SignatureTypeCode.TypeHandle))
             return "";
         BlobReader value = reader.GetBlobReader(mark.Value);
-        value.ReadUInt16();   // every value begins with a fixed mark
+        value.ReadUInt16();   // skip the prolog at the start of every attribute value
         return value.ReadSerializedString() ?? "";
     }
 
-    /// <summary>The attribute is defined in the assembly that is searched, or in another one.</summary>
+    /// <summary>For attributes defined in another assembly, the constructor is a member reference.</summary>
     static bool IsAttribute(MetadataReader reader, EntityHandle constructor, Type attribute)
     {
         if (constructor.Kind == HandleKind.MemberReference)

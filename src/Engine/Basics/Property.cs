@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>For properties that do more than keep their value.</summary>
+/// <summary>Helpers for property setters.</summary>
 static class Property
 {
-    /// <summary>Gives the field its new value. False if it had that before.</summary>
+    /// <summary>Sets the field and returns true, or returns false if it already has that value.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static bool TrySet<T>(ref T field, T value)
     {

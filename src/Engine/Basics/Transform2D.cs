@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The four local values of an object. A point goes to the parent scaled, turned, mirrored, moved, in this order.</summary>
+/// <summary>An object's local position, angle, flip and scale. Points are scaled, rotated, flipped and then moved into the parent's space.</summary>
 public readonly record struct Transform2D(Vector2 Position, float Angle, bool Flipped, Vector2 Scale)
 {
     public static readonly Transform2D Zero = new(default, 0, false, Vector2.One);
 
-    /// <summary>Takes a point to the parent.</summary>
+    /// <summary>Transforms points into the parent's space.</summary>
     internal Matrix3x2 Matrix
     {
         get
@@ -18,18 +18,21 @@ public readonly record struct Transform2D(Vector2 Position, float Angle, bool Fl
         }
     }
 
-    /// <summary>The same place without a negative scale, which is a mirroring, a half turn or both.</summary>
+    /// <summary>The same transform without negative scales, which are replaced by a flip, a half turn or both.</summary>
     internal Transform2D WithPositiveScale => Scale is { X: >= 0, Y: >= 0 } ? this
         : new(Position, AngleSign * Angle + (Scale.Y < 0 ? 180 : 0), Flipped ^ Scale.X < 0 ^ Scale.Y < 0, Vector2.Abs(Scale));
 
-    /// <summary>-1 where a negative scale makes the angle count the other way round.</summary>
+    /// <summary>-1 if a negative scale reverses the angle's direction, otherwise 1.</summary>
     internal int AngleSign => Scale.X < 0 == Scale.Y < 0 ? 1 : -1;
 
-    /// <summary>How an upright place inside this one is turned, mirrored and scaled, seen from outside. Exact unless an uneven scale meets a turn.</summary>
+    /// <summary>
+    /// Converts a child's angle, flip and scale to world space, but not its position. Neither transform may have a negative scale. Only approximate for
+    /// rotated children of an unevenly scaled parent.
+    /// </summary>
     internal Transform2D ToWorld(Transform2D local) =>
         local with { Angle = local.Flipped ? local.Angle - Angle : local.Angle + Angle, Flipped = Flipped ^ local.Flipped, Scale = Scale * local.Scale };
 
-    /// <summary>The way back: what must stand inside this one to look like that from outside. What has no size can't resize anything.</summary>
+    /// <summary>The inverse of <see cref="ToWorld"/>. Ignores scales of 0, because they can't be inverted.</summary>
     internal Transform2D ToLocal(Transform2D world)
     {
         bool flipped = Flipped ^ world.Flipped;

@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Engine;
 
-/// <summary>What lies in a content folder. It never changes once it is made, so any thread may look things up.</summary>
+/// <summary>Lists the files in a content folder. Immutable, so it can be used on any thread.</summary>
 sealed class AssetIndex
 {
     const string SceneExtension = ".scene.json";
 
-    /// <summary>Files that are no assets: scenes, and what is told about a picture beside it.</summary>
+    /// <summary>The extensions of files that aren't assets themselves: scenes and picture descriptions.</summary>
     static readonly string[] OtherExtensions = [SceneExtension, ".sprite.json"];
 
     readonly List<AssetFile> _files;
@@ -21,14 +21,14 @@ sealed class AssetIndex
         Scenes = _files.Where(file => file.Extension == SceneExtension).ToLookup(file => file.Name);
     }
 
-    /// <summary>Level files by the name of their scene, whatever folder they lie in.</summary>
+    /// <summary>The level files in all folders, by scene name.</summary>
     public ILookup<string, AssetFile> Scenes { get; }
 
     public AssetSource[] All { get; }
 
     public AssetSource? Find(Type type, string path) => _sources[path].FirstOrDefault(source => type.IsAssignableFrom(source.AssetType));
 
-    /// <summary>The one that the build wrote beside the folder; without it, the folder is looked through. An extra folder always is.</summary>
+    /// <summary>Reads the index the build has written next to the folder, or scans the folder if there is none. Always scans the extra folder.</summary>
     public static AssetIndex Of(string folder, string? extra, IReadOnlyList<AssetReader> readers)
     {
         IEnumerable<AssetFile> files = File.Exists(IndexPath(folder))
@@ -37,7 +37,7 @@ sealed class AssetIndex
         return new(extra is null ? files : files.Concat(Scan(Path.GetDirectoryName(extra)!, extra, readers)), readers);
     }
 
-    /// <summary>Gives the files that it names.</summary>
+    /// <summary>Writes an index file, and returns the files listed in it.</summary>
     public static AssetFile[] Write(string folder, string target, IReadOnlyList<AssetReader> readers)
     {
         AssetFile[] files = [.. Scan(folder, folder, readers)];
@@ -47,7 +47,7 @@ sealed class AssetIndex
 
     static string IndexPath(string folder) => folder + ".index";
 
-    /// <summary>Paths begin at the root.</summary>
+    /// <summary>Paths are relative to the root.</summary>
     static IEnumerable<AssetFile> Scan(string root, string folder, IReadOnlyList<AssetReader> readers)
     {
         if (!Directory.Exists(folder))

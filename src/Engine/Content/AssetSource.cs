@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Where an asset comes from. The path includes the name in a file that holds several: "Props/door#leaf".</summary>
+/// <summary>Where an asset comes from. If a file contains several, the path includes its name: "Props/door#leaf".</summary>
 sealed record AssetSource(string Path, string Name, AssetFile File, AssetReader Reader)
 {
-    /// <summary>What it is: a data asset says so in its file.</summary>
+    /// <summary>The type of the asset. Data assets name it in their file.</summary>
     public Type AssetType => Reader.Type == typeof(DataAsset) ? DataClasses.Find(File.Type) ?? Reader.Type : Reader.Type;
 
     public object Read() => Reader.Read(File, Name);

@@ -2,13 +2,15 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>What of them is in memory, and when it goes.</summary>
+/// <summary>Decides which assets stay in memory and when they are released.</summary>
 public static partial class Assets
 {
-    /// <summary>What was read stays in memory, and nobody waits for the collector: for tests, which start the game hundreds of times in one process.</summary>
+    /// <summary>
+    /// Whether to keep everything in memory and never wait for the garbage collector. For tests, which start the game hundreds of times in one process.
+    /// </summary>
     public static bool KeepsEverything;
 
-    /// <summary>Lets go of pictures and sounds that nothing holds, and gives their memory back to the system. It takes a moment: for when hardly anything moves.</summary>
+    /// <summary>Releases unused pictures and sounds, and returns their memory to the system. This takes a moment, so call it when hardly anything is moving.</summary>
     public static void ReleaseUnused()
     {
         if (KeepsEverything)
@@ -17,18 +19,18 @@ public static partial class Assets
         NativeHeap.Trim();
     }
 
-    /// <summary>The same between two scenes, where there is time to tidy up behind them.</summary>
+    /// <summary>Like <see cref="ReleaseUnused"/>, but more thorough, because there is time for that between two scenes.</summary>
     public static void ReleaseBetweenScenes()
     {
         if (KeepsEverything)
             return;
         ReleaseUnreferenced();
         SpriteReader.Tidy();
-        Loop.Host.Renderer?.DeleteReleased();   // a graphics driver may keep pictures in the memory that is trimmed next
+        Loop.Host.Renderer?.DeleteReleased();   // before trimming, because a graphics driver may keep pictures in that memory
         NativeHeap.Trim();
     }
 
-    /// <summary>What is in memory.</summary>
+    /// <summary>All assets in memory.</summary>
     public static IEnumerable<LoadedAsset> Loaded =>
         from cache in Caches
         from loaded in cache.Value
@@ -44,7 +46,7 @@ public static partial class Assets
                 CacheOf(kind).TryAdd(path, held);
     }
 
-    /// <summary>A method of its own, so that the collector finds none of them on the stack.</summary>
+    /// <summary>Empties the caches, keeping only weak references. Not inlined, so no strong ones are left on the stack for the garbage collector to find.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static List<(Type, string, WeakReference)> MakeWeak()
     {

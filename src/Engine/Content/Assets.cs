@@ -3,14 +3,14 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>Everything packaged, asked for by its path in the content folder, without the ending. Each kind and path is read once.</summary>
+/// <summary>Provides all packaged assets by their path in the content folder, without the extension. Each type and path is read only once.</summary>
 public static partial class Assets
 {
     static readonly List<AssetReader> Readers = [];
     static readonly Dictionary<(Type Kind, string Path), Func<object>> Generated = [];
     static readonly ConcurrentDictionary<Type, ConcurrentDictionary<string, object>> Caches = [];
 
-    /// <summary>Saved games are read beside the main thread, and ask for packaged texts there.</summary>
+    /// <summary>Needed because saves are read on other threads, which use packaged texts.</summary>
     static readonly Lock Reading = new();
     static Lazy<AssetIndex> _index = null!;
 
@@ -23,21 +23,23 @@ public static partial class Assets
         Root = Path.Combine(AppContext.BaseDirectory, "content");
     }
 
-    /// <summary>The content folder. What lies in it is looked up anew when it is set.</summary>
+    /// <summary>The content folder. Setting it triggers a new scan.</summary>
     public static string Root
     {
         get;
         set { (field, Extra) = (Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)), null); RefreshIndex(); }
     }
 
-    /// <summary>A folder from elsewhere that counts as if it lay in the content folder, under its own name: levels that only tests play. It goes when the root changes.</summary>
+    /// <summary>
+    /// A folder from elsewhere that is treated as a subfolder of the content folder, for levels only tests play. Reset when <see cref="Root"/> changes.
+    /// </summary>
     public static string? Extra
     {
         get;
         set { field = value is null ? null : Path.GetFullPath(value); RefreshIndex(); }
     }
 
-    /// <summary>Null and an error line if it is missing.</summary>
+    /// <summary>Logs an error and returns null if there is no such asset.</summary>
     public static T? Get<T>(string path) where T : class
     {
         if (Cache<T>.Loaded.TryGetValue(path, out object? asset))
@@ -47,7 +49,7 @@ public static partial class Assets
         return (T?)asset;
     }
 
-    /// <summary>The same, with as much as possible done beside the main thread.</summary>
+    /// <summary>Like <see cref="Get{T}"/>, but does as much as possible on another thread.</summary>
     public static async Task<T?> GetAsync<T>(string path) where T : class
     {
         if (!Cache<T>.Loaded.ContainsKey(path) && Index.Find(typeof(T), path) is { } source)
@@ -60,20 +62,20 @@ public static partial class Assets
         return Get<T>(path);
     }
 
-    /// <summary>All of a kind in a folder and those below it, in ordinal order of their paths.</summary>
+    /// <summary>Returns all assets of a type in a folder and its subfolders, in ordinal order of their paths.</summary>
     public static List<T> All<T>(string folder) where T : class => [.. Paths<T>(folder).Select(Get<T>).OfType<T>()];
 
-    /// <summary>Where they lie, without reading any of them.</summary>
+    /// <summary>Returns the paths of all assets of a type in a folder and its subfolders, without reading them.</summary>
     public static IEnumerable<string> Paths<T>(string folder) where T : class => PathsOf(typeof(T), folder + "/").Order(StringComparer.Ordinal);
 
-    /// <summary>Asks without an error line, on any thread.</summary>
+    /// <summary>Returns whether there is such an asset, without logging an error. Can be called on any thread.</summary>
     public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template)
         ? Templates.Get(path) is not null
         : Generated.ContainsKey((typeof(T), path)) || Index.Find(typeof(T), path) is not null;
 
     /// <summary>
-    /// Brings a kind of asset. 'read' gets the file and, for "file#name", the name; 'names' lists those in a file that holds several.
-    /// What is 'heavy' can be read on any thread, and is let go of when nothing holds it.
+    /// Registers a type of asset. 'read' receives the file and, for "file#name", the name; 'names' lists the names in a file that contains several assets.
+    /// 'heavy' assets can be read on any thread, and are released when unused.
     /// </summary>
     public static void AddReader<T>(string extension, Func<AssetFile, string, T> read, Func<AssetFile, IEnumerable<string>>? names = null, bool heavy = false) where T : class
     {
@@ -86,13 +88,13 @@ public static partial class Assets
         (reader.Read, reader.Names, reader.IsHeavy) = (read, names, heavy);
     }
 
-    /// <summary>One that code makes when it is first asked for. Added from an [AtStart] method; a file of the same kind and path comes second.</summary>
+    /// <summary>Adds an asset created by code on first use. Call this from an [AtStart] method. Takes precedence over a file of the same type and path.</summary>
     public static void Add<T>(string path, Func<T> make) where T : class => Generated.Add((typeof(T), path), make);
 
-    /// <summary>Sets a thing's authored values as a content file would. Mistakes are error lines that begin with where they are.</summary>
+    /// <summary>Sets an object's values the way a content file would. Errors are logged, and begin with 'where'.</summary>
     public static void Fill(object thing, JObject values, string where) => new ValueReader(where).Fill(thing, values);
 
-    /// <summary>Data assets are read anew from now on: at a reset of the game.</summary>
+    /// <summary>Makes sure data assets are read again after a reset of the game.</summary>
     public static void ForgetData()
     {
         foreach ((Type kind, ConcurrentDictionary<string, object> cache) in Caches)
@@ -102,10 +104,10 @@ public static partial class Assets
             template.ForgetSample();
     }
 
-    /// <summary>Reads and builds everything packaged, and gives the error lines: of what is broken, misspelt, missing or left empty.</summary>
+    /// <summary>Reads and builds all packaged content, and returns the errors: anything broken, misspelt, missing or empty.</summary>
     public static List<string> Check() => ContentValidator.Run();
 
-    /// <summary>Leaves an index of a content folder and its drawings, read once and for all, beside the packaged one, for programs that start later. The build calls it.</summary>
+    /// <summary>Writes an index of a content folder and its preprocessed drawings next to the packaged folder, so the game starts faster. Called by the build.</summary>
     public static void WriteIndex(string folder)
     {
         Loop.Begin();
@@ -115,7 +117,7 @@ public static partial class Assets
     internal static AssetIndex Index => _index.Value;
     internal static IEnumerable<(Type Kind, string Path)> AllGenerated => Generated.Keys;
 
-    /// <summary>False if there is none. One that can't be read is null, and has its error line.</summary>
+    /// <summary>Returns false if there is no such asset. If there is one but it can't be read, logs an error and sets 'asset' to null.</summary>
     internal static bool Find(Type type, string path, out object? asset)
     {
         lock (Reading)
@@ -137,7 +139,7 @@ public static partial class Assets
         }
     }
 
-    /// <summary>Whether a text where this type is wanted means an asset.</summary>
+    /// <summary>Returns whether a string in a content file refers to an asset where a value of this type is expected.</summary>
     internal static bool IsAssetType(Type type) =>
         type.IsInterface || type == typeof(Template) || type.IsAssignableTo(typeof(DataAsset)) || Readers.Exists(r => r.Type == type);
 
@@ -167,10 +169,10 @@ public static partial class Assets
 
     static ConcurrentDictionary<string, object> CacheOf(Type kind) => Caches.GetOrAdd(kind, static _ => []);
 
-    /// <summary>What is loaded of a kind, by path, at hand without looking for the kind.</summary>
+    /// <summary>The loaded assets of a type, by path. Faster than looking up the type first.</summary>
     static class Cache<T> { public static readonly ConcurrentDictionary<string, object> Loaded = CacheOf(typeof(T)); }
 
-    /// <summary>The path is compared first: to find out a file's kind takes longer, and the game asks for forty folders while it starts.</summary>
+    /// <summary>Compares the path first, because looking up a file's type takes longer, and the game asks for forty folders during startup.</summary>
     static IEnumerable<string> PathsOf(Type type, string start)
     {
         return type == typeof(Template) ? Templates.All.Keys.Where(IsThere)

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A packaged file of a kind that nothing else reads.</summary>
+/// <summary>A packaged file that no other reader handles.</summary>
 public sealed record BytesAsset(byte[] Bytes);

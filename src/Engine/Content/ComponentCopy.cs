@@ -4,7 +4,10 @@ namespace Engine;
 
 public static class ComponentCopy
 {
-    /// <summary>Takes the authored values of a twin. References to parts of the twin's own tree stay as the template made them: they must point at this tree.</summary>
+    /// <summary>
+    /// Copies the authored values of another component of the same class. References within that component's tree aren't copied, because the template has
+    /// already set them to the matching objects in this tree.
+    /// </summary>
     public static void CopyValuesFrom(this Component component, Component other)
     {
         SceneObject top = other.Object;

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>Reads and builds all that there is, and looks for what was left empty. Every mistake is an error line.</summary>
+/// <summary>Reads and builds all content and looks for empty fields. Logs an error for every mistake.</summary>
 sealed class ContentValidator
 {
     readonly NullabilityInfoContext _nullability = new();
@@ -96,7 +96,7 @@ sealed class ContentValidator
             Validate(where, child);
     }
 
-    /// <summary>A public field that may not be null must have been filled, by code or by a file.</summary>
+    /// <summary>Reports errors the object finds itself, and public non-nullable fields that neither code nor a file has set.</summary>
     void ReportEmptyFields(string where, object thing)
     {
         if (!_seen.Add(thing))
@@ -111,7 +111,7 @@ sealed class ContentValidator
                 EngineLog.Error($"{where}{field.Name} is empty.");
     }
 
-    /// <summary>Lists and records belong to whoever holds them; all else has its own turn.</summary>
+    /// <summary>Validates lists and records along with the object that contains them. Everything else is validated on its own.</summary>
     void ValidateValue(string where, object value)
     {
         if (value is string or Destroyable || Assets.IsAssetType(value.GetType()))

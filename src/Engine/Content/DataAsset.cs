@@ -4,16 +4,16 @@ using Newtonsoft.Json.Linq;
 namespace Engine;
 
 /// <summary>
-/// What a designer writes down in a .json file. Its first key, "type", names the class; the others fill public fields and settable properties.
-/// What "_each.json" says goes for each file of its folder that doesn't say otherwise, with the file's name in place of "*".
+/// Data written by a designer in a .json file. The first key, "type", names the class; the others set public fields and properties. "_each.json" holds
+/// defaults for all files in its folder, with "*" replaced by the file name.
 /// </summary>
 public abstract class DataAsset
 {
-    /// <summary>The file's name, and with it the id.</summary>
+    /// <summary>The file name, which is also the ID.</summary>
     [JsonIgnore]
     public string Name { get; set; } = "";
 
-    /// <summary>All values are read.</summary>
+    /// <summary>Called once all values have been set.</summary>
     protected virtual void OnLoaded() { }
 
     public override string ToString() => Name;
@@ -25,7 +25,7 @@ public abstract class DataAsset
         values.Remove("type");
         var asset = (DataAsset)Activator.CreateInstance(type, nonPublic: true)!;
         asset.Name = file.Name;
-        Assets.Store(type, file.Path, asset);   // known before it is filled: two assets may name each other
+        Assets.Store(type, file.Path, asset);   // stored before its values are read, because two assets may refer to each other
         if (file.Sibling("_each", ".json") is { } each)
             new ValueReader(each.ToString(), context: file.Name).Fill(asset, DefaultsFor(each, file.Name, values));
         new ValueReader(file.ToString()).Fill(asset, values);

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>The classes that a data file may name: only what derives from DataAsset, wherever marked methods are looked for too.</summary>
+/// <summary>Finds the classes a data file can name: those derived from <see cref="DataAsset"/>, in the assemblies searched by <see cref="MarkedMember"/>.</summary>
 static class DataClasses
 {
     static readonly ConcurrentDictionary<string, Type> Cache = [];

@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// <summary>A component that finds mistakes in the level file it stands in: what the level lacks, or has too much of.</summary>
+/// <summary>A component that checks its level file for mistakes, such as missing objects.</summary>
 public interface ISceneValidatable
 {
-    /// <summary>Given the scene's name and all of its roots, none of which lives.</summary>
+    /// <summary>Returns the errors, given the name of the scene and all its roots, which haven't been spawned.</summary>
     IEnumerable<string> ValidateIn(string name, IReadOnlyList<SceneObject> scene);
 }

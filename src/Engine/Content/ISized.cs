@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>An asset that knows how many bytes of memory it takes, pictures on the graphics card included.</summary>
+/// <summary>An asset that knows its size in bytes, including its textures on the graphics card.</summary>
 interface ISized { long Size { get; } }

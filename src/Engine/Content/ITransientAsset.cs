@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Marks data assets that are only read to build something. Like pictures they are let go of when nothing holds them, or theirs would stay.</summary>
+/// <summary>Marks data assets that are only needed to build something. They are released when unused, or their pictures would stay in memory.</summary>
 public interface ITransientAsset;

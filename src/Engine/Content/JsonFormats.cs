@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>How content writes what JSON has no form for.</summary>
+/// <summary>How content files write values that JSON has no type for.</summary>
 static class JsonFormats
 {
     public static readonly Dictionary<Type, Func<JToken, object>> All = new()

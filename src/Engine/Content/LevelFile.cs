@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>Builds what a level file describes: first every object, then their values, so that any may refer to any other.</summary>
+/// <summary>Builds the objects in a level file. Sets their values only once all objects exist, because they may refer to each other.</summary>
 sealed class LevelFile
 {
     sealed class Content { public JObject[] Objects = []; }
@@ -19,7 +19,7 @@ sealed class LevelFile
         _content = new ValueReader(_file).Fill(new Content(), file.Json);
     }
 
-    /// <summary>Null if there is no such scene. Each turn of the loop does a little and gives the root that it began, or null. Nothing lives yet.</summary>
+    /// <summary>Builds a scene in small steps without spawning it. Each returns the root it has started, if any. Returns null if there is no such scene.</summary>
     public static IEnumerable<SceneObject?>? Build(string scene)
     {
         AssetFile[] files = [.. Assets.Index.Scenes[scene]];
@@ -61,7 +61,7 @@ sealed class LevelFile
         }
     }
 
-    /// <summary>Null if it can't be built.</summary>
+    /// <summary>Returns null if the object can't be built.</summary>
     SceneObject? BuildObject(JObject json, LevelObject definition)
     {
         var reader = new ValueReader(_file, (json["id"] ?? json["name"] ?? json["template"])?.ToString());

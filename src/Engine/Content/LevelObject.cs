@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>An object as a level file writes it down. What is left out stays as the template made it.</summary>
+/// <summary>An object as written in a level file. Anything left out stays the way its template has set it.</summary>
 sealed class LevelObject
 {
     int? _layer;

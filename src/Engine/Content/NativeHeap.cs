@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>What pictures, fonts and the graphics driver take outside the collector's reach.</summary>
+/// <summary>The memory used by pictures, fonts and the graphics driver, which the garbage collector doesn't manage.</summary>
 static unsafe class NativeHeap
 {
     static readonly delegate* unmanaged<nuint, int> TrimAll = Find("malloc_trim");
 
-    /// <summary>Gives back to the system what they have freed, where the C library would keep it: on most kinds of Linux.</summary>
+    /// <summary>Returns freed memory to the system. The C library of most Linux distributions would keep it.</summary>
     public static void Trim()
     {
         if (TrimAll is not null)

@@ -3,11 +3,11 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>Marks a method that level files and motion clips may call: without an argument, or with one constant.</summary>
+/// <summary>Marks a method that level files and motion clips can call, with one constant argument or none.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class SceneCallAttribute : Attribute
 {
-    /// <summary>The call of a component's method, with its constant if there is one. Null if no method of that kind is marked.</summary>
+    /// <summary>Returns a call to the component's method, with the constant if there is one. Null if it has no such method with the attribute.</summary>
     internal static Action? Bind(Component component, string name, JToken? argument, ValueReader reader)
     {
         int count = argument is null ? 0 : 1;

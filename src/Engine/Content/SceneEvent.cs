@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Calls that a level file lists and code adds, invoked in order. What no longer exists isn't called.</summary>
+/// <summary>Calls listed in a level file or added by code, made in order. Skips destroyed objects.</summary>
 public sealed class SceneEvent
 {
     readonly List<(Destroyable? On, Action Call)> _calls = [];
@@ -25,7 +25,7 @@ public sealed class SceneEvent
         }
     }
 
-    /// <summary>For a twin: only the calls that lead out of the other's tree are its own too.</summary>
+    /// <summary>Copies only the calls to objects outside the other event's tree.</summary>
     internal void CopyExternalCalls(SceneEvent other, SceneObject tree) =>
         _calls.AddRange(other._calls.Where(call => call.On is Component on && !on.Object.IsPartOf(tree)));
 

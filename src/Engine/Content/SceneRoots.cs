@@ -2,7 +2,7 @@ namespace Engine;
 
 public static class SceneRoots
 {
-    /// <summary>All of a kind in a scene that doesn't live, also what is switched off.</summary>
+    /// <summary>Finds all components of a type in a scene that hasn't been spawned, including inactive ones.</summary>
     public static List<T> Find<T>(this IReadOnlyList<SceneObject> scene) where T : class
     {
         List<T> found = [], below = [];

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>A plan for objects: each instance is built anew by its C# method.</summary>
+/// <summary>Builds instances of an object with a C# method.</summary>
 public sealed class Template(string path, Func<SceneObject> build)
 {
     SceneObject? _sample;
 
     public string Path => path;
 
-    /// <summary>One built tree that never enters a scene: to read authored values, not to be changed.</summary>
+    /// <summary>An instance that is never added to a scene. For reading its values, not for changing them.</summary>
     public SceneObject Sample => _sample ??= Build();
 
-    /// <summary>Lives when this returns: every OnCreated has run.</summary>
+    /// <summary>Builds and spawns an instance. Every OnCreated has run by the time this returns.</summary>
     public SceneObject Create(SceneObject? parent = null)
     {
         SceneObject o = Build();
@@ -20,7 +20,7 @@ public sealed class Template(string path, Func<SceneObject> build)
     public T Create<T>(SceneObject? parent = null) where T : class =>
         Create(parent).GetInChildren<T>(includeInactive: true) ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}.");
 
-    /// <summary>A new tree that doesn't live yet: to be placed first, or to be built into another.</summary>
+    /// <summary>Builds an instance without adding it to a scene, e.g. to move it first or make it part of another one.</summary>
     public SceneObject Build()
     {
         SceneObject o = build();
@@ -28,6 +28,6 @@ public sealed class Template(string path, Func<SceneObject> build)
         return o;
     }
 
-    /// <summary>Its values may come from data assets that are read anew.</summary>
+    /// <summary>Discards the sample, because its values may come from data assets that are about to be read again.</summary>
     internal void ForgetSample() => _sample = null;
 }

@@ -1,5 +1,5 @@
 namespace Engine;
 
-/// <summary>Marks a static method that builds a tree, under the path by which it is asked for.</summary>
+/// <summary>Marks a static method that builds the template with this path.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class TemplateAttribute(string path) : Attribute { public string Path => path; }

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>All templates by path. Those marked with an attribute are found at every start; families are added from an [AtStart] method.</summary>
+/// <summary>All templates by path. Marked methods are found at every start; [AtStart] methods add families of templates.</summary>
 public static class Templates
 {
     static readonly Dictionary<string, Template> ByPath = [];
 
-    /// <summary>For a family: one builder with other values under each path.</summary>
+    /// <summary>For families of templates that share a builder but have different values for each path.</summary>
     public static void Add(string path, Func<SceneObject> build) => ByPath.Add(path, new(path, build));
 
     internal static IReadOnlyDictionary<string, Template> All => ByPath;

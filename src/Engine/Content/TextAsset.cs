@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A packaged text: any .txt file, and a .json file that is no data asset.</summary>
+/// <summary>A packaged text file: any .txt file, or a .json file that isn't a data asset.</summary>
 public sealed record TextAsset(string Name, string Text);

@@ -7,12 +7,12 @@ using Newtonsoft.Json.Linq;
 namespace Engine;
 
 /// <summary>
-/// Turns what a content file says into the types of the members that it is meant for. A mistake is an error line with its place, and the rest is read all the same.
-/// Only a level file has objects to refer to.
+/// Converts the values in a content file to the types of the members they set. Logs every mistake with its line, and continues with the rest. Only level
+/// files have objects to refer to.
 /// </summary>
 sealed class ValueReader(string file, string? context = null, IReadOnlyDictionary<string, SceneObject>? objects = null)
 {
-    /// <summary>Sets public fields and settable properties by their names.</summary>
+    /// <summary>Sets public fields and properties by name.</summary>
     public T Fill<T>(T thing, JObject values) where T : class
     {
         Type type = thing.GetType();
@@ -59,10 +59,10 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
         return json.ToObject(type);
     }
 
-    /// <summary>Whether the type tells how it is written.</summary>
+    /// <summary>Returns whether the type defines its own conversion from JSON.</summary>
     static bool HasOwnConverter(Type type) => type.IsDefined(typeof(JsonConverterAttribute)) || type.IsDefined(typeof(JsonContainerAttribute));
 
-    /// <summary>A mistake costs what is tried here, and no more.</summary>
+    /// <summary>Logs any error, so the rest can still be read.</summary>
     void Try(JToken at, Action what)
     {
         try
@@ -113,7 +113,7 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
         return dictionary;
     }
 
-    /// <summary>An asset by its path; in a level file also "#id" or "#id/child", for an object or the component of the wanted type on it.</summary>
+    /// <summary>Finds an asset by path. In a level file, "#id" or "#id/child" refers to an object, or to its component of the expected type.</summary>
     object? ReadReference(string text, Type type)
     {
         if (text.StartsWith('#'))
@@ -143,7 +143,7 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
         return calls;
     }
 
-    /// <summary>A call as it is written: "#door/Mover.Open", or { "call": "#door/Lamp.SetLevel", "with": 0.5 }.</summary>
+    /// <summary>A call as written in a file: "#door/Mover.Open", or { "call": "#door/Lamp.SetLevel", "with": 0.5 }.</summary>
     sealed class ConstantCall { public string? Call; public JToken? With; }
 
     void AddCall(SceneEvent to, ConstantCall definition)

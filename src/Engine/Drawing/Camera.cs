@@ -2,37 +2,36 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Looks at the world from its object's place.</summary>
+/// <summary>Renders the world around its object to the window or a texture.</summary>
 public sealed class Camera : Component
 {
     static readonly List<Camera> ActiveCameras = [];
     TargetTexture? _effectInput;
 
-    /// <summary>Half the height of what it sees.</summary>
-    public float Size = 7;
+    public float Size = 7;   // half the view height, in metres
 
-    /// <summary>In a window that is narrower than this, it sees more above and below, and no less at the sides.</summary>
+    /// <summary>The minimum aspect ratio. In narrower windows, the view gets taller instead of losing width.</summary>
     public float MinAspect;
 
-    /// <summary>How much of what it then sees more lies below.</summary>
+    /// <summary>The fraction of that extra height added at the bottom.</summary>
     public float FractionBelow = 0.5f;
     public Color Background = Color.Parse("#8ED8D4");
 
-    /// <summary>What it draws into; null for the window.</summary>
+    /// <summary>The texture to render to, or null for the window.</summary>
     public TargetTexture? Target;
 
-    /// <summary>Lower ones draw first.</summary>
+    /// <summary>Cameras with a lower order render first.</summary>
     public int Order;
 
-    /// <summary>Over the finished picture, which it gets as 'image'.</summary>
+    /// <summary>The post-processing shader, which reads the rendered frame as 'image'.</summary>
     public Shader? Effect;
 
     public float Aspect => View.Size.X / View.Size.Y;
 
-    /// <summary>What it sees of the world.</summary>
+    /// <summary>The visible part of the world.</summary>
     public Box View => ViewOn(PixelsOf(Target));
 
-    /// <summary>Whether any camera that is on looks at some of it.</summary>
+    /// <summary>Returns whether any active camera can see the area.</summary>
     public static bool Sees(Box area)
     {
         foreach (Camera camera in ActiveCameras)
@@ -44,22 +43,22 @@ public sealed class Camera : Component
     public Vector2 ToScreen(Vector2 world) => (world - View.Low) / View.Size * PixelsOf(Target);
     public Vector2 ToWorld(Vector2 pixel) => View.Low + pixel / PixelsOf(Target) * View.Size;
 
-    /// <summary>One picture, now, also while the camera is off.</summary>
+    /// <summary>Renders once, immediately, even if the camera is inactive.</summary>
     public void Draw(TargetTexture target) => Draw(Loop.Host.Renderer, target, Visuals.Sorted());
 
-    /// <summary>One picture of nothing else.</summary>
+    /// <summary>Renders only the given visuals, once and immediately.</summary>
     public void Draw(TargetTexture target, params ReadOnlySpan<Visual> only) => Draw(Loop.Host.Renderer, target, Visuals.Sorted(only));
 
-    /// <summary>How wide a pixel is in the world, in the picture that is being drawn: for soft edges.</summary>
+    /// <summary>The width of a pixel in the current render pass, in metres. Used for soft edges.</summary>
     internal float PixelWidth { get; private set; }
 
-    /// <summary>What it sees of the world in that picture.</summary>
+    /// <summary>The visible part of the world in the current render pass.</summary>
     internal Box CurrentView { get; private set; }
 
     internal static IEnumerable<Camera> WindowCameras => ActiveCameras.Where(static c => c.Target is null);
     internal static Camera? FirstOnWindow => ActiveCameras.Find(static c => c.Target is null);
 
-    /// <summary>Takes points of the world to pixels.</summary>
+    /// <summary>Transforms world positions to pixels.</summary>
     internal Matrix3x2 ToPixels => ToPixelsOf(View, PixelsOf(Target));
 
     private protected override void OnActiveChanged(bool on)
@@ -84,7 +83,7 @@ public sealed class Camera : Component
         return Box.FromCenter(Object.Position + new Vector2(0, more * (0.5f - FractionBelow)), new(height * aspect, height));
     }
 
-    /// <summary>Who is seen doesn't depend on whether there is a painter, or a run without a window would take another course.</summary>
+    /// <summary>Updates visibility even without a renderer, so the game behaves the same when it runs without a window.</summary>
     void Draw(IRenderer? painter, TargetTexture? target, ReadOnlySpan<Visual> visuals)
     {
         Vector2 pixels = PixelsOf(target);
@@ -121,7 +120,7 @@ public sealed class Camera : Component
             visual.IsVisible = false;
         ActiveCameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         Loop.Host.Renderer?.Begin(null, Matrix3x2.Identity, new Color(0, 0, 0));
-        Camera? last = ActiveCameras.FindLast(static c => c.Target is null);   // it covers the window, whatever others have drawn there
+        Camera? last = ActiveCameras.FindLast(static c => c.Target is null);   // covers the whole window, so the others can be skipped
         foreach (Camera camera in ActiveCameras)
             if (camera.Target is not null || camera == last)
                 camera.Draw(Loop.Host.Renderer, camera.Target, visuals);

@@ -3,15 +3,15 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Draws for this frame only, over everything: for developers. Beyond 16,384 corners it draws no more.</summary>
+/// <summary>Draws debug shapes on top of everything, for the current frame only. Anything beyond 16,384 vertices is dropped.</summary>
 public sealed class DebugDraw
 {
     const int MaxCorners = 16384;
 
-    /// <summary>In metres, seen through every camera that draws into the window.</summary>
+    /// <summary>Draws in world space (metres), for every camera that renders to the window.</summary>
     public static readonly DebugDraw World = new(defaultWidth: 0.03f, unitScale: 0.01f);
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Draws in screen space (pixels).</summary>
     public static readonly DebugDraw Screen = new(defaultWidth: 2, unitScale: 1);
 
     readonly List<Vertex> _corners = [];
@@ -21,7 +21,7 @@ public sealed class DebugDraw
 
     DebugDraw(float defaultWidth, float unitScale) => (_defaultWidth, _unitScale) = (defaultWidth, unitScale);
 
-    /// <summary>For all that follows in this frame.</summary>
+    /// <summary>Applies to everything drawn after it is set. Reset every frame.</summary>
     public Matrix3x2 Matrix = Matrix3x2.Identity;
 
     public void Line(Vector2 from, Vector2 to, Color color, float? width = null)
@@ -30,7 +30,7 @@ public sealed class DebugDraw
         Quad(from - side, from + side, to + side, to - side, color);
     }
 
-    /// <summary>From point to point, and back to the first.</summary>
+    /// <summary>Draws a closed outline through the points.</summary>
     public void Outline(ReadOnlySpan<Vector2> points, Color color, float? width = null)
     {
         for (int i = 0; i < points.Length; i++)
@@ -45,7 +45,7 @@ public sealed class DebugDraw
         Add(null, [new(a, packed, default), new(b, packed, default), new(c, packed, default), new(d, packed, default)]);
     }
 
-    /// <summary>Its pivot at a point.</summary>
+    /// <summary>Draws a sprite with its pivot at the given point.</summary>
     public void Sprite(Sprite sprite, Vector2 at, Color? color = null)
     {
         Span<Vertex> corners = stackalloc Vertex[4];
@@ -54,7 +54,7 @@ public sealed class DebugDraw
         Add(sprite.Texture, corners);
     }
 
-    /// <summary>Its middle at a point, over everything else that the pen draws.</summary>
+    /// <summary>Draws text centred on the given point, in front of all other debug shapes.</summary>
     public void Text(string text, Vector2 at, Color color, float size = 15)
     {
         var block = new TextBlock { Text = text, FontSize = size, Color = color };
@@ -88,7 +88,7 @@ public sealed class DebugDraw
             text.Draw(renderer, transform, Color.White);
     }
 
-    /// <summary>Takes back what it has drawn in this frame.</summary>
+    /// <summary>Discards everything drawn so far this frame.</summary>
     public void Clear()
     {
         Matrix = Matrix3x2.Identity;

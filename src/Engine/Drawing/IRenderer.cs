@@ -2,44 +2,41 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Draws triangles into the window or a texture. What follows each other with the same texture, shader, values and clip becomes one draw call,
-/// so whoever draws need not batch.
-/// </summary>
+/// <summary>Draws triangles to the window or a texture. Consecutive calls with the same texture, shader, values and clip share a draw call.</summary>
 public interface IRenderer
 {
-    /// <summary>Begins a picture: 'view' takes points of the world to pixels of the target, from its bottom-left corner. Null as target is the window; without a colour what is there stays.</summary>
+    /// <summary>Starts rendering to the target (null for the window), which keeps its contents unless there is a clear colour. 'view' transforms world positions to pixels from the bottom-left corner.</summary>
     void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear);
 
-    /// <summary>Of the picture that was begun last.</summary>
+    /// <summary>The current transform from world positions to pixels.</summary>
     Matrix3x2 View { get; }
 
-    /// <summary>For all that follows. No texture is plain white; no shader is texture times colour.</summary>
+    /// <summary>Sets the texture and shader for subsequent triangles. The default texture is plain white; the default shader multiplies texture and colour.</summary>
     void Use(Texture? texture, Shader? shader = null, ShaderValues? values = null);
 
-    /// <summary>In pixels of the target; null for all of it.</summary>
+    /// <summary>The clip rectangle in the target's pixels, or null for no clipping.</summary>
     Box? Clip { get; set; }
 
-    /// <summary>Three indices a triangle.</summary>
+    /// <summary>Draws indexed triangles, with three indices each.</summary>
     void DrawTriangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices);
 
-    /// <summary>Four vertices each: bottom-left, top-left, top-right, bottom-right.</summary>
-    /// <param name="isOpaque">In this part of the texture there is nothing that anything could shine through.</param>
+    /// <summary>Draws quads with four vertices each: bottom-left, top-left, top-right, bottom-right.</summary>
+    /// <param name="isOpaque">Whether this part of the texture is fully opaque, so it can be drawn without blending.</param>
     void DrawQuads(ReadOnlySpan<Vertex> corners, bool isOpaque = false);
     void DrawQuads(ReadOnlySpan<WideVertex> corners);
 
-    /// <summary>What the target (null: the window) shows so far.</summary>
+    /// <summary>Returns a copy of the target's current pixels, or the window's if the target is null.</summary>
     Texture ReadPixels(TargetTexture? target);
 
-    /// <summary>A part of what the window shows so far, in another size: a JPEG file, some frames later. Null while the last ones still keep the machine busy.</summary>
+    /// <summary>Captures part of the window as a JPEG of the given size, which is ready a few frames later. Returns null if too many captures are pending.</summary>
     Task<byte[]>? CaptureJpeg(Box part, int width, int height);
 
-    /// <summary>Takes from the graphics card what has been let go of. Each picture begins with it.</summary>
+    /// <summary>Deletes released resources from the GPU. Begin does this automatically.</summary>
     void DeleteReleased();
 
-    /// <summary>Since the painter was made.</summary>
+    /// <summary>The number of draw calls since the renderer was created.</summary>
     int DrawCalls { get; }
 
-    /// <summary>Of textures and buffers on the graphics card. Any thread.</summary>
+    /// <summary>The GPU memory used by textures and buffers. Can be read from any thread.</summary>
     long Bytes { get; }
 }

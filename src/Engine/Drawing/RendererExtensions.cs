@@ -4,7 +4,7 @@ namespace Engine;
 
 static class RendererExtensions
 {
-    /// <summary>A part of the texture in use, shown in a box that 'matrix' takes to the picture.</summary>
+    /// <summary>Draws a rectangle ('bounds') with part of the current texture ('area'). 'matrix' transforms the rectangle to world space.</summary>
     public static void DrawQuad(this IRenderer renderer, Box bounds, Box area, in Matrix3x2 matrix, Color color, bool isOpaque = false)
     {
         Span<Vertex> corners = stackalloc Vertex[4];
@@ -12,7 +12,7 @@ static class RendererExtensions
         renderer.DrawQuads(corners, isOpaque);
     }
 
-    /// <summary>In the order in which quads go.</summary>
+    /// <summary>Writes a rectangle's four vertices in the order DrawQuads expects.</summary>
     public static void WriteCorners(Span<Vertex> four, Box bounds, Box area, in Matrix3x2 matrix, Color color)
     {
         uint packed = color.Packed;

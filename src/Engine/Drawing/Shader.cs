@@ -1,22 +1,22 @@
 namespace Engine;
 
 /// <summary>
-/// The fragment half of a shader, in GLSL 3.30. It writes 'result' (premultiplied) and may read 'image' (the texture), 'uv', 'color' (premultiplied), 'world',
-/// 'screen' (in pixels), 'gameTime' and 'realTime', from wide vertices also 'uv0' to 'uv3' and 'normal'. Uniforms of its own get their value by name.
+/// A fragment shader in GLSL 3.30. It writes 'result' (premultiplied) and can read 'image' (the texture), 'uv', 'color' (premultiplied), 'world',
+/// 'screen' (in pixels), 'gameTime' and 'realTime', plus 'uv0' to 'uv3' and 'normal' for wide vertices. Other uniforms are set by name.
 /// </summary>
 public sealed class Shader(string source)
 {
-    /// <summary>For every shader that doesn't find a value elsewhere.</summary>
+    /// <summary>Fallback values for uniforms that neither the visual nor its shader sets.</summary>
     public static ShaderValues Global { get; private set; } = new();
 
-    /// <summary>For all users of this shader that have no such value themselves.</summary>
+    /// <summary>Uniform values for everything drawn with this shader. A visual's own values take precedence.</summary>
     public readonly ShaderValues Values = new();
 
-    /// <summary>For messages: the asset's path.</summary>
+    /// <summary>The asset path, for error messages.</summary>
     public string Name { get; init; } = "";
     public string Source => source;
 
-    /// <summary>Set by the painter, which keeps the compiled shader here.</summary>
+    /// <summary>The compiled shader. Managed by the renderer.</summary>
     internal GlProgram? GpuProgram;
 
     [AtStart]

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Values for the uniforms of shaders, by name. A number or vector fits a uniform of any size: what it lacks is 0, what is too much is dropped.</summary>
+/// <summary>Values for shader uniforms, by name. They are zero-padded or truncated to fit their uniform.</summary>
 public sealed class ShaderValues
 {
     internal sealed class Value { public Vector4[] Numbers = []; public int Count; public Texture? Texture; }
 
     readonly Dictionary<string, Value> _values = [];
 
-    /// <summary>Grows with every change of any value, so the painter knows when to look again.</summary>
+    /// <summary>Incremented whenever any value changes, so the renderer knows when to update its uniforms.</summary>
     internal static int Version { get; private set; }
 
     public void Set(string name, float number) => Set(name, new Vector4(number, 0, 0, 0));
@@ -17,7 +17,7 @@ public sealed class ShaderValues
     public void Set(string name, Color color) => Set(name, new Vector4(color.R, color.G, color.B, color.A));
     public void Set(string name, Vector4 vector) => Reserve(name, 1)[0] = vector;
 
-    /// <summary>Its low corner, and then its size.</summary>
+    /// <summary>Sets a vector of the area's bottom-left corner and its size.</summary>
     public void Set(string name, Box area) => Set(name, new Vector4(area.Low, area.Size.X, area.Size.Y));
 
     public void Set(string name, ReadOnlySpan<float> numbers)

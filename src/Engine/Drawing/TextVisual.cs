@@ -2,13 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A text in the world, its middle at its object. A hundred units of its size are a metre.</summary>
+/// <summary>Text in the world, centred on its object. A font size of 100 equals one metre.</summary>
 public sealed class TextVisual : Visual
 {
     const float MetresPerUnit = 0.01f;
 
-    /// <summary>Of the edge, as a share of the text's size; and how many copies of the letters it is made of.</summary>
-    const float OutlineWidth = 0.065f;
+    const float OutlineWidth = 0.065f;   // relative to the font size
     const int OutlineCopies = 12;
 
     readonly TextBlock _block = new();
@@ -19,10 +18,10 @@ public sealed class TextVisual : Visual
     public TextAlign Align { get => _block.Align; set => _block.Align = value; }
     public bool Wraps { get => _block.Wraps; set => _block.Wraps = value; }
 
-    /// <summary>All around the letters; clear for none.</summary>
+    /// <summary>Transparent means no outline.</summary>
     public Color OutlineColor = Color.Clear;
 
-    /// <summary>What it may fill, in metres.</summary>
+    /// <summary>The space available to the text, in metres.</summary>
     public Vector2 MaxSize { get => _block.MaxSize * MetresPerUnit; set => _block.MaxSize = value / MetresPerUnit; }
 
     public float Width => _block.Width * MetresPerUnit;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a camera sees. A higher order lies in front; among equal ones the younger.</summary>
+/// <summary>The base class of everything cameras render. Visuals with a higher order are in front; ties go to the newest.</summary>
 public abstract class Visual : Component
 {
     static int _createdCount;
@@ -10,32 +10,28 @@ public abstract class Visual : Component
 
     public Color Color = Color.White;
 
-    /// <summary>From −10000.</summary>
+    /// <summary>The minimum is −10,000.</summary>
     public int Order;
 
-    /// <summary>
-    /// From -1 to 2: among those of its order, a higher coat lies in front. So things that overlap can have one outline, below the faces of all, and what
-    /// looks alike is drawn in one go.
-    /// </summary>
+    /// <summary>The drawing order among visuals with the same Order, from −1 to 2. Lets overlapping parts share a single outline behind them, and improves batching.</summary>
     public int SubOrder;
     public Shader? Shader;
 
-    /// <summary>Its own values for the shader. Each visual that has some costs a draw call.</summary>
+    /// <summary>Shader values for this visual only. Every visual with its own values costs a draw call.</summary>
     public ShaderValues? Values;
 
-    /// <summary>In its own object's units.</summary>
     public abstract Box LocalBounds { get; }
     public Box Bounds => BoundsAt(Object.Matrix);
 
-    /// <summary>By a camera, in the last frame.</summary>
+    /// <summary>Whether the visual was in any camera's view in the last frame.</summary>
     public bool IsVisible { get; internal set; }
 
-    /// <summary>Takes its own units to the world's, in the picture that is being drawn.</summary>
+    /// <summary>Transforms local space to world space. Cached for the current render pass.</summary>
     internal Matrix3x2 WorldMatrix { get; private set; }
 
     internal long SortKey => (long)Order << 34 | (long)(SubOrder + 1) << 32 | (uint)_creationIndex;
 
-    /// <summary>Its place among all visuals, kept by them.</summary>
+    /// <summary>The visual's index in the list of active visuals.</summary>
     internal int Slot;
 
     internal bool IsInView(Box view)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All visuals that are switched on, back to front.</summary>
+/// <summary>Keeps track of all active visuals and sorts them from back to front.</summary>
 static class Visuals
 {
     static Visual?[] _all = new Visual?[256];
@@ -24,7 +24,7 @@ static class Visuals
         visual.IsVisible = false;
     }
 
-    /// <summary>Orders may change at any time, but seldom do.</summary>
+    /// <summary>Returns all active visuals from back to front. Checks the order every time, but rarely needs to sort.</summary>
     public static ReadOnlySpan<Visual> Sorted()
     {
         int count = 0;
@@ -46,7 +46,7 @@ static class Visuals
         return _all.AsSpan(0, count)!;
     }
 
-    /// <summary>Those of them that are switched on.</summary>
+    /// <summary>Returns the active ones among the given visuals, from back to front.</summary>
     public static ReadOnlySpan<Visual> Sorted(ReadOnlySpan<Visual> some)
     {
         Visual[] on = Array.FindAll(some.ToArray(), static v => v.IsActive);

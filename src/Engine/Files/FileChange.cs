@@ -2,7 +2,7 @@ using System.Runtime.ExceptionServices;
 
 namespace Engine;
 
-/// <summary>A change on the disk. All wait in one line, and whichever thread comes first makes them all, so each is done when the caller's turn ends.</summary>
+/// <summary>A queued change to a file or folder. Any thread may apply the whole queue: once <see cref="ApplyAll"/> returns, the caller's own change is done.</summary>
 sealed class FileChange
 {
     static readonly List<FileChange> Pending = [];
@@ -15,7 +15,7 @@ sealed class FileChange
 
     FileChange(string path, Action<FileChange> apply) => (_path, _apply) = (path, apply);
 
-    /// <summary>Why it could not be made.</summary>
+    /// <summary>The exception, if the change failed.</summary>
     public ExceptionDispatchInfo? Failure { get; private set; }
 
     public static FileChange Write(string path, Func<byte[]> content, bool keepOld) =>
@@ -28,7 +28,7 @@ sealed class FileChange
     });
     public static FileChange Delete(string path) => new(path, static c => c.Remove());
 
-    /// <summary>A newer content takes the place of one that still waits, unless something else was asked for in between: then both are one change.</summary>
+    /// <summary>Queues the change, or merges it into a pending write to the same file if only writes have been queued since.</summary>
     public FileChange Queue()
     {
         lock (Pending)
@@ -94,7 +94,7 @@ sealed class FileChange
             File.Move(newFile, _path, overwrite: true);
     }
 
-    /// <summary>For the player's eyes only: a file may hold the key to an account.</summary>
+    /// <summary>Creates a file only the player can read, because it may contain an account key.</summary>
     static FileStream Create(string path)
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

@@ -4,23 +4,23 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// The player's files, from any thread. Paths count from the data folder. A whole path may be read anywhere, but written only in that folder.
-/// Changes are made in the order of the calls, awaited or not; reading sees all that were asked for before.
+/// Reads and writes the player's files, from any thread. Relative paths start in the data folder; absolute paths can be read anywhere, but written only
+/// inside it. Changes are made in call order, awaited or not, and reads see all earlier ones.
 /// </summary>
 public static class Files
 {
-    /// <summary>Unverified: where the system's folder doesn't exist yet its name would be empty, and the player's files would lie wherever he started the program.</summary>
+    /// <summary>Not verified, because the system folder may not exist yet. Its path would then be empty, and files would end up in the working directory.</summary>
     static string _data = Path.GetFullPath(Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         Assembly.GetEntryAssembly()?.GetName().Name ?? "Engine"));
 
-    /// <summary>The player's folder.</summary>
+    /// <summary>The folder for the player's files.</summary>
     public static string Data { get => _data; set => _data = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)); }
 
-    /// <summary>For what nobody will miss.</summary>
+    /// <summary>A folder for files that may be deleted at any time.</summary>
     public static string Temp => Path.Combine(Data, "Temp");
 
-    /// <summary>Why nothing can be written there, in the system's words. Null if it can.</summary>
+    /// <summary>Returns the system's error message if the data folder isn't writable, otherwise null.</summary>
     public static string? ReadOnlyReason()
     {
         string trial = Path.Combine(Data, Path.GetRandomFileName());
@@ -37,32 +37,32 @@ public static class Files
     }
 
     /// <summary>
-    /// The former file is replaced only when the new one is safely on the disk. 'keepOld' leaves it beside, as ".old"; a first file gets a twin there, so there are always two.
-    /// The bytes must not change any more.
+    /// Replaces the old file only once the new one is safely on disk. 'keepOld' keeps the old version as ".old"; the first version is copied there, so
+    /// there are always two. The bytes must not change after the call.
     /// </summary>
     public static Task Write(string path, byte[] bytes, bool keepOld = false) => Write(path, () => bytes, keepOld);
     public static Task Write(string path, string text, bool keepOld = false) => Write(path, () => Encoding.UTF8.GetBytes(text), keepOld);
 
-    /// <summary>The bytes are made by the thread that writes them, and not at all if a newer write takes the place of this one.</summary>
+    /// <summary>'bytes' is called on the thread that writes the file, and not at all if a newer write replaces this one.</summary>
     public static Task Write(string path, Func<byte[]> bytes, bool keepOld = false) => Change(FileChange.Write(WritablePath(path), bytes, keepOld));
 
-    /// <summary>Null if there is no such file.</summary>
+    /// <summary>Returns null if there is no such file.</summary>
     public static Task<byte[]?> Read(string path) => ReadFromDisk(path, static full => File.Exists(full) ? File.ReadAllBytes(full) : null);
     public static Task<string?> ReadText(string path) => ReadFromDisk(path, static full => File.Exists(full) ? File.ReadAllText(full) : null);
 
-    /// <summary>A file, with the old one beside it, or a folder with all that it holds.</summary>
+    /// <summary>Deletes a file along with its old version, or a folder with everything in it.</summary>
     public static Task Delete(string path) => Change(FileChange.Delete(WritablePath(path)));
 
     public static Task Copy(string from, string to) => Change(FileChange.Copy(FullPath(from), WritablePath(to)));
 
-    /// <summary>A file or a folder, in the place of what was there.</summary>
+    /// <summary>Moves a file or folder, replacing whatever was there.</summary>
     public static Task Move(string from, string to) => Change(FileChange.Move(WritablePath(from), WritablePath(to)));
 
-    /// <summary>All files in a folder and in those below it, in ordinal order, as paths that the other calls take.</summary>
+    /// <summary>Returns all files in a folder and its subfolders in ordinal order, as paths the other methods accept.</summary>
     public static Task<string[]> List(string folder) => ReadFromDisk(folder, full => !Directory.Exists(full) ? [] :
         Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories).Select(file => Path.Combine(folder, Path.GetRelativePath(full, file))).Order(StringComparer.Ordinal).ToArray());
 
-    /// <summary>Returns when everything asked for is on the disk.</summary>
+    /// <summary>Blocks until all pending changes have been made.</summary>
     public static void Flush() => FileChange.ApplyAll();
 
     static Task Change(FileChange change)
@@ -86,7 +86,7 @@ public static class Files
         });
     }
 
-    /// <summary>Other threads may wait for the disk themselves; the main thread has it done.</summary>
+    /// <summary>Runs the work on a worker if called on the main thread. Other threads may wait for the disk.</summary>
     static Task<T> Run<T>(Func<T> work)
     {
         if (MainThread.IsCurrent)

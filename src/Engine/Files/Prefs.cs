@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Engine;
 
-/// <summary>Small values that outlive saved games and resets. Kept by Save, and when the program closes.</summary>
+/// <summary>Stores small values that survive resets and deleted games. They are written by <see cref="Save"/> and when the program closes.</summary>
 public static class Prefs
 {
     const string File = "prefs.json";
@@ -16,7 +16,7 @@ public static class Prefs
     public static int Int(string key, int fallback = 0) => int.TryParse(Text(key), CultureInfo.InvariantCulture, out int value) ? value : fallback;
     public static string Text(string key, string fallback = "") => Values.GetValueOrDefault(key, fallback);
 
-    /// <summary>Made when first asked for, and kept at once.</summary>
+    /// <summary>Creates and saves the value the first time it is requested.</summary>
     public static string Text(string key, Func<string> make)
     {
         if (Text(key) == "")
@@ -37,7 +37,7 @@ public static class Prefs
 
     public static void Delete(string key) => _changed |= Values.Remove(key);
 
-    /// <summary>Whatever the game has set. Where its window stands stays known.</summary>
+    /// <summary>Deletes everything the game has set, but keeps the window position.</summary>
     public static void DeleteAll(params IEnumerable<string> except)
     {
         _values = Values.Where(value => except.Contains(value.Key) || value.Key.StartsWith(WindowPlacement.PrefsPrefix, StringComparison.Ordinal)).ToDictionary();
@@ -68,7 +68,7 @@ public static class Prefs
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             EngineLog.Error($"{File} can't be written: {e.Message}");
-            _changed = true;   // the next save may find room
+            _changed = true;   // try again at the next save: there may be free space by then
         }
     }
 

@@ -5,14 +5,14 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>The sound device. It asks for the next moment of sound on a thread of its own.</summary>
+/// <summary>The audio output device. Requests samples on a thread of its own.</summary>
 sealed unsafe class AudioDevice : IDisposable
 {
     readonly SDL_AudioStream* _stream;
 
     AudioDevice(SDL_AudioStream* stream) => _stream = stream;
 
-    /// <summary>Null where there is none: the game then plays silently.</summary>
+    /// <summary>Returns null if there is no device, in which case the game is silent.</summary>
     public static AudioDevice? Open()
     {
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);

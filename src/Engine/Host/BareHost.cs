@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Nothing outside: for tests that call the frames themselves.</summary>
+/// <summary>A host without a window, sound or input, for tests that run frames themselves.</summary>
 public class BareHost : IHost
 {
     public StartOptions Options { get; set; } = new() { Headless = true };

@@ -5,13 +5,13 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>The system's own dialog in which a file is chosen. It answers on a thread of its choice.</summary>
+/// <summary>The system's file dialog. May answer on any thread.</summary>
 sealed unsafe class FileDialog
 {
     readonly TaskCompletionSource<string?> _choice = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly SDL_DialogFileFilter* _filter = (SDL_DialogFileFilter*)NativeMemory.Alloc((nuint)sizeof(SDL_DialogFileFilter));
 
-    /// <summary>The answer of a system that has no dialog.</summary>
+    /// <summary>The path to return if the system has no dialog.</summary>
     string? _defaultPath;
 
     public FileDialog(string[] extensions)
@@ -20,7 +20,7 @@ sealed unsafe class FileDialog
         _filter->pattern = (byte*)Marshal.StringToCoTaskMemUTF8(string.Join(';', extensions));
     }
 
-    /// <summary>Fails where the system has none.</summary>
+    /// <summary>Throws a <see cref="NotSupportedException"/> if the system has no dialog.</summary>
     public Task<string?> ShowOpen(Window parent)
     {
         SDL_ShowOpenFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(this)), parent.Handle, _filter, 1, (byte*)null, false);
@@ -42,7 +42,7 @@ sealed unsafe class FileDialog
         return path;
     }
 
-    /// <summary>A new file has the ending that was proposed, whatever the player has typed.</summary>
+    /// <summary>Adds the suggested extension if the player typed a different one or none.</summary>
     string WithExtension(string file) => _defaultPath is null || Path.GetExtension(_defaultPath) is var extension && file.EndsWith(extension, StringComparison.OrdinalIgnoreCase)
         ? file
         : UniquePath(Path.GetDirectoryName(file)!, Path.GetFileName(file) + extension);
@@ -55,7 +55,7 @@ sealed unsafe class FileDialog
         handle.Free();
     }
 
-    /// <summary>No list is a failure, an empty one or an empty name a refusal.</summary>
+    /// <summary>A null list means the dialog failed; an empty list or name means the player cancelled.</summary>
     void Complete(byte** files)
     {
         if (files is null && _defaultPath is null)

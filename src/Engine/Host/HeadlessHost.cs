@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays without window and sound, as fast as it can; draws only when a picture is asked for.</summary>
+/// <summary>Runs without a window or sound, as fast as it can. Draws only when a screenshot is requested.</summary>
 public sealed class HeadlessHost : BareHost
 {
     Window? _window;

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One run of the game in the hands of a script or a test. Each deed has happened when it returns; an error in the log fails it.</summary>
+/// <summary>Plays the game for a script or a test. Actions have taken effect when they return, and any unexpected error in the log makes the run fail.</summary>
 public sealed class Play : IDisposable
 {
-    /// <summary>What tests play: the same start that the program gives to Loop.Run.</summary>
+    /// <summary>Starts the game under test, like the function the program passes to <see cref="Loop.Run"/>.</summary>
     public static Func<Task> Game = static () => Task.CompletedTask;
 
     readonly IHost _host;
@@ -22,14 +22,14 @@ public sealed class Play : IDisposable
         MarkedMember.IncludeAssembly(game.Method.Module.Assembly);
         EngineLog.Logged += OnLog;
         if (host.Options.Data is null)
-            Files.Data = _tempData = Directory.CreateTempSubdirectory("play").FullName;   // nobody's savings, and the same for every run
+            Files.Data = _tempData = Directory.CreateTempSubdirectory("play").FullName;   // a fresh data folder: every run starts with the same new game
     }
 
-    /// <summary>A clean start without a window. Without a scene the game chooses its own.</summary>
+    /// <summary>Starts from scratch, without a window. By default, the game chooses its own scene.</summary>
     public static Play Start(string? scene = null, int seed = 0, bool developer = true) =>
         Start(new StartOptions { Scene = scene, Seed = seed, DeveloperMode = developer });
 
-    /// <summary>The allowed errors are expected from the first frame on.</summary>
+    /// <summary>'allowed' lists errors to expect from the first frame on.</summary>
     public static Play Start(StartOptions options, params string[] allowed) => Start(new HeadlessHost(options), allowed);
 
     public static Play Start(IHost host, params string[] allowed)
@@ -48,7 +48,7 @@ public sealed class Play : IDisposable
         return play;
     }
 
-    /// <summary>Errors with this text in them are expected from now on.</summary>
+    /// <summary>From now on, ignores errors that contain this text.</summary>
     public void AllowError(string error) => _allowedErrors.Add(error);
 
     public void Dispose()
@@ -71,7 +71,7 @@ public sealed class Play : IDisposable
         }
     }
 
-    /// <summary>Real seconds, which pass in pauses too.</summary>
+    /// <summary>Waits in real time, which keeps passing while the game is paused.</summary>
     public void Wait(double seconds)
     {
         double jitter = _host.Options.Unsteady / 1000d * (2 * _jitter.NextDouble() - 1), end = Clock.RealNow + seconds + jitter;
@@ -84,7 +84,7 @@ public sealed class Play : IDisposable
         Until(() => Clock.Now > end - 1e-6, seconds * 200 + 1);
     }
 
-    /// <param name="state">Says how things stand if it doesn't happen.</param>
+    /// <param name="state">Describes the situation if the condition isn't met in time.</param>
     public void Until(Func<bool> condition, double within = 10, Func<string>? state = null)
     {
         for (double end = Clock.RealNow + within; !condition(); Frames(1))
@@ -92,7 +92,7 @@ public sealed class Play : IDisposable
                 throw new PlayFailedException($"It didn't happen within {within} seconds. {state?.Invoke()}".TrimEnd());
     }
 
-    /// <param name="letter">If the keyboard isn't an American one.</param>
+    /// <param name="letter">The character on the key, if the keyboard layout isn't US.</param>
     public void Press(Key key, char? letter = null) => Send(input => input.Press(key, true, letter));
     public void Release(Key key) => Send(input => input.Press(key, false));
 
@@ -105,11 +105,11 @@ public sealed class Play : IDisposable
 
     public void Type(string text) => Send(input => input.Type(text));
 
-    /// <summary>1 is the right one, 2 the middle one; the left one is finger 0.</summary>
+    /// <summary>1 is the right button, 2 the middle one. The left one is finger 0.</summary>
     public void MouseButton(int button, bool down) => Send(input => input.MouseButton(button, down));
     public void Wheel(float notches) => Send(input => input.Wheel(new(0, notches)));
 
-    /// <summary>Finger 0 is the mouse with its left button. Points are pixels from the bottom-left corner.</summary>
+    /// <summary>Finger 0 is the mouse and its left button. Positions are in pixels from the bottom-left corner.</summary>
     public void Finger(int finger, TouchPhase phase, Vector2 at) => Send(input => input.Finger(finger, phase, at));
 
     public void Tap(Vector2 at, int finger = 0)
@@ -119,14 +119,17 @@ public sealed class Play : IDisposable
         Finger(finger, TouchPhase.Ended, at);
     }
 
-    /// <summary>A part of the interface, by the end of its path or by the text on it; of several the first that a person could press. Fails where he could press none: if it is covered, disabled or out of the window.</summary>
-    /// <param name="within">So long he waits until he can.</param>
+    /// <summary>
+    /// Taps a UI element, given the end of its path or the text on it. If there are several, takes the first one a person could press. Fails if all of
+    /// them are covered, disabled or outside the window.
+    /// </summary>
+    /// <param name="within">How many seconds to wait for an element that can be pressed.</param>
     public void Tap(string name, int finger = 0, double within = 0)
     {
         for (double end = Clock.RealNow + within; Clock.RealNow < end && FindObstacle(name, out _) is not null;)
             Frames(1);
         if (within > 0)
-            Wait(0.2);   // first he has to see it
+            Wait(0.2);   // a person has to see it first
         if (FindObstacle(name, out Vector2 at) is { } obstacle)
             throw new PlayFailedException(obstacle);
         Tap(at, finger);
@@ -142,10 +145,9 @@ public sealed class Play : IDisposable
         Finger(finger, TouchPhase.Ended, to);
     }
 
-    /// <summary>Does what a script says, line by line.</summary>
     public void RunScript(string script) => PlayScript.RunNested(this, script);
 
-    /// <summary>Leaves the window's picture as a PNG.</summary>
+    /// <summary>Saves a screenshot as a PNG file.</summary>
     public void Shot(string file)
     {
         using Texture picture = App.Capture();
@@ -167,7 +169,7 @@ public sealed class Play : IDisposable
                 throw new PlayFailedException($"An error in the log: {error}");
     }
 
-    /// <summary>Where a person can press it; else what keeps him from it.</summary>
+    /// <summary>Returns what keeps a person from pressing the element. If nothing does, returns null and where to press.</summary>
     static string? FindObstacle(string name, out Vector2 at)
     {
         string? obstacle = null;
@@ -186,7 +188,7 @@ public sealed class Play : IDisposable
         return obstacle ?? $"There is no '{name}' to be tapped.";
     }
 
-    /// <summary>Those with this path, then what hears a press on this text, the youngest first.</summary>
+    /// <summary>Returns the elements with this path, then those that react to a press on this text, newest first.</summary>
     static IEnumerable<UiRect> FindParts(string name)
     {
         List<UiRect> parts = [];

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A play that didn't go as its script or test demands.</summary>
+/// <summary>Thrown when the game doesn't do what a script or a test expects.</summary>
 public sealed class PlayFailedException(string message) : Exception(message);

@@ -5,10 +5,10 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>Deeds written down, one a line. They play in place of a person, and the first that fails ends the run.</summary>
+/// <summary>A script that plays the game, with one command per line. Stops at the first command that fails.</summary>
 sealed partial class PlayScript(string file, string[] lines)
 {
-    /// <summary>Seconds on the script's clock, which runs as fast as the machine can.</summary>
+    /// <summary>In seconds on the script's clock, which runs as fast as the machine can.</summary>
     const double MaxCommandSeconds = 24 * 3600;
 
     readonly string _name = Path.GetFileNameWithoutExtension(file);
@@ -17,7 +17,7 @@ sealed partial class PlayScript(string file, string[] lines)
     string? _scene;
     bool _isOpen;
 
-    /// <summary>What the command line wants to be played, if anything.</summary>
+    /// <summary>Returns the script requested on the command line, if any.</summary>
     public static PlayScript? FromOptions(StartOptions options)
     {
         if (options is { Script: null, Shot: null })
@@ -28,7 +28,7 @@ sealed partial class PlayScript(string file, string[] lines)
         return new(options.Script ?? "shot", options.Shot is { } picture ? [.. lines, $"shot \"{picture}\""] : lines) { _scene = options.Scene };
     }
 
-    /// <summary>In a game that is open already.</summary>
+    /// <summary>Runs a script in a game that is already running.</summary>
     public static void RunNested(Play play, string file)
     {
         string[] lines = File.ReadAllLines(file);
@@ -44,7 +44,7 @@ sealed partial class PlayScript(string file, string[] lines)
             }
     }
 
-    /// <summary>Gives the program's exit code.</summary>
+    /// <summary>Returns the program's exit code.</summary>
     public int Run(Play play)
     {
         _play = play;
@@ -69,7 +69,7 @@ sealed partial class PlayScript(string file, string[] lines)
         return 0;
     }
 
-    /// <summary>A mistake of the script's author needs no trace of the code.</summary>
+    /// <summary>Leaves out the stack trace if the mistake is in the script.</summary>
     string DescribeFailure(int line, Exception e) =>
         $"{_name}, line {line + 1}: {lines[line].Trim()}\n{(e is PlayFailedException or FormatException or IOException ? e.Message : e)}";
 
@@ -120,7 +120,7 @@ sealed partial class PlayScript(string file, string[] lines)
     void Open(string? scene)
     {
         if (_isOpen)
-            Loop.End();   // or the game before would still answer
+            Loop.End();   // or the previous game would keep responding
         _isOpen = true;
         _play.Open(scene);
     }
@@ -133,7 +133,7 @@ sealed partial class PlayScript(string file, string[] lines)
 
     static string DescribeProbe(string[] condition) => $"{condition[0]} is {Text(FindMarked<ProbeAttribute>(condition[0])())}.";
 
-    /// <summary>Such as "level.flags is 1/3" or "figure.speed > 4".</summary>
+    /// <summary>Parses conditions such as "level.flags is 1/3" or "figure.speed > 4".</summary>
     static Func<bool> ParseCondition(string[] condition)
     {
         if (condition is not [var probe, var relation, .. { Length: > 0 } rest])
@@ -193,7 +193,7 @@ sealed partial class PlayScript(string file, string[] lines)
         ? Enum.Parse<Key>(name, ignoreCase: true)
         : throw new FormatException($"There is no key '{name}'.");
 
-    /// <summary>Words; a text in quotes is one, and so is a remark, from # on.</summary>
+    /// <summary>Splits a line into words. Quoted text counts as one word, and so does a comment, which starts with #.</summary>
     [GeneratedRegex(@"""[^""]*""|#.*|\S+")]
     private static partial Regex Words();
 }

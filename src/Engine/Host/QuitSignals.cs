@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Logging out, Ctrl+C and a closed terminal end the program as its window's cross does, so that it saves. The same signal a second time ends it at once.</summary>
+/// <summary>Makes the program save and quit normally on logout, on Ctrl+C, or when its terminal is closed. The same signal a second time ends it immediately.</summary>
 sealed class QuitSignals : IDisposable
 {
     readonly PosixSignalRegistration[] _registrations;

@@ -5,11 +5,10 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A player's folder belongs to one program at a time: a second start hands its files and links to the first one and ends.</summary>
+/// <summary>Allows only one instance of the program per data folder. A second one passes its files and links on to the first and exits.</summary>
 sealed class SingleInstance : IDisposable
 {
-    /// <summary>In milliseconds, for one that is just ending, and for each of the tries until then.</summary>
-    const int TimeoutMs = 8000, RetryMs = 200;
+    const int TimeoutMs = 8000, RetryMs = 200;   // gives a previous instance time to close
 
     readonly FileStream _lock;
     readonly ConcurrentQueue<string> _received = new();
@@ -22,10 +21,10 @@ sealed class SingleInstance : IDisposable
         Listen(pipeName).Forget();
     }
 
-    /// <summary>Somebody waits for the end of the program that has the folder: he has knocked within the last second.</summary>
+    /// <summary>Returns whether another instance is waiting for the folder. While it waits, it touches the lock file several times a second.</summary>
     public static bool IsAwaited(string folder) => File.GetLastWriteTimeUtc(LockPath(folder)) > Clock.UtcNow.AddSeconds(-1);
 
-    /// <summary>Null if another program has the folder; it then knows what is to be opened.</summary>
+    /// <summary>Returns null if another instance is using the folder. It has then been told what to open.</summary>
     public static SingleInstance? Claim(string folder, string[] opened)
     {
         string pipeName = Convert.ToHexString(XxHash64.Hash(Encoding.UTF8.GetBytes(folder)));
@@ -47,7 +46,7 @@ sealed class SingleInstance : IDisposable
 
     static string LockPath(string folder) => Path.Combine(folder, "in use");
 
-    /// <summary>One that can't be read, since somebody else once played here, gives way to a new one.</summary>
+    /// <summary>Replaces a lock file that can't be read because another user created it.</summary>
     static FileStream OpenLock(string lockPath)
     {
         try
@@ -63,10 +62,10 @@ sealed class SingleInstance : IDisposable
         static FileStream Take(string lockPath) => new(lockPath, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
     }
 
-    /// <summary>Empty when a second start only wanted to be seen; null when there was none.</summary>
+    /// <summary>Returns what a second instance has passed on: an empty string if it only wants the window brought to the front, or null if there was none.</summary>
     public string? Take() => _received.TryDequeue(out string? opened) ? opened : null;
 
-    /// <summary>The program is ending: who starts it now waits for the folder.</summary>
+    /// <summary>Called while the program is quitting. From now on, new instances wait for the folder.</summary>
     public void Close()
     {
         _closing.Cancel();
@@ -88,13 +87,13 @@ sealed class SingleInstance : IDisposable
             pipe.Write(Encoding.UTF8.GetBytes(string.Join('\0', opened)));
             return true;
         }
-        catch (Exception e) when (e is TimeoutException or IOException)   // its door may close in this moment
+        catch (Exception e) when (e is TimeoutException or IOException)   // the other instance may be closing its pipe
         {
             return false;
         }
     }
 
-    /// <summary>On another thread from the first line on: until the door is open much code must be loaded, and the player waits for his window.</summary>
+    /// <summary>Switches to another thread first, because the pipe loads a lot of code and the player is waiting for the window.</summary>
     async Task Listen(string name)
     {
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);

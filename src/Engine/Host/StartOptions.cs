@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The command-line options.</summary>
 public sealed record StartOptions
 {
     public static readonly Vector2 DefaultSize = new(1280, 720);
@@ -23,46 +23,49 @@ public sealed record StartOptions
           --shot <png>        leaves one picture and ends
         """;
 
-    /// <summary>Without window and sound, on the manual clock.</summary>
+    /// <summary>Runs without a window or sound, on the manual clock.</summary>
     public bool Headless;
 
-    /// <summary>The one switch for all developer aids.</summary>
+    /// <summary>Turns on the developer tools.</summary>
     public bool DeveloperMode;
 
-    /// <summary>The scene that stands when the game starts.</summary>
+    /// <summary>The scene to load before the game starts.</summary>
     public string? Scene;
 
-    /// <summary>Of the dice; without it every run in a window is another one.</summary>
+    /// <summary>The seed for random numbers. Without one, every run in a window is different.</summary>
     public int? Seed;
 
-    /// <summary>Of the window. A player who doesn't ask for one finds his window as he left it.</summary>
+    /// <summary>The window size. By default, the window opens the way the player left it.</summary>
     public Vector2? Size;
 
-    /// <summary>Frames a second of the manual clock.</summary>
+    /// <summary>The frame rate of the manual clock.</summary>
     public int FrameRate = 60;
 
-    /// <summary>When the game begins, in UTC; else now, and for scripts always on the same day.</summary>
+    /// <summary>The date the game starts on, in UTC. Defaults to the current date, or to a fixed one for scripts.</summary>
     public DateTime? Date;
 
-    /// <summary>In milliseconds. Nobody presses twice at the same moment: what a person shall repeat must bear it.</summary>
+    /// <summary>
+    /// The maximum random change to a script's waits, in milliseconds. People never press a key at exactly the same moment, so anything they should be
+    /// able to repeat has to work with this.
+    /// </summary>
     public int Unsteady;
 
-    /// <summary>A file of deeds that plays in place of a person.</summary>
+    /// <summary>The script that plays instead of a person.</summary>
     public string? Script;
 
-    /// <summary>Where to leave a picture of the scene, once it stands; the run then ends. Needs no window.</summary>
+    /// <summary>Where to save a screenshot once the scene has loaded. The program then exits. Needs no window.</summary>
     public string? Shot;
 
-    /// <summary>In place of the player's own folder.</summary>
+    /// <summary>Replaces the player's data folder.</summary>
     public string? Data;
 
-    /// <summary>In place of the content beside the program.</summary>
+    /// <summary>Replaces the content folder next to the program.</summary>
     public string? Content;
 
     /// <summary>Files and links to open.</summary>
     public string[] OpenRequests = [];
 
-    /// <summary>From here on files are read and written where the options say.</summary>
+    /// <summary>Applies <see cref="Data"/> and <see cref="Content"/>.</summary>
     internal void UseFolders()
     {
         if (Data is not null)
@@ -71,7 +74,7 @@ public sealed record StartOptions
             Assets.Root = Content;
     }
 
-    /// <summary>Ends the program, with a word about it, at what can't be understood.</summary>
+    /// <summary>Exits with a message if an option is invalid.</summary>
     public static StartOptions Parse(string[] args)
     {
         try
@@ -84,7 +87,7 @@ public sealed record StartOptions
         }
     }
 
-    /// <summary>Fails at what can't be understood.</summary>
+    /// <summary>Throws a <see cref="FormatException"/> if an option is invalid.</summary>
     public static StartOptions Read(Queue<string> words)
     {
         var options = new StartOptions();

@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A library takes long over its first task, while its code is loaded and compiled. So other cores give each of them a small one while the window opens.
-/// Nobody waits for these, and none of them can change the course of a run.
+/// Gives each library a small task on another core while the window opens, because libraries are slow until their code has been loaded and compiled.
+/// Nothing waits for these tasks, and they can't affect the game.
 /// </summary>
 static class StartupWarmUp
 {
@@ -16,16 +16,16 @@ static class StartupWarmUp
     public static void Start() => RunInBackground(DrawSample, ParseSample, Fonts.PreloadDefault);
 
     /// <summary>
-    /// Much can't be compiled ahead, such as the framework's generics for types of the game. The runtime writes down beside the program what this start had
-    /// to compile, and another core does it during the next one. Where nothing can be written, every start is like the first.
+    /// Makes the runtime record what it has to compile during this start, and compile that on another core during the next one. Some code can't be
+    /// compiled ahead of time, such as the framework's generics for the game's types.
     /// </summary>
     public static void StartJitProfile()
     {
-        AssemblyLoadContext.Default.SetProfileOptimizationRoot(AppContext.BaseDirectory);
+        AssemblyLoadContext.Default.SetProfileOptimizationRoot(AppContext.BaseDirectory);   // if this folder isn't writable, every start is like the first
         AssemblyLoadContext.Default.StartProfileOptimization("start.profile");
     }
 
-    /// <summary>What the menu does behind its first picture belongs to the start, too.</summary>
+    /// <summary>Stops recording, but only after the menu has loaded what it needs behind its first frame, because that is still part of starting up.</summary>
     public static async Task StopJitProfile()
     {
         await After.RealSeconds(5);
@@ -33,8 +33,8 @@ static class StartupWarmUp
     }
 
     /// <summary>
-    /// Not as jobs of the Worker: the manual clock would wait for those. Only the very end of the program does, since who still draws while the
-    /// libraries close down brings it to a crash.
+    /// Doesn't use <see cref="Worker"/>, because the manual clock would wait for it. Only the program's exit waits, because it would crash if something
+    /// were still being drawn while the libraries are unloaded.
     /// </summary>
     public static void RunInBackground(params ReadOnlySpan<Action> actions)
     {

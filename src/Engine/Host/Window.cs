@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>A window, visible or nowhere at all, and the painter that draws into it.</summary>
+/// <summary>A window, visible or offscreen, and the painter that draws into it.</summary>
 sealed unsafe class Window : IDisposable
 {
     static readonly Vector2 MinSize = new(480, 270);
@@ -18,7 +18,7 @@ sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);   // what lies in front is drawn last
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);   // no depth buffer: everything is drawn from back to front
         Handle = SDL_CreateWindow(title, (int)size.X, (int)size.Y, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         Check(Handle is not null);
         _context = SDL_GL_CreateContext(Handle);
@@ -26,7 +26,7 @@ sealed unsafe class Window : IDisposable
         Renderer = new GlRenderer(name => SDL_GL_GetProcAddress(name));
     }
 
-    /// <summary>Seen once it is opened. Its pictures wait for the display's turn where it has one, or they would tear.</summary>
+    /// <summary>Creates a window that is hidden until <see cref="Show"/>. Uses vertical sync, where available, to prevent tearing.</summary>
     public static Window Create(string title, Vector2 size, bool resizable)
     {
         var window = new Window(title, size, SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (resizable ? SDL_WindowFlags.SDL_WINDOW_RESIZABLE : 0));
@@ -36,7 +36,7 @@ sealed unsafe class Window : IDisposable
         return window;
     }
 
-    /// <summary>Needs no display on Linux, and elsewhere shows nothing on it. Ctrl+C goes on to end the program, since nobody reads this window's events.</summary>
+    /// <summary>Needs no display on Linux, and stays hidden on other systems. Ctrl+C still ends the program, even though nobody reads this window's events.</summary>
     public static Window CreateOffscreen(Vector2 size)
     {
         if (OperatingSystem.IsLinux())
@@ -58,7 +58,7 @@ sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>What no notch or rounded corner hides.</summary>
+    /// <summary>See <see cref="App.SafeArea"/>.</summary>
     public Box SafeArea
     {
         get
@@ -69,7 +69,7 @@ sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>What shows it: its size in pixels, and how much larger than usual the system draws on it.</summary>
+    /// <summary>See <see cref="App.Display"/>.</summary>
     public (Vector2 Size, float Scale) Display
     {
         get
@@ -79,7 +79,6 @@ sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Pictures a second that its display shows.</summary>
     public int RefreshRate
     {
         get
@@ -89,7 +88,7 @@ sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>While a text is edited, the system may show what helps to write it.</summary>
+    /// <summary>Set while text is being edited, so the system can offer its input methods.</summary>
     public bool AcceptsText
     {
         set
@@ -104,7 +103,7 @@ sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>The system counts from the top, in points that may be several pixels wide.</summary>
+    /// <summary>Converts system coordinates, which are measured from the top, in points that may be several pixels wide.</summary>
     public Vector2 ToPixels(float x, float y)
     {
         float density = SDL_GetWindowPixelDensity(Handle);
@@ -115,7 +114,7 @@ sealed unsafe class Window : IDisposable
 
     public void Hide() => SDL_HideWindow(Handle);
 
-    /// <summary>Not with a size that has to stay.</summary>
+    /// <summary>Does nothing if the window has a fixed size.</summary>
     public void ToggleFullScreen()
     {
         SDL_WindowFlags flags = SDL_GetWindowFlags(Handle);

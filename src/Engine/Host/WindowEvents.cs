@@ -3,13 +3,13 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Tells the engine what the system says of the window, the mouse, the keys and the fingers.</summary>
+/// <summary>Passes the system's window, mouse, keyboard and touch events on to the engine.</summary>
 sealed unsafe class WindowEvents(Window window)
 {
-    /// <summary>The keypad's digits from 1, 0, and its point.</summary>
+    /// <summary>For the digits 1 to 9 and 0 on the keypad, then its decimal point.</summary>
     static readonly Key[] NumpadWithoutNumLock = [Key.End, Key.Down, Key.PageDown, Key.Left, (Key)SDL_Scancode.SDL_SCANCODE_KP_5, Key.Right, Key.Home, Key.Up, Key.PageUp, Key.Insert, Key.Delete];
 
-    /// <summary>By number. The mouse is the first for good.</summary>
+    /// <summary>The system's IDs, by finger number. The first one always belongs to the mouse.</summary>
     readonly List<SDL_FingerID?> _fingers = [default(SDL_FingerID)];
 
     public bool IsMinimised { get; private set; }
@@ -37,7 +37,7 @@ sealed unsafe class WindowEvents(Window window)
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.Press(KeyOf(e.key), e.key.down, LetterOf(e.key)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Type(PtrToStringUTF8(e.text.text)!); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.Wheel(new(e.wheel.x, e.wheel.y)); break;
-            // Fingers are reported as a mouse once more.
+            // touches also arrive as mouse events, which are ignored
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID: input.Finger(0, TouchPhase.Moved, window.ToPixels(e.motion.x, e.motion.y)); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which != SDL_TOUCH_MOUSEID: HandleButton(e.button, input); break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: HandleFinger(e.tfinger, TouchPhase.Began, input); break;
@@ -47,7 +47,7 @@ sealed unsafe class WindowEvents(Window window)
         }
     }
 
-    /// <summary>Those of the keypad that say the same as others stand for them: Enter, and without Num Lock also the arrows and their like. A Mac has none, and always writes digits.</summary>
+    /// <summary>Maps keypad keys to the keys that do the same: Enter, and without Num Lock the arrows and so on. Macs have no Num Lock and always type digits.</summary>
     internal static Key KeyOf(SDL_KeyboardEvent e) => e.scancode switch
     {
         SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
@@ -55,7 +55,7 @@ sealed unsafe class WindowEvents(Window window)
         _ => (Key)e.scancode,
     };
 
-    /// <summary>Null for one that isn't Latin: shortcuts then go by the place of the key.</summary>
+    /// <summary>Returns null if the letter isn't Latin, in which case shortcuts go by the position of the key.</summary>
     internal static char? LetterOf(SDL_KeyboardEvent e) => e.key switch
     {
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => (char)('A' + (e.key - SDL_Keycode.SDLK_A)),
@@ -65,7 +65,7 @@ sealed unsafe class WindowEvents(Window window)
         _ => (uint)SDL_GetKeyFromScancode(e.scancode, e.mod, false) is (>= '0' and <= '9' or '*' or '#') and var sign ? (char)sign : null,
     };
 
-    /// <summary>Null for a key without one, or where it isn't Latin.</summary>
+    /// <summary>Returns null if the key has no character on it, or one that isn't Latin.</summary>
     internal static char? LabelOf(SDL_Keycode key) => (uint)key is > ' ' and < 127 or > 160 and < 0x250 ? char.ToUpperInvariant((char)key) : null;
 
     static bool IsFullScreenShortcut(SDL_KeyboardEvent e) =>
@@ -79,7 +79,7 @@ sealed unsafe class WindowEvents(Window window)
             input.MouseButton(e.Button switch { SDLButton.SDL_BUTTON_RIGHT => 1, SDLButton.SDL_BUTTON_MIDDLE => 2, _ => e.button - 1 }, e.down);
     }
 
-    /// <summary>The system names fingers as it likes: each gets the lowest number that is free. Those on a touchpad only move the mouse.</summary>
+    /// <summary>Gives each finger the lowest free number, because the system's IDs can be anything. Fingers on a touchpad only move the mouse.</summary>
     void HandleFinger(SDL_TouchFingerEvent e, TouchPhase phase, InputQueue input)
     {
         if (SDL_GetTouchDeviceType(e.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE)

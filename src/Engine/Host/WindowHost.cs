@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>A window on the player's screen. With a script in the player's place, time moves by equal frames and he can only watch.</summary>
+/// <summary>Shows the game in a window. While a script plays, time advances in equal frames and the player can only watch.</summary>
 public sealed unsafe class WindowHost : IHost
 {
     readonly QuitSignals _quitSignals = new();
@@ -20,10 +20,10 @@ public sealed unsafe class WindowHost : IHost
     {
         Options = options;
         options.UseFolders();
-        if (!HasManualClock && Files.ReadOnlyReason() is null)   // where nothing is saved, two games can't hurt each other
+        if (!HasManualClock && Files.ReadOnlyReason() is null)   // without saves, two instances can't harm each other
             _instance = SingleInstance.Claim(Files.Data, options.OpenRequests) ?? throw App.ExitWithMessage("The game is already open: it comes to the front.", code: 0);
         if (!HasManualClock)
-            StartupWarmUp.StartJitProfile();   // not before: a second start, which ends here, would write down next to nothing
+            StartupWarmUp.StartJitProfile();   // not earlier: a second instance has exited by now, and would have recorded next to nothing
         StartupWarmUp.Start();
         _window = Window.Create(title, options.Size ?? StartOptions.DefaultSize, resizable: !HasManualClock);
         if (!HasManualClock && options.Size is null)
@@ -41,7 +41,7 @@ public sealed unsafe class WindowHost : IHost
     public bool HasManualClock => Options.Script is not null;
     public bool HasSound => _audio is not null;
 
-    /// <summary>Stays the same for a whole frame.</summary>
+    /// <summary>Doesn't change during a frame.</summary>
     public Vector2 Size { get; private set; }
     public Box SafeArea => _window.SafeArea;
     public (Vector2 Size, float Scale) Display => _window.Display;
@@ -54,7 +54,7 @@ public sealed unsafe class WindowHost : IHost
     {
         LimitFrameRate();
         if (HasManualClock)
-            input = new();   // nobody listens
+            input = new();   // the player's input is ignored
         bool wasMinimised = _events.IsMinimised;
         PollEvents(input);
         if (wasMinimised && _events.IsMinimised)
@@ -83,7 +83,7 @@ public sealed unsafe class WindowHost : IHost
 
     public void OpenLink(Uri address)
     {
-        // Windows doesn't read umlauts in a folder's address.
+        // Windows can't handle umlauts in a folder's URL
         if (!SDL_OpenURL(address.IsFile && OperatingSystem.IsWindows() ? address.LocalPath : address.AbsoluteUri))
             EngineLog.Error($"{address} can't be opened: {SDL_GetError()}");
     }
@@ -117,7 +117,7 @@ public sealed unsafe class WindowHost : IHost
         if (_quitSignals.IsRaised)
             App.Quit();
         if (App.ExitCode is not null)
-            _instance?.Close();   // what is handed over now would be lost: the second start waits for the end instead
+            _instance?.Close();   // stop accepting files from a second instance; it waits for us to exit instead
         while (_instance?.Take() is { } opened)
         {
             if (opened.Length > 0)
@@ -126,7 +126,7 @@ public sealed unsafe class WindowHost : IHost
         }
     }
 
-    /// <summary>Not every display makes the picture wait for its turn. Those that do are a little slower than this.</summary>
+    /// <summary>For displays without vertical sync. The limit is slightly above the target frame rate, so it doesn't interfere with the others.</summary>
     void LimitFrameRate()
     {
         double early = 0.9 / FrameRate - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;

@@ -4,16 +4,16 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Where the player has his window: it opens there again at the next start.</summary>
+/// <summary>Remembers where the player's window was and reopens it there.</summary>
 sealed unsafe class WindowPlacement
 {
-    /// <summary>With which the names of all that it keeps begin.</summary>
+    /// <summary>The prefix of all its keys in the <see cref="Prefs"/>.</summary>
     internal const string PrefsPrefix = "window";
 
     readonly SDL_Window* _window;
     State _state;
 
-    /// <summary>Takes a window that isn't shown yet, so that nobody sees it jump.</summary>
+    /// <summary>The window must still be hidden, so nobody sees it jump.</summary>
     public WindowPlacement(Window window)
     {
         _window = window.Handle;
@@ -33,7 +33,7 @@ sealed unsafe class WindowPlacement
 
     readonly record struct State(int X, int Y, int Width, int Height, bool IsMaximised, bool IsFullScreen);
 
-    /// <summary>Keeps the place in which the window is in this frame. One that fills the screen leaves room and size as they were.</summary>
+    /// <summary>Called every frame. While the window fills the screen, keeps its previous size and position.</summary>
     public void SaveIfChanged()
     {
         SDL_WindowFlags flags = SDL_GetWindowFlags(_window);
@@ -58,13 +58,13 @@ sealed unsafe class WindowPlacement
         Prefs.Set("windowIsFullScreen", now.IsFullScreen ? 1 : 0);
     }
 
-    /// <summary>Where the system draws everything larger, the first window is larger too, as far as there is room.</summary>
+    /// <summary>At the first start, enlarges the window by the display's scale factor, as far as there is room.</summary>
     void ScaleToDisplay()
     {
         SDL_Rect bounds;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &bounds))
             return;
-        float scale = SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window);   // some systems count in larger points already
+        float scale = SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window);   // some systems already measure windows in scaled points
         Vector2 size = Math.Min(scale, 0.9f * Math.Min(bounds.w / StartOptions.DefaultSize.X, bounds.h / StartOptions.DefaultSize.Y)) * StartOptions.DefaultSize;
         if (size.X <= StartOptions.DefaultSize.X)
             return;
@@ -72,7 +72,7 @@ sealed unsafe class WindowPlacement
         SDL_SetWindowPosition(_window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
-    /// <summary>The bar by which it is moved lies on a screen: that of last time may be gone.</summary>
+    /// <summary>Returns whether the title bar is on a display. The one from last time may be gone.</summary>
     static bool IsReachable(State state)
     {
         SDL_Point bar = new() { x = state.X + state.Width / 2, y = state.Y };

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keys and mouse buttons, by number. Each changes at most once a frame, so that nobody misses a short press.</summary>
+/// <summary>Tracks the state of keys or mouse buttons by number. Each changes at most once per frame, so short presses don't get lost.</summary>
 sealed class ButtonTracker
 {
     readonly HashSet<int> _down = [], _changed = [];
@@ -12,7 +12,7 @@ sealed class ButtonTracker
 
     public void NextFrame() => _changed.Clear();
 
-    /// <summary>False if it has to wait for the next frame.</summary>
+    /// <summary>Returns false if the change has to wait for the next frame.</summary>
     public bool Set(int number, bool down)
     {
         if (_down.Contains(number) == down)
@@ -26,7 +26,7 @@ sealed class ButtonTracker
         return true;
     }
 
-    /// <summary>False if it has to wait for the next frame.</summary>
+    /// <summary>Returns false if the change has to wait for the next frame.</summary>
     public bool ReleaseAll()
     {
         if (_changed.Overlaps(_down))

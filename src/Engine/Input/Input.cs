@@ -1,24 +1,24 @@
 namespace Engine;
 
-/// <summary>Pointer, touches and keys as they stand in this frame.</summary>
+/// <summary>The state of the pointer, touches and keys in the current frame.</summary>
 public static class Input
 {
     static ButtonTracker Keys = new(), Buttons = new();
     static TouchTracker TouchTracker = new();
     static double _lastPress;
 
-    /// <summary>Where the host writes what happens.</summary>
+    /// <summary>Filled by the host.</summary>
     public static InputQueue Queue { get; private set; } = new();
     public static Pointer Pointer { get; private set; } = new();
 
-    /// <summary>The left mouse button is finger 0, real fingers count from 1.</summary>
+    /// <summary>Finger 0 is the left mouse button; real fingers begin at 1.</summary>
     public static ReadOnlySpan<Touch> Touches => TouchTracker.Touches;
 
     public static bool Pressed(Key key) => Keys.Pressed((int)key);
     public static bool Held(Key key) => Keys.Held((int)key);
     public static bool Released(Key key) => Keys.Released((int)key);
 
-    /// <summary>By what stands on the key: a capital letter, whether with Shift or without, a digit, * or #.</summary>
+    /// <summary>Identifies the key by the character on it: a capital letter (with or without Shift), a digit, * or #.</summary>
     public static bool Pressed(char letter)
     {
         foreach (InputQueue.Event e in Queue.Events)
@@ -27,22 +27,22 @@ public static class Input
         return false;
     }
 
-    /// <summary>0 is the left button, 1 the right one, 2 the middle one.</summary>
+    /// <summary>0 is the left button, 1 the right one and 2 the middle one.</summary>
     public static bool MouseHeld(int button) => button == 0 ? TouchTracker.IsDown(0) : Buttons.Held(button);
 
-    /// <summary>Only in the frame in which it went down; for the left one ask the pointer.</summary>
+    /// <summary>Returns whether the button went down in this frame. For the left button, use the <see cref="Pointer"/>.</summary>
     public static bool MousePressed(int button) => Buttons.Pressed(button);
 
-    /// <summary>Any key, any button or a finger went down in this frame.</summary>
+    /// <summary>Whether any key, button or finger went down in this frame.</summary>
     public static bool AnyPressed => Queue.Events.Exists(static e => e.Kind is InputQueue.EventKind.KeyDown or InputQueue.EventKind.ButtonDown or InputQueue.EventKind.FingerDown);
 
-    /// <summary>The same, and it is still down.</summary>
+    /// <summary>Whether any key, button or finger is down.</summary>
     public static bool AnyHeld => Keys.AnyHeld || Buttons.AnyHeld || Touches.Length > 0;
 
-    /// <summary>In real seconds: how long nothing had gone down before what went down last.</summary>
+    /// <summary>How long nothing had been pressed before the latest press, in seconds (real time).</summary>
     public static double IdleBeforePress { get; private set; }
 
-    /// <summary>Set while a text field is edited: keys then go to it alone, except Escape, Tab and F1 to F12.</summary>
+    /// <summary>Whether a text field is being edited. It receives all keys except Escape, Tab and F1 to F12.</summary>
     public static bool IsTyping
     {
         get;
@@ -77,7 +77,7 @@ public static class Input
             (IdleBeforePress, _lastPress) = (Clock.RealNow - _lastPress, Clock.RealNow);
     }
 
-    /// <summary>False if it would hide what happened earlier in this frame: it then waits for the next one, with all that follows.</summary>
+    /// <summary>Returns false if the event would mask an earlier one in this frame. It then waits for the next frame, as does everything after it.</summary>
     static bool TryApply(InputQueue.Event e)
     {
         switch (e.Kind)

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What happened at the window, in order. Written by a window, a script or a test; read by Input and the UI.</summary>
+/// <summary>Queues the window's events in order. Filled by a window, a script or a test, and read by <see cref="Input"/> and the UI.</summary>
 public sealed class InputQueue
 {
     public enum EventKind { FingerDown, FingerMove, FingerUp, FingerCancelled, ButtonDown, ButtonUp, Wheel, KeyDown, KeyRepeat, KeyUp, KeysReleased, Text, FocusLost, FocusGained, Minimised, Restored }
 
     public readonly record struct Event(EventKind Kind, int Number = 0, Vector2 At = default, string? Text = null, char Letter = default);
 
-    /// <summary>What no frame has seen yet.</summary>
+    /// <summary>Events no frame has processed yet.</summary>
     internal readonly Queue<Event> Pending = new();
 
-    /// <summary>What this frame sees.</summary>
+    /// <summary>The events of the current frame.</summary>
     internal readonly List<Event> Events = [];
 
-    /// <summary>Finger 0 is the mouse with its left button; positions are pixels from the bottom-left corner.</summary>
+    /// <summary>Finger 0 is the mouse and its left button. Positions are in pixels from the bottom-left corner.</summary>
     public void Finger(int finger, TouchPhase phase, Vector2 at) => Add(phase switch
     {
         TouchPhase.Began => EventKind.FingerDown,
@@ -24,14 +24,14 @@ public sealed class InputQueue
         _ => EventKind.FingerMove,
     }, finger, at);
 
-    /// <summary>The others than the left one: 1 is the right one, 2 the middle one.</summary>
+    /// <summary>1 is the right button, 2 the middle one. The left one is finger 0.</summary>
     public void MouseButton(int button, bool down) => Add(down ? EventKind.ButtonDown : EventKind.ButtonUp, button);
     public void Wheel(Vector2 notches) => Add(EventKind.Wheel, at: notches);
 
-    /// <summary>The letter is the one on the key, which depends on the keyboard; if none is given, it is an American one.</summary>
+    /// <summary>'letter' is the character on the key, which depends on the keyboard layout. By default, the US layout is assumed.</summary>
     public void Press(Key key, bool down, char? letter = null) => Add(down ? EventKind.KeyDown : EventKind.KeyUp, (int)key, letter: letter ?? UsLetter(key));
 
-    /// <summary>A key that is held types on, as far as text fields are concerned.</summary>
+    /// <summary>Reports that a key is being held down, which repeats it in text fields.</summary>
     public void Repeat(Key key, char? letter = null) => Add(EventKind.KeyRepeat, (int)key, letter: letter ?? UsLetter(key));
     internal void ReleaseKeys() => Add(EventKind.KeysReleased);
     public void Type(string text) => Add(EventKind.Text, text: text);

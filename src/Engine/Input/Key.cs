@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keys by their place on the keyboard, named after the American one; the numbers are those of USB.</summary>
+/// <summary>Keys by their position on the keyboard, named after the US layout. The values are USB usage IDs.</summary>
 public enum Key
 {
     None,

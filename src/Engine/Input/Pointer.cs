@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The mouse, or the first finger.</summary>
+/// <summary>The mouse or the first finger.</summary>
 public sealed class Pointer
 {
     int _finger;
@@ -10,21 +10,18 @@ public sealed class Pointer
     /// <summary>In pixels from the bottom-left corner of the window.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>Only in the frame in which it went down.</summary>
+    /// <summary>Whether the button or finger went down in this frame.</summary>
     public bool Pressed { get; private set; }
     public bool Held { get; private set; }
 
-    /// <summary>Only in the frame in which it went up, or was lost with the window's focus.</summary>
+    /// <summary>Whether it went up in this frame, or was cancelled because the window lost focus.</summary>
     public bool Released { get; private set; }
 
-    /// <summary>Notches in this frame, up is positive; 0 where the UI took it.</summary>
+    /// <summary>Wheel notches in this frame, positive upwards. 0 if the UI has already used them.</summary>
     public float Wheel { get; internal set; }
 
-    /// <summary>As the UI found it in this frame.</summary>
-    public bool IsOverUi
-    {
-        get;
-        internal set
+    /// <summary>Set by the UI every frame.</summary>
+    public bool IsOverUi { get; internal set
         {
             field = value;
             UsesUi = value && (UsesUi || Pressed);
@@ -34,14 +31,14 @@ public sealed class Pointer
     /// <summary>Whether it has pressed something in the UI and hasn't left the UI since.</summary>
     public bool UsesUi { get; private set; }
 
-    /// <summary>The mouse moves without a button, while no finger leads.</summary>
+    /// <summary>Follows the mouse while nothing is pressed.</summary>
     internal void Hover(Vector2 at)
     {
         if (!Held)
             (_finger, Position) = (0, at);
     }
 
-    /// <summary>It stays with its finger until that one is gone, then takes the next that comes down.</summary>
+    /// <summary>Follows one finger until it is lifted, then the next one to touch down.</summary>
     internal void Update(TouchTracker touches)
     {
         if (touches.Find(_finger) is null)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The touches of this frame. Each begins or ends at most once a frame, so that nobody misses a short tap.</summary>
+/// <summary>Tracks the current touches. A finger can't touch down and be lifted in the same frame, so short taps don't get lost.</summary>
 sealed class TouchTracker
 {
     readonly List<Touch> _touches = [];
@@ -27,7 +27,7 @@ sealed class TouchTracker
             touch = touch with { Phase = TouchPhase.Still };
     }
 
-    /// <summary>Like the others below: false if it has to wait for the next frame.</summary>
+    /// <summary>Like the methods below, returns false if the event has to wait for the next frame.</summary>
     public bool Begin(int finger, Vector2 at)
     {
         if (Find(finger) is { } existing)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All who live, as the frame sees them: who has turns in which hook, who is to start, who is to be buried.</summary>
+/// <summary>Keeps track of components with per-frame hooks, components waiting for OnStarted, and destroyed ones waiting for their final hooks.</summary>
 static class ComponentScheduler
 {
     static readonly HookList[] HookLists = [new(Hook.FixedStep), new(Hook.Frame), new(Hook.Animate), new(Hook.LateFrame), new(Hook.Focus), new(Hook.Pause), new(Hook.Quit)];
@@ -24,7 +24,7 @@ static class ComponentScheduler
                 list.Run();
     }
 
-    /// <summary>The list may grow meanwhile: whoever is made in OnStarted starts right after.</summary>
+    /// <summary>Calls OnStarted on all waiting components, including those created by another component's OnStarted.</summary>
     public static void StartQueued()
     {
         for (int i = 0; i < Starting.Count; i++)
@@ -32,7 +32,7 @@ static class ComponentScheduler
         Starting.Clear();
     }
 
-    /// <summary>The list may grow meanwhile: whoever dies in a last hook is buried in the same frame.</summary>
+    /// <summary>Calls the final hooks of everything that was destroyed, including whatever these hooks destroy themselves.</summary>
     public static void CallFinalHooks()
     {
         if (Destroyed.Count == 0)

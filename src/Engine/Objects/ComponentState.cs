@@ -1,23 +1,23 @@
 namespace Engine;
 
-/// <summary>How far a component has come.</summary>
+/// <summary>The lifecycle stages a component has reached.</summary>
 [Flags]
 enum ComponentState : byte
 {
     None = 0,
 
-    /// <summary>It has had OnCreated.</summary>
+    /// <summary>OnCreated has been called.</summary>
     Created = 1,
 
-    /// <summary>It is enabled and active in its scene: the engine's part of it has joined.</summary>
+    /// <summary>Enabled on an object that is active in a scene, and registered with the engine's subsystems.</summary>
     Active = 2,
 
-    /// <summary>It has had OnEnabled, and no OnDisabled since.</summary>
+    /// <summary>OnEnabled has been called, and OnDisabled hasn't been called since.</summary>
     EnabledCalled = 4,
 
-    /// <summary>It has had OnStarted.</summary>
+    /// <summary>OnStarted has been called.</summary>
     Started = 8,
 
-    /// <summary>It has its turns in the frame.</summary>
+    /// <summary>Receives per-frame hooks.</summary>
     Running = Active | Started,
 }

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>What can live in a scene and be destroyed: an object or one of its components.</summary>
+/// <summary>Anything that lives in a scene and can be destroyed: an object or a component.</summary>
 public abstract class Destroyable
 {
     internal bool IsDestroyed { get; private protected set; }
 
-    /// <summary>Where it stands, for the log.</summary>
+    /// <summary>The path in the scene tree, for log messages.</summary>
     public abstract string Path { get; }
 
-    /// <summary>From this call on nothing finds it, draws it or calls its hooks; only the two last hooks are still to come.</summary>
+    /// <summary>Hides it from searches and drawing immediately. Of its hooks, only OnDisabled and OnDestroyed still run, later in the frame.</summary>
     public abstract void Destroy();
 
-    /// <summary>In game seconds.</summary>
+    /// <summary>Destroys it after a delay in seconds (game time).</summary>
     public void Destroy(float after) => Scheduler.CallAfter(after, Destroy);
 }

@@ -4,6 +4,6 @@ namespace Engine;
 
 public static class DestroyableExtensions
 {
-    /// <summary>The only question after life. Works through interfaces too, hence any class.</summary>
+    /// <summary>Returns whether it is neither null nor destroyed. Accepts any class, so it works on interfaces.</summary>
     public static bool Exists<T>([NotNullWhen(true)] this T? thing) where T : class => thing is Destroyable { IsDestroyed: false };
 }

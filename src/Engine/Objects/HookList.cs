@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Everybody who overrides one hook of the frame, by order number, then oldest first.
-/// Being switched on and off only changes a flag, so nobody loses his place and nothing is searched.
+/// The components that override a particular per-frame hook, sorted by <see cref="OrderAttribute"/>, then by age. Deactivating a component only clears a
+/// flag, so it keeps its place.
 /// </summary>
 sealed class HookList(Hook hook)
 {
@@ -11,7 +11,7 @@ sealed class HookList(Hook hook)
         public readonly int Order = order;
         public readonly List<Component> Members = [];
 
-        /// <summary>How many have a turn in this run: whoever joins meanwhile waits for the next one.</summary>
+        /// <summary>How many members to call in this run. Components that join in the meantime wait for the next run.</summary>
         public int RunCount;
     }
 
@@ -37,13 +37,12 @@ sealed class HookList(Hook hook)
             Run(_groups[i]);
     }
 
-    /// <summary>The guard stands outside the inner loop: it costs nothing until somebody throws.</summary>
     void Run(OrderGroup group)
     {
         int i = 0;
         while (i < group.RunCount)
         {
-            try
+            try   // outside the inner loop, so it costs nothing until a component throws
             {
                 for (; i < group.RunCount; i++)
                     if (group.Members[i].IsRunning)
@@ -54,7 +53,7 @@ sealed class HookList(Hook hook)
                 Guard.Report(group.Members[i++].Path, e);
             }
         }
-        group.RunCount = 0;   // a rank that is inserted meanwhile shifts the others: none has two turns
+        group.RunCount = 0;   // a group inserted during the run shifts the others: don't run any of them twice
     }
 
     public void RemoveDestroyed()

@@ -1,5 +1,5 @@
 namespace Engine;
 
-/// <summary>Place of a class among the others in its frame hooks: lower ones run first, 0 is where the others are.</summary>
+/// <summary>Sets when a class's per-frame hooks run: lower numbers first. The default is 0.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OrderAttribute(int number) : Attribute { public int Number => number; }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Searches. The order is always the same: parent before child, siblings by index, components as added.</summary>
+/// <summary>Finds components and descendants, always in the same order: parents before children, siblings by index, components in the order they were added.</summary>
 public sealed partial class SceneObject
 {
     public T? Get<T>() where T : class
@@ -11,14 +11,14 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The list is cleared first, here and below.</summary>
+    /// <summary>Clears the list first, like <see cref="GetAllInChildren"/>.</summary>
     public void GetAll<T>(List<T> list) where T : class
     {
         list.Clear();
         Collect(list);
     }
 
-    /// <summary>Its own counts, too.</summary>
+    /// <summary>Searches the object itself first, then its ancestors.</summary>
     public T? GetInParents<T>() where T : class
     {
         for (SceneObject? o = this; o is not null; o = o.Parent)
@@ -45,7 +45,7 @@ public sealed partial class SceneObject
         CollectInChildren(list, includeInactive);
     }
 
-    /// <summary>In a new list: whoever looks in every frame brings his own.</summary>
+    /// <summary>Returns a new list. To search every frame, pass your own.</summary>
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
     {
         List<T> found = [];
@@ -53,7 +53,7 @@ public sealed partial class SceneObject
         return found;
     }
 
-    /// <summary>By names, as in "arm/hand".</summary>
+    /// <summary>Finds a descendant by its path, e.g. "arm/hand".</summary>
     public SceneObject? FindChild(string path)
     {
         SceneObject? at = this;

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where it stands. What the world sees is worked out when somebody asks, and kept until it, or one above it, moves.</summary>
+/// <summary>Handles the transform. World values are computed on demand and cached until the object or one of its ancestors moves.</summary>
 public sealed partial class SceneObject
 {
     Transform2D _local, _world;
     Matrix3x2 _matrix;
     bool _isWorldValid;
 
-    /// <summary>The four local values together, to keep and write back.</summary>
+    /// <summary>All local values together, for saving and restoring them.</summary>
     public Transform2D LocalTransform
     {
         get { Rect?.UpdateLayout(); return _local; }
         set { LocalPosition = value.Position; SetLocal(value with { Position = _local.Position }); }
     }
 
-    /// <summary>Under a canvas it follows from the rectangle, and writing it writes the rectangle's Shift.</summary>
+    /// <summary>Under a canvas, the layout determines the position, and setting it changes the <see cref="UiRect.Shift"/>.</summary>
     public Vector2 LocalPosition
     {
         get => LocalTransform.Position;
@@ -35,38 +35,38 @@ public sealed partial class SceneObject
 
     public Vector2 Position { get => Matrix.Translation; set => LocalPosition = Parent?.ToLocal(value) ?? value; }
 
-    /// <summary>Before mirroring: what is mirrored is seen under minus this angle.</summary>
+    /// <summary>The world angle before mirroring: a mirrored object appears rotated the other way (see <see cref="ScreenAngle"/>).</summary>
     public float Angle { get => WorldTransform.Angle; set => LocalAngle += _local.AngleSign * (value - Angle); }
     public bool Mirrored => WorldTransform.Flipped;
     public Vector2 WorldScale => WorldTransform.Scale;
 
-    /// <summary>The angle as it looks on the screen.</summary>
+    /// <summary>The angle as it appears on screen.</summary>
     public float ScreenAngle => Mirrored ? -Angle : Angle;
     public Vector2 Right => Mirrored ? -Geometry.Direction(-Angle) : Geometry.Direction(Angle);
     public Vector2 Up => Geometry.Direction(ScreenAngle + 90);
 
     public Vector2 ToWorld(Vector2 point) => Vector2.Transform(point, Matrix);
 
-    /// <summary>What is scaled to nothing has only one point.</summary>
+    /// <summary>Returns zero if the object's scale is 0.</summary>
     public Vector2 ToLocal(Vector2 point) => Matrix3x2.Invert(Matrix, out Matrix3x2 back) ? Vector2.Transform(point, back) : default;
 
-    /// <summary>Degrees as seen on the screen.</summary>
+    /// <summary>Rotates the object around a world point. The angle is as seen on screen.</summary>
     public void RotateAround(Vector2 point, float degrees)
     {
         Position = point + Geometry.Rotate(Position - point, degrees);
         Angle += Mirrored ? -degrees : degrees;
     }
 
-    /// <summary>Takes its own points to the world.</summary>
+    /// <summary>Transforms local points to world space.</summary>
     internal Matrix3x2 Matrix { get { UpdateWorld(); return _matrix; } }
 
-    /// <summary>For the layout: the rectangle has moved it.</summary>
+    /// <summary>Called by the layout after it has moved the rectangle.</summary>
     internal void SetLocal(Vector2 position) => SetLocal(_local with { Position = position });
 
-    /// <summary>Set by physics where bodies or colliders live on or below: it is told of every new place, layer or parent.</summary>
+    /// <summary>Set by the physics if there is a body or collider on or below the object. Moves and changes of layer or parent are then reported to it.</summary>
     internal bool HasPhysics;
 
-    /// <summary>For physics, which need not be told: its body has gone there.</summary>
+    /// <summary>Applies the pose of the object's body without reporting the change back to the physics.</summary>
     internal void SetFromPhysics(Vector2 position, float screenAngle)
     {
         float turned = (Mirrored ? -screenAngle : screenAngle) - Angle;
@@ -93,7 +93,7 @@ public sealed partial class SceneObject
             Simulation.MarkChanged(this);
     }
 
-    /// <summary>Below one who is unsettled nobody is settled, so the way down ends early.</summary>
+    /// <summary>Descendants of an invalid object are already invalid, so the recursion can stop there.</summary>
     void InvalidateWorld()
     {
         if (!_isWorldValid)

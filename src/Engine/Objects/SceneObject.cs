@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A thing in a scene: a place, a name, children and components. Nothing of it runs until it, or an object above it, is added to a scene.</summary>
+/// <summary>
+/// An object in a scene, with a name, a transform, children and components. None of its code runs until it or one of its ancestors is added to a scene.
+/// </summary>
 public sealed partial class SceneObject : Destroyable, IEnumerable
 {
     static int _lastId;
@@ -24,19 +26,19 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
     public string Name;
     public string Tag = "";
 
-    /// <summary>0 to 31; what may collide with what is the layer table's matter.</summary>
+    /// <summary>From 0 to 31. The layer table defines which layers collide.</summary>
     public int Layer { get; set { field = value; NotifyPhysics(); } }
 
-    /// <summary>The template that built this tree; null below its top.</summary>
+    /// <summary>The template this tree was built from. Only set on its root.</summary>
     public Template? Template { get; internal set; }
 
-    /// <summary>Null until it lives.</summary>
+    /// <summary>Null until the object is added to a scene.</summary>
     public Scene? Scene { get; private set; }
     public SceneObject? Parent { get; private set; }
     public ObjectList Children => new(_children);
     public override string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 
-    /// <summary>Its own switch.</summary>
+    /// <summary>Whether the object itself is switched on. An ancestor may still be off: see <see cref="ActiveInScene"/>.</summary>
     public bool Active
     {
         get => _active;
@@ -50,10 +52,9 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
         }
     }
 
-    /// <summary>Whether it and all above it are switched on.</summary>
+    /// <summary>Whether the object and all its ancestors are active.</summary>
     public bool ActiveInScene { get; private set; }
 
-    /// <summary>Its place among its siblings.</summary>
     public int SiblingIndex
     {
         get => Siblings?.IndexOf(this) ?? 0;
@@ -90,11 +91,11 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
         return child;
     }
 
-    /// <summary>Without a parent it becomes a root of its scene, or of the kept objects if it was kept.</summary>
+    /// <summary>If the parent is null, the object becomes a root of its scene, or of the persistent scene if it was made persistent.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldTransform = true) =>
         Reparent(parent is not null ? parent.Scene : _isPersistent ? Scenes.Persistent : Scene, parent, keepWorldTransform);
 
-    /// <summary>Moves it to the kept objects, which outlive every scene. It returns there whenever it is detached.</summary>
+    /// <summary>Moves the object to the persistent scene, which is never unloaded. It returns there whenever it is detached from a parent.</summary>
     public void MakePersistent() => Scenes.Persistent.Add(this);
 
     public override void Destroy()
@@ -114,13 +115,13 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
 
     internal List<Component> Components => _components;
 
-    /// <summary>Every OnCreated of the tree it came with has run.</summary>
+    /// <summary>Whether OnCreated has run on everything that was spawned together with this object.</summary>
     internal bool IsSpawned => _batch is { IsDone: true };
 
-    /// <summary>Set by the layout: told of every change that can move a rectangle.</summary>
+    /// <summary>The object's UI rectangle, if it has one. Must be told about every change that can move rectangles.</summary>
     internal UiRect? Rect { get; private set; }
 
-    /// <summary>At a clean start: numbers are part of what must be the same in each run.</summary>
+    /// <summary>Restarts the numbering at every clean start, because IDs must be the same in every run.</summary>
     internal static void ResetIds() => _lastId = 0;
 
     public bool IsPartOf(SceneObject root) => this == root || Parent?.IsPartOf(root) == true;
@@ -131,7 +132,7 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
         InvalidateLayout();
     }
 
-    /// <summary>To where it can be found: under a parent, or as a root. What didn't live yet comes to life.</summary>
+    /// <summary>Moves the object below a parent, or makes it a root of the scene. Spawns it if it wasn't in a scene yet.</summary>
     internal void Reparent(Scene? scene, SceneObject? parent, bool keepWorldTransform)
     {
         CheckParent(parent);
@@ -156,7 +157,7 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
             NotifyMoved(scene!, hasNewParent);
     }
 
-    /// <summary>From here on it can be found.</summary>
+    /// <summary>Adds the whole tree to the scene, so searches can find it.</summary>
     internal void EnterScene(Scene scene, SpawnBatch? batch = null)
     {
         (Scene, _batch) = (scene, batch ?? _batch);
@@ -164,7 +165,7 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
             child.EnterScene(scene, batch);
     }
 
-    /// <summary>Together with its parent, if that is being born too.</summary>
+    /// <summary>Spawns the object, in its parent's batch if that is still being spawned.</summary>
     void Spawn(Scene? scene)
     {
         SetActiveInScene();
@@ -203,14 +204,14 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
 
     List<SceneObject>? Siblings => Parent?._children ?? Scene?.RootList;
 
-    /// <summary>Something has changed that may move rectangles, its own or those around it.</summary>
+    /// <summary>Tells the layout about a change that may move the object's rectangle or its siblings.</summary>
     void InvalidateLayout()
     {
         Rect?.Invalidate();
         Parent?.Rect?.Invalidate();
     }
 
-    /// <summary>The engine's part of the whole tree first, then the hooks.</summary>
+    /// <summary>Updates the engine's subsystems for the whole tree before calling any hooks.</summary>
     void RefreshActive()
     {
         if (!SetActiveInScene())
@@ -232,7 +233,7 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
         return true;
     }
 
-    /// <summary>All of them before the first is told: whoever is told may ask for the others.</summary>
+    /// <summary>Marks the whole tree as destroyed before any hook runs, because hooks may check whether other parts of it still exist.</summary>
     void MarkDestroyed()
     {
         IsDestroyed = true;

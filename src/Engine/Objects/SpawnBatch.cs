@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Trees coming to life together: all can be found, then all are created, then all are enabled, each time from the leaves up.
-/// Who is added to them meanwhile is born with them.
+/// Spawns object trees together: first makes all of them searchable, then calls every OnCreated, then every OnEnabled, children before parents. Objects
+/// added to them in the meantime join the batch.
 /// </summary>
 sealed class SpawnBatch
 {
     List<Component>? _created = [];
 
-    /// <summary>From here on its components may be enabled.</summary>
+    /// <summary>Whether every OnCreated has run, so OnEnabled may follow.</summary>
     public bool IsDone => _created is null;
 
     public static void Spawn(Scene scene, params ReadOnlySpan<SceneObject> roots)

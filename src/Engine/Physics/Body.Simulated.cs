@@ -5,13 +5,13 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 
 namespace Engine;
 
-/// <summary>The side that the simulation sees.</summary>
+/// <summary>Handles the body's counterpart in the solver.</summary>
 public sealed partial class Body
 {
-    /// <summary>Inertia for each kilogram of a body without colliders: that of a disc of 10 cm.</summary>
+    /// <summary>For bodies without colliders: the inertia of a disc with a radius of 10 cm.</summary>
     const float DefaultInertiaPerKg = 0.005f;
 
-    /// <summary>The share of its width by which a body may sink into another and is still pushed out on the side that it came from.</summary>
+    /// <summary>How deep a body can enter another and still be pushed out on the side it came from, as a fraction of its width.</summary>
     const float SafePenetration = 0.25f;
 
     Vector2 _velocityBeforeStep;
@@ -28,27 +28,28 @@ public sealed partial class Body
 
     internal bool IsSimulated => SolverBody.World is not null;
 
-    /// <summary>The scale of its object as seen: what the solver has is already scaled and mirrored.</summary>
+    /// <summary>The object's scale as seen on screen, negative in x if it is mirrored. Shapes in the solver are already scaled and mirrored.</summary>
     internal Vector2 SignedScale { get; private set; } = Vector2.One;
 
-    /// <summary>0 for what nothing moves or turns.</summary>
+    /// <summary>0 if nothing can move the body, just as <see cref="InverseInertia"/> is 0 if nothing can rotate it.</summary>
     internal float InverseMass { get; private set; }
     internal float InverseInertia { get; private set; }
 
-    /// <summary>The speed that a blow of 1 N·s along a direction gives to a point.</summary>
+    /// <summary>Returns the speed an impulse of 1 N·s in this direction gives to a point.</summary>
     internal float InverseEffectiveMassAt(Vector2 point, Vector2 direction)
     {
         float lever = Vector2.Cross(point - SolverBody.WorldCenter.ToVector(), direction);
         return InverseMass + InverseInertia * lever * lever;
     }
 
-    /// <summary>When the step began, before anything was hit.</summary>
+    /// <summary>The velocity at the start of the step, before any collision.</summary>
     public Vector2 VelocityBeforeStep => IsAsleep ? default : _velocityBeforeStep;
 
-    /// <summary>To be weighed again before anybody asks.</summary>
     internal void InvalidateMass() => _isMassValid = false;
 
-    /// <summary>Takes over whatever has changed: the body it hangs below, scale and mirroring, and the place if somebody else has moved its object.</summary>
+    /// <summary>
+    /// Passes all changes on to the solver: the parent body, scale and mirroring, and the pose if something other than the physics has moved the object.
+    /// </summary>
     internal void Sync(Body? parentBody)
     {
         _parentBody = parentBody;
@@ -60,7 +61,7 @@ public sealed partial class Body
         _drawnPose = place;
     }
 
-    /// <summary>The solver weighs by area, and forgets what it was told whenever a fixture or the kind of the body changes.</summary>
+    /// <summary>Restores our mass values. The solver recalculates them from the area whenever a fixture or the body type changes.</summary>
     internal void UpdateMass()
     {
         if (_isMassValid)
@@ -82,7 +83,7 @@ public sealed partial class Body
             inertia = MathF.Max(inertia, joint.MinInertia(this, center));
         SolverBody.Mass = Mass;
         SolverBody.LocalCenter = center.ToSolver();
-        SolverBody.Inertia = inertia + Mass * center.LengthSquared();   // the solver counts it around the object's own middle
+        SolverBody.Inertia = inertia + Mass * center.LengthSquared();   // the solver measures it around the object's origin
         (InverseMass, InverseInertia) = (1 / Mass, FreezeTurn ? 0 : 1 / inertia);
         UpdateAxisLock();
     }
@@ -96,7 +97,7 @@ public sealed partial class Body
         _velocityBeforeStep = Velocity;
     }
 
-    /// <summary>The solver's own limit allows the more, the finer the step is divided.</summary>
+    /// <summary>Limits the speed, because the solver's own limit is per substep: the more substeps, the faster it lets bodies move.</summary>
     internal void ClampSpeed()
     {
         if (IsAsleep || DivergenceGuard.Restore(SolverBody) || Kinematic)
@@ -109,8 +110,8 @@ public sealed partial class Body
     }
 
     /// <summary>
-    /// The solver's sweep keeps a body from passing through what is thin, but costs time and memory for all that touch: it is left to those who went
-    /// far enough in this substep, and among those who give way to each other only to the fast.
+    /// Enables continuous collision detection only for bodies that moved far in this substep and, between two dynamic bodies, only if one of them asks for
+    /// it. It keeps bodies from passing through thin objects, but costs time and memory for everything that touches.
     /// </summary>
     internal void ChooseContinuousCollision(float time)
     {
@@ -122,7 +123,7 @@ public sealed partial class Body
             return;
         for (ContactEdge? edge = SolverBody.ContactList; edge is not null; edge = edge.Next)
             if (edge.Other.Tag is Body { CollidesContinuously: false, Kinematic: false })
-                edge.Contact.Enabled = false;   // until the next substep
+                edge.Contact.Enabled = false;   // only for this substep
     }
 
     internal void AfterStep()
@@ -135,8 +136,8 @@ public sealed partial class Body
     }
 
     /// <summary>
-    /// Brings its object to where it is between the last two steps; a share of 1 is the end of the last. A body below another comes after it and isn't
-    /// dragged along. 'show' counts these rounds.
+    /// Moves the object to its pose between the last two steps, where a fraction of 1 is the latest. Moves parent bodies first, so they don't drag it
+    /// along; 'round' marks those that have already been moved.
     /// </summary>
     internal void ApplyPose(float fraction, long round)
     {
@@ -207,7 +208,7 @@ public sealed partial class Body
         Simulation.MarkChanged(Object);
     }
 
-    /// <summary>Its narrowest part, and how far from its centre something moves when it turns: round ends don't, nor does a wheel.</summary>
+    /// <summary>Measures the narrowest part, and the distance of the outermost corner from the centre of mass. Circles only count by their centre.</summary>
     void MeasureExtents()
     {
         (_width, _radius) = (float.MaxValue, 0);
@@ -222,7 +223,7 @@ public sealed partial class Body
         }
     }
 
-    /// <summary>A frozen axis is a rail in the world: what pushes against it meets the world's mass, and the body still falls asleep.</summary>
+    /// <summary>Locks an axis with a joint to the world. Anything that pushes against it then meets the mass of the world, and the body can still fall asleep.</summary>
     void UpdateAxisLock()
     {
         _axisLock?.World?.Remove(_axisLock);

@@ -3,7 +3,7 @@ using nkast.Aether.Physics2D.Dynamics;
 
 namespace Engine;
 
-/// <summary>Gives its object a mass and moves it. The colliders on and below the object are its form.</summary>
+/// <summary>Gives its object a mass and moves it. Its shape consists of all colliders on the object and its descendants.</summary>
 public sealed partial class Body : Component
 {
     const float SpeedLimit = 200, SpinLimit = 157;
@@ -13,7 +13,7 @@ public sealed partial class Body : Component
 
     public float Mass { get; set { field = MathF.Max(value, 1e-4f); MassChanged(); } } = 1;
 
-    /// <summary>Around the centre. Follows from the colliders unless set.</summary>
+    /// <summary>In kg·m², around the centre of mass. Calculated from the colliders unless set.</summary>
     public float Inertia
     {
         get => _inertia ?? Synced.Inertia - Mass * Synced.LocalCenter.ToVector().LengthSquared();
@@ -24,10 +24,10 @@ public sealed partial class Body : Component
         }
     }
 
-    /// <summary>Where its weight sits, in its object. Follows from the colliders unless set.</summary>
+    /// <summary>The centre of mass in the object's local space. Calculated from the colliders unless set.</summary>
     public Vector2 Center { get => _center ?? Synced.LocalCenter.ToVector() / SignedScale; set { _center = value; MassChanged(); } }
 
-    /// <summary>Moves only as told and is pushed by nothing. Stands still when it becomes so.</summary>
+    /// <summary>Whether the body only moves as told and can't be pushed. Turning this on stops it.</summary>
     public bool Kinematic
     {
         get => SolverBody.BodyType == BodyType.Kinematic;
@@ -44,7 +44,7 @@ public sealed partial class Body : Component
 
     public Vector2 Velocity { get => SolverBody.LinearVelocity.ToVector(); set => SolverBody.LinearVelocity = value.ToSolver(); }
 
-    /// <summary>Radians per second.</summary>
+    /// <summary>In radians per second.</summary>
     public float Spin
     {
         get => SolverBody.AngularVelocity;
@@ -57,25 +57,25 @@ public sealed partial class Body : Component
 
     public Vector2 VelocityAt(Vector2 point) => Synced.GetLinearVelocityFromWorldPoint(point.ToSolver()).ToVector();
 
-    /// <summary>Its joints bear hard impacts, though they may open a little. For others the whole world takes finer steps then, at four times the cost.</summary>
+    /// <summary>Whether its joints may give a little in hard impacts. For other bodies, the whole world uses finer substeps, at four times the cost.</summary>
     public bool ToleratesImpacts;
 
     public float MaxSpeed { get; set => field = Math.Clamp(value, 0, SpeedLimit); } = SpeedLimit;
     public float MaxSpin { get; set => field = Math.Clamp(value, 0, SpinLimit); } = 50;
 
-    /// <summary>Per second: at 1 it has a third of its speed left after the first.</summary>
+    /// <summary>Per second: at 1, about a third of the speed is left after one second.</summary>
     public float Drag { get => SolverBody.LinearDamping; set => SolverBody.LinearDamping = value; }
     public float SpinDrag { get => SolverBody.AngularDamping; set => SolverBody.AngularDamping = value; }
 
     public bool HasGravity { get => !SolverBody.IgnoreGravity; set { SolverBody.IgnoreGravity = !value; Wake(); } }
 
-    /// <summary>Off: it passes through everything and no trigger notices it. Rays and overlaps still find it.</summary>
+    /// <summary>If false, the body passes through everything and triggers don't notice it, but queries still find it.</summary>
     public bool Collides { get; set { field = value; Refilter(); } } = true;
 
-    /// <summary>Layers that it meets whatever the table says.</summary>
+    /// <summary>Layers the body collides with regardless of the layer table.</summary>
     public LayerSet ExtraLayers { get; set { field = value; Refilter(); } }
 
-    /// <summary>Never passes through moving bodies either, as every body does with fixed colliders.</summary>
+    /// <summary>Whether to keep the body from passing through other moving bodies at high speed. Fixed colliders always stop it.</summary>
     public bool CollidesContinuously { get; set; }
 
     public bool FreezeX { get; set { field = value; MassChanged(); } }
@@ -87,10 +87,12 @@ public sealed partial class Body : Component
     public bool IsAsleep => !SolverBody.Awake;
     public void Wake() => SolverBody.Awake = true;
 
-    /// <summary>It stops as it is until something touches, pushes or moves it. What it hangs together with has to sleep too, or wakes it again.</summary>
+    /// <summary>
+    /// Freezes the body until something touches, pushes or moves it. Everything connected to it must be put to sleep as well, or it will wake up again.
+    /// </summary>
     public void Sleep() => SolverBody.Awake = false;
 
-    /// <summary>Where the last step left its object, which may be drawn a little behind.</summary>
+    /// <summary>The object's transform after the last physics step. It may be drawn slightly behind.</summary>
     public Transform2D SimulatedTransform
     {
         get
@@ -113,7 +115,7 @@ public sealed partial class Body : Component
             Synced.ApplyLinearImpulse(force.ToSolver(), point.ToSolver());
     }
 
-    /// <summary>Along its own axes: x is the object's Right.</summary>
+    /// <summary>Adds a force given in the object's local axes.</summary>
     public void AddLocalForce(Vector2 force, ForceKind kind = ForceKind.Force) => AddForce(Object.Right * force.X + Object.Up * force.Y, kind);
 
     public void AddTorque(float torque, ForceKind kind = ForceKind.Force)
@@ -126,7 +128,10 @@ public sealed partial class Body : Component
             Synced.ApplyAngularImpulse(torque);
     }
 
-    /// <summary>Pushes away from the centre, less with the distance of its nearest point and not at all beyond the radius. 'lift' lowers the centre, so that more of the push goes up.</summary>
+    /// <summary>
+    /// Pushes the body away from the centre. The push weakens with the distance to the body's nearest point, down to nothing at the radius. 'lift' lowers
+    /// the centre, so more of the push goes upwards.
+    /// </summary>
     public void Blast(float strength, Vector2 center, float radius, float lift)
     {
         Vector2 hit = Nearest(center);
@@ -137,14 +142,14 @@ public sealed partial class Body : Component
         AddForceAt((away == default ? Vector2.UnitY : away) * strength * fraction, hit, ForceKind.Impulse);
     }
 
-    /// <summary>A kinematic body travels there within the next step, carrying and pushing what it touches; any other is put there.</summary>
+    /// <summary>Moves a kinematic body to the point within the next step, carrying and pushing whatever it touches. Teleports other bodies.</summary>
     public void MoveTo(Vector2 point)
     {
         _targetPosition = point;
         Wake();
     }
 
-    /// <summary>The same for its object's Angle, the short way round.</summary>
+    /// <summary>Like <see cref="MoveTo"/>, but for the object's angle. Turns the short way round.</summary>
     public void TurnTo(float angle)
     {
         _targetAngle = angle;

@@ -3,7 +3,7 @@ using nkast.Aether.Physics2D.Dynamics;
 
 namespace Engine;
 
-/// <summary>What can be touched. Belongs to the nearest body on or above its object; without one it is fixed. Its layer is the object's.</summary>
+/// <summary>A shape other colliders can touch. Belongs to the nearest body on its object or an ancestor, or is fixed if there is none. Uses its object's layer.</summary>
 public sealed class Collider(Shape shape) : Component
 {
     static int _lastCreated;
@@ -14,7 +14,7 @@ public sealed class Collider(Shape shape) : Component
 
     public Shape Shape { get; set { field = value; Rebuild(); } } = shape;
 
-    /// <summary>Reports who is inside instead of stopping him.</summary>
+    /// <summary>Whether it reports what is inside it instead of stopping it.</summary>
     public bool IsTrigger
     {
         get;
@@ -27,13 +27,13 @@ public sealed class Collider(Shape shape) : Component
 
     public Surface Surface { get; set; } = new();
 
-    /// <summary>For fixed solids that stand side by side: nothing that slides over them catches where they meet.</summary>
+    /// <summary>For fixed shapes placed side by side: keeps sliding objects from getting caught where they meet.</summary>
     public bool IsSeamless;
 
-    /// <summary>The body it moves with; null if it is fixed.</summary>
+    /// <summary>The body it moves with, or null if it is fixed.</summary>
     public Body? Body { get { Simulation.Sync(); return _body; } }
 
-    /// <summary>The upright box around it.</summary>
+    /// <summary>The axis-aligned bounds in the world.</summary>
     public Box Bounds
     {
         get
@@ -49,7 +49,7 @@ public sealed class Collider(Shape shape) : Component
         }
     }
 
-    /// <summary>The nearest of its points: the given one if it lies inside.</summary>
+    /// <summary>Returns the collider's nearest point, or the given point if that is inside.</summary>
     public Vector2 Nearest(Vector2 point)
     {
         Simulation.Sync();
@@ -62,7 +62,7 @@ public sealed class Collider(Shape shape) : Component
         return best == local ? point : ToWorld(best);
     }
 
-    /// <summary>A closed ground contains what it encloses.</summary>
+    /// <summary>Closed ground contains everything it encloses.</summary>
     public bool Contains(Vector2 point)
     {
         Simulation.Sync();
@@ -75,7 +75,10 @@ public sealed class Collider(Shape shape) : Component
         return false;
     }
 
-    /// <summary>What it has in a box, as a share of all that its body consists of, and the middle of that part. Lines and triggers have none.</summary>
+    /// <summary>
+    /// Returns how much of the collider is in the box, as a fraction of the whole body's area, and the centre of that part. Lines and triggers have no
+    /// area.
+    /// </summary>
     public float FractionIn(Box box, out Vector2 center)
     {
         Simulation.Sync();
@@ -84,7 +87,7 @@ public sealed class Collider(Shape shape) : Component
             return 0;
         float whole = 0, inside = 0;
         foreach (Fixture part in SolverBody.FixtureList)
-            whole += part.Shape.MassData.Mass;   // every solid one weighs as much as its area
+            whole += part.Shape.MassData.Mass;   // the mass of a solid fixture is its area
         Span<Vector2> outline = stackalloc Vector2[Piece.MaxCorners];
         foreach (Piece piece in Pieces)
         {
@@ -101,7 +104,7 @@ public sealed class Collider(Shape shape) : Component
         return inside / whole;
     }
 
-    /// <summary>Lets the two pass through each other, or no longer.</summary>
+    /// <summary>Lets the two colliders pass through each other, or makes them collide again.</summary>
     public void Ignore(Collider other, bool ignore = true)
     {
         if (other == this || _ignored.Contains(other) == ignore)
@@ -116,18 +119,18 @@ public sealed class Collider(Shape shape) : Component
         Refilter();
     }
 
-    /// <summary>Lower for the older: the order in which searches find colliders.</summary>
+    /// <summary>Lower for older colliders. Queries return colliders in this order.</summary>
     internal readonly int CreationOrder = ++_lastCreated;
 
-    /// <summary>What carries its fixtures in the solver: its body's part there or, if it is fixed, one of its own. Null while it is switched off.</summary>
+    /// <summary>The solver body that holds the collider's fixtures: its body's or, if it is fixed, one of its own. Null while the collider is inactive.</summary>
     internal SolverBody? SolverBody { get; private set; }
 
-    /// <summary>As its home sees them.</summary>
+    /// <summary>In the local space of the solver's body.</summary>
     internal Piece[] Pieces { get; private set; } = [];
 
     internal int Layer { get; private set; }
 
-    /// <summary>The solver itself hides only the single piece in which a ray starts.</summary>
+    /// <summary>Rays ignore colliders they start in. The solver itself would only ignore the piece that contains the start.</summary>
     internal bool IgnoresRayFrom(Vector2 rayStart) => (Pieces.Length > 1 || Pieces[0].IsLine) && Contains(rayStart);
 
     internal Piece PieceOf(Fixture fixture) => Pieces[Array.IndexOf(_fixtures, fixture)];
@@ -136,21 +139,20 @@ public sealed class Collider(Shape shape) : Component
         (Layers.Collide(Layer, other.Layer) || _body?.ExtraLayers.Has(other.Layer) == true || other._body?.ExtraLayers.Has(Layer) == true)
         && _body?.Collides != false && other._body?.Collides != false && !_ignored.Contains(other);
 
-    /// <summary>The solver asks again who meets whom only when one of its own filter values changes.</summary>
     internal void Refilter()
     {
         if (SolverBody is null)
             return;
         foreach (Fixture fixture in _fixtures)
         {
-            fixture.CollisionGroup = 1;
+            fixture.CollisionGroup = 1;   // the solver only refilters when one of its own values changes
             fixture.CollisionGroup = 0;
         }
         Simulation.WakeLater(SolverBody);
         Simulation.MarkChanged(Object);
     }
 
-    /// <summary>Takes over whatever has changed: body, shape, place or layer.</summary>
+    /// <summary>Passes changes to the body, shape, transform and layer on to the solver.</summary>
     internal void Sync(Body? body)
     {
         Matrix3x2 matrix = MatrixIn(body);
@@ -178,7 +180,7 @@ public sealed class Collider(Shape shape) : Component
             foreach (Fixture fixture in _fixtures)
                 SolverBody.Remove(fixture);
         foreach (Fixture fixture in _fixtures)
-            fixture.Tag = null;   // the solver's buffers remember them for long
+            fixture.Tag = null;   // the solver's buffers hold on to fixtures for a long time
         _body?.InvalidateMass();
         (SolverBody, _fixtures) = (null, []);
     }
@@ -198,12 +200,12 @@ public sealed class Collider(Shape shape) : Component
         Simulation.MarkChanged(Object);
     }
 
-    /// <summary>Triggers weigh nothing.</summary>
+    /// <summary>Creates the fixtures in the solver. Triggers have no mass.</summary>
     void Attach(Body? body, Matrix3x2 matrix)
     {
         (_body, _localMatrix, Layer) = (body, matrix, Object.Layer);
         SolverBody = body?.SolverBody ?? Simulation.World.CreateBody();
-        SolverBody.IgnoreCCD = true;   // who moves decides
+        SolverBody.IgnoreCCD = true;   // the moving body decides: see Body.ChooseContinuousCollision
         Pieces = [.. Shape.Pieces.SelectMany(piece => piece.Transformed(matrix))];
         _fixtures = Array.ConvertAll(Pieces, piece => new Fixture(piece.ToSolver(IsTrigger ? 0 : 1)) { Tag = this, IsSensor = IsTrigger });
         foreach (Fixture fixture in _fixtures)
@@ -212,7 +214,7 @@ public sealed class Collider(Shape shape) : Component
         body?.InvalidateMass();
     }
 
-    /// <summary>How its shape is scaled, turned and mirrored in the space of its home.</summary>
+    /// <summary>Returns the transform from the shape to the solver body's local space.</summary>
     Matrix3x2 MatrixIn(Body? body)
     {
         SceneObject top = body?.Object ?? Object;

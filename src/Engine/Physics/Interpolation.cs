@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>How a body is drawn between two steps. Extrapolate is drawn like Interpolate.</summary>
+/// <summary>How a body is drawn between two steps. Extrapolate does the same as Interpolate.</summary>
 public enum Interpolation { None = 0, Interpolate = 1, Extrapolate = 2 }

@@ -7,8 +7,8 @@ using SolverWeldJoint = nkast.Aether.Physics2D.Dynamics.Joints.WeldJoint;
 namespace Engine;
 
 /// <summary>
-/// Runs a small world of its own behind the loading picture, until the solver's code is compiled well: that spares the first steps of a level hitches of
-/// up to 35 ms. It has no ground of lines: the solver keeps their edges in statics, which must not be shared with the real world.
+/// Simulates a small separate world during the loading screen until the solver's code is fully compiled. Otherwise, a level's first steps would have
+/// hitches of up to 35 ms.
 /// </summary>
 static class PhysicsWarmUp
 {
@@ -30,7 +30,7 @@ static class PhysicsWarmUp
         contacts.EndContact = static _ => { };
         contacts.PreSolve = static (SolverContact contact, ref Manifold _) => contact.Friction = 0.6f;
         contacts.PostSolve = static (_, _) => { };
-        Add(Shape.Box(20, 2), new(0, -1), BodyType.Static);
+        Add(Shape.Box(20, 2), new(0, -1), BodyType.Static);   // not Shape.Ground: the solver keeps its edges in static fields, which the real world also uses
         for (int i = 0; i < 60; i++)
         {
             SolverBody upper = Add(Shape.Box(0.6f, 0.6f), new(i % 8 - 4, 0.5f + i / 8 * 1.2f));

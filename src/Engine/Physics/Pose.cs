@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where the solver has a body: its object's place and the angle as seen, in radians and with whole turns.</summary>
+/// <summary>A body's position and angle in the solver. The angle is as seen on screen, in radians, and includes full turns.</summary>
 readonly record struct Pose(Vector2 Position, float Angle)
 {
     public static Pose Of(SolverBody body) => new(body.Position.ToVector(), body.Rotation);
 
     public static Pose Of(SceneObject o) => new(o.Position, float.DegreesToRadians(o.ScreenAngle));
 
-    /// <summary>Apart from whole turns and from what is lost in rounding.</summary>
+    /// <summary>Ignores full turns and rounding errors.</summary>
     public bool IsNear(Pose other) =>
         Vector2.Distance(Position, other.Position) < 1e-4f + 1e-6f * Position.Length() && MathF.Abs(MathF.IEEERemainder(Angle - other.Angle, MathF.Tau)) < 1e-4f;
 

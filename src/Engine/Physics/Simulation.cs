@@ -5,7 +5,7 @@ using nkast.Aether.Physics2D.Dynamics.Contacts;
 
 namespace Engine;
 
-/// <summary>The world of bodies: takes over what has changed on objects, moves everything in fixed steps and brings the objects along.</summary>
+/// <summary>The physics world: passes changes to objects on to the solver, simulates in fixed steps, and applies the results to the objects.</summary>
 static class Simulation
 {
     public const int Substeps = 2;
@@ -16,7 +16,7 @@ static class Simulation
     static readonly List<SceneObject> Changed = [];
     static readonly List<SolverBody> WakeQueue = [];
 
-    /// <summary>Those that hold somebody awake, in this step.</summary>
+    /// <summary>The joints that are awake in this step.</summary>
     static readonly List<Joint> ActiveJoints = [];
     static SolverIterations _iterations = Iterations(position: 3), _fineIterations = Iterations(position: 1);
     static bool _showsDrawnPoses;
@@ -28,10 +28,10 @@ static class Simulation
 
     public static World World { get; private set; } = null!;
 
-    /// <summary>Where searches look: all fixtures by their places.</summary>
+    /// <summary>All fixtures by position, for queries.</summary>
     public static IBroadPhase Tree { get; private set; } = null!;
 
-    /// <summary>What joints without another body hold on to.</summary>
+    /// <summary>The other end of joints that connect a body to the world.</summary>
     public static SolverBody Ground { get; private set; } = null!;
 
     [AtStart]
@@ -60,7 +60,10 @@ static class Simulation
         Loop.At(FrameStep.StepsEnd, ShowInterpolatedPoses);
     }
 
-    /// <summary>Something on or below the object was moved, switched or given another layer or parent: looked at before anybody needs it.</summary>
+    /// <summary>
+    /// Reports that something on or below the object was moved, activated, deactivated, or given another layer or parent. The solver learns of it at the
+    /// next <see cref="Sync()"/>.
+    /// </summary>
     public static void MarkChanged(SceneObject o)
     {
         o.HasPhysics = true;
@@ -70,7 +73,7 @@ static class Simulation
             Changed.Add(o);
     }
 
-    /// <summary>Brings the solver up to date with the objects. Cheap when nothing has changed.</summary>
+    /// <summary>Brings the solver up to date with the objects. Cheap if nothing has changed.</summary>
     public static void Sync()
     {
         if (Changed.Count == 0)
@@ -86,7 +89,7 @@ static class Simulation
             Joint joint = Joints[i];
             joint.Sync();
             if (i < Joints.Count && Joints[i] == joint)
-                i++;   // else it has gone with a body
+                i++;   // otherwise it was destroyed along with a body
         }
         Tree.UpdatePairs(World.ContactManager.OnBroadphaseCollision);
         foreach (SolverBody solverBody in WakeQueue)
@@ -107,7 +110,7 @@ static class Simulation
         while (body.SolverBody.FixtureList.Count > 0)
             ((Collider)body.SolverBody.FixtureList[0].Tag).Detach();
         body.SolverBody.World.Remove(body.SolverBody);
-        body.SolverBody.Tag = null;   // the solver's buffers remember it for long
+        body.SolverBody.Tag = null;   // the solver's buffers hold on to it for a long time
         if (body.IsDestroyed)
             foreach (Joint joint in Joints.FindAll(j => j.Connects(body)))
                 joint.Destroy();
@@ -120,7 +123,7 @@ static class Simulation
         WakeLater(solverBody);
     }
 
-    /// <summary>Wakes it and who touches it, once the solver knows who that is. A fixed body would wake nobody, and a trigger neither.</summary>
+    /// <summary>Wakes the body and everything it touches, once the solver knows what that is. Fixed bodies and triggers wouldn't wake anything by themselves.</summary>
     public static void WakeLater(SolverBody solverBody) => WakeQueue.Add(solverBody);
 
     public static void WakeAll()
@@ -129,7 +132,7 @@ static class Simulation
             body.Wake();
     }
 
-    /// <summary>After the layer table has changed.</summary>
+    /// <summary>Called when the layer table changes.</summary>
     public static void RefilterAll()
     {
         foreach (SolverBody solverBody in World.BodyList)
@@ -143,7 +146,7 @@ static class Simulation
             body.ChooseContinuousCollision(_substep);
     }
 
-    /// <summary>The scale as seen: negative in x if mirrored, and never nothing, since sizes are divided by.</summary>
+    /// <summary>Returns the scale as seen on screen: negative in x if the object is mirrored, and never 0, because sizes are divided by it.</summary>
     public static Vector2 SignedScaleOf(SceneObject o)
     {
         Vector2 scale = Vector2.Max(o.WorldScale, new(0.01f));
@@ -162,17 +165,16 @@ static class Simulation
                 ContactEvents.FindKinematicOverlaps(body);
         ApplyPoses(1);
     }
-
-    /// <summary>Takes small substeps, for so many steps to come.</summary>
     public static void UseFineSubsteps(int steps) => _fineSteps = Math.Max(_fineSteps, steps + 1);
 
     /// <summary>
-    /// Impacts at high speed would pull the joints of a figure apart: smaller substeps hold them until the blow has gone through all of it. They don't
-    /// end with the blow, since the solver begins with the impulses of the last substep, stretched to the length of the next: those of an impact would
-    /// fling the figure up again.
+    /// Uses finer substeps from a high-speed impact until its impulse has gone through the whole figure. Otherwise, the impact would pull the figure's
+    /// joints apart.
     /// </summary>
     static void Advance()
     {
+        // continues a little longer than that: the solver starts each substep with the impulses of the previous one,
+        // scaled to its length, and those of an impact would fling the figure back up
         _fineSteps = Bodies.Exists(ImpactPredictor.IsImminent) ? Math.Max(_fineSteps, 1 + FineStepsAfterImpact) : Math.Max(0, _fineSteps - 1);
         bool isFine = _fineSteps > 0;
         int substeps = isFine ? FineSubsteps : Substeps;
@@ -202,7 +204,7 @@ static class Simulation
             SleepFallen();
     }
 
-    /// <summary>Who is far below everything that stands would fall for ever, out of sight: he sleeps until he is put elsewhere.</summary>
+    /// <summary>Puts bodies far below all fixed ground to sleep until something moves them. Otherwise, they would fall forever, out of sight.</summary>
     static void SleepFallen()
     {
         float lowest = float.PositiveInfinity;
@@ -222,8 +224,8 @@ static class Simulation
         if (!Joints.Exists(static j => j.IsOverloaded))
             return;
         foreach (Joint joint in Joints.FindAll(static j => j.IsOverloaded))
-            if (!joint.IsDestroyed)
-                joint.Break();   // another's end may have taken it along
+            if (!joint.IsDestroyed)   // breaking another joint may have destroyed this one
+                joint.Break();
     }
 
     static void ShowSimulatedPoses()
@@ -282,7 +284,7 @@ static class Simulation
     static void CombineSurfaces(SolverContact contact, Surface a, Surface b) =>
         (contact.Friction, contact.Restitution) = (Surface.CombineFriction(a, b), Surface.CombineBounce(a, b));
 
-    /// <summary>Forces act through all substeps: they are cleared after the last.</summary>
+    /// <summary>Creates the solver's settings. Forces act during all substeps, so they aren't cleared automatically.</summary>
     static SolverIterations Iterations(int position) =>
         new() { VelocityIterations = 8, PositionIterations = position, TOIVelocityIterations = 8, TOIPositionIterations = 20, AutoClearForces = false };
 }

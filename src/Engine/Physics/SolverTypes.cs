@@ -1,4 +1,4 @@
-// The solver's types share their names with ours: in this folder its own are called flat.
+// The solver's types have the same names as ours, so the engine uses these aliases.
 global using SolverBody = nkast.Aether.Physics2D.Dynamics.Body;
 global using SolverContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
 global using SolverJoint = nkast.Aether.Physics2D.Dynamics.Joints.Joint;

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>What one frame took. Times are milliseconds.</summary>
+/// <summary>The cost of a frame. Times are in milliseconds.</summary>
 public struct FrameCost
 {
     [InlineArray((int)FramePart.Showing + 1)]
@@ -12,7 +12,7 @@ public struct FrameCost
 
     public float this[FramePart part] { readonly get => _times[(int)part]; internal set => _times[(int)part] = value; }
 
-    /// <summary>Without the wait for the display.</summary>
+    /// <summary>The total time, excluding the wait for the display.</summary>
     public readonly float Work
     {
         get
@@ -26,6 +26,6 @@ public struct FrameCost
 
     public int DrawCalls { get; internal set; }
 
-    /// <summary>Allocated on the main thread.</summary>
+    /// <summary>Bytes allocated on the main thread.</summary>
     public long Bytes { get; internal set; }
 }

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>What a frame spends its time on, in order.</summary>
+/// <summary>The timed parts of a frame, in order.</summary>
 public enum FramePart { Input, Steps, Frame, Waits, Animators, LateFrame, FinalHooks, Drawing, Showing }

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>The time until it is disposed, which is added to a section's.</summary>
+/// <summary>Measures the time until it is disposed and adds it to its section.</summary>
 public readonly struct ProfileSection : IDisposable
 {
     readonly SectionCost? _cost;

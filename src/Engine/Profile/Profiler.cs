@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Where the time goes: frame by frame, and in the sections that somebody has named.</summary>
+/// <summary>Measures frames and named sections of code.</summary>
 public static class Profiler
 {
     const int MaxFrames = 600, MaxSections = 256;
@@ -16,17 +16,17 @@ public static class Profiler
     static long _partStart, _bytes;
     static int _drawCalls;
 
-    /// <summary>The last 600, oldest first.</summary>
+    /// <summary>The last 600 frames, oldest first.</summary>
     public static IReadOnlyCollection<FrameCost> Frames => RecentFrames;
 
-    /// <summary>What textures and buffers take on the graphics card; 0 without a picture. Any thread.</summary>
+    /// <summary>The graphics memory used by textures and buffers. 0 if nothing is drawn. Can be read from any thread.</summary>
     public static long GraphicsBytes => Loop.Host.Renderer?.Bytes ?? 0;
 
-    /// <summary>Times a section, on any thread: using (Profile.Section("Ropes")). Beyond 256 names nothing is timed.</summary>
+    /// <summary>Times a section of code on any thread: using (Profiler.Section("Ropes")). Ignores new names once there are 256.</summary>
     public static ProfileSection Section(string name) =>
         new(Sections.TryGetValue(name, out SectionCost? cost) ? cost : Sections.Count < MaxSections ? Sections.GetOrAdd(name, static _ => new()) : null);
 
-    /// <summary>Prints what the last frames and all sections took.</summary>
+    /// <summary>Logs the timings of recent frames and of all sections.</summary>
     [Command("profile.report")]
     public static void Report()
     {
@@ -58,7 +58,7 @@ public static class Profiler
         (_partStart, _bytes, _drawCalls) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread(), Loop.Host.Renderer?.DrawCalls ?? 0);
     }
 
-    /// <summary>The time since the last call went into this part.</summary>
+    /// <summary>Attributes the time since the last call to this part of the frame.</summary>
     internal static void EndPart(FramePart part)
     {
         long now = Stopwatch.GetTimestamp();

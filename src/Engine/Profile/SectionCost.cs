@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>What a section took in all its turns, on all threads.</summary>
+/// <summary>The total cost of a section on all threads.</summary>
 sealed class SectionCost
 {
     long _ticks, _calls;

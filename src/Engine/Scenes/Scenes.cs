@@ -1,22 +1,21 @@
 namespace Engine;
 
-/// <summary>What is loaded. "Empty" always is, and takes what is made while there is no other scene.</summary>
+/// <summary>The loaded scenes. "Empty" is always loaded, and receives new objects while no other scene is active.</summary>
 public static class Scenes
 {
-    /// <summary>How long a frame may work on a scene that loads.</summary>
-    const double MaxLoadTimePerFrame = 0.008;
+    const double MaxLoadTimePerFrame = 0.008;   // seconds
 
     static readonly List<Scene> LoadedScenes = [];
 
     static Scenes() => Begin();
 
-    /// <summary>In the order in which they were loaded.</summary>
+    /// <summary>In the order they were loaded.</summary>
     public static IReadOnlyList<Scene> Loaded => LoadedScenes;
 
-    /// <summary>What outlives every scene.</summary>
+    /// <summary>Holds objects that outlive all other scenes.</summary>
     public static Scene Persistent { get; private set; } = null!;
 
-    /// <summary>Where objects without a parent go.</summary>
+    /// <summary>The scene that receives new objects without a parent.</summary>
     public static Scene Active
     {
         get;
@@ -39,10 +38,10 @@ public static class Scenes
         }
     } = null!;
 
-    /// <summary>The previous one and the next one, inside the setter.</summary>
+    /// <summary>Raised when <see cref="Active"/> changes, with the previous and the new scene.</summary>
     public static event Action<Scene, Scene>? ActiveChanged;
 
-    /// <summary>Builds a few objects each frame, then brings all of them to life at once. Null if there is no such scene.</summary>
+    /// <summary>Builds a few objects per frame, then spawns all of them together. Returns null if there is no such scene.</summary>
     public static async Task<Scene?> Load(string name)
     {
         if (LevelFile.Build(name) is not { } steps)
@@ -62,7 +61,7 @@ public static class Scenes
         return Add(name, roots);
     }
 
-    /// <summary>Ends after the last hooks of its objects.</summary>
+    /// <summary>Completes once the final hooks of the scene's objects have run.</summary>
     public static async Task Unload(string name)
     {
         if (LoadedScenes.Find(s => s.Name == name) is not { } scene || scene == LoadedScenes[0])
@@ -82,7 +81,7 @@ public static class Scenes
         return Persistent.First<T>(includeInactive);
     }
 
-    /// <summary>The list is cleared first.</summary>
+    /// <summary>Clears the list first.</summary>
     public static void All<T>(List<T> list, bool includeInactive = false) where T : class
     {
         list.Clear();
@@ -91,7 +90,7 @@ public static class Scenes
         Persistent.Collect(list, includeInactive);
     }
 
-    /// <summary>In a new list: whoever looks in every frame brings his own.</summary>
+    /// <summary>Returns a new list. To search every frame, pass your own.</summary>
     public static List<T> All<T>(bool includeInactive = false) where T : class
     {
         List<T> found = [];
@@ -99,7 +98,7 @@ public static class Scenes
         return found;
     }
 
-    /// <summary>An object, be it active or not.</summary>
+    /// <summary>Includes inactive objects.</summary>
     public static SceneObject? FindObject(string name)
     {
         foreach (Scene scene in LoadedScenes)
@@ -116,7 +115,7 @@ public static class Scenes
         return scene;
     }
 
-    /// <summary>A clean start: what lived before is forgotten.</summary>
+    /// <summary>Forgets all scenes of the previous game.</summary>
     internal static void Begin()
     {
         SceneObject.ResetIds();

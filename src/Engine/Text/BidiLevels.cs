@@ -4,8 +4,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Which way the pieces of a mixed text run: the everyday part of the Unicode rules. A level is 0 for left to right, 1 for right to left, and 2 for
-/// what runs left to right inside of that.
+/// Determines the direction of each part of a mixed text, using a subset of the Unicode bidirectional algorithm. Level 0 is left to right,
+/// 1 is right to left, and 2 is left to right within right-to-left text.
 /// </summary>
 static class BidiLevels
 {
@@ -13,7 +13,7 @@ static class BidiLevels
 
     const string Opening = "([{", Closing = ")]}";
 
-    /// <summary>Fills in a level for each character, and says whether the paragraph as a whole runs to the left.</summary>
+    /// <summary>Sets the level of each character. Returns whether the paragraph as a whole runs from right to left.</summary>
     public static bool Resolve(ReadOnlySpan<char> paragraph, Span<byte> levels)
     {
         levels.Clear();
@@ -39,7 +39,7 @@ static class BidiLevels
         return isRightToLeft;
     }
 
-    /// <summary>Accents and joiners belong to the character before them.</summary>
+    /// <summary>Returns whether the rune belongs to the previous character, like accents and joiners.</summary>
     public static bool ExtendsPrevious(Rune rune) => Rune.GetUnicodeCategory(rune)
         is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
 
@@ -53,7 +53,7 @@ static class BidiLevels
         _ => Rune.IsLetter(rune) ? Kind.LeftToRight : Kind.Neutral,
     };
 
-    /// <summary>1,205 and 10:30 are one number each, and so is -5%.</summary>
+    /// <summary>Treats 1,205, 10:30 and -5% as single numbers.</summary>
     static void JoinNumbers(Span<Kind> kinds)
     {
         for (int i = 1; i < kinds.Length - 1; i++)
@@ -78,7 +78,7 @@ static class BidiLevels
         }
     }
 
-    /// <summary>Both of a pair run as the paragraph does, unless all that is in them and the word before them run the other way.</summary>
+    /// <summary>Gives both brackets of a pair the paragraph's direction, unless their content and the word before them run the other way.</summary>
     static void ResolveBrackets(ReadOnlySpan<char> paragraph, Span<Kind> kinds, Kind baseKind)
     {
         Kind other = baseKind == Kind.LeftToRight ? Kind.RightToLeft : Kind.LeftToRight, before = baseKind;
@@ -94,7 +94,7 @@ static class BidiLevels
         }
     }
 
-    /// <summary>What has no direction takes that of both its neighbours, or else of the paragraph. Numbers count as running to the left.</summary>
+    /// <summary>Gives neutral characters the direction of their neighbours, or the paragraph's if the neighbours differ. Numbers count as right to left.</summary>
     static void ResolveNeutrals(Span<Kind> kinds, Kind baseKind)
     {
         Kind before = baseKind;

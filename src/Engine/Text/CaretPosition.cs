@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a caret can stand in a line: before the character of this index, or at the end of a line that is broken there within a word.</summary>
-/// <param name="X">How far from the line's left end.</param>
-/// <param name="EndX">The same for its place behind that character, which is on the left of it if the text runs to the left.</param>
+/// <summary>A caret position in a line: before the character at Index, or at the end of a line that is broken within a word.</summary>
+/// <param name="X">The distance from the line's left end.</param>
+/// <param name="EndX">Like X, but for the far side of that character, which is its left side in right-to-left text.</param>
 readonly record struct CaretPosition(int Index, float X, float EndX, bool IsAtLineEnd = false);

@@ -4,26 +4,25 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A font of the system: it finds the glyphs of a text and draws them.</summary>
+/// <summary>A system font. Shapes text and provides the images of its glyphs.</summary>
 sealed class FontFace
 {
-    /// <summary>Units to an em in all that HarfBuzz says.</summary>
-    const int UnitsPerEm = 1 << 14;
+    const int UnitsPerEm = 1 << 14;   // the scale of all values from HarfBuzz
 
     readonly HarfBuzzSharp.Font _font;
     readonly Lazy<SKTypeface> _typeface;
     readonly Dictionary<uint, LetterImage?> _images = [];
 
-    /// <summary>Above the base line, and from line to line, in ems.</summary>
+    /// <summary>In ems. Ascent is measured from the baseline, LineHeight from one baseline to the next.</summary>
     public readonly float Ascent, LineHeight;
 
-    /// <summary>Its glyphs have colours of their own.</summary>
+    /// <summary>Whether its glyphs have their own colours, like emoji.</summary>
     public readonly bool IsColored;
 
     public FontFace(string file, bool isColored)
     {
         IsColored = isColored;
-        SKData bytes = SKData.Create(file);   // the system brings in what is looked at: a font may have 20 MB, of which a game in English needs next to nothing
+        SKData bytes = SKData.Create(file);   // maps the file into memory: a font can take up 20 MB, of which an English game needs very little
         using var blob = new Blob(bytes.Data, (int)bytes.Size, MemoryMode.ReadOnly, bytes.Dispose);
         using var face = new Face(blob, 0);
         _font = new(face);
@@ -40,7 +39,7 @@ sealed class FontFace
     public void Shape(HarfBuzzSharp.Buffer text) => _font.Shape(text);
     public static float ToEms(int units) => units / (float)UnitsPerEm;
 
-    /// <summary>Null for a blank.</summary>
+    /// <summary>Returns the glyph's image, or null if the glyph is blank.</summary>
     public LetterImage? ImageOf(uint glyph)
     {
         if (_images.TryGetValue(glyph, out LetterImage? letter))
@@ -50,6 +49,6 @@ sealed class FontFace
         return _images[glyph] = isSeen ? new(this, (ushort)glyph, ink) : null;
     }
 
-    /// <summary>Letters are drawn anew: another window doesn't have their pictures.</summary>
+    /// <summary>Discards all images, because a new window can't use the old one's.</summary>
     public void ClearImages() => _images.Clear();
 }

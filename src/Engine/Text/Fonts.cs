@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>The fonts of the system, in the order in which they are asked for a character.</summary>
+/// <summary>The system fonts, in the order they are searched for a character.</summary>
 static class Fonts
 {
     static readonly (string Regular, string Bold)[] Names =
@@ -13,7 +13,7 @@ static class Fonts
         ("NotoSansDevanagari-Regular.ttf", "NotoSansDevanagari-Bold.ttf"),
         ("NotoSansThai-Regular.ttf", "NotoSansThai-Bold.ttf"),
         ("NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc"),
-        ("segoeui.ttf", "segoeuib.ttf"),            // comes with Windows, as do the next six
+        ("segoeui.ttf", "segoeuib.ttf"),            // this and the next six come with Windows
         ("Nirmala.ttf", "NirmalaB.ttf"),
         ("Nirmala.ttc", "Nirmala.ttc"),
         ("LeelawUI.ttf", "LeelaUIb.ttf"),
@@ -33,7 +33,7 @@ static class Fonts
     static readonly Dictionary<string, string> Files = FindFiles();
     static readonly Lazy<FontFace>[] Regular = Open(Names.Select(n => n.Regular)), Bold = Open(Names.Select(n => n.Bold));
 
-    /// <summary>Little pictures in colours of their own, for what no other font has, and for what is meant as one.</summary>
+    /// <summary>Used for characters no other font has, and for those meant to be shown as emoji.</summary>
     static readonly Lazy<FontFace>[] Emoji = Open(["NotoColorEmoji.ttf", "seguiemj.ttf", "Apple Color Emoji.ttc"], isColored: true);
 
     public static FontFace Default(bool bold) => (bold ? Bold : Regular)[0].Value;
@@ -41,7 +41,7 @@ static class Fonts
     public static FontFace FaceFor(Rune rune, bool bold, bool prefersEmoji) =>
         (prefersEmoji ? Find(rune, Emoji) : null) ?? Find(rune, bold ? Bold : Regular) ?? Find(rune, Emoji) ?? Default(bold);
 
-    /// <summary>Ahead of the first text, on any thread.</summary>
+    /// <summary>Loads the default fonts before they are first needed. Works on any thread.</summary>
     public static void PreloadDefault()
     {
         foreach (Lazy<FontFace> face in Bold.Take(1).Concat(Regular.Take(1)))

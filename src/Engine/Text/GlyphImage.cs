@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>What a glyph shows, at size 1.</summary>
+/// <summary>The image of a glyph, independent of the font size.</summary>
 abstract class GlyphImage(Box bounds)
 {
-    /// <summary>From the glyph's own point on the base line, in ems.</summary>
+    /// <summary>In ems, relative to the glyph's origin on the baseline.</summary>
     public Box Bounds => bounds;
 
-    /// <summary>It doesn't take on the text's colour.</summary>
+    /// <summary>Whether the glyph ignores the text colour.</summary>
     public abstract bool IsColored { get; }
 
-    /// <summary>A texture and the part of it that is sharp at so many pixels an em.</summary>
+    /// <summary>Returns a texture and the part of it to draw for a sharp glyph at the given size.</summary>
     public abstract (Texture Texture, Box Area) TextureFor(float pixelsPerEm);
 }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A picture among letters: a little higher than capitals, around their middle.</summary>
+/// <summary>An inline icon, slightly taller than capital letters and vertically centred on them.</summary>
 sealed class IconImage(Sprite icon) : GlyphImage(Box.FromCenter(new(Gap + Height * icon.Size.X / icon.Size.Y / 2, Middle), new Vector2(icon.Size.X / icon.Size.Y, 1) * Height))
 {
-    /// <summary>Before it, as letters have one: a price's last digit doesn't touch its coin.</summary>
+    /// <summary>The space before the icon, so a price's last digit doesn't touch the coin.</summary>
     const float Gap = 0.2f;
 
     const float Height = 1.15f, Middle = 0.36f;

@@ -2,16 +2,13 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A glyph of a font.</summary>
+/// <summary>The image of a font glyph.</summary>
 sealed class LetterImage(FontFace face, ushort glyph, Box ink) : GlyphImage(ink.Expanded(Margin))
 {
-    /// <summary>Clear room around it, so that its soft edges aren't cut off.</summary>
+    /// <summary>Transparent space around the glyph, so its soft edges aren't cut off.</summary>
     const float Margin = 0.05f;
 
-    /// <summary>
-    /// Shown at about half the size it was drawn at, a letter is as sharp between two pixels as on them. So texts needn't keep to whole pixels, and a few
-    /// sizes do for all.
-    /// </summary>
+    /// <summary>Glyphs are rendered larger than they are shown, so they stay sharp even between two pixels. This way, text can be placed freely, and a few sizes are enough.</summary>
     const float Oversampling = 1.6f;
 
     static readonly float[] Sizes = [16, 22, 32, 45, 64, 90, 128, 180, 256];

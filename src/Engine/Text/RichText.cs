@@ -5,17 +5,17 @@ using System.Text.RegularExpressions;
 namespace Engine;
 
 /// <summary>
-/// Tags in texts: &lt;color=#RRGGBB&gt;, &lt;size=110%&gt;, &lt;b&gt;, each up to its end tag, and &lt;sprite name="Coins"&gt;. Any other is shown as it stands.
+/// Parses tags in text: &lt;color=#RRGGBB&gt;, &lt;size=110%&gt; and &lt;b&gt;, each up to its end tag, and &lt;sprite name="Coins"&gt;. All others are shown as plain text.
 /// </summary>
 public static partial class RichText
 {
-    /// <summary>Comes before the names of icons: a folder such as "Icons/", or a sheet such as "Icons#".</summary>
+    /// <summary>The prefix for icon names: either a folder, such as "Icons/", or a sheet, such as "Icons#".</summary>
     public static string IconPath = "";
 
-    /// <summary>A text by somebody else, in which nothing is a tag: an invisible joiner after each bracket breaks them.</summary>
+    /// <summary>Keeps text written by someone else from being read as tags, by adding an invisible joiner after each opening bracket.</summary>
     public static string Escape(string text) => text.Replace("<", "<\u2060");
 
-    /// <summary>Of what is seen of a text: the index of the glyph that would come next.</summary>
+    /// <summary>Returns the length of the text without tags, which is the index the next glyph would have.</summary>
     public static int Length(string text) => Parse(text, false).Plain.Length;
 
     internal const char IconPlaceholder = '\uFFFC';
@@ -25,7 +25,7 @@ public static partial class RichText
     [GeneratedRegex("""<(?:(?<name>color)=(?<value>#(?:[0-9A-Fa-f]{6}|[0-9A-Fa-f]{8}))|(?<name>size)=(?<value>\d{1,3})%|(?<name>b)|(?<name>sprite) name="(?<value>[^"<>]+)"|/(?<end>color|size|b))>""", RegexOptions.ExplicitCapture)]
     private static partial Regex Tags();
 
-    /// <summary>The text without its tags, with a mark for each icon, and how it looks from where on.</summary>
+    /// <summary>Returns the text without tags, with a placeholder for each icon, and its styles in order.</summary>
     internal static (string Plain, TextStyle[] Styles) Parse(string text, bool bold)
     {
         var style = new TextStyle(0, bold);

@@ -1,12 +1,11 @@
 namespace Engine;
 
-/// <summary>A text as its fonts draw it, at size 1. Laying it out at any size and width only adds numbers up.</summary>
+/// <summary>A text's glyphs at font size 1. Laying them out at any size and width is then just a matter of adding up numbers.</summary>
 sealed class ShapedText
 {
-    /// <summary>What stands for the rest of a shortened text.</summary>
     public const char Ellipsis = '…';
 
-    /// <summary>Timers make a new text every frame, so only the last ones stay.</summary>
+    /// <summary>Limited because timers create a new text every frame.</summary>
     const int MaxCached = 512;
 
     static readonly Dictionary<(string, bool), ShapedText> Cache = [];
@@ -16,7 +15,7 @@ sealed class ShapedText
     readonly TextCluster[] _clusters;
     readonly ShapedGlyph[] _glyphs;
 
-    /// <summary>The cells are in the order of the text. Every paragraph ends with one of its own, and the last paragraph is nothing but the dots.</summary>
+    /// <summary>Expects the clusters in text order. Each paragraph must end with a cluster that marks its end, and the last one must contain only the ellipsis.</summary>
     public ShapedText(TextCluster[] clusters, ShapedGlyph[] glyphs)
     {
         (_clusters, _glyphs) = (clusters, glyphs);
@@ -35,7 +34,7 @@ sealed class ShapedText
         return Cache[(text, bold)] = new Shaper(text, bold).Shape();
     }
 
-    /// <summary>Of its widest paragraph in one line.</summary>
+    /// <summary>The width of the widest paragraph without wrapping.</summary>
     public float Width { get; }
 
     public TextCluster this[int cluster] => _clusters[cluster];
@@ -44,7 +43,7 @@ sealed class ShapedText
     public TextLine FirstLine(float width = float.PositiveInfinity) => LineFrom(0, width);
     public TextLine? LineAfter(TextLine line, float width = float.PositiveInfinity) => line.Next < EllipsisCluster ? LineFrom(line.Next, width) : null;
 
-    /// <summary>As much of the line as the width holds, with the dots.</summary>
+    /// <summary>Returns as much of the line as fits the width together with an ellipsis.</summary>
     public TextLine Truncated(TextLine line, float width)
     {
         line = line with { Width = line.Width + _clusters[EllipsisCluster].Width, IsTruncated = true };
@@ -53,7 +52,7 @@ sealed class ShapedText
         return WithoutLastSpaces(line);
     }
 
-    /// <summary>The line's cells from left to right.</summary>
+    /// <summary>Returns the line's clusters from left to right.</summary>
     public List<int> InVisualOrder(TextLine line)
     {
         VisualOrder.Clear();
@@ -76,7 +75,7 @@ sealed class ShapedText
 
     int EllipsisCluster => _clusters.Length - 2;
 
-    /// <summary>Up to the paragraph's end, or as much of it as the width holds.</summary>
+    /// <summary>Returns the rest of the paragraph, or as much of it as fits the width.</summary>
     TextLine LineFrom(int first, float width)
     {
         var line = new TextLine(first, first, first, 0, 0);

@@ -5,13 +5,13 @@ using HarfBuzzSharp;
 
 namespace Engine;
 
-/// <summary>Cuts a text into runs of one font, script and direction, and has HarfBuzz find the glyphs of each.</summary>
+/// <summary>Splits text into runs with the same font, script and direction, and shapes each with HarfBuzz.</summary>
 sealed class Shaper
 {
     static readonly HarfBuzzSharp.Buffer Run = new();
     static readonly Language Language = new("en");
 
-    /// <summary>Shared by all, since a timer has a new text shaped in every frame.</summary>
+    /// <summary>Reused for all texts, because timers need a new one shaped every frame.</summary>
     static readonly List<TextCluster> Clusters = [];
     static readonly List<ShapedGlyph> Glyphs = [];
 
@@ -44,7 +44,7 @@ sealed class Shaper
         return new([.. Clusters], [.. Glyphs]);
     }
 
-    /// <summary>Gives where the next run begins.</summary>
+    /// <summary>Shapes a run and returns the start of the next one.</summary>
     int ShapeRun(int from, int paragraphEnd)
     {
         TextStyle style = StyleAt(from);
@@ -65,7 +65,7 @@ sealed class Shaper
             bool fitsAnyScript = own == Script.Common || own == Script.Inherited;
             if (!fitsAnyScript && script != Script.Common && own != script)
                 break;
-            bool fitsAnyFont = face != null && (Rune.IsWhiteSpace(rune) && !face.IsColored || BidiLevels.ExtendsPrevious(rune));   // blanks between pictures would be as wide as these
+            bool fitsAnyFont = face != null && (Rune.IsWhiteSpace(rune) && !face.IsColored || BidiLevels.ExtendsPrevious(rune));   // spaces between emoji would otherwise be as wide as the emoji
             FontFace wanted = fitsAnyFont ? face! : Fonts.FaceFor(rune, style.Bold, IsEmojiRequested(_text.AsSpan(end + length)));
             if (face != null && wanted != face)
                 break;
@@ -84,14 +84,14 @@ sealed class Shaper
         return end;
     }
 
-    /// <summary>Letters, too, have digits, hearts and hands, but what follows may make a little picture of them: the mark for it, a box around them, the colour of a skin.</summary>
+    /// <summary>Returns whether the next character turns the one before it into an emoji, like variation selectors, keycaps and skin tones. Other fonts also have digits, hearts and hands.</summary>
     static bool IsEmojiRequested(ReadOnlySpan<char> following)
     {
         Rune.DecodeFromUtf16(following, out Rune next, out _);
         return next.Value is 0xFE0F or 0x20E3 or (>= 0x1F3FB and <= 0x1F3FF);
     }
 
-    /// <summary>HarfBuzz gives the glyphs from left to right; cells follow the text.</summary>
+    /// <summary>Adds the glyphs as clusters. HarfBuzz returns glyphs from left to right, but clusters are in text order.</summary>
     void AddClusters(FontFace face, byte level)
     {
         ReadOnlySpan<GlyphInfo> infos = Run.GetGlyphInfoSpan();
@@ -159,7 +159,7 @@ sealed class Shaper
         return _styles[i];
     }
 
-    /// <summary>Lines break after spaces, within words at hyphens, and between the characters of Chinese and Japanese, but not before their full stops.</summary>
+    /// <summary>Returns whether a line can break here: after spaces, after hyphens within words, and between Chinese or Japanese characters, but not before their punctuation.</summary>
     bool CanBreakBefore(int at)
     {
         if (at == _start)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A text laid out: its glyphs, width and height. Labels, texts in the world and the pen show it.</summary>
+/// <summary>Lays out and measures text. Used by labels, text in the world and debug drawing.</summary>
 public sealed class TextBlock
 {
     readonly List<Glyph> _glyphs = [];
@@ -39,10 +39,10 @@ public sealed class TextBlock
     public TextAlign Align { get; set => Change(ref field, value); }
     public Color Color { get; set => Change(ref field, value); } = Color.White;
 
-    /// <summary>What it may fill: lines wrap at its width. A text that shortens is cut at its width and after the last line that it holds.</summary>
+    /// <summary>The space available to the text. Lines wrap at its width, and truncated text ends after the last line that fits.</summary>
     public Vector2 MaxSize { get; set => Change(ref field, value); } = new(float.PositiveInfinity);
 
-    /// <summary>Of the text in one line; right as soon as the text is set.</summary>
+    /// <summary>The width without wrapping. Up to date as soon as the text is set.</summary>
     public float Width => Shaped.Width * FontSize;
     public float Height => _height ??= HeightFor(MaxSize.X);
 
@@ -54,7 +54,7 @@ public sealed class TextBlock
         return height;
     }
 
-    /// <summary>To read and write until the next layout.</summary>
+    /// <summary>The glyphs of the current layout. They can be modified, but the next layout replaces them.</summary>
     public Span<Glyph> Glyphs
     {
         get
@@ -65,10 +65,10 @@ public sealed class TextBlock
         }
     }
 
-    /// <summary>The glyphs are laid out anew, without what was written into them.</summary>
+    /// <summary>Discards the layout, including any changes made to the glyphs.</summary>
     public void Invalidate() => _isLaidOut = false;
 
-    /// <summary>'place' takes the block's units to those of the picture.</summary>
+    /// <summary>Draws the text. 'transform' converts the block's units to world space.</summary>
     public void Draw(IRenderer renderer, in Matrix3x2 transform, Color tint, Shader? shader = null, ShaderValues? values = null)
     {
         Span<Vertex> corners = stackalloc Vertex[4];
@@ -84,7 +84,7 @@ public sealed class TextBlock
         }
     }
 
-    /// <summary>The glyphs with the textures and areas that are sharp at so many pixels a unit.</summary>
+    /// <summary>Returns the glyphs with textures that are sharp at the given scale.</summary>
     internal Span<Glyph> RenderedGlyphs(float pixelsPerUnit)
     {
         Span<Glyph> glyphs = Glyphs;
@@ -98,8 +98,8 @@ public sealed class TextBlock
 
     internal float LineHeight => Font.LineHeight * FontSize;
 
-    /// <summary>Where a caret stands before the character of this index: in which line, and how far from its left end.</summary>
-    /// <param name="isAtLineEnd">Where a line is broken within a word, it stands behind the last character there, not before the first of the next line.</param>
+    /// <summary>Returns the caret position before the character at this index: the line, and the distance from the line's left end.</summary>
+    /// <param name="isAtLineEnd">Whether the caret is at the end of the line instead of the start of the next one, if a word is broken at this index.</param>
     internal (int Line, float Left) CaretAt(int index, bool isAtLineEnd = false)
     {
         int within = isAtLineEnd ? index - 1 : index;
@@ -107,7 +107,7 @@ public sealed class TextBlock
         return (number, Carets(line).Last(caret => caret.Index <= index).X);
     }
 
-    /// <summary>All places for a caret in a line, in the order of the text.</summary>
+    /// <summary>Returns all caret positions in a line, in text order.</summary>
     internal List<CaretPosition> CaretsIn(int number)
     {
         List<TextLine> lines = [.. Lines(MaxSize.X)];
@@ -124,7 +124,7 @@ public sealed class TextBlock
             yield return l;
     }
 
-    /// <summary>Before each character, also before the spaces at which the line was broken, which hang over its end; and at its end.</summary>
+    /// <summary>Returns the caret positions before each character and at the end of the line. They include the spaces at a line break, which extend past the line's end.</summary>
     List<CaretPosition> Carets(TextLine line)
     {
         var carets = new CaretPosition[line.Next - line.First];

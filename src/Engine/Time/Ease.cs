@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a movement is spread over its time: In starts gently, Out ends gently.</summary>
+/// <summary>How a value changes over time: In starts slowly, Out ends slowly.</summary>
 public enum Ease
 {
     Linear,

@@ -2,7 +2,7 @@ namespace Engine;
 
 public static class Easing
 {
-    /// <summary>From 0 to 1; Back and Elastic go beyond.</summary>
+    /// <summary>Eases <paramref name="t"/> from 0 to 1. Back and Elastic overshoot.</summary>
     public static float At(this Ease ease, float t) => t <= 0 ? 0 : t >= 1 ? 1 : ease switch
     {
         Ease.InQuad => Quad(t),

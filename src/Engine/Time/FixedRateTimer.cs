@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>Turns at a fixed rate for what is simulated per frame, or it would run faster on a fast display.</summary>
+/// <summary>Ticks at a fixed rate, for per-frame simulations that would otherwise run faster at higher frame rates.</summary>
 public sealed class FixedRateTimer(double rate)
 {
     const int MaxTicks = 4;
 
     double _due;
 
-    /// <summary>How much of the next turn has passed, 0 to 1.</summary>
+    /// <summary>The progress towards the next tick, from 0 to 1.</summary>
     public float Fraction => (float)Math.Clamp(_due, 0, 1);
 
-    /// <summary>How many turns the seconds bring. What is too much for a frame is dropped.</summary>
+    /// <summary>Returns how many ticks are due. Drops the excess if there are too many for one frame.</summary>
     public int Advance(double seconds)
     {
         _due += seconds * rate;

@@ -1,14 +1,12 @@
 namespace Engine;
 
-/// <summary>Something that goes on in a later frame: a wait, a routine, a tween.</summary>
+/// <summary>Anything that continues in a later frame: a task's wait, a routine or a tween.</summary>
 public abstract class Resumable
 {
-    /// <summary>The frame in which it began to wait.</summary>
     internal long AddedFrame;
 
-    /// <summary>For the log.</summary>
     internal abstract string LogPath { get; }
 
-    /// <summary>True when it is through and leaves the list.</summary>
+    /// <summary>Returns whether the wait is over. To wait again, it must be added to the <see cref="Scheduler"/> again.</summary>
     internal abstract bool Resume();
 }

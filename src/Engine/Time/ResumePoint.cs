@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>The places of a frame in which waits go on.</summary>
+/// <summary>The points in a frame at which waits can end.</summary>
 enum ResumePoint { Step, Frame, FinalHooks, FrameEnd }

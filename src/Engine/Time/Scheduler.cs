@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All that waits, in the order in which it began to: this order is behaviour.</summary>
+/// <summary>Holds everything that is waiting, in the order it was added. Gameplay depends on this order.</summary>
 static class Scheduler
 {
     static readonly List<Resumable?>[] Lists = [.. Enum.GetValues<ResumePoint>().Select(_ => new List<Resumable?>())];
@@ -13,7 +13,7 @@ static class Scheduler
 
     public static void CallAfter(double seconds, Action action) => Add(TaskWait.For(After.Seconds(seconds), action), ResumePoint.Frame);
 
-    /// <summary>Nothing goes on in the frame in which it began, but for steps and the frame's end.</summary>
+    /// <summary>Resumes whatever is due. Frame waits never end in the frame they began in.</summary>
     public static void Run(ResumePoint point)
     {
         List<Resumable?> list = Lists[(int)point];
@@ -36,7 +36,7 @@ static class Scheduler
         list.RemoveAll(static w => w is null);
     }
 
-    /// <summary>Of tasks only: routines and tweens end with what they belong to.</summary>
+    /// <summary>Cancels the waits of tasks. Routines and tweens end with their owners anyway.</summary>
     public static void CancelTaskWaits()
     {
         foreach (List<Resumable?> list in Lists)

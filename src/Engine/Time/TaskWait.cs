@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One wait of a task. Used again and again, so that awaiting the next frame leaves nothing to collect.</summary>
+/// <summary>A task's wait. Pooled so that awaiting the next frame creates no garbage.</summary>
 sealed class TaskWait : Resumable
 {
     static readonly Stack<TaskWait> Pool = [];
@@ -8,7 +8,7 @@ sealed class TaskWait : Resumable
     double _due;
     Action _continuation = null!;
 
-    /// <summary>What the condition of a wait has thrown: the task that wakes up next throws it on.</summary>
+    /// <summary>The exception thrown by a wait's condition, to be rethrown in the task that continues next.</summary>
     public static Exception? ConditionError;
 
     internal override string LogPath => "Wait";

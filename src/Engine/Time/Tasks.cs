@@ -2,10 +2,10 @@ namespace Engine;
 
 public static class Tasks
 {
-    /// <summary>For a task that nobody awaits: its failure is logged at once.</summary>
+    /// <summary>Lets a task run without awaiting it. Logs the exception if it fails.</summary>
     public static void Forget(this Task task) => _ = LogFailure(task);
 
-    /// <summary>False if it took longer than that; the task itself goes on.</summary>
+    /// <summary>Returns false if the task takes longer, but lets it continue.</summary>
     public static async Task<bool> Within(this Task task, double realSeconds)
     {
         double end = Clock.RealNow + realSeconds - Clock.Epsilon;
@@ -25,7 +25,7 @@ public static class Tasks
         catch (OperationCanceledException) { }
         catch (Exception e) when (Loop.HasEnded && e is not (IOException or UnauthorizedAccessException))
         {
-            EngineLog.Info($"Too late: {e}");   // it wanted to show something, but the window is closed
+            EngineLog.Info($"Too late: {e}");   // it tried to show something after the window had closed
         }
         catch (Exception e)
         {
@@ -33,9 +33,9 @@ public static class Tasks
         }
     }
 
-    /// <summary>How many tasks, routines and tweens wait to go on.</summary>
+    /// <summary>The number of waiting tasks, routines and tweens.</summary>
     public static int WaitingCount => Scheduler.All<Engine.Resumable>().Count();
 
-    /// <summary>Whatever awaits an After at this moment never goes on: at a reset it would meet another game.</summary>
+    /// <summary>Abandons all tasks that are awaiting an <see cref="After"/>. After a reset, they would continue in a different game.</summary>
     public static void CancelWaits() => Scheduler.CancelTaskWaits();
 }

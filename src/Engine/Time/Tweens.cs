@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Tweens of the thing itself, each named after the value that it moves.</summary>
+/// <summary>Extension methods that tween a property.</summary>
 public static class Tweens
 {
     public static Tween TweenPosition(this SceneObject o, Vector2 to, float seconds) => Move(o, () => o.Position, Vector2.Lerp, to, seconds, v => o.Position = v);
@@ -15,14 +15,17 @@ public static class Tweens
     public static Tween TweenAlpha(this Graphic graphic, float to, float seconds) => Move(graphic, () => graphic.Color.A, float.Lerp, to, seconds, v => graphic.Color = graphic.Color with { A = v });
     public static Tween TweenAlpha(this UiGroup group, float to, float seconds) => Move(group, () => group.Alpha, float.Lerp, to, seconds, v => group.Alpha = v);
 
-    /// <summary>Swings out by the amount and back, weaker each time. 'vibrato' is half swings a second, 'elasticity' how far it goes to the other side, 0 to 1.</summary>
+    /// <summary>
+    /// Swings out by the given amount and back, with decreasing strength. 'vibrato' is the number of half swings per second, 'elasticity' how far it
+    /// swings to the other side, from 0 to 1.
+    /// </summary>
     public static Tween PunchScale(this SceneObject o, Vector2 amount, float seconds, float vibrato = 10, float elasticity = 1) =>
         Swing(o, seconds, () => o.Scale, Punch(seconds, vibrato, elasticity), (from, swing) => o.Scale = from + amount * swing.X);
 
     public static Tween PunchAngle(this SceneObject o, float amount, float seconds, float vibrato = 10, float elasticity = 1) =>
         Swing(o, seconds, () => o.Angle, Punch(seconds, vibrato, elasticity), (from, swing) => o.Angle = from + amount * swing.X);
 
-    /// <summary>Jerks to and fro, weaker each time. 'randomness' is how many degrees a jerk may miss the opposite direction.</summary>
+    /// <summary>Shakes back and forth with decreasing strength. 'randomness' is how many degrees each shake may deviate from the opposite direction.</summary>
     public static Tween ShakeScale(this SceneObject o, Vector2 amount, float seconds, float vibrato = 10, float randomness = 90) =>
         Swing(o, seconds, () => o.Scale, Shake(seconds, vibrato, randomness), (from, swing) => o.Scale = from + amount * swing);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Points of a rectangle, as shares of its size: for anchors, pivots and alignments.</summary>
+/// <summary>Common points of a rectangle, as fractions of its size. Used for anchors, pivots and alignment.</summary>
 public static class Anchor
 {
     public static readonly Vector2

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Fades, hides from the pointer or disables everything at and below its object.</summary>
+/// <summary>Fades or disables its object and everything below it, or hides them from the pointer.</summary>
 public sealed class UiGroup : Component
 {
     public float Alpha = 1;
 
-    /// <summary>What doesn't block gets no pointer events: they go to what lies behind it.</summary>
+    /// <summary>Whether the group receives pointer events. If not, they go to whatever is behind it.</summary>
     public bool BlocksPointer = true;
 
-    /// <summary>What can't be used still covers what lies behind it, but hears of no press, click or drag.</summary>
+    /// <summary>Whether the group reacts to presses, clicks and drags. Either way, it blocks whatever is behind it.</summary>
     public bool Interactable = true;
 }

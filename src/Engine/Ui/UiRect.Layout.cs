@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A change marks the way up to the canvas as stale; a read settles the canvas if it is. Branches without a change are skipped.</summary>
+/// <summary>Handles the layout. Changing a rectangle marks it and its parents as stale, and reading one updates only the stale ones.</summary>
 public sealed partial class UiRect
 {
-    /// <summary>Of any rectangle, or of the window. While there are none, a read costs nothing.</summary>
+    /// <summary>Incremented whenever any rectangle or the window changes. While it stays the same, reading a rectangle costs nothing.</summary>
     internal static int LayoutVersion;
     int _updatedAt = -1;
 
@@ -19,7 +19,7 @@ public sealed partial class UiRect
 
     UiRect? ParentRect => Object.Parent?.Rect;
 
-    /// <summary>Stops at the first stale one: whatever is above it is stale already.</summary>
+    /// <summary>Marks this rectangle and its parents as stale. Stops at the first stale one, because its parents are stale already.</summary>
     internal void Invalidate()
     {
         LayoutVersion++;
@@ -47,7 +47,7 @@ public sealed partial class UiRect
         _updatedAt = LayoutVersion;
     }
 
-    /// <summary>Whether its size is another one than at the last call.</summary>
+    /// <summary>Returns whether the size has changed since the last call.</summary>
     internal bool ConsumeResize()
     {
         if (_size == _reportedSize)
@@ -79,7 +79,7 @@ public sealed partial class UiRect
         return null;
     }
 
-    /// <summary>What its own wishes make of an area of its parent.</summary>
+    /// <summary>Places the rectangle in an area of its parent, according to its anchors.</summary>
     internal void PlaceByAnchors(Box area)
     {
         Vector2 size = (_anchorHigh - _anchorLow) * area.Size + _extra;
@@ -94,7 +94,7 @@ public sealed partial class UiRect
         Place(anchor + _shift - _pivot * size, size);
     }
 
-    /// <summary>Its bottom-left corner from its parent's, and its size.</summary>
+    /// <summary>Sets the size, and the position of the bottom-left corner relative to the parent's.</summary>
     internal void Place(Vector2 low, Vector2 size)
     {
         Vector2 pivot = low + _pivot * size;
@@ -109,7 +109,7 @@ public sealed partial class UiRect
         (_size, _isStale) = (size, false);
         ILayout? layout = FindPart<ILayout>();
         layout?.Arrange(size);
-        // Nobody may stay stale below a clean one, or his next change would stop there: so the hidden are placed too.
+        // Place inactive children as well. If they stayed stale below an up-to-date parent, their next change would go unnoticed.
         foreach (SceneObject child in Object.Children)
             if (layout is null || !child.Active || child.Rect!.IgnoresLayout)
                 child.Rect!.PlaceByAnchors(new(default, size));

@@ -2,12 +2,12 @@ using System.Net;
 
 namespace Engine;
 
-/// <summary>What a call sends, part by part: so one knows whether it still moves.</summary>
+/// <summary>Sends a file or bytes in parts, to detect whether the upload is still making progress.</summary>
 sealed class UploadContent(Stream source) : HttpContent
 {
     protected override Task SerializeToStreamAsync(Stream to, TransportContext? context) => SerializeToStreamAsync(to, context, default);
 
-    /// <summary>From the beginning: over a line that has died unnoticed it is sent again.</summary>
+    /// <summary>Rewinds first, because a request is sent again if its connection turns out to be dead.</summary>
     protected override async Task SerializeToStreamAsync(Stream to, TransportContext? context, CancellationToken cancellation)
     {
         source.Position = 0;

@@ -3,16 +3,13 @@ using System.Net.NetworkInformation;
 
 namespace Engine;
 
-/// <summary>Calls over the network.</summary>
+/// <summary>Sends web requests.</summary>
 public static class Web
 {
-    /// <summary>
-    /// Programs on this machine that listen at a file instead of a port, by the host name that stands for them. A call waits until the file is known;
-    /// null says at once that nobody is there.
-    /// </summary>
+    /// <summary>The socket paths of programs on this machine, by host name. Requests wait until the path is known; null means nobody is listening.</summary>
     public static readonly ConcurrentDictionary<string, Task<string?>> SocketPaths = new();
 
-    /// <summary>Once the window is closed, what is sent may still arrive, but not stand still for so long, nor keep anybody waiting who starts the program again.</summary>
+    /// <summary>After the window has closed, requests may finish as long as they don't stall for longer than this or keep a new instance waiting.</summary>
     static readonly TimeSpan QuitTimeout = TimeSpan.FromSeconds(3);
 
     static CancellationTokenSource _quitting = new();
@@ -24,13 +21,13 @@ public static class Web
         Worker.Run(static () => _isReachable = NetworkInterface.GetIsNetworkAvailable()).Forget();
     }
 
-    /// <summary>Whether this machine has a network at all. Costs nothing to ask.</summary>
+    /// <summary>Whether this machine has a network connection at all. Cheap to read.</summary>
     public static bool IsReachable => _isReachable;
 
-    /// <summary>Comes a while after the window was closed, and ends what is still on its way.</summary>
+    /// <summary>Cancelled shortly after the window has closed, to end any remaining requests.</summary>
     internal static CancellationToken Quitting => _quitting.Token;
 
-    /// <summary>Throws nothing for what the network does: the answer tells.</summary>
+    /// <summary>Never throws on network errors: see <see cref="WebAnswer.Status"/>.</summary>
     public static async Task<WebAnswer> Send(WebCall call)
     {
         var exchange = new WebExchange(call);
@@ -44,7 +41,7 @@ public static class Web
         return await answer;
     }
 
-    /// <summary>Another part is on its way to a server.</summary>
+    /// <summary>Gives an upload more time after the window has closed, unless another instance is waiting.</summary>
     internal static void OnPartSent()
     {
         if (Loop.HasEnded && !SingleInstance.IsAwaited(Files.Data))

@@ -2,18 +2,18 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>What came back, whatever the status.</summary>
+/// <summary>The response to a request, whatever its status.</summary>
 public sealed class WebAnswer
 {
-    /// <summary>0 if there was no connection, or if it took too long.</summary>
+    /// <summary>The HTTP status code, or 0 if there was no connection or it took too long.</summary>
     public int Status { get; init; }
     public byte[] Bytes { get; init; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes);
 
-    /// <summary>Their names count without regard to case.</summary>
+    /// <summary>Names are case-insensitive.</summary>
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>Why the status is 0, or what it means; empty if all is well.</summary>
+    /// <summary>What the status means, or why it is 0. Empty if the request succeeded.</summary>
     public string Error { get; init; } = "";
 
     public bool IsTimeout { get; init; }

@@ -1,28 +1,28 @@
 namespace Engine;
 
-/// <summary>A request, by http or https.</summary>
+/// <summary>An HTTP or HTTPS request.</summary>
 public sealed class WebCall
 {
     public string Method = "GET";
     public required string Address;
     public Dictionary<string, string> Headers = [];
 
-    /// <summary>What is sent along: these bytes, or the file of this whole path.</summary>
+    /// <summary>The data to send: either these bytes or the file at this absolute path.</summary>
     public byte[]? Body;
     public string? File;
 
-    /// <summary>For the whole exchange; null for as long as it takes.</summary>
+    /// <summary>The timeout for the whole request, or null for none.</summary>
     public double? Seconds = 5;
 
-    /// <summary>A longer answer is refused.</summary>
+    /// <summary>Longer responses are rejected.</summary>
     public long MaxBytes = 16 << 20;
 
-    /// <summary>Ends it at once, without a line in the log.</summary>
+    /// <summary>Aborts the request without logging it.</summary>
     public CancellationToken Cancel;
 
-    /// <summary>Leaves no line in the log.</summary>
+    /// <summary>Whether to keep the request out of the log.</summary>
     public bool IsQuiet;
 
-    /// <summary>Told each frame how many bytes of the answer have come, and of how many: 0 while that isn't known.</summary>
+    /// <summary>Called every frame with the number of bytes received so far and the total, which is 0 if unknown.</summary>
     public Action<long, long>? Progress;
 }

@@ -3,12 +3,12 @@ using System.Net.Sockets;
 
 namespace Engine;
 
-/// <summary>One call on its way, beside the main thread.</summary>
+/// <summary>Sends a request and receives the response, off the main thread.</summary>
 sealed class WebExchange(WebCall call)
 {
     static readonly HttpClient Internet = CreateClient(new() { UseCookies = false });
 
-    /// <summary>No proxy may stand between two programs of one machine.</summary>
+    /// <summary>Connects to programs on this machine, bypassing any proxy.</summary>
     static readonly HttpClient LocalSockets = CreateClient(new() { UseCookies = false, UseProxy = false, ConnectCallback = Connect });
 
     long _received, _length;
@@ -65,7 +65,7 @@ sealed class WebExchange(WebCall call)
         }
     }
 
-    /// <summary>Bytes and files know their length, so it is sent, and nothing goes out in chunks.</summary>
+    /// <summary>Creates the request. The content length is always known, so nothing is sent in chunks.</summary>
     HttpRequestMessage Request()
     {
         var request = new HttpRequestMessage(new(call.Method), call.Address);
@@ -102,7 +102,7 @@ sealed class WebExchange(WebCall call)
         return merged;
     }
 
-    /// <summary>Headers, queries and bodies may hold secrets.</summary>
+    /// <summary>Leaves out headers, queries and bodies, because they may contain secrets.</summary>
     void Log(WebAnswer answer)
     {
         string where = Uri.TryCreate(call.Address, UriKind.Absolute, out Uri? address) ? address.Authority + address.AbsolutePath : "no address";

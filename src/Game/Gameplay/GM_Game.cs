@@ -6,7 +6,7 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>A level, the game's own or a player's.</summary>
+/// <summary>The game mode for playing levels, both built-in and player-made.</summary>
 public class GM_Game : GameMode
 {
     readonly EngineLogger _log = new("GM_Game");

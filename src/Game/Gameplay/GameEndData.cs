@@ -2,27 +2,23 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>What the end of a level tells the end screen.</summary>
+/// <summary>The outcome of a level, for the end screen.</summary>
 public class GameEndData
 {
     public LevelInfo? LevelInfo;
 
-    /// <summary>Shown on the win screen; stars make them more.</summary>
+    /// <summary>The level's rewards, before the star bonus.</summary>
     public List<Reward> Rewards = [];
 
-    /// <summary>The end screen is open already.</summary>
+    /// <summary>Set this to end the level without opening the end screen, e.g. because it's already open.</summary>
     public bool GameEndScreenIsShown;
 
     public List<LevelStarType> Stars = [];
     public GameFailure Failure;
 
-    /// <summary>Leaves the player a moment to see how it ended.</summary>
+    /// <summary>Whether to delay the end screen so the player can see what happened.</summary>
     public bool UseDelay = true;
-
-    /// <summary>In real seconds from the start of play.</summary>
-    public float CompleteTime;
-
-    /// <summary>The share that the player has kept.</summary>
-    public float Health;
+    public float CompleteTime;   // seconds since the player started, real time
+    public float Health;   // fraction of the maximum, 0 to 1
     public int Kills;
 }

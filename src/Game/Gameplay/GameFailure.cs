@@ -1,6 +1,5 @@
 namespace Mirevale.Gameplay;
 
-/// <summary>Why a level was lost.</summary>
 public enum GameFailure
 {
     None = 0,

@@ -1,6 +1,5 @@
 namespace Mirevale.Gameplay;
 
-/// <summary>How a level ended.</summary>
 public enum GameResult
 {
     None = 0,

@@ -1,4 +1,4 @@
 namespace Mirevale.Gameplay;
 
-/// <summary>The level is set up, and the player stands on its first stage.</summary>
+/// <summary>Raised once the level is set up and the player is on the first stage.</summary>
 public record GameStartEvent : GameEvent;

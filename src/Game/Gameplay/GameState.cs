@@ -1,6 +1,5 @@
 namespace Mirevale.Gameplay;
 
-/// <summary>How far the running level is.</summary>
 public enum GameState
 {
     BeforeGameplay = 0,

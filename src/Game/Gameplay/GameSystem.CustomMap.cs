@@ -7,15 +7,15 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>A level that a player has built.</summary>
+/// <summary>Loads and sets up player-made maps.</summary>
 public partial class GameSystem
 {
-    /// <summary>Null in the game's own levels.</summary>
+    /// <summary>The player-made map being played, or null in built-in levels.</summary>
     public Map? Map { get; private set; }
 
     public MapController? MapController { get; private set; }
 
-    /// <summary>What is saved of the map that is played.</summary>
+    /// <summary>The player's saved progress in this player-made map, or null in built-in levels.</summary>
     public OnlineLevelData? MapRecord => CurrentLevelInfo is { levelType: LevelType.CustomMap, MapFileId: { } map } ? Game.DataController.GetOnlineLevelData(map) : null;
 
     async Task LoadCustomMap(MapLoadArgs args)
@@ -46,7 +46,7 @@ public partial class GameSystem
         Scenes.First<MapSurroundings>()!.Fit(Map, levelController.Parallax!.Object);
     }
 
-    /// <summary>All player-made maps share one description: everybody who asks for it sees the map that is played.</summary>
+    /// <summary>Copies the map's rules into the current level info, which all player-made maps share.</summary>
     void CreateCustomMapLevelInfo(ConfigModel config, MetaModel meta)
     {
         LevelInfo level = CurrentLevelInfo;

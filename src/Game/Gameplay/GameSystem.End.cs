@@ -7,29 +7,28 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>How the level ends.</summary>
+/// <summary>Handles winning, losing and the end screen.</summary>
 public partial class GameSystem
 {
-    /// <summary>Real seconds after a death in which no key starts again: whoever hits one in his last moment means something else.</summary>
+    /// <summary>Key presses this soon after a death don't restart the level, because they were probably still gameplay input. In seconds (real time).</summary>
     const double RetryDelay = 0.4;
 
-    /// <summary>In real seconds before the end screen: so long a winner is seen close. What is left before that belongs to whom he has just beaten.</summary>
+    /// <summary>When the camera zooms in on the winner, in seconds (real time) before the end screen opens. Until then, it may still be showing the last enemy's death.</summary>
     const float WinnerCloseupTime = 1.5f;
 
-    /// <summary>Opens the end screen, after the player has seen how the level ended.</summary>
-    Routine? _endScreen;
+    Routine? _endScreen;   // opens the end screen after a delay
     double _lostRealTime;
 
-    /// <summary>Won or lost. A player who is brought back plays on.</summary>
+    /// <summary>Whether the level has been won or lost. Respawning resets this.</summary>
     public bool HasEnded => State is GameState.AfterGameplay or GameState.Dead;
 
-    /// <summary>The level is lost, and its end screen is still to come.</summary>
+    /// <summary>Whether the player has lost and can restart without waiting for the end screen.</summary>
     public bool CanTryAgain => State == GameState.Dead && _endScreen is { IsOver: false } && Clock.RealNow >= _lostRealTime + RetryDelay && LevelTypeInfo.CanRestart;
 
-    /// <summary>What he presses next are shots, until he has seen that he is dead.</summary>
+    /// <summary>Whether the player died while aiming. If so, the lose screen ignores input at first, because the next key presses are probably late shots.</summary>
     public bool DiedWhileAiming { get; private set; }
 
-    /// <summary>What the player has won is counted, and he sees it.</summary>
+    /// <summary>Whether the level is over and its end screen has opened. Nothing that happens from then on counts.</summary>
     public bool IsEndScreenOpen => State == GameState.AfterGameplay && _endScreen is { IsOver: true };
 
     [ConsoleAction(0)]
@@ -40,7 +39,7 @@ public partial class GameSystem
 
     public void ForceFinishGame(GameResult result) => EndGameplay(result, new() { UseDelay = false });
 
-    /// <summary>The level is lost, and its player may be brought back. The first end counts: after it, or once he is safe, this does nothing.</summary>
+    /// <summary>Ends the level as a loss, but allows a respawn. Does nothing if the level is already over or the player is invulnerable.</summary>
     public void ShowFailureScreen(GameFailure failure, bool useDelay)
     {
         if (HasEnded || levelController.Player.controller.life.isSafe)
@@ -52,7 +51,7 @@ public partial class GameSystem
         OpenEndScreen(new() { Failure = failure, UseDelay = useDelay });
     }
 
-    /// <summary>The level is over for good. The first end counts, but a dead player who declines to respawn still ends it as lost.</summary>
+    /// <summary>Ends the level for good. Does nothing if it's already over, unless a dead player is turning down a respawn.</summary>
     public void EndGameplay(GameResult result, GameEndData data)
     {
         bool givesUp = State == GameState.Dead && data.GameEndScreenIsShown;
@@ -80,24 +79,22 @@ public partial class GameSystem
         {
             if (IsTutorial)
                 CompleteTutorial();
-            Files.Flush();   // whoever sees that he has won keeps it, even if the program ends in this moment
+            Files.Flush();   // flush now, so the win is saved even if the game is killed right after this
         }
         Game.Analytics.LogEventFromParameters("Level_End", new("LevelName", id), new("time_sec", data.CompleteTime), new("LevelResult", $"{result}"));
         if (!data.GameEndScreenIsShown)
             OpenEndScreen(data);
     }
 
-    /// <summary>Outside levels there is nothing to end.</summary>
     static void Force(GameResult result)
     {
         if (inst.Exists())
             inst.ForceFinishGame(result);
     }
 
-    /// <summary>A figure that dies on a stage leaves it, or a respawn would put it there twice.</summary>
     void OnPlayerDeath(OnPlayerDeathEvent death)
     {
-        levelController.CurrentStage.Value?.RemoveStick();
+        levelController.CurrentStage.Value?.RemoveStick();   // or a respawn would add the figure twice
         Game.Analytics.LogEventFromParameters("Die", new StatisticsParam("LevelName", CurrentLevelInfo.Id));
         if (LevelTypeInfo.IsAlwaysWon)
             EndGameplay(GameResult.Win, new());
@@ -105,7 +102,7 @@ public partial class GameSystem
             ShowFailureScreen(GameFailure.PlayerDied, useDelay: true);
     }
 
-    /// <summary>Reads and builds behind the loading picture what an end first needs: it would halt the moment of the win.</summary>
+    /// <summary>Loads what the end screen needs while the loading screen is still up, so the game doesn't stutter when the player wins.</summary>
     public void PreloadEndScreen()
     {
         _ = CurrentLevelInfo.reward;
@@ -113,7 +110,7 @@ public partial class GameSystem
         _ = LevelTypeInfo.WinScreenRef.Asset?.Sample;
     }
 
-    /// <summary>Behind it one sees where he won, wherever he slips to.</summary>
+    /// <summary>Opens the end screen, either immediately or after the level's delay. After a win, the camera also goes back to where it was at the moment of victory.</summary>
     void OpenEndScreen(GameEndData data)
     {
         CameraState view = CameraFollow.inst!.View;

@@ -6,19 +6,19 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>What the player has with him in this level, and which of his cheats count.</summary>
+/// <summary>The player's outfit, equipment and cheats in this level.</summary>
 public partial class GameSystem
 {
     const float Gravity = -9.81f;
 
-    /// <summary>How fast the game runs without slow motion.</summary>
+    /// <summary>The time scale when there's no slow motion.</summary>
     public static float NormalTimeScale => CheatsController.Current.TimeScale;
 
     static DataContainerController_Game Saved => Game.DataController;
 
     PlayerInventory Inventory => CurrentLevelInfo.Inventory;
 
-    /// <summary>In place of his own. With bare hands nobody beats those who must be beaten.</summary>
+    /// <summary>The weapon the level gives the player instead of the equipped one, if any. Unarmed players get a pistol if the level requires kills.</summary>
     public WeaponType? WeaponOverride => Inventory.ForcedWeapon.HasValue ? Inventory.ForcedWeapon.Value
         : Saved.GetEquipedWeapon().Type == WeaponType.None && GetObjective(LevelObjectiveType.EnemiesKilled) != null ? WeaponType.Gun_0
         : null;
@@ -44,14 +44,14 @@ public partial class GameSystem
 
     public bool GetGameModeAllowsCheats() => LevelTypeInfo.AllowsCheats;
 
-    /// <summary>Only where the player has won without them.</summary>
+    /// <summary>Whether the player can cheat here. Cheats only work in levels the player has already beaten.</summary>
     public bool CanUseCheatsOnCurrentLevel() => GetGameModeAllowsCheats() && LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id).Wins > 0;
 
-    /// <summary>Where cheats aren't allowed, the player's own are switched off, and stay so.</summary>
+    /// <summary>Applies the player's cheats, or turns them off permanently if this level doesn't allow them.</summary>
     void InitCheats()
     {
         this.Follow(Saved.OnCheatsChanged, ApplyCheats);
-        Own(new AtEnd(static () => Physics.Gravity = new(0, Gravity)));   // the next level builds its vehicles before it reads the cheats
+        Own(new AtEnd(static () => Physics.Gravity = new(0, Gravity)));   // reset on exit, because the next level creates its vehicles before applying cheats
         Saved.EnableCheats(Saved.GetCheats().Enabled && CanUseCheatsOnCurrentLevel());
     }
 

@@ -4,7 +4,7 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>What must be done to win.</summary>
+/// <summary>Tracks what the player has to do to win.</summary>
 public partial class GameSystem
 {
     int _kills;
@@ -12,16 +12,14 @@ public partial class GameSystem
     public event Action<GameFlag>? OnFlagCollected;
 
     public List<LevelObjective> Objectives { get; } = [];
-
-    /// <summary>To what is left to be done.</summary>
     public Reachability Reachability { get; } = new();
 
-    /// <summary>Never where there is nothing to do.</summary>
+    /// <summary>Whether all objectives are complete. False in levels that have none.</summary>
     public bool HasCompletedObjectives => Objectives.Count > 0 && Objectives.TrueForAll(static objective => objective.IsComplete);
 
     public LevelObjective? GetObjective(LevelObjectiveType type) => Objectives.Find(objective => objective.Type == type);
 
-    /// <summary>Where who stands there walks on to: back, if all that is left to be done lies behind him, or somebody without whom he gets no further.</summary>
+    /// <summary>Returns which way to go from <paramref name="x"/>: left if all remaining goals are on that side or a living enemy there is keeping the next stage closed, otherwise right.</summary>
     public SOrientation GetWalkDirection(float x) => HasPassedAll(x) || Rearguard.HoldsBack(x) ? SOrientation.left : SOrientation.right;
 
     /// <summary>Whether everything that is left to be done lies to the left of <paramref name="x"/>.</summary>
@@ -36,7 +34,7 @@ public partial class GameSystem
         return left.Length > 0 && left.All(place => place.Position.X < x);
     }
 
-    /// <summary>Counts only during play.</summary>
+    /// <summary>Counts a flag the player has reached. Ignored before the start and after the end.</summary>
     public void ActivateGameFlag(GameFlag flag)
     {
         _log.Info($"ActivateGameFlag {flag.Object.Name} {State}");
@@ -80,7 +78,7 @@ public partial class GameSystem
         CheckGameState();
     }
 
-    /// <summary>What was done before his start, or while the player was lost, can't be done again: it counts when he is off, or back.</summary>
+    /// <summary>Credits objectives that were completed before the start or while the player was dead, because they can't be completed again.</summary>
     void CatchUpOnObjectives()
     {
         if (State != GameState.Gameplay || Objectives.Count == 0)

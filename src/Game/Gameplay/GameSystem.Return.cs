@@ -6,26 +6,26 @@ using Mirevale.Services.Pacing;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>Ways back into the level, and out of it.</summary>
+/// <summary>Handles restarting, respawning and leaving the level.</summary>
 public partial class GameSystem
 {
-    /// <summary>Real seconds after a return to the checkpoint in which no stage takes the player by itself.</summary>
+    /// <summary>Stages can't be entered by touch this soon after a return to the checkpoint. In seconds (real time).</summary>
     const double StageTriggerCooldown = 0.5;
 
     double _lastRestartRealTime;
 
-    /// <summary>He is back from the dead, which has cost him something.</summary>
+    /// <summary>Whether the player has respawned in this run. Respawns aren't free.</summary>
     public bool HasRespawned { get; private set; }
 
-    /// <summary>Asked by stages that are entered by a touch.</summary>
+    /// <summary>Whether stages can currently be entered by touch.</summary>
     public bool CanTriggerMapStages => Clock.RealNow > _lastRestartRealTime + StageTriggerCooldown;
 
     public bool CanReturnToCheckpoint => !HasEnded && Lifes.Value > 0;
 
-    /// <summary>Only from between two stages.</summary>
+    /// <summary>Whether the player is between stages.</summary>
     public bool CanExecuteReturnCheckpoint => levelController.CurrentStage.Value == null;
 
-    /// <summary>Costs a life.</summary>
+    /// <summary>Returns the player to the last checkpoint at the cost of a life.</summary>
     public void ReturnToCheckpoint()
     {
         if (!CanReturnToCheckpoint || levelController.IsReturning)
@@ -35,7 +35,7 @@ public partial class GameSystem
         EventManager.instance.TriggerEvent(new TutorialEvent("ReturnToCheckpoint"));
     }
 
-    /// <summary>For levels that take back whoever fell. It costs nothing.</summary>
+    /// <summary>Returns the player to the last checkpoint for free. For levels that forgive falls.</summary>
     [SceneCall]
     public void ForgiveFall()
     {
@@ -43,13 +43,13 @@ public partial class GameSystem
             BringPlayerBack();
     }
 
-    /// <summary>The same so many game seconds later, unless he is back by then.</summary>
+    /// <summary>Returns the player to the last checkpoint for free after a delay in seconds (game time), unless the player is already back by then.</summary>
     [SceneCall]
     public void ForgiveFall(float seconds) => ForgiveFall(After.Seconds(seconds));
 
     public void ForgiveFall(After delay) => Run(ForgiveFallAfter(delay));
 
-    /// <summary>Brings the dead player back to life at his checkpoint, with the whole time limit but no lives left.</summary>
+    /// <summary>Revives the player at the last checkpoint, with the full time limit but no lives left.</summary>
     public void Respawn()
     {
         if (levelController.IsReturning)
@@ -64,7 +64,7 @@ public partial class GameSystem
         CatchUpOnObjectives();
     }
 
-    /// <summary>For who doesn't wait for the question whether he wants to. It counts as lost.</summary>
+    /// <summary>Restarts a lost level without waiting for the end screen. The run still counts as a loss.</summary>
     public void TryAgain()
     {
         if (!CanTryAgain)
@@ -80,7 +80,7 @@ public partial class GameSystem
         Game.ReloadScene().Forget();
     }
 
-    /// <summary>Ends when he has seen what waits for him there.</summary>
+    /// <summary>Loads the menu. Completes once the player has been through the welcome screens and opened any new lootboxes.</summary>
     public async Task GotoMenu(Action? callback = null)
     {
         if (IsMinigame && State == GameState.BeforeGameplay)

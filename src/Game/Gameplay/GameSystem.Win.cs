@@ -10,16 +10,16 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>What a win is worth: its stars, and what it pays, written into one save.</summary>
+/// <summary>Records a win, including its stars and rewards.</summary>
 public partial class GameSystem
 {
-    /// <summary>So much health may get lost in sums of many small blows, and nobody reads that he misses it.</summary>
+    /// <summary>Rounding errors up to this size don't cost the player the health star.</summary>
     const float HealthTolerance = 1e-4f;
 
-    /// <summary>What the player has won in this play.</summary>
+    /// <summary>The stars the player has earned in this run.</summary>
     public IReadOnlyList<LevelStarType> Stars { get; private set; } = [];
 
-    /// <summary>For winning after so many real seconds, with what is left of the player's health.</summary>
+    /// <summary>Returns the stars for a win in <paramref name="completeTime"/> seconds (real time) with the player's current health.</summary>
     public List<LevelStarType> GetStars(float completeTime)
     {
         List<LevelStarType> stars = [LevelStarType.Completion];
@@ -56,7 +56,7 @@ public partial class GameSystem
             Game.Inst.minigameManager.OnLevelCompleted();
     }
 
-    /// <summary>Only once the win is saved, or a crash could skip the tutorial and its pay.</summary>
+    /// <summary>Marks the tutorial as completed. Call this after saving the win. Otherwise, a crash in between would cost the player the tutorial and its reward.</summary>
     static void CompleteTutorial()
     {
         TutorialSystem.SetTutorialCompleted();
@@ -72,7 +72,7 @@ public partial class GameSystem
             data.Rewards.Add(lootbox);
     }
 
-    /// <summary>Whoever has no room for it, and none to open, sees what he misses. Those of levels that have a lootbox of their own are ready at once.</summary>
+    /// <summary>Returns the lootbox for this win. If there's no free slot, it's only displayed to show the player what they missed. Lootboxes specific to a level type can be opened immediately.</summary>
     RewardLootbox CreateLootboxReward()
     {
         LootboxManager lootboxes = LootboxManager.inst;

@@ -13,14 +13,14 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>The running level, from its first picture to its last. Each frame it runs after the control screens have read the input.</summary>
+/// <summary>Runs the current level, from loading to the end screen. Updates after the control screens have read the input.</summary>
 [Order(1)]
 public partial class GameSystem : Component, IStickLevel
 {
-    /// <summary>Between two levels it is the last one, which doesn't exist any more.</summary>
+    /// <summary>Between levels, this is still the previous one, which has already been destroyed.</summary>
     public static GameSystem inst;
 
-    /// <summary>The player-made map to play, if it is one.</summary>
+    /// <summary>The player-made map to load, or null for a built-in level.</summary>
     public static MapLoadArgs? mapLoadArgs;
 
     public CheatsController Cheats;
@@ -35,9 +35,7 @@ public partial class GameSystem : Component, IStickLevel
     readonly List<ObjectiveTrigger> _objectiveTriggers = [];
     bool _isInitialized;
     double _levelEnterTime;
-
-    /// <summary>Null until the player has started.</summary>
-    double? _gameStartRealtime;
+    double? _gameStartRealtime;   // null until the player starts
 
     public MReactiveProperty<GameState> StateProperty { get; } = new(GameState.BeforeGameplay);
     public GameState State => StateProperty.Value;
@@ -47,13 +45,13 @@ public partial class GameSystem : Component, IStickLevel
     public IReadOnlyList<SAlly> Allies => _allies;
     public LevelInfo CurrentLevelInfo { get; private set; }
 
-    /// <summary>How often the player may still go back to his checkpoint.</summary>
+    /// <summary>How many times the player can still return to the checkpoint.</summary>
     public MReactiveProperty<int> Lifes { get; } = new(0);
 
-    /// <summary>What is left of the level's time limit, in real seconds.</summary>
+    /// <summary>The time left to beat the level, in seconds (real time).</summary>
     public float Timer { get; private set; }
 
-    /// <summary>Those of the running level's type. They can be asked for where none runs, too.</summary>
+    /// <summary>The rules for the current level's type, or the defaults outside of levels.</summary>
     public static SO_LevelType Rules => inst.Exists() ? inst.LevelTypeInfo : DefaultRules;
 
     public static bool IsCampaign => IsOfType(LevelType.CampaignLevel);
@@ -63,14 +61,14 @@ public partial class GameSystem : Component, IStickLevel
     public static bool IsRestartable => inst.Exists() && inst.LevelTypeInfo.CanRestart;
     public static bool IsMainLevel => inst.Exists() && inst.LevelTypeInfo.IsMain;
 
-    /// <summary>In real seconds since the level was set up.</summary>
+    /// <summary>The time since the level was set up, in seconds (real time).</summary>
     public static double CurrentPlaytime => Clock.RealNow - inst._levelEnterTime;
 
     public SO_LevelType LevelTypeInfo => CurrentLevelInfo.TypeInfo;
 
     public SO_WorldInfo? worldInfo => MAssets.inst.worldsInfo.Find(world => world.WorldType == CurrentLevelInfo.worldType);
 
-    /// <summary>Reads the level: what it is called, who is in it, and what must be done to win.</summary>
+    /// <summary>Loads the level's data and finds its objectives.</summary>
     public async Task Initialize()
     {
         inst = this;
@@ -90,7 +88,7 @@ public partial class GameSystem : Component, IStickLevel
         _isInitialized = true;
     }
 
-    /// <summary>Puts the player on his first stage, and wakes friends and enemies.</summary>
+    /// <summary>Puts the player on the first stage and activates allies and enemies.</summary>
     public void StartGame()
     {
         levelController.Initialize(CurrentLevelInfo);
@@ -105,7 +103,7 @@ public partial class GameSystem : Component, IStickLevel
         Map?.OnStartGame();
     }
 
-    /// <summary>The player is off. Only the first time counts.</summary>
+    /// <summary>Begins play when the player sets off from the first stage. Later calls do nothing.</summary>
     public void StartGameplay()
     {
         if (State != GameState.BeforeGameplay)
@@ -123,15 +121,15 @@ public partial class GameSystem : Component, IStickLevel
         CatchUpOnObjectives();
     }
 
-    /// <summary>For an enemy that came during play and is configured already. It adds nothing to the number to be killed.</summary>
+    /// <summary>Registers an enemy spawned during play, which must already be configured. Doesn't raise the number of required kills.</summary>
     public void AddEnemy(SEnemy enemy) => _enemies.Add(enemy);
 
-    /// <summary>Whom the player still has to beat.</summary>
+    /// <summary>The living enemies the player has to kill.</summary>
     public IEnumerable<SEnemy> RemainingEnemies => _enemies.Where(static enemy => enemy.Exists() && enemy.IsKillToWin && enemy.controller.condition != SCondition.dead);
 
     public bool IsAnyEnemyAlert() => _enemies.Exists(static enemy => enemy.Exists() && enemy.IsAlert);
 
-    /// <summary>An enemy has the player within reach.</summary>
+    /// <summary>Whether any enemy is attacking the player.</summary>
     public bool IsPlayerUnderFire => _enemies.Exists(static enemy => enemy.Exists() && enemy.weapons is { IsAttacking: true, targetController.IsPlayer: true });
 
     protected override void OnFrame()
@@ -143,7 +141,7 @@ public partial class GameSystem : Component, IStickLevel
             TickTimer();
     }
 
-    /// <summary>Neither slow motion nor a pause stops it. But a cannon's stage starts by itself: there his first deed does it.</summary>
+    /// <summary>Counts down in real time, even during slow motion and pauses. Levels that start in a cannon begin on their own, so their countdown waits for the player's first input.</summary>
     void TickTimer()
     {
         if (Timer == CurrentLevelInfo.timeLimit && SController.Played?.CurrentVehicle is CannonVehicle { IsUntouched: true })

@@ -4,10 +4,10 @@ namespace Mirevale.Gameplay;
 
 public partial class LevelController
 {
-    /// <summary>Offered beside the first stage until the player starts.</summary>
+    /// <summary>The mystery box next to the first stage, or null if there isn't one. Disappears when the player starts.</summary>
     public MysteryBoxView? MysteryBox { get; private set; }
 
-    /// <summary>If chance wants it and there is room.</summary>
+    /// <summary>Randomly spawns a mystery box if the first stage has room for one.</summary>
     public void SpawnMysteryBox()
     {
         using IDisposable draws = GameRandom.Isolate();

@@ -9,25 +9,23 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>Leads the player from stage to stage, and back to the last one that he reached.</summary>
+/// <summary>Moves the player from stage to stage and back to the last checkpoint.</summary>
 public partial class LevelController : Component, ISceneValidatable
 {
-    /// <summary>The share of the health for a star with which the player comes back at least: many small failures cost no life, and win no star.</summary>
+    /// <summary>The minimum health after a return to the checkpoint, as a fraction of what the health star requires. Repeated falls cost the player the star, but never kill.</summary>
     const float MinReturnHealth = 0.8f;
-
-    /// <summary>Of the running level.</summary>
     public static LevelController instance;
 
-    /// <summary>The leftmost stage comes first.</summary>
+    /// <summary>Whether to use the leftmost stage as the first one.</summary>
     public bool AutoSelectFirstStage = true;
 
-    /// <summary>The first stage where it is not the leftmost.</summary>
+    /// <summary>The first stage if <see cref="AutoSelectFirstStage"/> is off.</summary>
     public StageController? ManualFirstStage;
     public Template stickmanPlayerTemplate;
     public MapItemController MapItemController;
     public PropSystem propSystem;
 
-    /// <summary>Shown one after the other when the player starts.</summary>
+    /// <summary>Camera moves played one after another when the player starts.</summary>
     public List<TempFollowSettings> cameraTempFollows = [];
     public SceneObject? StartCameraTarget;
     public Parallax? Parallax;
@@ -40,27 +38,27 @@ public partial class LevelController : Component, ISceneValidatable
     public SPlayer Player { get; private set; }
     public StageController InitializationStage { get; private set; }
 
-    /// <summary>He has reached no other yet.</summary>
+    /// <summary>Whether the first stage is still the checkpoint.</summary>
     public bool IsAtFirstStage => CheckpointStage.Value == InitializationStage;
 
-    /// <summary>To either side, in metres. Where he rides his vehicle counts: he may hang beside it.</summary>
+    /// <summary>The horizontal distance in metres. Measured from the vehicle if the player is riding one, because the figure may be hanging off its side.</summary>
     public float DistanceFromCheckpoint =>
         MathF.Abs(((Player.controller.CurrentVehicle as Vehicle)?.MainRb.Object ?? Player.controller.GetCurrentRootT()).Position.X - CheckpointStage.Value!.Object.Position.X);
 
-    /// <summary>Null while the player is between two stages.</summary>
+    /// <summary>The stage the player is on, or null between stages.</summary>
     public MReactiveProperty<StageController?> CurrentStage { get; } = new(null);
 
-    /// <summary>Where the player comes back to.</summary>
+    /// <summary>The stage the player returns to.</summary>
     public MReactiveProperty<StageController?> CheckpointStage { get; } = new(null);
 
-    /// <summary>How many stages were started and left since the level was loaded. A return to the checkpoint keeps the count.</summary>
+    /// <summary>How many stages the player has set off from since the level was loaded. Returning to the checkpoint doesn't reset this.</summary>
     public int StagesLeftThisRound { get; set; }
     public bool IsFirstStageThisRound => StagesLeftThisRound == 0;
 
-    /// <summary>The player is held until he stands at his checkpoint.</summary>
+    /// <summary>Whether the player is being moved back to the checkpoint.</summary>
     public bool IsReturning { get; private set; }
 
-    /// <summary>The game time of the last return to the checkpoint.</summary>
+    /// <summary>When the player last returned to the checkpoint, in game time.</summary>
     public double inGameRestartTime { get; private set; }
 
     public void Initialize(LevelInfo levelInfo)
@@ -80,7 +78,7 @@ public partial class LevelController : Component, ISceneValidatable
         OnLevelReady?.Invoke();
     }
 
-    /// <summary>Stages wait during a pause.</summary>
+    /// <summary>Updates the props and, unless the game is paused, the current stage.</summary>
     public void Tick()
     {
         propSystem.Tick();
@@ -88,7 +86,7 @@ public partial class LevelController : Component, ISceneValidatable
             CurrentStage.Value?.Tick();
     }
 
-    /// <summary>Puts the player on a stage, to which he will come back.</summary>
+    /// <summary>Puts the player on the stage and makes it the checkpoint.</summary>
     public void LoadStage(StageController stage)
     {
         stage.AddStick(Player.controller);
@@ -96,7 +94,7 @@ public partial class LevelController : Component, ISceneValidatable
         SetCheckpointStage(stage);
     }
 
-    /// <summary>The same, if the stage belongs to this level.</summary>
+    /// <summary>Loads the stage if it belongs to this level.</summary>
     public void InitializeStage(StageController stage)
     {
         if (_stages.Contains(stage))
@@ -107,7 +105,7 @@ public partial class LevelController : Component, ISceneValidatable
 
     public void SetCheckpointStage(StageController stage) => CheckpointStage.Value = stage;
 
-    /// <summary>Holds the player where he is, and puts him on his checkpoint two steps later.</summary>
+    /// <summary>Freezes the player, then puts the figure back on the checkpoint two physics steps later.</summary>
     public async Task ReturnToStartStage()
     {
         IsReturning = true;
@@ -117,7 +115,7 @@ public partial class LevelController : Component, ISceneValidatable
         await After.Steps(2);
         if (!this.Exists())
             return;
-        if (Player.controller is { condition: SCondition.alive } figure)   // fire may have been faster
+        if (Player.controller is { condition: SCondition.alive } figure)   // the player may have burned to death in the meantime
         {
             LoadStage(CheckpointStage.Value!);
             figure.ailments.Recover();

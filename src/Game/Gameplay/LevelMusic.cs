@@ -1,18 +1,18 @@
 namespace Mirevale.Gameplay;
 
-/// <summary>Plays the tune of the level's world for as long as the level lasts, or until another is asked for. Drums join it while an enemy is alert, and for a win.</summary>
+/// <summary>Plays the music for the level's world. The drums fade in while an enemy is alert and after a win.</summary>
 public class LevelMusic : Component
 {
     const float FadeInTime = 1, FadeOutTime = 4;
 
-    /// <summary>In place of its world's.</summary>
+    /// <summary>Overrides the world's music.</summary>
     public string? Theme;
     public AudioSource Tune;
 
-    /// <summary>They keep in step with the tune, heard or not.</summary>
+    /// <summary>Additional layers of the same track. They keep playing even while silent, to stay in sync.</summary>
     public AudioSource Drums, Finale;
 
-    /// <summary>The last voice joins in, too, where the tune has one.</summary>
+    /// <summary>Whether to fade in the finale layer, if the track has one.</summary>
     public bool IsFinale;
 
     protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Begin());
@@ -25,7 +25,7 @@ public class LevelMusic : Component
         Fade(Finale, IsFinale);
     }
 
-    /// <summary>From its beginning, unless it plays already.</summary>
+    /// <summary>Switches to another track and plays it from the beginning. Does nothing if it's already playing.</summary>
     [SceneCall]
     public void ChangeTo(string theme)
     {

@@ -4,8 +4,7 @@ namespace Mirevale.Gameplay;
 
 public class LevelMysteryBoxRemoteConfig : RemoteConfigBase
 {
-    /// <summary>Of a level to hold a mystery box, 0 to 1.</summary>
-    public float SpawnChance = 0.3f;
+    public float SpawnChance = 0.3f;   // per level, 0 to 1
 
     public List<MysteryBoxEntry> Entries =
     [

@@ -2,24 +2,24 @@ using Mirevale.Gameplay.View.Shakes;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>Builds what things in levels have in common.</summary>
+/// <summary>Creates visuals, sounds and surfaces shared by many level objects.</summary>
 static class LevelParts
 {
-    /// <summary>Of what travels: nobody slides off when it sets off.</summary>
+    /// <summary>Keeps figures from sliding off platforms that start moving.</summary>
     public static readonly Surface Grippy = new(1, FrictionMix: CombineMode.Maximum);
 
-    /// <summary>Nobody gets stuck on it.</summary>
+    /// <summary>Keeps figures from getting stuck.</summary>
     public static readonly Surface Slippery = new(0.05f, FrictionMix: CombineMode.Minimum);
 
-    /// <summary>Nobody even stops on it.</summary>
+    /// <summary>So smooth that figures never come to a stop on it.</summary>
     public static readonly Surface Icy = new(0.02f, FrictionMix: CombineMode.Minimum);
 
     public static SpriteVisual Picture(string sprite, int order) => new() { Sprite = Assets.Get<Sprite>(sprite), Order = order };
 
-    /// <summary>Repeats the picture over the whole size.</summary>
+    /// <summary>Tiles the sprite to fill the given size.</summary>
     public static SpriteVisual TiledPicture(string sprite, int order, Vector2 size) => new() { Sprite = Assets.Get<Sprite>(sprite), Order = order, Mode = SpriteMode.Tiled, Size = size };
 
-    /// <summary>In one colour; a shader is told the way from its left edge and the depth below its top.</summary>
+    /// <summary>Creates a white rectangle. For shaders, its texture coordinates are in metres from the top left corner.</summary>
     public static Mesh Rectangle(Box box)
     {
         var mesh = new Mesh();
@@ -30,12 +30,12 @@ static class LevelParts
         Vertex Corner(Vector2 at) => new(at, Color.White.Packed, new(at.X - box.Low.X, box.High.Y - at.Y));
     }
 
-    /// <summary>Heard from where the thing stands.</summary>
+    /// <summary>Creates a sound effect that plays at its object's position.</summary>
     public static AudioSource Sound(string sound) => Sound(Assets.Get<Sound>(sound));
 
     public static AudioSource Sound(Sound? sound) => new() { Sound = sound, Group = "SFX", Spatial = true };
 
-    /// <summary>What a thing sounds like when it knocks against something so hard that it would hurt.</summary>
+    /// <summary>Plays a sound on impacts of at least <paramref name="minImpactDamage"/>.</summary>
     public static ImpactSounder ImpactSound(string sound, float minImpactDamage = 60) => new() { audioInfo = EffectSound(sound), minImpactDamage = minImpactDamage };
 
     public static AudioInfoSO EffectSound(string sound) => AudioInfoSO.Named("Effects/" + sound);

@@ -1,6 +1,5 @@
 namespace Mirevale.Gameplay;
 
-/// <summary>What a star is earned for.</summary>
 public enum LevelStarType
 {
     Completion = 0,

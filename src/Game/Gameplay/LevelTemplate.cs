@@ -12,7 +12,7 @@ namespace Mirevale.Gameplay;
 
 static class LevelTemplate
 {
-    /// <summary>What every level has.</summary>
+    /// <summary>Creates the objects every level contains.</summary>
     [Template("Levels/Common")]
     static SceneObject Common()
     {

@@ -2,12 +2,11 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>What scripts can ask of the running level and tell it.</summary>
+/// <summary>Test script commands and queries for the current level.</summary>
 static class LevelWords
 {
-    /// <summary>Empty until a level is there.</summary>
     [Probe("level.state")]
-    static GameState? State => GameSystem.inst?.State;
+    static GameState? State => GameSystem.inst?.State;   // null until a level is loaded
 
     [Probe("level.result")]
     static GameResult Result => GameSystem.inst.Result;
@@ -15,9 +14,8 @@ static class LevelWords
     [Probe("level.stars")]
     static string Stars => string.Join(", ", GameSystem.inst.Stars);
 
-    /// <summary>Seconds of the fastest win.</summary>
     [Probe("level.time")]
-    static float Time => LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).BestTime;
+    static float Time => LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).BestTime;   // fastest win, in seconds
 
     [Probe("level.flags")]
     static string Flags => FormatProgress(LevelObjectiveType.FlagsCollected);
@@ -31,17 +29,14 @@ static class LevelWords
     [Probe("level.lives")]
     static int Lives => GameSystem.inst.Lifes.Value;
 
-    /// <summary>Collected in this play.</summary>
     [Probe("level.banknotes")]
-    static int Banknotes => LevelController.instance.MapItemController.Banknotes;
+    static int Banknotes => LevelController.instance.MapItemController.Banknotes;   // collected in this run
 
-    /// <summary>Seconds that are left of its time limit.</summary>
     [Probe("level.timer")]
-    static float Timer => GameSystem.inst.Timer;
+    static float Timer => GameSystem.inst.Timer;   // seconds left on the clock
 
-    /// <summary>Empty between two stages.</summary>
     [Probe("level.stage")]
-    static string Stage => LevelController.instance.CurrentStage.Value?.Object.Name ?? "";
+    static string Stage => LevelController.instance.CurrentStage.Value?.Object.Name ?? "";   // empty between stages
 
     [Command("level.win")]
     static void Win() => GameSystem.ForceWin();

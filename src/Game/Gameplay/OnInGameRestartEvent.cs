@@ -2,5 +2,5 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>The player is on his way back to his checkpoint. Between two stages there is no last one.</summary>
+/// <summary>Raised when the player returns to the checkpoint. The last stage is null if the player was between stages.</summary>
 public record OnInGameRestartEvent(StageController initialStageController, StageController? lastStageController) : GameEvent;

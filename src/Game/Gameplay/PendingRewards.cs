@@ -4,12 +4,12 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>Pays what was won. It is saved together with the win, so that nobody who is torn away from the game before he claims it loses it.</summary>
+/// <summary>Rewards the player has earned but not yet claimed. They're saved together with the win, so they aren't lost if the game is closed.</summary>
 static class PendingRewards
 {
     static List<Reward> Owed => Game.Data.Inventory.PendingRewards;
 
-    /// <summary>What the last run still owes is paid now; what a level is left with, before the next scene.</summary>
+    /// <summary>Pays out any rewards left over from the last session, and from now on, any still unclaimed when the scene changes.</summary>
     public static void Init()
     {
         PayAll();
@@ -20,14 +20,14 @@ static class PendingRewards
 
     public static void Add(Reward prize) => Owed.Add(prize);
 
-    /// <summary>In the order of the win, until there is nothing left.</summary>
+    /// <summary>Pays out the oldest reward, if there is one.</summary>
     public static void PayNext(ClaimRewardArgs? args = null)
     {
         if (Owed.Count > 0)
             Pay(Owed[0], args);
     }
 
-    /// <summary>Unless it has been paid already.</summary>
+    /// <summary>Pays out a reward unless it has already been claimed.</summary>
     public static void Pay(Reward reward, ClaimRewardArgs? args = null)
     {
         if (Owed.Remove(reward))

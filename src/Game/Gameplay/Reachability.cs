@@ -5,39 +5,37 @@ using Mirevale.LevelObjects.Fire;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>Judges what the player can still reach from where he is: on his legs, by a shot, or by falling.</summary>
+/// <summary>Estimates what the player can still reach from the current position by walking, shooting or falling. Distances are in metres.</summary>
 public class Reachability
 {
-    /// <summary>In metres: whoever walks gets over a hurdle and down from an edge so high, and reaches so far up. No fire may be so near.</summary>
+    /// <summary>Limits for walking: the highest step, the deepest drop, how far up a goal can be, and the distance to keep from fires.</summary>
     const float MaxStepUp = SPController.Hurdle, MaxDrop = 3, MaxReachUp = 3, FireClearance = 1.5f;
 
-    /// <summary>In metres: a flag so much lower is best fallen to.</summary>
+    /// <summary>Flags at least this far below are best reached by falling.</summary>
     const float MinFall = 5;
 
-    /// <summary>In metres: whoever has somebody to beat within so many is in the middle of a fight.</summary>
+    /// <summary>Enemies within this distance count as part of the current fight.</summary>
     const float CombatRange = 18;
-
-    /// <summary>In metres: so far he gets with whatever he holds in his hands.</summary>
     const float MeleeRange = 1.5f;
 
-    /// <summary>In kilograms: lighter things he pushes out of his way.</summary>
+    /// <summary>Anything heavier blocks the way.</summary>
     const float MaxPushableMass = 30;
 
-    /// <summary>Of a floor's normal: whoever sets off up a slope that leans more slides back.</summary>
+    /// <summary>The steepest slope the player can walk up without sliding back, as the horizontal component of the floor's normal.</summary>
     const float MaxSlope = 0.08f;
 
-    /// <summary>A shot is stopped by what lies about, too.</summary>
+    /// <summary>Objects on the "Default" layer stop shots, but don't count as walls.</summary>
     static readonly LayerSet WallLayers = Layers.Set("ground"), CoverLayers = Layers.Set("ground", "Default");
 
     readonly List<FireArea> _fires = [];
 
-    /// <summary>Of the stages that he can walk into.</summary>
+    /// <summary>The trigger zones of stages the player can walk into.</summary>
     readonly List<ColliderTrigger> _entrances = [];
 
-    /// <summary>If he gets up and walks he comes to a flag, a foe or a stage.</summary>
+    /// <summary>Whether the player can walk to a flag, an enemy or a stage.</summary>
     public bool CanWalkToGoal => WalkDirection != SOrientation.none;
 
-    /// <summary>To which he walks there: on, or back to a flag. None if he comes to nothing.</summary>
+    /// <summary>Which way the player has to walk to reach a goal, or none if that's impossible.</summary>
     public SOrientation WalkDirection
     {
         get
@@ -51,18 +49,16 @@ public class Reachability
 
     public static bool HasEnemyInSight => EnemyTorsos.Any(static enemy => GetOffsetTo(enemy).Length() < CombatRange && HasClearLine(PlayerPosition + new Vector2(0, MaxStepUp), GetOffsetTo(enemy), WallLayers));
 
-    /// <summary>One of them whom he sees and hits from where he is, if a shot flies so many metres.</summary>
+    /// <summary>Whether an enemy is on screen, within <paramref name="reach"/> metres and not behind cover.</summary>
     public static bool HasTargetInRange(float reach) =>
         EnemyTorsos.Concat(GetEnemyLimbs("head")).Any(enemy => GetOffsetTo(enemy).Length() < Math.Clamp(reach, MeleeRange, CombatRange) && CameraFollow.inst!.cam.View.Contains(enemy.Position) && HasClearLine(ChestPosition, enemy.Position - ChestPosition, CoverLayers));
 
     public static bool HasFlagBelow => RemainingFlags.Select(GetOffsetTo).Any(static offset => offset.Y < -MinFall && offset.Y < -MathF.Abs(offset.X));
 
-    /// <summary>All that he still has to reach stands higher than he is.</summary>
     public static bool IsBelowAllFlags => RemainingFlags.Any() && RemainingFlags.All(static flag => GetOffsetTo(flag).Y > 0);
 
     static LayerSet GroundLayers => SPlayer.instance.controller.physicsController.groundedLayerMask;
 
-    /// <summary>Those that he still has to reach.</summary>
     static IEnumerable<SceneObject> RemainingFlags => GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object);
 
     static IEnumerable<SceneObject> EnemyTorsos => GetEnemyLimbs("spine1");
@@ -71,21 +67,21 @@ public class Reachability
 
     static Vector2 ChestPosition => SPlayer.instance.controller.GetLimb("spine2").GetTransform().Position;
 
-    /// <summary>Metres from there to the nearest flag before him that he still has to reach.</summary>
+    /// <summary>Returns the distance from <paramref name="position"/> to the nearest remaining flag in front of the player, or 0 if there is none.</summary>
     public static float GetDistanceToFlagAhead(Vector2 position) =>
         RemainingFlags.Where(static flag => GetOffsetTo(flag).X * SUtils.ToInt(SPlayer.instance.controller.Orientation) > 0).Select(flag => Vector2.Distance(flag.Position, position)).DefaultIfEmpty().Min();
 
-    /// <summary>A limb of each. Where there are flags, one can leave them alone.</summary>
+    /// <summary>Returns the given limb of every enemy the player has to kill. Empty in levels with flags, where kills are optional.</summary>
     static IEnumerable<SceneObject> GetEnemyLimbs(string limb) => GameSystem.inst.Flags.Count == 0 ? GameSystem.inst.RemainingEnemies.Select(enemy => enemy.controller.GetLimb(limb).GetTransform()) : [];
 
-    /// <summary>Finds what stands in the level.</summary>
+    /// <summary>Finds the level's fires and stage entrances.</summary>
     public void ScanLevel()
     {
         Scenes.All(_fires);
         Scenes.All(_entrances, includeInactive: true);
     }
 
-    /// <summary>He gets to one of them on his legs.</summary>
+    /// <summary>Returns whether the player can walk to any of the targets.</summary>
     bool CanWalkTo(IEnumerable<SceneObject> targets, SOrientation direction)
     {
         Vector2 position = PlayerPosition, step = new(SUtils.ToInt(direction), 0);
@@ -99,7 +95,7 @@ public class Reachability
         return false;
     }
 
-    /// <summary>Against no wall, into no gap and no fire, up no steep slope that is higher than where he set off, and on soap only downhill.</summary>
+    /// <summary>Moves <paramref name="position"/> forward by one step. Returns false at walls, gaps and fires, on steep slopes above the starting height, and on slippery ground unless it slopes down.</summary>
     bool CanStep(ref Vector2 position, Vector2 step, float startHeight)
     {
         Vector2 knee = position + new Vector2(0, MaxStepUp);

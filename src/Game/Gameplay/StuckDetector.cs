@@ -9,14 +9,11 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>Takes the player back to his stage, at no cost, when he gets no further for longer than the rules of the level allow. Whoever only looks elsewhere finds himself where he was, and whoever rides is asked first.</summary>
+/// <summary>Returns a stuck player to the last stage for free, after a delay set by the level's type. Ignores players who aren't pressing any keys, and riders, who get a button for it instead.</summary>
 public class StuckDetector : Component, ISceneValidatable
 {
-    /// <summary>In metres: who has come further has stirred.</summary>
-    const float MinTravel = 0.7f;
-
-    /// <summary>In game seconds: whoever touches no key for longer looks elsewhere.</summary>
-    const double IdleTimeout = 2.5;
+    const float MinTravel = 0.7f;   // metres
+    const double IdleTimeout = 2.5;   // seconds without any input, in game time
 
     Vector2 _lastPosition;
     double _stuckSince, _lastInputTime;
@@ -30,12 +27,12 @@ public class StuckDetector : Component, ISceneValidatable
         if (Clock.Now > _lastInputTime + IdleTimeout || IsBusy() || Vector2.Distance(SController.Played!.GetCurrentRootT().Position, _lastPosition) > MinTravel)
             (_lastPosition, _stuckSince) = (SController.Played!.GetCurrentRootT().Position, Clock.Now);
         else if (SController.Played!.State.Value == SCState.shoot_mode)
-            _stuckSince += Clock.Delta;   // he may aim as long as he likes
+            _stuckSince += Clock.Delta;   // players can aim for as long as they like
         else if (Clock.Now > _stuckSince + patience)
             level.ForgiveFall();
     }
 
-    /// <summary>In a minigame nothing may hold him up.</summary>
+    /// <summary>Reports anything that could leave the player stuck in a minigame for good.</summary>
     IEnumerable<string> ISceneValidatable.ValidateIn(string name, IReadOnlyList<SceneObject> scene)
     {
         if (!Assets.Has<LevelInfo>($"Levels/{name}") || Assets.Get<LevelInfo>($"Levels/{name}") is not { levelType: LevelType.Minigame } level)
@@ -52,7 +49,7 @@ public class StuckDetector : Component, ISceneValidatable
 
     static bool IsBelow(SceneObject zone, Vector2 position) => zone.Position.Y < position.Y && Math.Abs(zone.Position.X - position.X) < zone.Scale.X / 2;
 
-    /// <summary>Who waits on a stage, watches a scene, aims a gun, is told to shoot or hasn't driven off yet doesn't lie. Unless his time runs, he may also ride or hang on something as long as he likes.</summary>
+    /// <summary>Whether the player has a reason to stay put: waiting on a stage, watching a cutscene, manning a mounted gun, being told to shoot, or sitting in a vehicle that hasn't moved yet. In levels without a time limit, riding or hanging from something also counts.</summary>
     static bool IsBusy() => OverlayUI.inst.IsCutscene || LevelController.instance.CurrentStage.Value != null || LevelController.instance.IsReturning
         || GameplayUI.inst.Nudge.Advice == Advice.Shoot || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || LevelController.instance.DistanceFromCheckpoint < MinTravel)
         || !GameSystem.inst.CurrentLevelInfo.hasTimeLimit && SController.Played is { IsMountedOnVehicle: true } or { physicsController.isHanging: true };

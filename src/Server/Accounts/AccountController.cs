@@ -9,13 +9,13 @@ using Mirevale.Server.Saves;
 
 namespace Mirevale.Server.Accounts;
 
-/// <summary>Handles logins, profiles and the deletion of accounts.</summary>
+/// <summary>Handles logins, profiles and account deletion.</summary>
 [ApiController]
 public class AccountController(Database database, SqliteConnection db, PlayerStore players, SaveStore saves, Greeter greeter, Catalogue catalogue, ServerFolder folder) : ControllerBase
 {
     const int MaxProfileLength = 4096;
 
-    /// <summary>Returns the player's data. The next statistics only set a new baseline, because they may come from another save.</summary>
+    /// <summary>Returns the player's data. The next stats report only sets a baseline, because it may come from a different save.</summary>
     [HttpPost(ApiPaths.AccountLogin)]
     public async Task<AccountLoginResponse> LogIn(AccountLoginRequest request, CancellationToken cancellationToken)
     {
@@ -49,7 +49,7 @@ public class AccountController(Database database, SqliteConnection db, PlayerSto
         };
     }
 
-    /// <summary>Changes only the fields that are set.</summary>
+    /// <summary>Updates only the fields set in the request.</summary>
     [RequirePermission(PermissionType.Player_Common), Transaction(IsIdempotent = true), HttpPost(ApiPaths.ProfileUpdate)]
     public UpdateProfileResponse UpdateProfile(UpdateProfileRequest request)
     {

@@ -1,4 +1,4 @@
 namespace Mirevale.Server.Accounts;
 
-/// <summary>The text of a sign-in email in one language. {Code} stands for the code.</summary>
+/// <summary>The sign-in email in one language. {Code} is replaced with the code.</summary>
 sealed record CodeEmailText(string Subject, string Body, string AskTheHost);

@@ -24,7 +24,7 @@ public class EmailController(SqliteConnection db, PlayerStore players, MailCodes
             : new(EmailSendCodeResponse.Outcome.FailedToSendEmail);
     }
 
-    /// <summary>Creates the account at the first sign-in.</summary>
+    /// <summary>Signs the player in, creating an account the first time.</summary>
     [Transaction, HttpPost(ApiPaths.EmailVerify)]
     public AuthResponse_Email VerifyCode(AuthRequest_Email request)
     {
@@ -39,6 +39,6 @@ public class EmailController(SqliteConnection db, PlayerStore players, MailCodes
         return players.SignIn(new AuthResponse_Email(outcome), player, tokens);
     }
 
-    /// <summary>Accepts only plain addresses. Mail headers also allow names and comments, which would let one mailbox open many accounts.</summary>
+    /// <summary>Returns whether the text is a plain email address. Allowing names and comments, as mail headers do, would let one mailbox open many accounts.</summary>
     static bool IsAddress(string? text) => NetworkUtils.IsValidEmail(text) && MailboxAddress.TryParse(text, out MailboxAddress? address) && address.Address == text;
 }

@@ -7,11 +7,11 @@ using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Accounts;
 
-/// <summary>Handles sign-ins that need no proof of identity, or one this server can't verify.</summary>
+/// <summary>Handles sign-ins without credentials, and those with Apple and Google Play, which this server can't verify.</summary>
 [ApiController, AllowAnonymous]
 public class LoginController(Database database, SqliteConnection db, PlayerStore players, Tokens tokens, ServerKind kind) : ControllerBase
 {
-    /// <summary>All guests share one account, which can view everything but keeps nothing. On a private server, the caller is its owner.</summary>
+    /// <summary>Signs the caller in to the shared guest account, which can view everything but stores nothing. On a private server, signs in its owner instead.</summary>
     [HttpPost(ApiPaths.AuthGuest)]
     public async Task<AuthResponse_Guest> Guest(AuthRequest_Guest request, CancellationToken cancellationToken)
     {
@@ -21,13 +21,13 @@ public class LoginController(Database database, SqliteConnection db, PlayerStore
             : tokens.IssueTo(response, PlayerModel.GuestId, RoleType.Guest);
     }
 
-    /// <summary>Never returns a token: this server isn't registered with the provider.</summary>
+    /// <summary>Never returns a token: this server isn't registered with Apple or Google.</summary>
     [HttpPost(ApiPaths.AuthApple)]
     public AuthResponse Apple(AuthRequest_Apple request) => new();
 
     [HttpPost(ApiPaths.AuthGooglePlay)]
     public AuthResponse GooglePlay(AuthRequest_GooglePlay request) => new();
 
-    /// <summary>Finds the owner of a private server: the first player without a login. The server's own account has one.</summary>
+    /// <summary>Returns the private server's owner: the first player without a login. The server's own account has one.</summary>
     int? Owner() => db.QueryFirstOrDefault<int?>("SELECT id FROM players WHERE id > @guest AND id NOT IN (SELECT player FROM logins) ORDER BY id", new { guest = PlayerModel.GuestId });
 }

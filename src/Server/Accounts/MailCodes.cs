@@ -10,16 +10,14 @@ namespace Mirevale.Server.Accounts;
 public sealed class MailCodes(Database database, Tokens tokens, TimeProvider time)
 {
     const int Length = 6, MaxTries = 5, MaxPerRecipient = 3, MaxPerCaller = 20;
-
-    /// <summary>The number of tries stored for a code that has been used.</summary>
-    const int UsedTries = MaxTries + 1;
+    const int UsedTries = MaxTries + 1;   // stored as the number of tries once a code has been used
 
     const string Alphabet = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";   // without characters that look alike
 
-    /// <summary>Codes stay valid for as long as they count towards the limits, so someone who can't request another can still use the latest.</summary>
+    /// <summary>How long a code is valid and counts towards the limits. The two must match, so that anyone who can't request another code can still use the latest.</summary>
     static readonly TimeSpan Lifetime = TimeSpan.FromHours(1);
 
-    /// <summary>Creates a code. Returns null if too many were sent to this recipient or for this caller in the last hour. Used codes don't count for the recipient.</summary>
+    /// <summary>Creates a code, or returns null if this recipient or caller has reached the hourly limit. Used codes don't count towards the recipient's limit.</summary>
     /// <param name="device">A secret known only to the device and this server.</param>
     public Task<string?> Create(string address, string? device, string caller, CancellationToken cancellationToken)
     {
@@ -35,7 +33,7 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
         }, cancellationToken);
     }
 
-    /// <summary>Checks a code. Only the latest one is valid, once and for a few tries.</summary>
+    /// <summary>Checks a code. Only the latest one is valid, until it has been used or the player runs out of tries.</summary>
     public Outcome Use(SqliteConnection db, string address, string? device, string code)
     {
         var values = new { address = HashRecipient(db, address, device), oldest = time.Ago(Lifetime) };
@@ -54,10 +52,10 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
             db.Execute("INSERT INTO devices VALUES (@key, @player) ON CONFLICT DO NOTHING", new { key = HashDevice(address, device), player });
     }
 
-    /// <summary>Returns the key that identifies the address's account.</summary>
+    /// <summary>Returns the login key for an email address.</summary>
     public byte[] HashAddress(string address) => tokens.Hash($"mail {address.ToLowerInvariant()}");
 
-    /// <summary>Gives known devices their own limit, so strangers who request codes for an address can't lock out its owner.</summary>
+    /// <summary>Returns the key under which codes are counted. Known devices have their own, so strangers who request codes for an address can't lock out its owner.</summary>
     byte[] HashRecipient(SqliteConnection db, string address, string? device)
     {
         byte[] key = HashDevice(address, device);

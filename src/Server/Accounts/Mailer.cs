@@ -5,21 +5,21 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Accounts;
 
-/// <summary>Emails sign-in codes. If no mail server is configured, prints them to the console so the host can pass them on.</summary>
+/// <summary>Emails sign-in codes. If no mail server is configured, prints them to the console for the host to pass on.</summary>
 public sealed class Mailer(ServerFolder folder, ILogger<Mailer> log)
 {
     const int ImplicitTlsPort = 465;   // TLS from the start instead of STARTTLS
 
     static readonly Localized<CodeEmailText> Texts = new("Letters.json");
 
-    /// <summary>How long to wait for the mail server. Games don't wait longer for a response, so a slower email counts as sent.</summary>
+    /// <summary>How long to wait for the mail server. Games won't wait any longer for a response, so slower emails are assumed to have been sent.</summary>
     static readonly TimeSpan SendTimeout = TimeSpan.FromSeconds(4);
 
     readonly MailSettings _mail = folder.Settings.Mail;
 
     bool HasMail => _mail.Host != "";
 
-    /// <summary>Returns the hint shown while the player waits for a code. Empty if it arrives by email.</summary>
+    /// <summary>Returns a hint to show while the player waits for the code, or an empty string if it arrives by email.</summary>
     public string GetHint(string? language) => HasMail ? "" : Texts.Get(language).AskTheHost;
 
     public async Task<bool> TrySend(string address, string? language, string code)

@@ -11,7 +11,7 @@ using static Tolvar.Shared.AuthResponse_Password;
 
 namespace Mirevale.Server.Accounts;
 
-/// <summary>Lets developers create accounts without email. Pretends not to exist unless the caller has the admin key.</summary>
+/// <summary>Lets developers create accounts without an email address and sign in to them. Responds with 404 unless the caller has the admin key.</summary>
 [ApiController]
 public class PasswordController(SqliteConnection db, PlayerStore players, Tokens tokens, TimeProvider time) : ControllerBase
 {
@@ -41,7 +41,7 @@ public class PasswordController(SqliteConnection db, PlayerStore players, Tokens
         return players.SignIn(new AuthResponse_Password(Outcome.Success), player, tokens);
     }
 
-    /// <summary>Creates a code that replaces the admin key once, within ten minutes.</summary>
+    /// <summary>Creates a one-time code that works in place of the admin key for ten minutes.</summary>
     [RequirePermission(PermissionType.Admin_Features), Transaction(IsIdempotent = true), HttpGet(ApiPaths.AuthCode)]
     public GetAuthCodeResponse CreateAdminCode()
     {

@@ -5,13 +5,13 @@ using Mirevale.Server.Leaderboards;
 
 namespace Mirevale.Server.Coins;
 
-/// <summary>The only place that changes balances. Records each change, so a balance is always the sum of its records.</summary>
+/// <summary>Changes players' balances and records every change, so a balance always equals the sum of its records. No other code may change a balance.</summary>
 public sealed class CoinLedger(SqliteConnection db, ScoreStore scores, TimeProvider time)
 {
     public long GetBalance(int player) => db.ExecuteScalar<long>("SELECT coins FROM players WHERE id = @player", new { player });
 
-    /// <param name="type">The reason, such as "Map" or "Reward". <paramref name="what"/> is the ID of the map or reward.</param>
-    /// <returns>The new balance. Null if there aren't enough coins; then nothing changes.</returns>
+    /// <param name="type">The reason for the change, such as "Map" or "Reward". <paramref name="what"/> is the ID of that map or reward.</param>
+    /// <returns>The new balance, or null if the player doesn't have enough coins, in which case nothing changes.</returns>
     public long? ChangeBalance(int player, long amount, string type, string? what = null, string? metadata = null)
     {
         long? left = db.QuerySingleOrDefault<long?>("UPDATE players SET coins = coins + @amount WHERE id = @player AND coins + @amount >= 0 RETURNING coins", new { player, amount });

@@ -12,13 +12,13 @@ sealed class CommentRow
     public string Text { get; set; } = "";
     public int Likes { get; set; }
 
-    /// <summary>Whether the viewer likes the comment.</summary>
+    /// <summary>Whether the viewer has liked the comment.</summary>
     public bool IsLiked { get; set; }
 
     public string File { get; set; } = "";   // the map's file ID
     public int Creator { get; set; }   // the map's creator
 
-    /// <summary>Returns the comment as games receive it. The server's own comments are in the viewer's language.</summary>
+    /// <summary>Converts the row to the DTO sent to games, with the server's own comments in the viewer's language.</summary>
     public CommentDto ToModel(PlayerModel? author, Viewer viewer) => new()
     {
         Id = Id,

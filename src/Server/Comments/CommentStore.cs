@@ -6,7 +6,7 @@ using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Comments;
 
-/// <summary>Stores the comments on maps. Nobody sees a hidden one, not even its author.</summary>
+/// <summary>Stores comments on maps. Hidden ones aren't shown to anyone, not even their authors.</summary>
 public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeProvider time)
 {
     const int PageSize = 20, MaxPerHour = 10, MaxPerMap = 20;
@@ -15,7 +15,7 @@ public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeP
 
     static readonly TextValidatorArgs Rule = new() { MinLength = GameCommon.MinCommentLength, MaxLength = GameCommon.MaxCommentLength };
 
-    /// <summary>Returns a page of comments, or the last one if the page number is too high.</summary>
+    /// <summary>Returns a page of comments. If the page number is too high, returns the last page.</summary>
     public ListMapCommentsResponse List(ListMapCommentsRequest request, Viewer viewer)
     {
         int total = db.ExecuteScalar<int>("SELECT count(*) FROM comments WHERE map = @MapId AND NOT hidden", new { request.MapId });
@@ -25,7 +25,7 @@ public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeP
         return new() { TotalComments = total, StartCommentId = start, EndCommentId = start + comments.Count, Comments = comments };
     }
 
-    /// <summary>Publishes a comment, joined into a single line.</summary>
+    /// <summary>Publishes a comment. Line breaks become spaces.</summary>
     public PostMapCommentResponse Publish(PostMapCommentRequest request, Viewer viewer)
     {
         string text = NetworkUtils.ToOneLine(request.Text ?? "", GameCommon.MaxCommentLength).Trim();
@@ -40,7 +40,7 @@ public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeP
         return new() { NewComment = Read("c.id = @comment", new { comment, player = viewer.Player }, viewer).Single() };
     }
 
-    /// <summary>Likes a comment. Each player counts only once.</summary>
+    /// <summary>Likes a comment. Each player's like counts only once.</summary>
     public LikeCommentResponse Like(int player, int comment)
     {
         db.Execute("INSERT INTO comment_likes SELECT id, @player FROM comments WHERE id = @comment AND NOT hidden ON CONFLICT DO NOTHING", new { player, comment });

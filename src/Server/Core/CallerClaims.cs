@@ -3,12 +3,12 @@ using System.Security.Claims;
 
 namespace Mirevale.Server.Core;
 
-/// <summary>Reads who is calling from the claims in the token.</summary>
+/// <summary>Reads the caller's identity from the claims in the token.</summary>
 static class CallerClaims
 {
     public const string PlayerClaim = "sub", RoleClaim = "role", EpochClaim = "epoch";
 
-    /// <summary>Returns 0 if there is no token.</summary>
+    /// <summary>Returns the caller's player ID, or 0 if there is no token.</summary>
     public static int GetPlayerId(this ClaimsPrincipal user) => GetNumber(user, PlayerClaim);
 
     public static int GetEpoch(this ClaimsPrincipal user) => GetNumber(user, EpochClaim);

@@ -4,7 +4,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Mirevale.Server.Core;
 
-/// <summary>The server's database. Any number of callers can read at once; writers queue here instead of at the file.</summary>
+/// <summary>The server's database. Any number of callers can read at the same time, while writers queue here instead of contending for SQLite's file lock.</summary>
 public sealed class Database : IDisposable
 {
     readonly SemaphoreSlim _writeLock = new(1), _flushLock = new(1);
@@ -34,8 +34,8 @@ public sealed class Database : IDisposable
         return db;
     }
 
-    /// <summary>Waits until nobody else is writing. Dispose the result to let the next writer in.</summary>
-    /// <param name="db">Closed while waiting, so others can use its connection. Opening new ones is slow.</param>
+    /// <summary>Acquires the write lock. Dispose the result to release it.</summary>
+    /// <param name="db">Closed while waiting, so other calls can reuse its connection. Opening new ones is slow.</param>
     public async Task<IDisposable> LockForWriting(SqliteConnection db, CancellationToken cancellationToken)
     {
         db.Close();
@@ -43,7 +43,7 @@ public sealed class Database : IDisposable
         return new WriteLock(_writeLock);
     }
 
-    /// <summary>Requires the write lock. Commits are safe on disk only after <see cref="FlushToDisk"/>.</summary>
+    /// <summary>Begins a write transaction. The caller must hold the write lock, and commits are safe on disk only after <see cref="FlushToDisk"/>.</summary>
     public static SqliteTransaction BeginTransaction(SqliteConnection db)
     {
         db.Open();
@@ -51,14 +51,14 @@ public sealed class Database : IDisposable
         return db.BeginTransaction();
     }
 
-    /// <summary>Runs a change in a transaction. Calls marked with <see cref="TransactionAttribute"/> already hold the write lock and would wait for themselves.</summary>
+    /// <summary>Runs a change in a transaction. Don't use this in calls marked with <see cref="TransactionAttribute"/>: they already hold the write lock and would deadlock.</summary>
     public async Task<T> Write<T>(Func<SqliteConnection, T> change, CancellationToken cancellationToken)
     {
         using SqliteConnection db = Open();
         return await Write(db, () => change(db), cancellationToken);
     }
 
-    /// <summary>Like the other overload, but reuses the call's connection. For calls that only sometimes change something.</summary>
+    /// <summary>Like the other overload, but reuses the call's connection. For calls that only sometimes write.</summary>
     public async Task<T> Write<T>(SqliteConnection db, Func<T> change, CancellationToken cancellationToken)
     {
         T result;
@@ -72,7 +72,7 @@ public sealed class Database : IDisposable
         return result;
     }
 
-    /// <summary>Makes everything committed so far survive a power cut. Flushing is slow, so callers that wait together share a flush.</summary>
+    /// <summary>Flushes everything committed so far to disk, in case of a power cut. Flushing is slow, so concurrent callers share a flush.</summary>
     public async Task FlushToDisk()
     {
         long own = Interlocked.Increment(ref _committed);
@@ -100,7 +100,7 @@ public sealed class Database : IDisposable
         _flushLock.Dispose();
     }
 
-    /// <summary>Runs the scripts of all newer versions. The database stores which version it has reached.</summary>
+    /// <summary>Runs the migration scripts newer than the version stored in the database.</summary>
     static void Migrate(SqliteConnection db)
     {
         for (int next = db.ExecuteScalar<int>("PRAGMA user_version") + 1; EmbeddedFiles.ReadText($"{next}.sql") is { } script; next++)

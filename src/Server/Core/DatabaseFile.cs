@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Mirevale.Server.Core;
 
-/// <summary>Manages the database file and its backup, which is made at every start and once a day. A damaged file is set aside and replaced by the backup.</summary>
+/// <summary>Manages the database file and its backup, which is made at every start and once a day. If the database is damaged, sets it aside and restores the backup.</summary>
 static class DatabaseFile
 {
     const string Name = "Server.db", BackupName = "Server.copy.db";
@@ -23,11 +23,11 @@ static class DatabaseFile
         else if (File.Exists(file))
             MoveDamaged(file, "There is no intact backup, so the server starts with an empty one.");
         if (!File.Exists(file))
-            ServerFolder.CreateFile(file).Dispose();   // SQLite gives the files beside it the same permissions
+            ServerFolder.CreateFile(file).Dispose();   // SQLite gives the -wal and -shm files the same permissions
         return file;
     }
 
-    /// <summary>Backs up the database, even while it is in use. Returns false and keeps the previous backup if there is no intact database.</summary>
+    /// <summary>Backs up the database, even while it is in use. If it is missing or damaged, keeps the previous backup and returns false.</summary>
     public static bool TryBackUp(ServerFolder folder)
     {
         string file = folder.GetPath(Name);
@@ -37,7 +37,7 @@ static class DatabaseFile
         return true;
     }
 
-    /// <summary>Returns whether the database is undamaged. An empty one doesn't count.</summary>
+    /// <summary>Returns whether the database is undamaged. An empty one counts as damaged.</summary>
     static bool IsIntact(string file)
     {
         try
@@ -72,11 +72,11 @@ static class DatabaseFile
         }
         finally
         {
-            File.Delete(temporary);   // half a backup could fill up the disk
+            File.Delete(temporary);   // if the backup failed, a partial one could leave the disk full
         }
     }
 
-    /// <summary>Restores the backup. Skips the IDs given out since, because players who joined later still have tokens for them.</summary>
+    /// <summary>Restores the backup. Skips the IDs assigned since then, because players who joined later still have tokens for them.</summary>
     static void RestoreBackup(string file, string backup)
     {
         const int SkippedIds = 100_000;
@@ -87,7 +87,7 @@ static class DatabaseFile
         db.Execute("UPDATE sqlite_sequence SET seq = seq + @SkippedIds", new { SkippedIds });
     }
 
-    /// <summary>Renames the damaged database and the files SQLite keeps beside it. Tells the host, who may be able to rescue something.</summary>
+    /// <summary>Renames the damaged database and its -wal and -shm files. Tells the host, who may be able to recover some of the data.</summary>
     static void MoveDamaged(string file, string consequence)
     {
         string damaged = $"{file}.damaged-{TimeProvider.System.GetUtcNow():yyyyMMdd-HHmmss}";

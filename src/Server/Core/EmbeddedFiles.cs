@@ -1,6 +1,6 @@
 namespace Mirevale.Server.Core;
 
-/// <summary>Reads files embedded in the program.</summary>
+/// <summary>Reads files embedded in the server's assembly.</summary>
 static class EmbeddedFiles
 {
     public static IEnumerable<string> GetNames(string folder, string extension) => typeof(EmbeddedFiles).Assembly.GetManifestResourceNames()
@@ -12,7 +12,7 @@ static class EmbeddedFiles
         return stream == null ? null : new StreamReader(stream).ReadToEnd();
     }
 
-    /// <summary>Returns an empty array if there is no such file.</summary>
+    /// <summary>Returns the file's content, or an empty array if there is no such file.</summary>
     public static byte[] ReadBytes(string name)
     {
         using Stream? stream = Open(name);

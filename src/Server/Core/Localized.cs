@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Server.Core;
 
-/// <summary>The server's own messages to players, in every language it supports.</summary>
-/// <param name="file">The embedded JSON file with the texts of each language.</param>
+/// <summary>Texts the server sends to players, in every supported language.</summary>
+/// <param name="file">The embedded JSON file with the texts for each language.</param>
 sealed class Localized<T>(string file)
 {
     const string English = "en";

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Server.Core;
 
-/// <summary>The mail server for sign-in codes. Without a host, codes are printed to the console instead.</summary>
+/// <summary>The mail server that sends sign-in codes. If <see cref="Host"/> is empty, codes are printed to the console instead.</summary>
 [JsonObject(ItemRequired = Required.DisallowNull)]
 public sealed class MailSettings
 {

@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Authorization;
 
 namespace Mirevale.Server.Core;
 
-/// <summary>Restricts a call to players whose role has the permission. Guests have none.</summary>
+/// <summary>Restricts a call to players whose role has the permission. Guests have no permissions.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Method)]
 public sealed class RequirePermissionAttribute(PermissionType permission) : AuthorizeAttribute, IAuthorizationRequirement, IAuthorizationRequirementData
 {

@@ -1,11 +1,11 @@
 namespace Mirevale.Server.Core;
 
-/// <summary>Reads the texts sent to every game. A file in the host's folder overrides the embedded one of the same name, without a restart.</summary>
+/// <summary>Reads the text files sent to every game. The host can override an embedded file, without a restart, by placing one with the same name in the server's folder.</summary>
 public sealed class ServedFiles(ServerFolder folder)
 {
     static readonly string Version = typeof(ServedFiles).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>Returns the first file that exists. {Version} stands for the server's version.</summary>
+    /// <summary>Returns the text of the first file that exists. {Version} is replaced with the server's version.</summary>
     /// <param name="names">In order of preference.</param>
     public string ReadText(params string[] names)
     {

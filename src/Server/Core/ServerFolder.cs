@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Mirevale.Server.Core;
 
-/// <summary>The folder with everything the server stores. Only one server can use it at a time, and only its owner can read it.</summary>
+/// <summary>The folder where the server stores all its data. Only one server can use it at a time, and other users can't read it.</summary>
 public sealed class ServerFolder : IDisposable
 {
     const UnixFileMode OwnerReadWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -18,13 +18,13 @@ public sealed class ServerFolder : IDisposable
         Settings = hasHost ? Settings.Read(GetPath("Settings.json")) : new();
     }
 
-    /// <summary>The secret behind tokens and hashes.</summary>
+    /// <summary>The secret key for signing tokens and hashing.</summary>
     public byte[] Key { get; }
 
     public Settings Settings { get; }
 
     /// <param name="timeout">How long to wait for a previous server to exit.</param>
-    /// <param name="hasHost">Whether someone can edit the settings and correct mistakes in them. If not, the defaults apply.</param>
+    /// <param name="hasHost">Whether there is a host to edit the settings file and fix errors in it. If not, the defaults apply.</param>
     public static async Task<ServerFolder> Claim(string path, TimeSpan timeout, CancellationToken cancellationToken = default, bool hasHost = true)
     {
         FileStream lockFile = await Lock(path, timeout, cancellationToken);
@@ -41,7 +41,7 @@ public sealed class ServerFolder : IDisposable
 
     public string GetPath(string name) => Path.Combine(_path, name);
 
-    /// <summary>Writes a file. The old one is replaced only once the new one is complete.</summary>
+    /// <summary>Writes a file, replacing any old version only once the new one is complete.</summary>
     public static void Write(string path, byte[] bytes)
     {
         string temporary = path + ".new";
@@ -53,7 +53,7 @@ public sealed class ServerFolder : IDisposable
         File.Move(temporary, path, overwrite: true);
     }
 
-    /// <summary>Creates a folder only its owner can access, unless it exists.</summary>
+    /// <summary>Creates a folder only the current user can access, unless it already exists.</summary>
     public static void CreateFolder(string path)
     {
         if (OperatingSystem.IsWindows())

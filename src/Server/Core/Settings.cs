@@ -4,16 +4,16 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Server.Core;
 
-/// <summary>The host's settings. The first start writes a file with the defaults.</summary>
+/// <summary>The host's settings, read from a file that is created with the defaults on the first start.</summary>
 [JsonObject(ItemRequired = Required.DisallowNull)]
 public sealed class Settings
 {
-    /// <summary>The URL at which games reach the server if it isn't the one it listens on. Empty to use the address each game calls.</summary>
+    /// <summary>The server's public URL, if games can't reach it at the address it listens on. If empty, links use the address each game called.</summary>
     public string PublicUrl = "";
 
     public MailSettings Mail = new();
 
-    /// <summary>The first invalid setting, if any. Checked at the start because it would otherwise fail only when a player calls.</summary>
+    /// <summary>A description of the first invalid setting, or null. Checked at startup, because otherwise the error would only surface when a player calls.</summary>
     string? Error =>
         PublicUrl != "" && !(Uri.TryCreate(PublicUrl, UriKind.Absolute, out Uri? url) && url.Scheme is "http" or "https") ? "PublicUrl must be a URL such as https://example.org"
         : Mail.Host == "" ? null
@@ -21,7 +21,7 @@ public sealed class Settings
         : !MailboxAddress.TryParse(Mail.From, out _) ? "Mail.From must be an email address such as game@example.org"
         : null;
 
-    /// <summary>Returns the beginning of all URLs sent to this caller.</summary>
+    /// <summary>Returns the base URL for links sent to this caller.</summary>
     public string GetBaseUrl(HttpRequest request) => PublicUrl != "" ? PublicUrl.TrimEnd('/') : $"{request.Scheme}://{request.Host}";
 
     public static Settings Read(string path)

@@ -1,6 +1,6 @@
 namespace Mirevale.Server.Core;
 
-/// <summary>Converts times to and from Unix milliseconds, the format of the database.</summary>
+/// <summary>Converts times to and from Unix milliseconds, the format used in the database.</summary>
 static class Timestamps
 {
     public static long Now(this TimeProvider time) => time.GetUtcNow().ToUnixTimeMilliseconds();

@@ -6,19 +6,19 @@ using Microsoft.IdentityModel.Tokens;
 
 namespace Mirevale.Server.Core;
 
-/// <summary>Issues and checks signed tokens. One kind identifies a player in later calls, the other grants access to a single file.</summary>
+/// <summary>Issues and verifies signed tokens. One kind identifies a player in later calls, the other grants access to a single file.</summary>
 public sealed class Tokens(ServerFolder folder, TimeProvider time)
 {
     const string PlayerAudience = "player", FileAudience = "file";
 
-    static readonly TimeSpan PlayerTokenLifetime = TimeSpan.FromDays(365);   // long, because games can't renew it
+    static readonly TimeSpan PlayerTokenLifetime = TimeSpan.FromDays(365);   // long because games can't renew their tokens
 
     static readonly TimeSpan FileTokenLifetime = TimeSpan.FromMinutes(10);
 
     readonly JsonWebTokenHandler _handler = new() { MapInboundClaims = false };
     readonly SigningCredentials _signingCredentials = new(new SymmetricSecurityKey(folder.Key), SecurityAlgorithms.HmacSha256);
 
-    /// <summary>Adds the player's token to the response of a successful login.</summary>
+    /// <summary>Adds a token for the player to the response to a successful sign-in.</summary>
     public T IssueTo<T>(T response, int player, RoleType role, int epoch = 0) where T : AuthResponse
     {
         response.ExpiresAtUtc = (time.GetUtcNow() + PlayerTokenLifetime).UtcDateTime;
@@ -26,15 +26,15 @@ public sealed class Tokens(ServerFolder folder, TimeProvider time)
         return response;
     }
 
-    /// <summary>Creates a token that gives anyone who has it access to a file for ten minutes.</summary>
+    /// <summary>Creates a token that grants anyone who has it access to a file for ten minutes.</summary>
     public string CreateFileToken(Dictionary<string, object> claims) => CreateToken(FileAudience, (time.GetUtcNow() + FileTokenLifetime).UtcDateTime, claims);
 
-    /// <summary>Returns the claims of a file token, or null if it is invalid or expired.</summary>
+    /// <summary>Returns the claims of a file token, or null if the token is invalid or has expired.</summary>
     public async Task<IDictionary<string, object>?> ReadFileToken(string? token) => (await Validate(token, FileAudience))?.Claims;
 
     public async Task<ClaimsPrincipal?> ReadPlayerToken(string token) => await Validate(token, PlayerAudience) is { } known ? new(known.ClaimsIdentity) : null;
 
-    /// <summary>Hashes what must be found again but never read: addresses, devices and codes.</summary>
+    /// <summary>Hashes values the server must recognise but never reveal, such as email addresses, devices and codes.</summary>
     public byte[] Hash(string text) => HMACSHA256.HashData(folder.Key, Encoding.UTF8.GetBytes(text));
 
     string CreateToken(string audience, DateTime expires, Dictionary<string, object> claims) =>

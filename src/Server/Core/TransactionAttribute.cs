@@ -7,13 +7,13 @@ using Microsoft.Data.Sqlite;
 namespace Mirevale.Server.Core;
 
 /// <summary>
-/// Runs a call in a database transaction, which is rolled back on errors. A refusal counts as success, so check everything before changing anything.
-/// If a game repeats a call within a month because the response got lost, it receives the same response and nothing changes again.
+/// Runs a call in a database transaction that is rolled back on errors. Refusals are still committed, so check everything before changing anything.
+/// If a game repeats a call within a month because the response got lost, it receives the stored response and the call doesn't run again.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class TransactionAttribute : Attribute, IAsyncActionFilter
 {
-    /// <summary>Whether repeating the call does no harm, so its responses needn't be stored.</summary>
+    /// <summary>Whether the call can safely be repeated, so its responses needn't be stored.</summary>
     public bool IsIdempotent;
 
     public async Task OnActionExecutionAsync(ActionExecutingContext context, ActionExecutionDelegate next)

@@ -21,7 +21,7 @@ public class ConfigController(ServedFiles files, ServerFolder folder, DailyMapNe
         _ => NotFound(),
     };
 
-    /// <summary>Returns the news in the player's language, if available, with the map of the day first. {Server} stands for the server's address.</summary>
+    /// <summary>Returns the news, in the player's language if available, starting with the map of the day. {Server} is replaced with the server's address.</summary>
     [HttpPost("news")]
     public async Task<IActionResult> News(NewsRequestPayload request, CancellationToken cancellationToken)
     {
@@ -44,7 +44,7 @@ public class ConfigController(ServedFiles files, ServerFolder folder, DailyMapNe
     /// <summary>Returns the language code, such as "de", or null if it isn't safe to use in a file name.</summary>
     static string? GetLanguage(NewsRequestPayload request) => request.language is { Length: 2 } code && code.All(char.IsAsciiLetterLower) ? code : null;
 
-    /// <summary>Returns Live.json with each entry as a string. Games merge it into their own configuration of that name.</summary>
+    /// <summary>Returns Live.json with each entry as a string, which games merge into their own configuration of the same name.</summary>
     string GetLiveConfig()
     {
         try

@@ -4,7 +4,7 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Files;
 
-/// <summary>Explains to people who open a game link in a browser how to use it.</summary>
+/// <summary>Serves a help page to people who open a game link in a browser.</summary>
 [ApiController, AllowAnonymous]
 public class LinkController : ControllerBase
 {

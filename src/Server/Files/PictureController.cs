@@ -5,7 +5,7 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Files;
 
-/// <summary>Serves the pictures and clips of the news. Those in the host's "Pictures" folder take precedence.</summary>
+/// <summary>Serves the pictures and clips shown in the news. Files in the host's "Pictures" folder take precedence.</summary>
 [ApiController, AllowAnonymous]
 public partial class PictureController(ServerFolder folder) : ControllerBase
 {

@@ -11,7 +11,7 @@ public sealed class Greeter(SqliteConnection db, InboxStore inbox, ServerKind ki
 
     static readonly Localized<GreeterText> Texts = new("Greetings.json");
 
-    /// <summary>Sends a welcome message at the first login, and a gift once the player comes back on another day.</summary>
+    /// <summary>Sends a welcome message on the first login, and a gift the first time the player returns on another day.</summary>
     public void Greet(int player, string? language)
     {
         if (!kind.IsPrivate)
@@ -24,7 +24,7 @@ public sealed class Greeter(SqliteConnection db, InboxStore inbox, ServerKind ki
             inbox.AddReward(player, new RewardLootbox { LootboxId = "Common" }, text.CameBack, GetGiftId(player));
     }
 
-    /// <summary>Translates the welcome message again, in case the player has changed the language since.</summary>
+    /// <summary>Translates the welcome message into the player's current language, which may have changed since it was sent.</summary>
     public static List<ServerMessageDto> Translate(List<ServerMessageDto> messages, string language)
     {
         GreeterText text = Texts.Get(language);

@@ -5,10 +5,10 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Inbox;
 
-/// <summary>Stores the messages and rewards for players.</summary>
+/// <summary>Stores players' messages and rewards.</summary>
 public sealed class InboxStore(SqliteConnection db, CoinLedger ledger, TimeProvider time)
 {
-    /// <param name="id">Set for a reward the player can receive only once.</param>
+    /// <param name="id">A fixed ID for a reward the player can receive only once, or null for a new ID.</param>
     public void AddReward(int player, Reward reward, string? message = null, string? id = null)
     {
         reward.Guid = id ?? $"{Guid.NewGuid()}";
@@ -16,8 +16,8 @@ public sealed class InboxStore(SqliteConnection db, CoinLedger ledger, TimeProvi
             new { reward.Guid, player, now = time.Now(), text = ApiJson.Serialize(reward), message });
     }
 
-    /// <param name="player">Null for everyone who already has an account.</param>
-    /// <param name="topic">Selects the icon.</param>
+    /// <param name="player">The recipient, or null for everyone who already has an account.</param>
+    /// <param name="topic">Determines the message's icon.</param>
     public void AddMessage(int? player, string title, string body, string? topic = null) =>
         db.Execute("INSERT INTO messages (player, time, title, body, topic) VALUES (@player, @now, @title, @body, @topic)", new { player, now = time.Now(), title, body, topic });
 
@@ -28,7 +28,7 @@ public sealed class InboxStore(SqliteConnection db, CoinLedger ledger, TimeProvi
             .Select(static row => new RewardDto { Id = row.Id, Reward = ApiJson.Deserialize<Reward>(row.Reward), Message = row.Message, CreatedAt = Timestamps.ToDateTime(row.Time) }),
     ];
 
-    /// <summary>Claims a reward and pays its coins; the game grants the rest. Returns false if it belongs to someone else or was already claimed.</summary>
+    /// <summary>Claims a reward and pays out its coins; the game grants the rest. Returns false if it belongs to someone else or has already been claimed.</summary>
     public bool Claim(int player, string id)
     {
         const string claim = "UPDATE rewards SET claimed = @now WHERE id = @id AND player = @player AND claimed IS NULL RETURNING reward";

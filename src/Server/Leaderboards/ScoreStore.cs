@@ -4,7 +4,7 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Leaderboards;
 
-/// <summary>Stores how much players have gained, this week and overall.</summary>
+/// <summary>Stores players' weekly and all-time leaderboard scores.</summary>
 public sealed class ScoreStore(SqliteConnection db, TimeProvider time)
 {
     const int AllTime = 0;
@@ -12,7 +12,7 @@ public sealed class ScoreStore(SqliteConnection db, TimeProvider time)
     /// <summary>Midnight UTC on the Monday of the current week.</summary>
     public DateTime WeekStart => DateTime.UnixEpoch.AddDays(time.GetWeek());
 
-    /// <summary>Adds to a player's scores. The server's own account never appears on leaderboards.</summary>
+    /// <summary>Adds to the player's weekly and all-time scores. The server's own account never appears on leaderboards.</summary>
     public void Add(LeaderboardType board, int player, long gain)
     {
         if (gain <= 0)
@@ -33,7 +33,7 @@ public sealed class ScoreStore(SqliteConnection db, TimeProvider time)
             """, new { board = args.Type, week = GetWeek(args), lang = GetLanguage(args), most = GameCommon.LeaderboardResultsCount }).Select(static (row, rank) => row.ToModel(rank)),
     ];
 
-    /// <summary>Returns the player's row. Rank and value are 0 for players without a score.</summary>
+    /// <summary>Returns the player's leaderboard entry. Rank and value are 0 if the player has no score.</summary>
     public LeaderboardPlayerModel? Find(int player, LeaderboardArgs args) => db.QuerySingleOrDefault<ScoreRow>("""
         SELECT p.id, p.role, p.name, p.profile, coalesce(s.value, 0) AS value,
           CASE WHEN s.value IS NULL THEN 0 ELSE (

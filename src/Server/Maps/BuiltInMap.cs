@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>A map that comes with every server, loaded from its JSON file.</summary>
+/// <summary>A map that ships with every server, loaded from its JSON file.</summary>
 sealed class BuiltInMap
 {
     const string Folder = "Maps/";
@@ -14,11 +14,11 @@ sealed class BuiltInMap
 
     string _name, _text;
 
-    /// <summary>The order in which the maps are published: from easy to wild.</summary>
+    /// <summary>The map's position in the publishing order, which goes from easy to wild.</summary>
     [JsonProperty]
     public int Order { get; private set; }
 
-    /// <summary>How the map is featured from the first day.</summary>
+    /// <summary>The ways the map is featured as soon as it is published.</summary>
     [JsonProperty]
     public List<MapFeatureType> Features { get; private set; } = [];
 
@@ -28,7 +28,7 @@ sealed class BuiltInMap
     [JsonProperty]
     public string? YouTubeUrl { get; private set; }
 
-    /// <summary>The texts in each language.</summary>
+    /// <summary>The map's texts by language code.</summary>
     [JsonProperty]
     public Dictionary<string, BuiltInMapText> Texts { get; private set; } = [];
 
@@ -37,12 +37,12 @@ sealed class BuiltInMap
 
     public static IEnumerable<BuiltInMap> All => ByFileId.Value.Values;
 
-    /// <summary>Returns null for maps made by players.</summary>
+    /// <summary>Returns a built-in map's texts, or null for maps made by players.</summary>
     public static BuiltInMapText? FindText(Guid file, string language) => ByFileId.Value.GetValueOrDefault(file)?.GetText(language);
 
     public BuiltInMapText GetText(string language) => Texts.GetValueOrDefault(language) ?? Texts["en"];
 
-    /// <summary>Returns the map as a package, just like those players upload.</summary>
+    /// <summary>Creates a package like the ones players upload.</summary>
     public byte[] CreatePackage(DateTime now) => MapBaker.Bake(_text, new()
     {
         FileId = FileId,

@@ -7,7 +7,7 @@ using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Publishes the maps that come with the server. A newer version replaces the old one but keeps its ratings.</summary>
+/// <summary>Publishes the maps that ship with the server. Newer versions replace the published ones but keep their ratings.</summary>
 public sealed class BuiltInMapPublisher(Database database, Publisher publisher, MapStorage mapStorage, TimeProvider time, ILogger<BuiltInMapPublisher> log) : BackgroundService
 {
     protected override async Task ExecuteAsync(CancellationToken cancellationToken)
@@ -37,12 +37,12 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
         int account = await database.Write(GetOrCreateAccount, cancellationToken);
         foreach (BuiltInMap map in missing)
             if (await publisher.Publish(map.CreatePackage(now), account, maxPerDay: null, cancellationToken) is var (outcome, number) && outcome == PublishMapResponse.Outcome.Success)
-                await database.Write(db => CompleteListing(db, map, number), CancellationToken.None);   // not cancellable: the next start wouldn't make up for it
+                await database.Write(db => CompleteListing(db, map, number), CancellationToken.None);   // not cancellable: the next start wouldn't finish the job
             else
                 log.LogError("Publishing the built-in map {Name} failed: {Outcome}", map.GetText("en").Name, outcome);
     }
 
-    /// <summary>Returns whether to replace the published map. One the host has edited stays.</summary>
+    /// <summary>Returns whether to replace the published map with the newest version. Maps the host has edited are left alone.</summary>
     bool IsOutdated(int map, byte[] newest)
     {
         try
@@ -57,7 +57,7 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
         }
     }
 
-    /// <summary>Returns the server's own account. It stays nameless if a player has taken the name.</summary>
+    /// <summary>Returns the server's own account, creating it if necessary. It stays nameless if a player has already taken the game's name.</summary>
     int GetOrCreateAccount(SqliteConnection db)
     {
         if (db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @Provider", new { ServerAccount.Provider }) is { } known)
@@ -74,7 +74,7 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
         db.Execute("UPDATE maps SET words = @words WHERE id = @number", new { words, number });
         db.Execute("INSERT INTO comments (map, player, time, text) SELECT id, creator, created, @Comment FROM maps WHERE id = @number", new { map.GetText("en").Comment, number });
         var featuredMaps = new FeaturedMaps(db, time);
-        featuredMaps.Clear(MapFeatureType.Weekly);   // may have been chosen when there were fewer maps
+        featuredMaps.Clear(MapFeatureType.Weekly);   // this week's maps may have been chosen when there were fewer
         foreach (MapFeatureType feature in map.Features)
         {
             if (feature == MapFeatureType.Daily)

@@ -7,24 +7,24 @@ namespace Mirevale.Server.Maps;
 /// <summary>Lists published maps. Hidden ones stay visible to players who own them.</summary>
 public sealed class Catalogue(SqliteConnection db, PlayerStore players, TimeProvider time)
 {
-    /// <summary>A page fills the screen, and nobody browses beyond the maximum.</summary>
+    /// <summary>One page fills the screen, and nobody browses past the maximum.</summary>
     const int PageSize = 15, MaxResults = 1000;
 
     const string FromClause = "FROM maps m LEFT JOIN owned o ON o.map = m.id AND o.player = @player";
     const string SelectClause = $"SELECT m.*, o.rating, {MapQuery.IsOwned} AS isOwned, (SELECT count(*) FROM comments c WHERE c.map = m.id AND NOT c.hidden) AS comments {FromClause}";
 
-    /// <summary>Returns the visible maps among those requested, in the same order.</summary>
+    /// <summary>Returns the requested maps in the same order, leaving out any the viewer can't see.</summary>
     public List<MapDto> Get(IReadOnlyList<int> maps, Viewer viewer)
     {
         Dictionary<int, MapDto> found = Read($"{SelectClause} WHERE m.id IN @maps AND (NOT m.hidden OR {MapQuery.IsOwned})", new { player = viewer.Player, maps }, viewer).ToDictionary(static map => map.Id);
         return [.. maps.Distinct().Where(found.ContainsKey).Select(map => found[map])];
     }
 
-    /// <summary>Returns the maps a player has published, best first.</summary>
+    /// <summary>Returns a player's published maps, best first.</summary>
     public List<MapDto> GetByCreator(int creator, Viewer viewer) =>
         Read($"{SelectClause} WHERE m.creator = @creator AND (NOT m.hidden OR {MapQuery.IsOwned}) ORDER BY m.rank DESC, m.id LIMIT @most", new { player = viewer.Player, creator, most = MaxResults }, viewer);
 
-    /// <summary>Returns a page of maps, or the last one if the page number is too high.</summary>
+    /// <summary>Returns a page of maps. If the page number is too high, returns the last page.</summary>
     public ListMapsResponse List(ListMapsRequest request, Viewer viewer)
     {
         var query = MapQuery.Create(request.RankingPreset, request.SearchArgs ?? new(), time);

@@ -3,7 +3,7 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Lists published maps, for guests too.</summary>
+/// <summary>Lists published maps, even for guests.</summary>
 [ApiController]
 public class CatalogueController(Catalogue catalogue, FeaturedMaps featuredMaps, Database database, ServerFolder folder) : ControllerBase
 {
@@ -25,6 +25,6 @@ public class CatalogueController(Catalogue catalogue, FeaturedMaps featuredMaps,
             .. from map in featuredMaps.GetPopular(Viewer.Language) select (MapFeatureType.PopularInYourRegion, map),
         ];
         Dictionary<int, MapDto> maps = catalogue.Get([.. all.Select(static each => each.Map)], Viewer).ToDictionary(static map => map.Id);
-        return new() { Featurings = [.. from each in all where maps.ContainsKey(each.Map) select new MapFeaturingDto { Type = each.Type, Map = maps[each.Map] }] };   // a map may have been hidden since
+        return new() { Featurings = [.. from each in all where maps.ContainsKey(each.Map) select new MapFeaturingDto { Type = each.Type, Map = maps[each.Map] }] };   // a map may have been hidden in the meantime
     }
 }

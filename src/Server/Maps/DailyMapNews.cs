@@ -4,12 +4,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Creates the first page of the news, about the map of the day. It is new every day, so the news badge brings players back.</summary>
+/// <summary>Creates the first news page, which presents the map of the day. It changes daily, so the news badge brings players back.</summary>
 public sealed class DailyMapNews(Catalogue catalogue, FeaturedMaps featuredMaps, Database database, TimeProvider time)
 {
     static readonly Localized<DailyMapText> Texts = new("TodaysMap.json");
 
-    /// <summary>Returns null if there are no maps yet.</summary>
+    /// <summary>Creates the page, or returns null if there are no maps yet.</summary>
     public async Task<JObject?> CreatePage(Viewer viewer, CancellationToken cancellationToken)
     {
         await featuredMaps.ChooseIfDue(database, cancellationToken);

@@ -7,21 +7,21 @@ namespace Mirevale.Server.Maps;
 /// <summary>Chooses the featured maps: one for the day, four for the week, the host's recommendations and the most popular in the player's language.</summary>
 public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
 {
-    /// <summary>How many of the best maps take turns. None is featured again until the others have had their turn.</summary>
+    /// <summary>The number of top-ranked maps that take turns being featured. None is featured again until all the others have had their turn.</summary>
     const int PoolSize = 30;
 
     const int MinPopular = 3, MaxPopular = 4;
 
     static readonly (MapFeatureType Type, int Count, int Days)[] Rotations = [(MapFeatureType.Daily, 1, 1), (MapFeatureType.Weekly, 4, 7)];
 
-    /// <summary>Chooses new maps once a new day or week has begun.</summary>
+    /// <summary>Chooses new maps if a new day or week has begun.</summary>
     public async Task ChooseIfDue(Database database, CancellationToken cancellationToken)
     {
         if (!Rotations.All(rotation => GetCurrent(rotation.Type).Any()))
             await database.Write(db, Choose, cancellationToken);
     }
 
-    /// <summary>Chooses the maps featured longest ago. Turns of the same type count from their last day.</summary>
+    /// <summary>Chooses the maps that were featured longest ago. Past turns of the same type count from their last day, others from their first.</summary>
     int Choose() => Rotations.Where(rotation => !GetCurrent(rotation.Type).Any()).Sum(rotation => db.Execute("""
         INSERT INTO features SELECT @type, @day, b.id FROM (SELECT id, rank FROM maps WHERE NOT hidden ORDER BY rank DESC, id LIMIT @PoolSize) b
         ORDER BY (SELECT max(day + (type = @type) * (@Days - 1)) FROM features WHERE map = b.id), b.rank DESC, b.id LIMIT @Count
@@ -30,7 +30,7 @@ public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
 
     public void Add(MapFeatureType type, int map) => db.Execute("INSERT INTO features VALUES (@type, @day, @map) ON CONFLICT DO NOTHING", new { type, day = GetFirstDay(type), map });
 
-    /// <summary>Returns false if there is no such map or it is hidden.</summary>
+    /// <summary>Adds a map to the host's recommendations. Returns false if it doesn't exist or is hidden.</summary>
     public bool Recommend(int map)
     {
         if (!db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM maps WHERE id = @map AND NOT hidden)", new { map }))
@@ -39,7 +39,7 @@ public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
         return true;
     }
 
-    /// <summary>Discards the current choice, so new maps are chosen.</summary>
+    /// <summary>Discards the current selection so that new maps can be chosen.</summary>
     public void Clear(MapFeatureType type) => db.Execute("DELETE FROM features WHERE type = @type AND day = @day", new { type, day = GetFirstDay(type) });
 
     public IEnumerable<int> GetCurrent(MapFeatureType type) =>

@@ -6,7 +6,7 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Serves the files of maps: pictures to everyone, packages to anyone with a token for them.</summary>
+/// <summary>Serves map files: pictures to everyone, packages only to callers with a token.</summary>
 [ApiController, AllowAnonymous]
 public partial class MapFileController(MapStorage mapStorage, Tokens tokens) : ControllerBase
 {

@@ -6,7 +6,7 @@ using Mirevale.Server.Leaderboards;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Tracks who owns which map. Only owners can rate a map, or download it if it has a price.</summary>
+/// <summary>Tracks which players own which maps. Only owners can rate a map or, unless it is free, download it.</summary>
 public sealed class MapOwners(SqliteConnection db, CoinLedger ledger, ScoreStore scores, TimeProvider time)
 {
     public DownloadMapResponse.Outcome Download(int player, int map)
@@ -16,7 +16,7 @@ public sealed class MapOwners(SqliteConnection db, CoinLedger ledger, ScoreStore
         if (row.Price > 0 && !row.IsOwned)
             return DownloadMapResponse.Outcome.MapIsNotOwned;
         if (row.Creator == player)
-            return DownloadMapResponse.Outcome.Success;   // creators can't boost their own downloads
+            return DownloadMapResponse.Outcome.Success;   // creators can't inflate their own download counts
         int isFirst = db.Execute("INSERT INTO owned (player, map, downloaded) VALUES (@player, @map, @now) ON CONFLICT DO UPDATE SET downloaded = @now WHERE downloaded IS NULL",
             new { player, map, now = time.Now() });
         db.Execute("UPDATE maps SET downloads = downloads + @isFirst WHERE id = @map", new { isFirst, map });
@@ -43,7 +43,7 @@ public sealed class MapOwners(SqliteConnection db, CoinLedger ledger, ScoreStore
         return RateMapResponse.Outcome.Success;
     }
 
-    /// <param name="item">The ID of the store item, which is the map's file ID.</param>
+    /// <param name="item">The store item's ID, which is the map's file ID.</param>
     public PurchaseStoreItemResponse Buy(int player, Guid item)
     {
         if (Find("file = @item", new { player, item = $"{item}" }) is not { Price: > 0, Hidden: false } row)

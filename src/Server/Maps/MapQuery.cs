@@ -3,7 +3,7 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>The filter and order of a list of maps.</summary>
+/// <summary>The SQL filter and sort order for a list of maps.</summary>
 sealed class MapQuery
 {
     /// <summary>Matches maps the player has made, bought or downloaded.</summary>
@@ -11,7 +11,7 @@ sealed class MapQuery
 
     const string IsVisible = "NOT m.hidden";
 
-    /// <summary>Counts recent downloads or ratings. The '+' keeps SQLite from scanning the whole table in the order of its index.</summary>
+    /// <summary>Counts recent downloads or ratings. The '+' stops SQLite from scanning the whole table in index order.</summary>
     const string JoinRecentOwners = "LEFT JOIN (SELECT map, count(*) AS count{0} FROM owned WHERE {1} > @week GROUP BY +map) w ON w.map = m.id";
 
     readonly DynamicParameters _values = new();
@@ -38,7 +38,7 @@ sealed class MapQuery
         return query;
     }
 
-    /// <summary>Adds the other parameters of the statement and returns them all.</summary>
+    /// <summary>Adds the rest of the statement's parameters and returns the complete set.</summary>
     public DynamicParameters AddValues(object values)
     {
         _values.AddDynamicParams(values);
@@ -61,7 +61,7 @@ sealed class MapQuery
         if (args.CreatorId is { } creator)
             query.AddCondition("m.creator = @creator", "creator", creator);
         if (!string.IsNullOrEmpty(args.Lang))
-            query.AddCondition("m.language IN (@language, '')", "language", args.Lang);   // '' stands for all languages
+            query.AddCondition("m.language IN (@language, '')", "language", args.Lang);   // '' means all languages
         if (GetDays(args.SearchPeriod) is { } days)
             query.AddCondition("m.created > @since", "since", time.Ago(TimeSpan.FromDays(days)));
         if (args.CreateDate_Min is { } from)

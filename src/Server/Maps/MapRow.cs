@@ -26,7 +26,7 @@ sealed class MapRow
     public float Rank { get; set; }
     public int Comments { get; set; }
 
-    /// <summary>The viewer's rating. 0 if there is none.</summary>
+    /// <summary>The viewer's rating, or 0 if there is none.</summary>
     public int Rating { get; set; }
     public bool IsOwned { get; set; }
 
@@ -60,6 +60,6 @@ sealed class MapRow
         };
     }
 
-    /// <summary>Games cache pictures by URL. It includes the file ID and size because a restored database may reuse map IDs, and built-in maps can change.</summary>
+    /// <summary>Returns a picture's URL, which games use as a cache key. It includes the file ID and size because a restored database may reuse map IDs, and built-in maps can change.</summary>
     ImageData GetPicture(string name, Viewer viewer) => ImageData.FromURL($"{viewer.BaseUrl}/maps/{Id}/{name}?{File}-{Size}");
 }

@@ -16,7 +16,7 @@ public sealed class MapStorage(ServerFolder folder)
 
     public string GetPicturePath(int map, string name) => Path.Combine(GetFolder(map), name);
 
-    /// <returns>The size of the package in bytes.</returns>
+    /// <returns>The package size in bytes.</returns>
     public long Save(int map, IReadOnlyDictionary<string, byte[]> files)
     {
         Remove(map);
@@ -34,7 +34,7 @@ public sealed class MapStorage(ServerFolder folder)
             Directory.Delete(GetFolder(map), recursive: true);
     }
 
-    /// <summary>Deletes files without a map: it was refused, its creator has left, or the server stopped while publishing it.</summary>
+    /// <summary>Deletes leftover files of maps that were rejected, whose creator deleted their account, or that were being published when the server stopped.</summary>
     public void RemoveOrphans(SqliteConnection db, TimeProvider time)
     {
         if (!Directory.Exists(folder.GetPath(Root)))

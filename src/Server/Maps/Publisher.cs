@@ -5,16 +5,16 @@ using static Tolvar.Shared.PublishMapResponse;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Publishes players' maps. A map is listed once all its files are saved, and never changes afterwards.</summary>
+/// <summary>Publishes players' maps. A map is listed only once all its files are saved, and never changes afterwards.</summary>
 public sealed class Publisher(Database database, MapStorage mapStorage, TimeProvider time) : IDisposable
 {
     const int MaxConcurrent = 8;
 
-    /// <summary>Limits memory use: each upload keeps a package and its pictures in memory.</summary>
+    /// <summary>Limits memory use, because each upload holds a package and its pictures in memory.</summary>
     readonly SemaphoreSlim _slots = new(MaxConcurrent);
 
     /// <param name="maxPerDay">Null for no limit.</param>
-    /// <returns>The map's ID is 0 if publishing failed, unless the map was already published.</returns>
+    /// <returns>The outcome and the map's ID. The ID is 0 on failure, unless the map was already published.</returns>
     public async Task<(Outcome Outcome, int Map)> Publish(byte[] package, int creator, int? maxPerDay, CancellationToken cancellationToken)
     {
         await _slots.WaitAsync(cancellationToken);
@@ -38,7 +38,7 @@ public sealed class Publisher(Database database, MapStorage mapStorage, TimeProv
         }
     }
 
-    /// <summary>Replaces a built-in map with a newer version. Keeps its ratings.</summary>
+    /// <summary>Replaces a built-in map with a newer version but keeps its ratings.</summary>
     public async Task Update(int map, int creator, byte[] package, CancellationToken cancellationToken)
     {
         if (Submission.Read(package, out _) is not { } submission)
@@ -49,7 +49,7 @@ public sealed class Publisher(Database database, MapStorage mapStorage, TimeProv
 
     public void Dispose() => _slots.Dispose();
 
-    /// <summary>Saves the map's files, with the metadata games need after downloading it. Returns the size of the package.</summary>
+    /// <summary>Saves the map's files, including the metadata games need after downloading it. Returns the package size in bytes.</summary>
     long SaveFiles(Submission submission, int map, int creator)
     {
         MetaModel meta = submission.Meta;
@@ -60,7 +60,7 @@ public sealed class Publisher(Database database, MapStorage mapStorage, TimeProv
         return mapStorage.Save(map, new Dictionary<string, byte[]>(submission.Files) { [MapFiles.Meta] = MapFiles.Write(meta) });
     }
 
-    /// <summary>Lists the map. Checks again whether it is allowed, in case the same map was uploaded twice at the same time.</summary>
+    /// <summary>Lists the map. Checks again whether that is allowed, in case the same map was uploaded twice simultaneously.</summary>
     (Outcome Outcome, int Map) AddToCatalogue(SqliteConnection db, Submission submission, int map, int creator, long size, int? maxPerDay)
     {
         MetaModel meta = submission.Meta;

@@ -9,7 +9,7 @@ public sealed partial class Submission
 {
     const int MaxUnpackedBytes = 32 << 20, PictureQuality = 80;
 
-    /// <summary>Loads one map at a time: a kilobyte can unpack to a tree of 400 MB.</summary>
+    /// <summary>Ensures that only one map is parsed at a time, because a kilobyte can unpack to a 400 MB tree.</summary>
     static readonly Lock ContentLock = new();
 
     static readonly TextValidatorArgs NameRule = new() { MinLength = GameCommon.MinMapNameLength, MaxLength = GameCommon.MaxMapNameLength };
@@ -27,9 +27,9 @@ public sealed partial class Submission
     Submission(IReadOnlyDictionary<string, byte[]> files)
     {
         Meta = new() { FileId = MapPackage.ReadMeta(files).FileId };
-        MapFiles.Read(files[MapFiles.Meta], Meta);   // read again without shortening: texts that are too long are refused
+        MapFiles.Read(files[MapFiles.Meta], Meta);   // read again without shortening the texts, so ones that are too long are rejected
         if (YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out string? video))
-            Meta.YouTubeUrl = YouTubeHelper.WatchUrl(video);   // drops what surrounds the link, which may be a megabyte
+            Meta.YouTubeUrl = YouTubeHelper.WatchUrl(video);   // drop everything around the link, which could be a megabyte of text
         lock (ContentLock)
             if (!TagUtils.PopulateFromBytes(new(), files[MapFiles.Content], out bool isWhole) || !isWhole)
                 throw new InvalidDataException("Its content is damaged.");
@@ -44,7 +44,7 @@ public sealed partial class Submission
             Files[MapFiles.Screenshot(i)] = [];
     }
 
-    /// <summary>Returns null and the reason if the map can't be published.</summary>
+    /// <summary>Parses and validates a package. If it can't be published, returns null and the reason.</summary>
     public static Submission? Read(byte[] package, out Outcome refusal)
     {
         refusal = package.Length == 0 ? Outcome.FileIsEmpty : package.Length > GameCommon.MaxMapSizeBytes ? Outcome.FileIsTooBig : Outcome.Success;
@@ -55,7 +55,7 @@ public sealed partial class Submission
         {
             map = new(MapPackage.Unpack(package, MaxUnpackedBytes));
         }
-        catch (Exception)   // strangers can send anything
+        catch (Exception)   // uploads can contain anything
         {
             refusal = Outcome.FailedToParseMapFile;
             return null;
@@ -77,7 +77,7 @@ public sealed partial class Submission
 
     static bool IsValid(string? text, TextValidatorArgs rule) => new TextValidator_Relaxed().Validate(text, rule).Result == TextValidateResultType.Success;
 
-    /// <summary>Encodes a picture again, so nothing else in the file is passed on. Returns an empty array if it isn't a picture or is too large.</summary>
+    /// <summary>Re-encodes a picture to strip anything else from the file. Returns an empty array if it isn't a picture or is too large.</summary>
     static byte[] ReencodePicture(byte[] bytes)
     {
         using var codec = SKCodec.Create(new MemoryStream(bytes));

@@ -7,7 +7,7 @@ using Mirevale.Server.Inbox;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>Pays the daily coins: each ad watched on a day earns the next step.</summary>
+/// <summary>Pays out the daily coins. Each ad watched on the same day earns the next step.</summary>
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class DailyCoinsController(SqliteConnection db, CoinLedger ledger, ServedFiles files, InboxStore inbox, TimeProvider time, IHostEnvironment environment) : ControllerBase
 {

@@ -6,7 +6,7 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>Lets players choose a name, once. Names are unique regardless of case.</summary>
+/// <summary>Lets players choose a name, but only once. Names are unique regardless of case.</summary>
 [ApiController]
 public class NameController(SqliteConnection db, PlayerStore players) : ControllerBase
 {

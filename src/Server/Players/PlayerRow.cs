@@ -14,7 +14,7 @@ sealed class PlayerRow
     public int Epoch { get; set; }
     public bool Banned { get; set; }
 
-    /// <summary>How many steps of the daily coins the player has received on <see cref="Day"/>.</summary>
+    /// <summary>The number of daily coin steps the player received on <see cref="Day"/>.</summary>
     public int Step { get; set; }
-    public int Day { get; set; }   // since the Unix epoch
+    public int Day { get; set; }   // days since the Unix epoch
 }

@@ -10,7 +10,7 @@ public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProv
 {
     public int Create() => PayStartingCoins(AddRow());
 
-    /// <param name="key">Identifies the player at the next sign-in.</param>
+    /// <param name="key">Identifies the player at future sign-ins.</param>
     public int Create(string provider, byte[] key, string? password = null)
     {
         int player = AddRow();
@@ -21,13 +21,13 @@ public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProv
         return PayStartingCoins(player);
     }
 
-    /// <summary>Deletes a player with everything they own. Remembers who referred them, so nobody is rewarded again if they come back.</summary>
+    /// <summary>Deletes a player and everything they own. Remembers who referred them, so coming back doesn't earn the referral reward again.</summary>
     public bool Delete(int player) => db.Execute("""
         INSERT INTO invited SELECT l.provider, l.key, p.referrer FROM logins l JOIN players p ON p.id = l.player WHERE p.id = @player AND p.referrer IS NOT NULL ON CONFLICT DO NOTHING;
         DELETE FROM players WHERE id = @player
         """, new { player }) > 0;
 
-    /// <summary>Completes a sign-in: adds a token to the response, or the reason if the player is banned.</summary>
+    /// <summary>Completes a sign-in by adding a token to the response. Banned players receive the reason instead.</summary>
     public T SignIn<T>(T response, int player, Tokens tokens) where T : AuthResponse
     {
         PlayerRow row = GetRow(player)!;
@@ -39,7 +39,7 @@ public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProv
 
     internal PlayerRow? GetRow(int player) => db.QuerySingleOrDefault<PlayerRow>("SELECT * FROM players WHERE id = @player", new { player });
 
-    /// <summary>Returns the player's own view of their data.</summary>
+    /// <summary>Returns a player's data as they see it themselves, including coins and referrer.</summary>
     public PlayerModel? GetOwn(int player, GetPlayerDataArgs args)
     {
         if (GetRow(player) is not { } row)
@@ -54,12 +54,12 @@ public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProv
         return model;
     }
 
-    /// <summary>Returns a player's data as others see it, without coins and referrer.</summary>
+    /// <summary>Returns a player's data as others see it, without coins or referrer.</summary>
     public PlayerModel? GetPublic(int player, GetPlayerDataArgs args) => GetRow(player) is { } row ? GetPublic(row, args) : null;
 
     int AddRow() => db.QuerySingle<int>($"INSERT INTO players (role, created, epoch) VALUES (@role, @now, {SessionValidator.NewEpoch}) RETURNING id", new { role = RoleType.Player, now = time.Now() });
 
-    /// <summary>Pays the coins every account starts with.</summary>
+    /// <summary>Pays the coins every account starts with, and returns the player's ID.</summary>
     int PayStartingCoins(int player)
     {
         ledger.ChangeBalance(player, GameCommon.CreateAccountCoinsBonus, "Start");

@@ -7,7 +7,7 @@ using static Tolvar.Shared.ClaimReferrerResponse;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>Lets new players name the friend who referred them, within a week. Both are rewarded.</summary>
+/// <summary>Gives players a week after joining to name the friend who referred them. Both receive a reward.</summary>
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class ReferrerController(SqliteConnection db, PlayerStore players, InboxStore inbox, TimeProvider time) : ControllerBase
 {
@@ -43,7 +43,7 @@ public class ReferrerController(SqliteConnection db, PlayerStore players, InboxS
             : Outcome.Success;
     }
 
-    /// <summary>Returns 0 for an invalid code.</summary>
+    /// <summary>Decodes a referral code into a player ID, or returns 0 if the code is invalid.</summary>
     static int Decode(string? code)
     {
         try

@@ -6,15 +6,15 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>Checks whether a token is still valid. Bans, role changes and account deletions end a player's sessions within half a minute.</summary>
+/// <summary>Checks whether tokens are still valid. Bans, role changes and account deletions end a player's sessions within half a minute.</summary>
 sealed class SessionValidator(IMemoryCache cache, Database database)
 {
-    /// <summary>An SQL expression for a new epoch. Random, because counting up would make old tokens valid again after the host restores a backup of the folder.</summary>
+    /// <summary>An SQL expression for a new epoch, which voids a player's tokens. Random because a counter would make old tokens valid again after the host restores a backup of the folder.</summary>
     public const string NewEpoch = "(random() & 0x7fffffff)";
 
     static readonly TimeSpan CacheDuration = TimeSpan.FromSeconds(30);
 
-    /// <summary>Returns whether the player's session is still valid. A response header tells banned players why it isn't.</summary>
+    /// <summary>Returns whether the player's session is still valid. If it ended with a ban, a response header says so.</summary>
     public bool IsValid(ClaimsPrincipal user, HttpResponse response)
     {
         var session = new Session(user.GetPlayerId(), user.GetEpoch());
@@ -32,6 +32,6 @@ sealed class SessionValidator(IMemoryCache cache, Database database)
         return false;
     }
 
-    /// <summary>The cache key of a session that was valid moments ago.</summary>
+    /// <summary>The cache key for a recently validated session.</summary>
     sealed record Session(int Player, int Epoch);
 }

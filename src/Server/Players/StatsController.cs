@@ -6,7 +6,7 @@ using Mirevale.Server.Leaderboards;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>Stores the statistics games report. They can't be verified, so leaderboards count no more than a person could achieve.</summary>
+/// <summary>Stores the statistics games report. They can't be verified, so leaderboards count no more than is humanly possible.</summary>
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class StatsController(SqliteConnection db, PlayerStore players, ScoreStore scores, TimeProvider time) : ControllerBase
 {
@@ -28,7 +28,7 @@ public class StatsController(SqliteConnection db, PlayerStore players, ScoreStor
             {
                 long gain = stat.Value - db.ExecuteScalar<long>("SELECT value FROM stats WHERE player = @player AND id = @Id", named);
                 if (gain < 0)
-                    reported = null;   // another save, perhaps on a second computer: catching up again is no gain
+                    reported = null;   // a different save, perhaps on another computer: catching up doesn't count as a gain
                 scores.Add(LeaderboardType.Kills, row.Id, Math.Min(gain, GetMaxKills(last)));
             }
             db.Execute("INSERT INTO stats VALUES (@player, @Id, @Value) ON CONFLICT DO UPDATE SET value = @Value", named);

@@ -3,7 +3,7 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>Authenticates players by the token in the request, as long as their session is valid.</summary>
+/// <summary>Authenticates players with the token in the request, provided their session is still valid.</summary>
 sealed class TokenAuthenticationHandler(Tokens tokens, SessionValidator validator) : IAuthenticationHandler
 {
     const string BearerPrefix = "Bearer ";

@@ -7,12 +7,12 @@ using static Tolvar.Shared.ReportSubmitResponse;
 
 namespace Mirevale.Server.Reports;
 
-/// <summary>Stores reports about players, maps and comments until the host has decided on them.</summary>
+/// <summary>Stores reports about players, maps and comments for the host to review.</summary>
 public sealed class ReportStore(SqliteConnection db, TimeProvider time)
 {
     const int MaxPerDay = 20;
 
-    /// <summary>Adds a report. Only a player's first report about the same target counts.</summary>
+    /// <summary>Adds a report. Further reports from the same player about the same target are ignored.</summary>
     public Outcome Add(int player, ReportSubmitRequest report)
     {
         if (!int.TryParse(report.TargetId, CultureInfo.InvariantCulture, out int target) || !db.ExecuteScalar<bool>($"SELECT EXISTS (SELECT 1 FROM {GetTable(report.TargetType)} WHERE id = @target)", new { target }))
@@ -31,7 +31,7 @@ public sealed class ReportStore(SqliteConnection db, TimeProvider time)
         return Outcome.Success;
     }
 
-    /// <summary>Returns the undecided reports, oldest first.</summary>
+    /// <summary>Returns the open reports, oldest first.</summary>
     public List<ReportDto> GetPending() =>
     [
         .. db.Query<ReportDto>("""
@@ -42,7 +42,7 @@ public sealed class ReportStore(SqliteConnection db, TimeProvider time)
             """, new { ReportTargetType.Player, ReportTargetType.Map, ReportTargetType.Comment }),
     ];
 
-    /// <summary>Hides the target or shows it again, and closes its reports. Hiding a player is a ban, and the new epoch voids their tokens.</summary>
+    /// <summary>Hides the target or shows it again, and closes the reports about it. Hiding a player means a ban, and a new epoch voids their tokens.</summary>
     public bool Resolve(ReportTargetType type, int target, bool isHidden)
     {
         db.Execute("UPDATE reports SET decided = 1 WHERE type = @type AND target = @target", new { type, target });

@@ -5,7 +5,7 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Saves;
 
-/// <summary>Creates URLs for uploading and downloading saves. The token in them grants access to that one file.</summary>
+/// <summary>Handles cloud saves. Games upload and download them at URLs with a token that grants access to that one file.</summary>
 [ApiController]
 public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder folder, Database database, TimeProvider time) : ControllerBase
 {
@@ -43,7 +43,7 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
             using (file)
             {
                 await Request.Body.CopyToAsync(file, cancellationToken);
-                file.Flush(flushToDisk: true);   // the previous save is deleted next, and the power may fail
+                file.Flush(flushToDisk: true);   // the previous save is about to be deleted, and the power might fail
             }
             if (!await database.Write(db => new SaveStore(db, folder).FinishUpload(player, pushed, buildsOn), cancellationToken))
                 return Conflict();
@@ -62,14 +62,14 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
             ? PhysicalFile(file, "application/zip")
             : NotFound();
 
-    /// <param name="buildsOn">For uploads: when the save they continue was pushed.</param>
+    /// <param name="buildsOn">For uploads: the time of the save this one continues.</param>
     string CreateUrl(long save, long? buildsOn)
     {
         var claims = new Dictionary<string, object> { [PlayerClaim] = $"{User.GetPlayerId()}", [TimeClaim] = $"{save}", [BaseClaim] = $"{buildsOn}" };
         return $"{folder.Settings.GetBaseUrl(Request)}/files?token={tokens.CreateFileToken(claims)}";
     }
 
-    /// <summary>Returns null if the token is invalid or isn't for a save.</summary>
+    /// <summary>Reads the token of a save URL. Returns null if it is invalid or isn't for a save.</summary>
     async Task<(int Player, long Pushed, long? BuildsOn)?> ReadToken(string token) =>
         await tokens.ReadFileToken(token) is { } claims && GetNumber(claims, PlayerClaim) is { } player && GetNumber(claims, TimeClaim) is { } pushed
             ? ((int)player, pushed, GetNumber(claims, BaseClaim))

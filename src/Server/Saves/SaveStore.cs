@@ -5,12 +5,12 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Saves;
 
-/// <summary>Stores one save per player. The old one stays until the new one is complete.</summary>
+/// <summary>Stores one cloud save per player. The old one is kept until the new one is complete.</summary>
 public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
 {
     const string Folder = "Saves";
 
-    /// <summary>Returns when the current save was pushed, or null if there is none. If its file is missing, as after restoring an old database, the newest file counts.</summary>
+    /// <summary>Returns the time of the current save, or null if there is none. If its file is missing, e.g. after an old database was restored, the newest file counts instead.</summary>
     public long? GetTime(int player) => db.QuerySingleOrDefault<long?>("SELECT time FROM saves WHERE player = @player", new { player }) is not { } time ? null
         : File.Exists(GetPath(player, time)) ? time : FindNewest(player);
 
@@ -23,10 +23,10 @@ public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
         return ServerFolder.CreateFile(GetUploadPath(player, time));
     }
 
-    /// <summary>Deletes what was uploaded, unless the upload was finished.</summary>
+    /// <summary>Deletes the uploaded data unless the upload was finished.</summary>
     public void DiscardUpload(int player, long time) => File.Delete(GetUploadPath(player, time));
 
-    /// <summary>Makes a complete upload the current save. Returns false if another save has arrived since the one it continues.</summary>
+    /// <summary>Makes a completed upload the current save. Returns false if another save has arrived since the one it builds on.</summary>
     public bool FinishUpload(int player, long time, long? buildsOn)
     {
         if (GetTime(player) != buildsOn)
@@ -36,7 +36,7 @@ public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
         return true;
     }
 
-    /// <summary>Deletes all saves but the current one. Call this only after committing the new one, or a crash could leave none.</summary>
+    /// <summary>Deletes all of the player's saves except the current one. Call this only after committing it, or a crash could leave no save at all.</summary>
     public void DeleteOldFiles(int player)
     {
         string? last = GetTime(player) is { } time ? GetPath(player, time) : null;

@@ -16,7 +16,7 @@ sealed class CleanupService(Database database, ServerFolder folder, MapStorage m
             try
             {
                 await database.Write(DeleteExpired, cancellationToken);
-                if (day > 0 && !DatabaseFile.TryBackUp(folder))   // the start has already made one
+                if (day > 0 && !DatabaseFile.TryBackUp(folder))   // the first backup was made at startup
                     log.LogError("The database is damaged. The next start will restore the last intact backup.");
             }
             catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)

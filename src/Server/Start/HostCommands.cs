@@ -15,7 +15,7 @@ static class HostCommands
 {
     const int MaxLineLength = 1000;
 
-    /// <summary>Returns false if the arguments aren't a command, but options for starting a server.</summary>
+    /// <summary>Runs a command. Returns false if the arguments are options for starting a server instead.</summary>
     public static bool TryRun(string[] args)
     {
         switch (args)
@@ -106,7 +106,7 @@ static class HostCommands
     static void List(List<ReportDto> reports)
     {
         foreach (ReportDto report in reports)
-            Console.WriteLine(NetworkUtils.ToOneLine($"{report.TargetType} {report.TargetId}  {report.Author}: {report.Text}  {report.Reasons}  {report.Comment}", MaxLineLength));   // control characters from strangers could manipulate the terminal
+            Console.WriteLine(NetworkUtils.ToOneLine($"{report.TargetType} {report.TargetId}  {report.Author}: {report.Text}  {report.Reasons}  {report.Comment}", MaxLineLength));   // strip control characters: players' texts could manipulate the terminal
         if (reports.Count == 0)
             Console.WriteLine("There are no open reports.");
     }

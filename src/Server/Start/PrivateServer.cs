@@ -4,7 +4,7 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Start;
 
-/// <summary>Runs a server for the game that started it. Listens on a Unix socket only this user can access, and prints its path.</summary>
+/// <summary>Runs a server for the game that started it. Listens on a Unix socket only this user can access, and prints the socket's path.</summary>
 static class PrivateServer
 {
     static readonly TimeSpan LockTimeout = TimeSpan.FromSeconds(5);
@@ -22,7 +22,7 @@ static class PrivateServer
                 string socketPath = Path.Combine(socketFolder.FullName, "door");
                 await using WebApplication app = ServerApp.Build(folder, new(IsPrivate: true), kestrel => kestrel.ListenUnixSocket(socketPath), static builder => builder.Services.AddSingleton<IHostLifetime, IgnoreSignalsLifetime>());
                 await app.StartAsync(gameExit);
-                Console.OpenStandardOutput().Write(Encoding.UTF8.GetBytes($"{socketPath}\n"));   // the console's encoding may lack letters of the user name
+                Console.OpenStandardOutput().Write(Encoding.UTF8.GetBytes($"{socketPath}\n"));   // the console's encoding may lack characters in the user name
                 await app.WaitForShutdownAsync(gameExit);
             }
             finally
@@ -37,10 +37,10 @@ static class PrivateServer
         Array.ForEach(ignoredSignals, static signal => signal.Dispose());
     }
 
-    /// <summary>Ignores a signal. Ctrl+C and logging out also reach the game, whose last calls still need a response.</summary>
+    /// <summary>Ignores a signal. Ctrl+C and logging out also signal the game, which still needs responses to its final calls.</summary>
     static PosixSignalRegistration Ignore(PosixSignal signal) => PosixSignalRegistration.Create(signal, static context => context.Cancel = true);
 
-    /// <summary>Returns a token that is cancelled when the input closes. The system closes it however the game exits.</summary>
+    /// <summary>Returns a token that is cancelled when standard input closes. The system closes it no matter how the game exits.</summary>
     static CancellationToken WatchInput()
     {
         var gameExit = new CancellationTokenSource();
@@ -54,7 +54,7 @@ static class PrivateServer
         return gameExit.Token;
     }
 
-    /// <summary>Replaces the default lifetime, which stops the server on a signal.</summary>
+    /// <summary>Replaces the default lifetime, which would stop the server on a signal.</summary>
     sealed class IgnoreSignalsLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

@@ -39,11 +39,11 @@ static class PublicServer
         await app.WaitForShutdownAsync();
     }
 
-    /// <summary>Returns this computer's address in the local network.</summary>
+    /// <summary>Returns this computer's address on the local network.</summary>
     static IPAddress GetLocalAddress() => NetworkInterface.GetAllNetworkInterfaces()
         .Where(static adapter => adapter.OperationalStatus == OperationalStatus.Up && adapter.NetworkInterfaceType != NetworkInterfaceType.Loopback)
         .Select(static adapter => adapter.GetIPProperties())
-        .OrderByDescending(static adapter => adapter.GatewayAddresses.Count)   // virtual adapters have none
+        .OrderByDescending(static adapter => adapter.GatewayAddresses.Count)   // virtual adapters have no gateway
         .SelectMany(static adapter => adapter.UnicastAddresses)
         .Select(static address => address.Address)
         .FirstOrDefault(static address => address.AddressFamily == AddressFamily.InterNetwork, IPAddress.Loopback);

@@ -15,13 +15,13 @@ using BadHttpRequestException = Microsoft.AspNetCore.Http.BadHttpRequestExceptio
 
 namespace Mirevale.Server.Start;
 
-/// <summary>Builds the web application of both public and private servers.</summary>
+/// <summary>Builds the web application for public and private servers.</summary>
 public static class ServerApp
 {
-    /// <summary>The limit for ordinary calls. Uploads have their own.</summary>
+    /// <summary>The limit for ordinary calls. Uploads have their own limits.</summary>
     const long MaxBodyBytes = 1 << 16;
 
-    /// <param name="configureBuilder">Adds what is special about this server.</param>
+    /// <param name="configureBuilder">Applies configuration specific to this server.</param>
     public static WebApplication Build(ServerFolder folder, ServerKind kind, Action<KestrelServerOptions> listen, Action<WebApplicationBuilder>? configureBuilder = null, Action<WebApplication>? configureApp = null)
     {
         WebApplicationBuilder builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions
@@ -30,8 +30,8 @@ public static class ServerApp
             Args = ["--hostBuilder:reloadConfigOnChange=false"],
         });
         builder.Logging.ClearProviders().SetMinimumLevel(LogLevel.Warning).AddSimpleConsole(static line => line.SingleLine = true)
-            .AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.None)   // whoever starts the server reports why it can't start
-            .AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.Warning)   // lower levels log entire URLs, and the next category logs arguments: both contain tokens
+            .AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.None)   // the code that starts the server reports startup errors itself
+            .AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.Warning)   // lower levels log full URLs, and the next category logs arguments: both contain tokens
             .AddFilter("Microsoft.AspNetCore.Mvc.Infrastructure.ControllerActionInvoker", LogLevel.Warning);
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
@@ -44,17 +44,17 @@ public static class ServerApp
         configureBuilder?.Invoke(builder);
 
         WebApplication app = builder.Build();
-        app.Services.GetRequiredService<Database>();   // fail now if it can't be opened
+        app.Services.GetRequiredService<Database>();   // fail now if the database can't be opened
         configureApp?.Invoke(app);
         app.UseExceptionHandler(new ExceptionHandlerOptions
         {
-            ExceptionHandler = static _ => Task.CompletedTask,   // the log has the details, unless the caller is at fault
+            ExceptionHandler = static _ => Task.CompletedTask,   // no response body: the error is logged, unless the caller is at fault
             StatusCodeSelector = static problem => (problem as BadHttpRequestException)?.StatusCode ?? StatusCodes.Status500InternalServerError,
             SuppressDiagnosticsCallback = static problem => problem.Exception is BadHttpRequestException,
         });
         app.UseRouting();
         app.UseAuthentication();
-        if (!kind.IsPrivate)   // it has only one player
+        if (!kind.IsPrivate)   // private servers have only one player
             app.UseRateLimiter();
         app.UseAuthorization();
         app.MapControllers().RequireAuthorization();
@@ -92,13 +92,13 @@ public static class ServerApp
         services.AddScoped<ReportStore>();
         services.AddHostedService<BuiltInMapPublisher>();
         services.AddHostedService<CleanupService>();
-        services.AddMvcCore()   // without the validation of AddMvc: games send null for members they don't set
+        services.AddMvcCore()   // not AddMvc: its validation would reject the nulls games send for members they don't set
             .AddApplicationPart(typeof(ServerApp).Assembly)
             .AddAuthorization()
             .AddNewtonsoftJson(static json =>
             {
                 JsonSettingsFactory.SetupSerializer(json.SerializerSettings);
-                json.SerializerSettings.MaxDepth = 31;   // at the default of 32, the error would get lost and the call would receive null
+                json.SerializerSettings.MaxDepth = 31;   // at the default of 32, the error would be swallowed and the call would receive null
             });
         services.AddAuthenticationCore(static callers => callers.AddScheme<TokenAuthenticationHandler>(nameof(TokenAuthenticationHandler), displayName: null));
         services.AddSingleton<IAuthorizationHandler, RequirePermissionAttribute.Handler>();

@@ -36,7 +36,7 @@ public sealed record ServerOptions
         Players see these changes the next time they start the game.
         """;
 
-    /// <summary>Next to the game's own folder by default.</summary>
+    /// <summary>The folder for all of the server's data. By default, it is next to the game's own folder.</summary>
     public string Folder { get; private init; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mirevale.Server");
 

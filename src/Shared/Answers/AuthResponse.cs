@@ -13,7 +13,7 @@ public class AuthResponse : ApiResponseBase
     public bool Success => !string.IsNullOrEmpty(Token);
 }
 
-/// <summary>Adds the outcomes specific to one way of signing in.</summary>
+/// <summary>A sign-in response with outcomes specific to one sign-in method.</summary>
 public class AuthResponse<T>(T type) : AuthResponse where T : struct, Enum
 {
     public T Type = type;

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The server's error codes. Their numbers are sent, so they must not change.</summary>
+/// <summary>The server's error codes. Their numeric values are part of the protocol, so they must not change.</summary>
 public enum GameError
 {
     None = 0,

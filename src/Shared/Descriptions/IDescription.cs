@@ -1,4 +1,4 @@
 namespace Tolvar.Shared;
 
-/// <summary>Marks descriptions of things game and server refer to by ID.</summary>
+/// <summary>Marks descriptions of items the game and the server refer to by ID.</summary>
 public interface IDescription;

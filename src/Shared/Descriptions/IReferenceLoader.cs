@@ -3,7 +3,7 @@ namespace Tolvar.Shared;
 /// <summary>Loads the reference files.</summary>
 public interface IReferenceLoader
 {
-    /// <summary>Returns the text of a file. The path is relative to the folder of the reference files.</summary>
+    /// <summary>Returns a file's text. The path is relative to the folder of reference files.</summary>
     Task<string> LoadFile(string path);
 
     Task<string> LoadReference(ReferencesFile entry) => entry.LoadType == ReferencesFile.LoadStrategy.File

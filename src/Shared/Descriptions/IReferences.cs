@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Provides the lists shared by game and server.</summary>
+/// <summary>Provides the lists shared by the game and the server.</summary>
 public interface IReferences
 {
     Descriptions<PlayerStatDescription> PlayerStats { get; }

@@ -4,6 +4,6 @@ public class PlayerStatDescription : IDescription, IIdentified
 {
     public string Id { get; set; } = "";
 
-    /// <summary>Whether only the server counts the statistic.</summary>
+    /// <summary>Whether the statistic is counted only by the server.</summary>
     public bool ServerSide { get; set; }
 }

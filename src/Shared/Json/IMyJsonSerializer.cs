@@ -7,12 +7,12 @@ public interface IMyJsonSerializer
 {
     string Serialize<T>(T value);
 
-    /// <summary>Returns the default value if the text is invalid, and logs the error.</summary>
+    /// <summary>Parses JSON. If it is invalid, logs the error and returns the default value.</summary>
     T? Deserialize<T>(string str);
 
     object Deserialize(Type type, string str);
 
-    /// <summary>Sets the members found in the text. Replaces lists and nested objects, and ignores nulls.</summary>
+    /// <summary>Overwrites the object's members with those in the text. Replaces lists and nested objects, and ignores nulls.</summary>
     void Populate(string str, object obj);
 
     void Populate(JObject json, object obj);

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tolvar.Shared;
 
-/// <summary>Chooses which class to read by the member that names the kind. Writing works as usual.</summary>
+/// <summary>Reads polymorphic objects, in which one member names the kind and so determines the class. Writing works as usual.</summary>
 public abstract class JsonConverterByKind<T, TKind>(string kindMember, string recordName) : JsonConverter<T>
     where T : class
     where TKind : struct, Enum
@@ -21,7 +21,7 @@ public abstract class JsonConverterByKind<T, TKind>(string kindMember, string re
 
     public override void WriteJson(JsonWriter writer, T? value, JsonSerializer serializer) => throw new NotSupportedException();
 
-    /// <summary>Returns null for kinds without a class.</summary>
+    /// <summary>Reads an object of the given kind, or returns null if the kind has no class.</summary>
     protected abstract T? Read(TKind kind, JObject json, JsonSerializer serializer);
 
     protected virtual T? Fail(JObject json) => throw new JsonSerializationException($"Can't parse {recordName} '{json}'!");

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>Writes floats as strings. Also reads numbers, and strings in the format of the player's culture.</summary>
+/// <summary>Writes floats as strings. When reading, also accepts numbers, and strings in the format of the player's culture.</summary>
 public class JsonConverter_FlexibleFloat : JsonConverter<float>
 {
     public override float ReadJson(JsonReader reader, Type type, float existing, bool hasExisting, JsonSerializer serializer)

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>Reads a map's online ID. Anything but a 32-bit integer becomes 0, such as the GUIDs in older records.</summary>
+/// <summary>Reads a map's online ID. Anything other than a 32-bit integer, such as the GUIDs in older records, becomes 0.</summary>
 public class JsonConverter_SafeMapId : JsonConverter<int>
 {
     public override int ReadJson(JsonReader reader, Type type, int existing, bool hasExisting, JsonSerializer serializer)

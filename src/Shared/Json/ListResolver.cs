@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Tolvar.Shared;
 
-/// <summary>Removes nulls from lists after reading them, including items that can't be read.</summary>
+/// <summary>Removes nulls from lists after reading them, including those left by items that can't be read.</summary>
 class ListResolver : DefaultContractResolver
 {
     protected override JsonArrayContract CreateArrayContract(Type type)

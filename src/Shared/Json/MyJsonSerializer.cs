@@ -13,7 +13,7 @@ public class MyJsonSerializer(ISharedLogger log, IEnumerable<JsonConverter> conv
         Formatting = Formatting.Indented,
         DateTimeZoneHandling = DateTimeZoneHandling.Utc,
         DateFormatString = "o",
-        // keep strings that merely look like dates
+        // don't convert strings that merely look like dates
         DateParseHandling = DateParseHandling.None,
         NullValueHandling = NullValueHandling.Ignore,
         ObjectCreationHandling = ObjectCreationHandling.Replace,

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>Reads enum values from outside without throwing. Unknown values become the default.</summary>
+/// <summary>Reads enum values from untrusted data without throwing. Unknown values become the default.</summary>
 public class SafeEnumConverter<T>(T defaultValue) : JsonConverter<T> where T : struct, Enum
 {
     readonly T _defaultValue = defaultValue;

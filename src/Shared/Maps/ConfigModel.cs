@@ -21,7 +21,7 @@ public class ConfigModel
     [LocalizedKey("MapConfig.OnlyAllowedStunts")]
     public bool OnlyAllowedStunts;
 
-    /// <summary>IDs of stunts.</summary>
+    /// <summary>The IDs of the allowed stunts.</summary>
     [DisplayIf(nameof(OnlyAllowedStunts)), LocalizedKey("MapConfig.AllowedStunts")]
     public List<string> AllowedStunts = [];
 

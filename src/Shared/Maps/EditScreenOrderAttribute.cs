@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The position of a setting on the screen.</summary>
+/// <summary>A setting's position on the settings screen.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EditScreenOrderAttribute(int order) : Attribute
 {

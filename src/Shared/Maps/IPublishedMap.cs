@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>What the server adds to a published map.</summary>
+/// <summary>The data the server adds to a published map.</summary>
 public interface IPublishedMap
 {
     int Id { get; }

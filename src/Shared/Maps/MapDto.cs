@@ -6,7 +6,7 @@ public class MapDto : IMap, IPublishedMap
     public int Id { get; set; }
     public Guid FileId { get; set; }
 
-    /// <summary>Name and description come from strangers, and lists have room for a single line.</summary>
+    /// <summary>The map's name. Names and descriptions come from strangers, so both are shortened to fit on a single line.</summary>
     public string? Name { get; set => field = NetworkUtils.ToOneLine(value, GameCommon.MaxMapNameLength); }
     public string? Description { get; set => field = NetworkUtils.ToOneLine(value, GameCommon.MaxDescriptionLength); }
 
@@ -23,15 +23,15 @@ public class MapDto : IMap, IPublishedMap
     public int Ratings { get; set; }
     public int Comments { get; set; }
 
-    /// <summary>Weighted by the server, so a few votes don't decide. The same goes for the difficulty.</summary>
+    /// <summary>The rating, weighted by the server so that a few votes don't skew it. The same goes for <see cref="WeightedDifficulty"/>.</summary>
     public float WeightedRating { get; set; }
     public float WeightedDifficulty { get; set; }
 
-    /// <summary>0 if the player hasn't rated the map.</summary>
+    /// <summary>The player's own rating, or 0 if they haven't rated the map.</summary>
     public int RatingByCurrentPlayer { get; set; }
     public bool IsOwnedByCurrentPlayer { get; set; }
     public PlayerModel? Creator { get; set; }
 
-    /// <summary>Null if the map is free.</summary>
+    /// <summary>The map's store item, or null if the map is free.</summary>
     public StoreItemDto? StoreItem { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The filters and order of a search for published maps.</summary>
+/// <summary>The filters and sort order for a search of published maps.</summary>
 public class MapSearchArgs : IEquatable<MapSearchArgs>
 {
     public string? SearchString;

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The metadata of a map, stored in its folder.</summary>
+/// <summary>A map's metadata, stored in the map's folder.</summary>
 public class MetaModel : IMap
 {
     public int OnlineId { get; set; }   // 0 until the map is published
@@ -22,11 +22,11 @@ public class MetaModel : IMap
     public DateTime CreationDate { get; set; }
     public DateTime LastEditDate { get; set; }
 
-    /// <summary>The map's last edit at the time it was published. Null if it hasn't been.</summary>
+    /// <summary>The value of <see cref="LastEditDate"/> when the map was published, or null if it hasn't been.</summary>
     public DateTime? PublishedEditDate { get; set; }
     public bool IsImported { get; set; }
 
-    /// <summary>When the map was imported to this device. Null for maps made here.</summary>
+    /// <summary>When the map was imported to this device, or null if it was made here.</summary>
     public DateTime? ImportDate { get; set; }
     public bool CanEdit { get; set; } = true;
     public bool IsPublished { get; set; }
@@ -34,7 +34,7 @@ public class MetaModel : IMap
     public long FileSize { get; set; }
     public ImageData? PreviewImage { get; set; }
 
-    /// <summary>Shortens all texts to what lists and pages have room for, whatever the file contains.</summary>
+    /// <summary>Shortens all texts to fit the lists and pages that show them, whatever the file contains.</summary>
     public void ShortenTexts()
     {
         Name = NetworkUtils.ToOneLine(Name, GameCommon.MaxMapNameLength);

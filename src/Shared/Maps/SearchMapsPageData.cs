@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The position of a page within a list of maps. Indices start at 0, and the end is inclusive.</summary>
+/// <summary>A page's position in a list of maps. Indices start at 0, and the end index is inclusive.</summary>
 public class SearchMapsPageData
 {
     public int TotalResults;

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>IDs that stand for all stunts or none in a map's settings.</summary>
+/// <summary>The IDs that mean "all stunts" and "no stunts" in a map's settings.</summary>
 public static class Stunts
 {
     public const string Any = "stunt_any";

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The numbers are stored in maps, so they must not change.</summary>
+/// <summary>The types of weapon. Their numeric values are stored in maps, so they must not change.</summary>
 public enum WeaponType
 {
     Any = -1,

@@ -3,7 +3,7 @@ namespace Tolvar.Shared;
 /// <summary>A player's data as sent by the server.</summary>
 public class PlayerModel
 {
-    /// <summary>No player.</summary>
+    /// <summary>The ID that stands for no player.</summary>
     public const int NoneId = -1;
     public const int GuestId = 1;
 

@@ -7,6 +7,6 @@ public static class PlayerStats
 
     public const string Playtime = "Playtime";   // seconds
 
-    /// <summary>In hours since <see cref="GameCommon.BaselineDate"/>.</summary>
+    /// <summary>When the account was created, in hours since <see cref="GameCommon.BaselineDate"/>.</summary>
     public const string CreatedAt = "CreatedAt";
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>The icons and favourites a player shows to others, each by its content ID.</summary>
+/// <summary>The icons and favourites on a player's public profile, as content IDs.</summary>
 public class ProfileModel : IEquatable<ProfileModel>
 {
     public string? BgIcon;
@@ -32,7 +32,7 @@ public class ProfileModel : IEquatable<ProfileModel>
 
     public void SetFavoriteGadget(string? id) => Set(ref FavoriteGadget, id);
 
-    /// <summary>Copies the fields that are set in the new data.</summary>
+    /// <summary>Copies over the fields that are set in the new data.</summary>
     public void Apply(ProfileModel? newData)
     {
         if (newData is not { HasData: true })
@@ -68,6 +68,6 @@ public class ProfileModel : IEquatable<ProfileModel>
         OnChanged?.Invoke(this);
     }
 
-    // not a property: the server's serializer includes private ones
+    // not a property, because the server's serializer includes even private ones
     (string?, string?, string?, string?, string?) GetFields() => (BgIcon, Icon, FavoriteSkin, FavoriteWeapon, FavoriteGadget);
 }

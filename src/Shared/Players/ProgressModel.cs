@@ -5,7 +5,7 @@ public class ProgressModel
 {
     public List<PlayerStatModel> Stats = [];
 
-    /// <summary>The step of the daily coins reached on <see cref="DailyCoinsDay"/>.</summary>
+    /// <summary>The number of daily coin steps the player received on <see cref="DailyCoinsDay"/>.</summary>
     public int DailyCoinsIndex;
     public int DailyCoinsDay;
 

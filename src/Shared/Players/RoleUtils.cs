@@ -16,7 +16,7 @@ public static class RoleUtils
         AddRoleAbove(senior, RoleType.Admin, PermissionType.Admin_Features);
     }
 
-    /// <summary>Returns a role without permissions for unknown types.</summary>
+    /// <summary>Returns the role for a type. Unknown types get a role without permissions.</summary>
     public static Role Get(RoleType type) => Roles.GetValueOrDefault(type, None);
 
     public static Role AddRole(Role role) => Roles[role.Type] = role;

@@ -4,12 +4,12 @@ using System.Text.Json;
 namespace Tolvar.Shared;
 
 /// <summary>
-/// Reads a tag tree from JSON. Strings contain their type: "'text'", "1.5d", "12L", "3s", "200b", "vec2(1,2)", "b64:…", "uuid:…".
+/// Reads a tag tree from JSON. Strings encode typed values: "'text'", "1.5d", "12L", "3s", "200b", "vec2(1,2)", "b64:…", "uuid:…".
 /// Numbers without a decimal point become Int, all others Float.
 /// </summary>
 public static class NbtJson
 {
-    /// <summary>Any further values are ignored.</summary>
+    /// <summary>The maximum number of values to read. Any further ones are ignored.</summary>
     public const int MaxValues = 1001;
 
     /// <summary>The number of values read by the current call.</summary>
@@ -22,7 +22,7 @@ public static class NbtJson
         return ParseObject(document.RootElement);
     }
 
-    /// <summary>Returns null if the value has no matching tag or the limit is reached.</summary>
+    /// <summary>Converts a value to a tag. Returns null if there is no matching tag or the limit has been reached.</summary>
     public static TagBase? ParseTag(JsonElement value)
     {
         if (++counter > MaxValues)
@@ -68,7 +68,7 @@ public static class NbtJson
         return list;
     }
 
-    /// <summary>Whether a number becomes Int or Float depends on its notation, not its value.</summary>
+    /// <summary>Parses a number as Int or Float, depending on its notation rather than its value.</summary>
     static TagBase? ParseNumber(JsonElement value)
     {
         string text = value.GetRawText();

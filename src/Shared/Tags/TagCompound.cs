@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Tolvar.Shared;
 
-/// <summary>Named tags, in the order they were first set. Getters throw if the stored tag has another type, but numbers are converted.</summary>
+/// <summary>A collection of named tags, in the order they were first set. Getters convert between number types, but otherwise throw if the stored tag has a different type.</summary>
 public class TagCompound : TagBase
 {
-    // most compounds are placed objects with a few values: without an initial capacity, reading a large map takes 50 % longer
+    // most compounds are placed objects with a few values: without an initial capacity, reading a large map takes 50% longer
     readonly OrderedDictionary<string, TagBase> _tags = new(8);
 
     public override TagType Type => TagType.Compound;
@@ -53,7 +53,7 @@ public class TagCompound : TagBase
 
     public TagList? GetList(string key, TagList? defaultValue = null) => GetTag(key, defaultValue);
 
-    /// <summary>Returns nothing if there is no such list.</summary>
+    /// <summary>Returns the compounds in a list, or none if there is no such list.</summary>
     public IEnumerable<TagCompound> GetCompounds(string key)
     {
         TagList? list = GetList(key);
@@ -80,7 +80,7 @@ public class TagCompound : TagBase
         SetTag(key, compound);
     }
 
-    /// <summary>Does nothing but log an error if the key is missing.</summary>
+    /// <summary>Reads an item from a compound. If the key is missing, logs an error and leaves the item unchanged.</summary>
     public void ReadSerializable(string key, ITagSerializable item)
     {
         if (GetTag(key, out TagCompound? compound))
@@ -102,7 +102,7 @@ public class TagCompound : TagBase
         writer.Write((byte)TagType.End);
     }
 
-    /// <summary>Skips entries that can't be read, and continues at the byte where reading failed.</summary>
+    /// <summary>Reads all entries. If one can't be read, skips it and continues at the byte where reading failed.</summary>
     public override void Read(TagReader reader)
     {
         Clear();
@@ -136,7 +136,7 @@ public class TagCompound : TagBase
 
     public override string ToString() => nameof(TagCompound);
 
-    /// <summary>Maps may come from other programs, which don't distinguish 10 from 10.0. Bytes are excluded because they are booleans.</summary>
+    /// <summary>Returns a number of any type, because maps may come from programs that don't distinguish 10 from 10.0. Bytes are excluded because they are booleans.</summary>
     double? GetNumber(string key) => GetTag<TagBase>(key) switch
     {
         null => null,

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The action to run for each tag of a tree.</summary>
+/// <summary>The action to run for each tag in a tree.</summary>
 public class TagIterateArgs
 {
     public Action<TagBase>? Action;

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>A list of tags of the same type, which the first one determines.</summary>
+/// <summary>A list of tags that all have the same type as the first one.</summary>
 public class TagList(TagType elementsType) : TagBase
 {
     readonly List<TagBase> _tags = [];
@@ -15,7 +15,7 @@ public class TagList(TagType elementsType) : TagBase
 
     public int Count => _tags.Count;
 
-    /// <summary>Returns null if the index is out of range.</summary>
+    /// <summary>The tag at the index, or null if the index is out of range.</summary>
     public TagBase? this[int i] => i >= 0 && i < _tags.Count ? _tags[i] : null;
 
     public void Add(TagBase tag)

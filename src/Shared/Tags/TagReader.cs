@@ -1,12 +1,12 @@
 namespace Tolvar.Shared;
 
-/// <summary>Reads tags within limits, because maps come from other players.</summary>
+/// <summary>Reads tags, with limits on their number and depth because maps come from other players.</summary>
 public sealed class TagReader(Stream body) : BinaryReader(body)
 {
     const int MaxDepth = 64;
     const int MaxTags = 2_000_000;
 
-    /// <summary>A compound takes as much memory as twenty other tags. A map of 100,000 objects has this many.</summary>
+    /// <summary>A compound takes up as much memory as twenty other tags. This is enough for a map with 100,000 objects.</summary>
     const int MaxCompounds = 600_000;
     const int MaxUnreadable = 100;
 
@@ -15,7 +15,7 @@ public sealed class TagReader(Stream body) : BinaryReader(body)
     int _compounds;
     int _unreadable;
 
-    /// <summary>Whether everything was read: no entry was skipped and no data is left.</summary>
+    /// <summary>Whether everything was read, with no entries skipped and no data left over.</summary>
     public bool IsComplete => _unreadable == 0 && BaseStream.Position == BaseStream.Length;
 
     public TagBase ReadTag(TagType type)
@@ -39,14 +39,14 @@ public sealed class TagReader(Stream body) : BinaryReader(body)
         return tag;
     }
 
-    /// <summary>Reads the number of elements that follow, each at least one byte long.</summary>
+    /// <summary>Reads an element count. Throws if that many elements can't fit in the rest of the data, at one byte or more each.</summary>
     public int ReadCount()
     {
         int count = ReadInt32();
         return count <= BaseStream.Length - BaseStream.Position ? count : throw new EndOfStreamException($"{count} don't fit into the rest of the data.");
     }
 
-    /// <summary>Logs an unreadable entry. Returns false once there are too many, which ends the whole read.</summary>
+    /// <summary>Logs an unreadable entry. Returns false once there are too many, which aborts the entire read.</summary>
     internal bool TrySkipEntry(Exception failure)
     {
         if (_unreadable == MaxUnreadable)

@@ -39,10 +39,10 @@ public static class TagUtils
         return compound;
     }
 
-    /// <summary>Replaces the compound's content. Returns false if there are no bytes.</summary>
+    /// <summary>Replaces the compound's content with the data. Returns false if the data is empty.</summary>
     public static bool PopulateFromBytes(TagCompound compound, byte[]? bytes) => PopulateFromBytes(compound, bytes, out _);
 
-    /// <param name="isComplete">Whether everything in the bytes was read.</param>
+    /// <param name="isComplete">Whether all the data could be read.</param>
     public static bool PopulateFromBytes(TagCompound compound, byte[]? bytes, out bool isComplete)
     {
         isComplete = true;
@@ -56,7 +56,7 @@ public static class TagUtils
         return true;
     }
 
-    /// <summary>Leaves the compound unchanged if the root isn't a compound.</summary>
+    /// <summary>Reads the root compound. If the root has another type, leaves <paramref name="compound"/> unchanged.</summary>
     public static void Read(TagReader reader, TagCompound compound)
     {
         reader.ReadString();

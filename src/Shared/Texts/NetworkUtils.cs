@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 namespace Tolvar.Shared;
 
-/// <summary>Rules for names, passwords, email addresses and other texts sent to or received from others.</summary>
+/// <summary>Rules for names, passwords, email addresses and other texts sent or received over the network.</summary>
 public static partial class NetworkUtils
 {
     public const int MAX_USERNAME_LENGTH = 20;
@@ -14,9 +14,9 @@ public static partial class NetworkUtils
 
     const int MaxMarksPerLetter = 4;   // no language needs more
 
-    const int MaxRunesPerCharacter = 12;   // enough for an emoji of a whole family
+    const int MaxRunesPerCharacter = 12;   // enough for a family emoji
 
-    const int MAX_EMAIL_LENGTH = 254;   // no email can reach a longer address
+    const int MAX_EMAIL_LENGTH = 254;   // longer addresses can't receive email
 
     public static readonly TextValidatorArgs MapNameValidatorArgs = new() { MinLength = 4, MaxLength = MAX_MAP_NAME_LENGTH };
 
@@ -33,7 +33,7 @@ public static partial class NetworkUtils
 
     public static bool IsValidEmail(string? email) => email is { Length: <= MAX_EMAIL_LENGTH } && EmailRegex.IsMatch(email);
 
-    /// <summary>Shortens a text to a number of characters as people count them: an accented letter or an emoji is one.</summary>
+    /// <summary>Shortens a text to a number of characters as people count them: an accented letter or an emoji counts as one.</summary>
     public static string TruncateTextElements(string? s, int max, string ellipsis)
     {
         if (max <= 0 || string.IsNullOrEmpty(s))
@@ -42,7 +42,7 @@ public static partial class NetworkUtils
         return text.LengthInTextElements <= max ? s : text.SubstringByTextElements(0, max) + ellipsis;
     }
 
-    /// <summary>Puts a stranger's text on a single line and shortens it to a number of characters as people count them. Removes excessive accents.</summary>
+    /// <summary>Puts a stranger's text on a single line, removes excessive accents and shortens the text like <see cref="TruncateTextElements"/>.</summary>
     [return: NotNullIfNotNull(nameof(s))]
     public static string? ToOneLine(string? s, int max)
     {
@@ -53,7 +53,7 @@ public static partial class NetworkUtils
         foreach (Rune rune in s.EnumerateRunes().Take(max * MaxRunesPerCharacter))
         {
             if (rune.Value is >= 0x202A and <= 0x202E or >= 0x2066 and <= 0x2069)
-                continue;   // would reverse the text after it
+                continue;   // would reverse the text that follows
             UnicodeCategory kind = Rune.GetUnicodeCategory(rune);
             marks = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? marks + 1 : 0;
             if (marks <= MaxMarksPerLetter)

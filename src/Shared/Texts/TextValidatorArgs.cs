@@ -6,7 +6,7 @@ public class TextValidatorArgs
     public int MinLength = 4;
     public int MaxLength = 20;
 
-    /// <summary>Whether an empty text is valid if <see cref="MinLength"/> allows it. Otherwise it always fails.</summary>
+    /// <summary>Whether an empty string is valid, provided <see cref="MinLength"/> allows it. If false, empty strings always fail.</summary>
     public bool AllowEmptyString;
 
     /// <summary>What the text is called in error messages.</summary>

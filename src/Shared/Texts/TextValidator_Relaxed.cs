@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Validates names, descriptions, comments and searches. Treats text that is only whitespace as empty.</summary>
+/// <summary>Validates names, descriptions, comments and searches. Treats whitespace-only text as empty.</summary>
 public class TextValidator_Relaxed : TextValidator
 {
     protected override TextValidatorResult OnValidate(string text, TextValidatorArgs args)

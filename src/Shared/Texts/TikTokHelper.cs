@@ -18,7 +18,7 @@ public static partial class TikTokHelper
 
     public static bool IsAnyTikTokVideoUrl(string? url) => TryExtractVideoUrl(url, out _);
 
-    /// <summary>Returns the video's URL without anything that follows it.</summary>
+    /// <summary>Extracts the video's URL, without anything that follows it.</summary>
     public static bool TryExtractVideoUrl(string? url, [NotNullWhen(true)] out string? videoUrl)
     {
         Match match = VideoRegex.Match(url ?? "");

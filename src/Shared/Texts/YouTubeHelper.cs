@@ -27,7 +27,7 @@ public static partial class YouTubeHelper
 
     public static string? GetVideoTitle(string metaJson) => (string?)ParseMeta(metaJson)["title"];
 
-    /// <summary>Checks that a video linked to a map mentions the game in its title.</summary>
+    /// <summary>Checks that the title of a map's video mentions the game.</summary>
     public static YouTubeVerify VerifyVideo(string metaJson)
     {
         try

@@ -13,7 +13,7 @@ public class ImageData
     [JsonProperty]
     byte[] _data = [];
 
-    /// <summary>The texture, if the image is one in memory.</summary>
+    /// <summary>The texture, if <see cref="Type"/> is <see cref="ImageDataType.Texture2D"/>.</summary>
     [JsonIgnore]
     public object? CustomData;
 
@@ -23,7 +23,7 @@ public class ImageData
 
     public ImageData(ImageData other) => CopyDataFrom(other);
 
-    /// <summary>The internal array, not a copy.</summary>
+    /// <summary>The image's bytes. This is the internal array, not a copy.</summary>
     [JsonIgnore]
     public byte[] Data => _data;
 
@@ -37,7 +37,7 @@ public class ImageData
 
     public static ImageData FromTexture2D(object customData) => new() { Type = ImageDataType.Texture2D, CustomData = customData };
 
-    /// <summary>Copies everything except a texture in memory.</summary>
+    /// <summary>Copies everything except <see cref="CustomData"/>.</summary>
     public void CopyDataFrom(ImageData data)
     {
         Type = data.Type;

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Where a reward comes from.</summary>
+/// <summary>The possible sources of a reward.</summary>
 public static class RewardSource
 {
     public const string Ad = "Ad";

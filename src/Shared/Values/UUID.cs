@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Tolvar.Shared;
 
-/// <summary>Identifies a placed map object and all references to it.</summary>
+/// <summary>The ID of an object placed in a map, also used in references to it.</summary>
 public readonly record struct UUID(int A, int B, int C, int D)
 {
     [ThreadStatic] static Random? _defaultRandom;
@@ -13,7 +13,7 @@ public readonly record struct UUID(int A, int B, int C, int D)
     public static UUID New() =>
         NewDeterministic(_defaultRandom ??= new Random(RandomNumberGenerator.GetInt32(int.MaxValue)));
 
-    /// <summary>The same seed yields the same IDs, so copying can be redone.</summary>
+    /// <summary>Creates an ID from a random generator. The same seed yields the same IDs, so copying objects can be redone.</summary>
     public static UUID NewDeterministic(Random random) =>
         new(random.Next(), random.Next(), random.Next(), random.Next());
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Triangles of any shape. Cheap to change every frame.</summary>
+/// <summary>A triangle mesh that is cheap to update every frame.</summary>
 public sealed class Mesh
 {
     Vertex[] _vertices = [];
@@ -17,7 +17,7 @@ public sealed class Mesh
         Bounds = BoundsOf(vertices);
     }
 
-    /// <summary>Three numbers of vertices each.</summary>
+    /// <summary>Sets the triangles, with three vertex indices each.</summary>
     public void SetTriangles(ReadOnlySpan<ushort> indices)
     {
         Store(indices, ref _triangles, ref _indexCount);
@@ -30,7 +30,7 @@ public sealed class Mesh
     internal ReadOnlySpan<ushort> Triangles => _highestIndex < _vertexCount ? _triangles.AsSpan(0, _indexCount)
         : throw new InvalidOperationException($"A triangle of the mesh names vertex {_highestIndex}, but there are {_vertexCount}.");
 
-    /// <summary>Some point on it, every part of the surface as likely as the other.</summary>
+    /// <summary>Returns a random point on the mesh, uniformly distributed over its area.</summary>
     internal Vector2 RandomPoint()
     {
         float whole = 0;

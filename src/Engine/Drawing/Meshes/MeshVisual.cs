@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a mesh at its object.</summary>
 public sealed class MeshVisual : Visual
 {
     static Vertex[] _vertices = [];

@@ -2,10 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Outlines of areas.</summary>
 public static class Polygon
 {
-    /// <summary>Triangles, as a mesh takes them, that fill a simple outline, whichever way round it goes. Where it crosses itself, something close.</summary>
+    /// <summary>Returns triangle indices that fill the outline, regardless of its winding order. If the outline intersects itself, the result is only approximate.</summary>
     public static ushort[] Triangulate(ReadOnlySpan<Vector2> outline)
     {
         var triangles = new List<ushort>();
@@ -21,7 +20,7 @@ public static class Polygon
         return [.. triangles];
     }
 
-    /// <summary>A corner that can be cut off; any if the outline crosses itself.</summary>
+    /// <summary>Returns the index of a corner that can be clipped, or 0 if the outline intersects itself.</summary>
     static int FindEar(List<ushort> left, ReadOnlySpan<Vector2> outline)
     {
         for (int i = 0; i < left.Count; i++)
@@ -33,7 +32,7 @@ public static class Polygon
         return 0;
     }
 
-    /// <summary>Whether no other corner lies in the triangle.</summary>
+    /// <summary>Returns whether no other corner is inside the triangle.</summary>
     static bool IsEmpty(Vector2 a, Vector2 b, Vector2 c, List<ushort> left, ReadOnlySpan<Vector2> outline)
     {
         foreach (ushort other in left)
@@ -56,6 +55,6 @@ public static class Polygon
     static int Previous(int i, List<ushort> left) => (i + left.Count - 1) % left.Count;
     static int Next(int i, List<ushort> left) => (i + 1) % left.Count;
 
-    /// <summary>Above 0 if the way from a over b to c bends to the left.</summary>
+    /// <summary>Returns a positive number if the path from a through b to c turns left.</summary>
     static float Turn(Vector2 a, Vector2 b, Vector2 c) => Vector2.Cross(b - a, c - b);
 }

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Triangles that wait for the draw call they will share.</summary>
+/// <summary>Collects triangles for a single draw call.</summary>
 sealed unsafe class GlBatch<T> where T : unmanaged, IVertex
 {
     const int MaxVertices = ushort.MaxValue + 1;
@@ -15,7 +15,7 @@ sealed unsafe class GlBatch<T> where T : unmanaged, IVertex
     ushort[] _indices = new ushort[2048];
     int _vertexCount, _indexCount;
 
-    /// <param name="fields">The vertex's fields in their order: the shader's input, how many numbers, and of which kind.</param>
+    /// <param name="fields">The vertex's fields in order, each with its shader input, number of components and type.</param>
     public GlBatch(GL gl, params ReadOnlySpan<(uint Input, int Size, VertexAttribPointerType Type)> fields)
     {
         _gl = gl;
@@ -36,7 +36,7 @@ sealed unsafe class GlBatch<T> where T : unmanaged, IVertex
     public long Bytes => _vertexStream.Bytes + _indexStream.Bytes;
     public bool IsEmpty => _indexCount == 0;
 
-    /// <summary>Whether no corner lets anything shine through.</summary>
+    /// <summary>Whether all vertex colours are fully opaque.</summary>
     public bool IsOpaque
     {
         get

@@ -3,24 +3,24 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Brings small pictures of the window here. The card makes them beside its work, and no frame waits for one.</summary>
+/// <summary>Captures scaled-down screenshots of the window without stalling the frame.</summary>
 sealed class GlFrameCapture(GL gl)
 {
     const int Quality = 80;
 
-    /// <summary>Where a picture lies on its way: on the card, and here.</summary>
+    /// <summary>The buffers for one capture, on the GPU and in main memory.</summary>
     sealed class Readback(uint buffer)
     {
         public readonly uint Buffer = buffer;
         public uint[] Pixels = [];
         public int Width;
 
-        /// <summary>Tells that the card has finished it.</summary>
+        /// <summary>Signalled once the GPU has finished the capture.</summary>
         public nint Fence;
         public TaskCompletionSource<byte[]> Result;
     }
 
-    /// <summary>On its way to a small picture a large one is halved, as the card mixes four pixels at most.</summary>
+    /// <summary>Large captures are scaled down in two steps, because the GPU averages four pixels at most.</summary>
     readonly (uint Framebuffer, uint Pixels) _intermediate = CreateFramebuffer(gl), _result = CreateFramebuffer(gl);
 
     readonly Queue<Readback> _pending = [];
@@ -29,7 +29,7 @@ sealed class GlFrameCapture(GL gl)
 
     public long Bytes => (1 + 4 + 3) * sizeof(uint) * _size.Width * _size.Height;
 
-    /// <summary>A JPEG file of a part of the window. Null while three are still on their way, on a slow machine.</summary>
+    /// <summary>Captures part of the window as a JPEG. Returns null if three captures are already pending, which happens on slow machines.</summary>
     public unsafe Task<byte[]>? Capture(Box part, int width, int height)
     {
         if (!_free.TryPop(out Readback? readback))
@@ -44,7 +44,7 @@ sealed class GlFrameCapture(GL gl)
             Copy(window, part, _intermediate.Framebuffer, new(default, new(2 * width, 2 * height)));
             (window, part) = (_intermediate.Framebuffer, new(default, new(2 * width, 2 * height)));
         }
-        Copy(window, part, _result.Framebuffer, new(new(0, height), new(width, 0)));   // files begin at the top
+        Copy(window, part, _result.Framebuffer, new(new(0, height), new(width, 0)));   // image files start with the top row
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _result.Framebuffer);
         gl.BindBuffer(BufferTargetARB.PixelPackBuffer, readback.Buffer);
         gl.BufferData(BufferTargetARB.PixelPackBuffer, (nuint)(width * height * sizeof(uint)), null, BufferUsageARB.StreamRead);
@@ -55,7 +55,7 @@ sealed class GlFrameCapture(GL gl)
         return readback.Result.Task;
     }
 
-    /// <summary>Asked again and again: brings what the card has finished.</summary>
+    /// <summary>Reads back finished captures. Must be called regularly.</summary>
     public void Collect()
     {
         while (_pending.TryPeek(out Readback? readback) && gl.ClientWaitSync(readback.Fence, 0u, 0) != GLEnum.TimeoutExpired)

@@ -68,10 +68,10 @@ sealed class GlProgram : GlResource
                 _uniforms.Add(uniform);
     }
 
-    /// <summary>Texture times colour.</summary>
+    /// <summary>Creates the default shader, which multiplies texture and colour.</summary>
     public static GlProgram CreateDefault(GlRenderer renderer, GL gl) => new(renderer, gl, DefaultFragment);
 
-    /// <summary>A shader with a mistake is told once and drawn as plain.</summary>
+    /// <summary>Compiles a shader. On failure, logs the error and returns the default shader.</summary>
     public static GlProgram Create(Shader shader, GlRenderer renderer, GL gl)
     {
         try
@@ -96,7 +96,7 @@ sealed class GlProgram : GlResource
             _gl.Uniform1(_realTime, (float)Clock.RealNow);
     }
 
-    /// <summary>Each from the visual, else from the shader, else from all shaders, else as written in the shader.</summary>
+    /// <summary>Sets each uniform to the first value available: the visual's, the shader's, the global one, or the default in the source code.</summary>
     public void SetValues(ShaderValues? own, ShaderValues? shaders, Action<Texture?> bind)
     {
         foreach (GlUniform uniform in _uniforms)

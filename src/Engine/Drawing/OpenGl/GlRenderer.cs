@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Draws with OpenGL 3.3, in the context that is current when it is made.</summary>
+/// <summary>Renders with OpenGL 3.3, using the context that is current when the renderer is created.</summary>
 sealed class GlRenderer : IRenderer, IDisposable
 {
     readonly GL _gl;
@@ -15,7 +15,7 @@ sealed class GlRenderer : IRenderer, IDisposable
     readonly Action<Texture?> _bind;
     readonly ConcurrentQueue<GlResource> _released = new();
 
-    // The picture that is being drawn, and what its next triangles are drawn with.
+    // The current target, and the state for the next triangles.
     TargetTexture? _target;
     Vector2 _targetSize;
     Box? _clip;
@@ -28,7 +28,7 @@ sealed class GlRenderer : IRenderer, IDisposable
     long _textureBytes;
     GlFrameCapture? _capture;
 
-    /// <param name="getProcAddress">Finds OpenGL's functions by name.</param>
+    /// <param name="getProcAddress">Looks up OpenGL functions by name.</param>
     public GlRenderer(Func<string, nint> getProcAddress)
     {
         _gl = GL.GetApi(getProcAddress);
@@ -46,7 +46,7 @@ sealed class GlRenderer : IRenderer, IDisposable
     public long Bytes => _textureBytes + _batch.Bytes + _wideBatch.Bytes + (_capture?.Bytes ?? 0);
     public Matrix3x2 View { get; private set; }
 
-    /// <summary>Textures and shaders on the card.</summary>
+    /// <summary>The number of textures and shaders on the GPU.</summary>
     public int ResourceCount { get; private set; }
 
     public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear)
@@ -105,7 +105,7 @@ sealed class GlRenderer : IRenderer, IDisposable
 
     public void DeleteReleased()
     {
-        Flush();   // it may be what the last triangles are drawn with
+        Flush();   // pending triangles may still use them
         while (_released.TryDequeue(out GlResource? resource))
         {
             resource.Delete(_gl);
@@ -122,7 +122,7 @@ sealed class GlRenderer : IRenderer, IDisposable
         _gl.ReadPixels<uint>(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, picture.Pixels);
         if (target is null)
             foreach (ref uint pixel in picture.Pixels.AsSpan())
-                pixel |= 0xFF000000;   // a window is opaque, whatever was drawn
+                pixel |= 0xFF000000;   // the window is opaque, whatever its alpha channel says
         BindTarget(_target);
         if (_texture is not null)
             Bind(_texture);
@@ -132,13 +132,13 @@ sealed class GlRenderer : IRenderer, IDisposable
     public Task<byte[]>? CaptureJpeg(Box part, int width, int height)
     {
         Flush();
-        Clip = null;   // it would cut the copy as well
+        Clip = null;   // the clip would apply to the copy
         Task<byte[]>? picture = (_capture ??= new(_gl)).Capture(part, width, height);
         BindTarget(_target);
         return picture;
     }
 
-    /// <summary>Sends what still waits: the window's picture is complete.</summary>
+    /// <summary>Draws all pending triangles. Call this at the end of the frame.</summary>
     public void Flush()
     {
         Draw(_batch);
@@ -149,7 +149,7 @@ sealed class GlRenderer : IRenderer, IDisposable
 
     internal void QueueDelete(GlResource resource) => _released.Enqueue(resource);
 
-    /// <summary>What hides all behind it isn't mixed with it. Where the processor draws, it then leaves out what is hidden.</summary>
+    /// <summary>Draws a batch. Opaque triangles are drawn without blending, so software renderers can skip what is behind them.</summary>
     void Draw<T>(GlBatch<T> batch) where T : unmanaged, IVertex
     {
         if (batch.IsEmpty)
@@ -163,7 +163,7 @@ sealed class GlRenderer : IRenderer, IDisposable
         DrawCalls++;
     }
 
-    /// <summary>Only one of the two batches waits at a time, or the order would be lost.</summary>
+    /// <summary>Prepares a batch for more vertices. Flushes the other one first to preserve the drawing order.</summary>
     GlBatch<T> BatchFor<T>(GlBatch<T> batch, int vertices, bool isOpaque = false) where T : unmanaged, IVertex
     {
         if (isOpaque != _isOpaque || !batch.HasRoom(vertices) || !(batch == (object)_batch ? _wideBatch.IsEmpty : _batch.IsEmpty))

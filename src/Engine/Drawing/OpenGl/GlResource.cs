@@ -2,15 +2,15 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Something on the graphics card. Whoever lets go of it, on whatever thread, the painter deletes it before its next picture.</summary>
+/// <summary>A resource on the GPU. Can be released on any thread; the renderer deletes it the next time it starts rendering.</summary>
 abstract class GlResource(GlRenderer renderer)
 {
     bool _isReleased;
 
-    /// <summary>False once another painter draws: the thing must be made anew there.</summary>
+    /// <summary>Returns whether the given renderer created this resource. If not, it has to be recreated.</summary>
     public bool BelongsTo(GlRenderer other) => renderer == other;
 
-    /// <summary>What it takes there.</summary>
+    /// <summary>The GPU memory the resource uses.</summary>
     public long Bytes { get; protected init; }
 
     public void Release()

@@ -3,9 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>
-/// A buffer that is filled anew for every draw call. A part that may still be drawn from is never written again: waiting for it would cost half the frame.
-/// </summary>
+/// <summary>A buffer that is refilled for every draw call. Never overwrites data still in use, because waiting for the GPU would cost half the frame.</summary>
 sealed unsafe class GlStreamBuffer<T>(GL gl, BufferTargetARB kind) where T : unmanaged
 {
     readonly uint _id = gl.GenBuffer();
@@ -14,12 +12,12 @@ sealed unsafe class GlStreamBuffer<T>(GL gl, BufferTargetARB kind) where T : unm
     public long Bytes => (long)_capacity * sizeof(T);
     public void Bind() => gl.BindBuffer(kind, _id);
 
-    /// <summary>Where the items begin, counted in items.</summary>
+    /// <summary>Writes the items and returns the index of the first one.</summary>
     public int Write(ReadOnlySpan<T> items)
     {
         if (_position + items.Length > _capacity)
         {
-            _capacity = Math.Max(_capacity, (int)BitOperations.RoundUpToPowerOf2((uint)items.Length * 8));   // not anew for every picture with one thing more
+            _capacity = Math.Max(_capacity, (int)BitOperations.RoundUpToPowerOf2((uint)items.Length * 8));   // leave room to grow, so a slightly larger frame doesn't need a new buffer
             _position = 0;
             gl.BufferData(kind, (nuint)(_capacity * sizeof(T)), null, BufferUsageARB.StreamDraw);
         }

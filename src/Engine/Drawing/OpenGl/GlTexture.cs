@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A texture's copy on the graphics card.</summary>
+/// <summary>The GPU copy of a texture.</summary>
 sealed unsafe class GlTexture : GlResource
 {
     readonly GL _gl;
@@ -25,15 +25,15 @@ sealed unsafe class GlTexture : GlResource
             Bytes += width * height * sizeof(uint);
         }
         Set(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? TextureMinFilter.LinearMipmapNearest : TextureMinFilter.Linear));
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.45f);   // rather the larger level: enlarging the smaller one would blur outlines
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.45f);   // prefer the larger mipmap, because upscaling the smaller one would blur outlines
         Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         SetRepeats(texture.Repeats);
     }
 
-    /// <summary>Whether nothing shines through any of it.</summary>
+    /// <summary>Whether every pixel is fully opaque.</summary>
     public bool IsOpaque { get; private set; }
 
-    /// <summary>Brings what has changed. Binds it.</summary>
+    /// <summary>Binds the texture and uploads any changes.</summary>
     public void Bind(Texture texture)
     {
         _gl.BindTexture(TextureTarget.Texture2D, _id);
@@ -55,7 +55,7 @@ sealed unsafe class GlTexture : GlResource
         }
     }
 
-    /// <summary>To draw into it; clear at first.</summary>
+    /// <summary>Binds the texture as the render target. It starts out transparent.</summary>
     public void BindAsTarget()
     {
         bool isNew = _framebuffer == 0;

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>A value that a shader's author asks for.</summary>
+/// <summary>A custom uniform, declared in a shader's source code.</summary>
 sealed class GlUniform(string name, int location, int count, UniformType type, int unit, float[] defaults)
 {
     static readonly string[] BuiltIns = ["image", "gameTime", "realTime", "toPixels", "pixels"];
@@ -25,7 +25,7 @@ sealed class GlUniform(string name, int location, int count, UniformType type, i
         return new(name, location, count, type, unit - 1, defaults);
     }
 
-    /// <param name="bind">Binds a texture (null: white) to the active unit.</param>
+    /// <param name="bind">Binds a texture to the active unit, or plain white for null.</param>
     public void Set(GL gl, ShaderValues.Value? value, Action<Texture?> bind)
     {
         if (type == UniformType.Sampler2D)

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Particles that come all at once, so many seconds after the start.</summary>
+/// <summary>A number of particles emitted at once. Time is in seconds from the start.</summary>
 public readonly record struct Burst(float Time, int Count);

@@ -2,18 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One of many. Size and colour are those it began with: curves over its life come on top.</summary>
+/// <summary>A single particle. Size and Color are its initial values, before the curves over its lifetime are applied.</summary>
 public struct Particle
 {
     public Vector2 Position, Velocity, Size;
     public Color Color;
 
-    /// <summary>In seconds; once its age reaches its life, it is gone.</summary>
+    /// <summary>In seconds. The particle disappears when its age reaches its lifetime.</summary>
     public float Age, Lifetime;
 
-    /// <summary>In degrees, and degrees a second.</summary>
-    public float Angle, Spin;
+    public float Angle, Spin;   // degrees, degrees per second
 
-    /// <summary>Its own, to know it again.</summary>
+    /// <summary>A random number that identifies the particle.</summary>
     public uint Seed;
 }

@@ -2,38 +2,38 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where particles begin, and in which direction they leave.</summary>
+/// <summary>Determines where particles start and in which direction they fly.</summary>
 public sealed class ParticleSource
 {
     readonly Func<(Vector2 Position, Vector2 Direction)> _sample;
 
     ParticleSource(Func<(Vector2, Vector2)> sample) => _sample = sample;
 
-    /// <summary>In all directions.</summary>
+    /// <summary>Emits particles from a single point in all directions.</summary>
     public static readonly ParticleSource Point = new(static () => (default, RandomDirection()));
 
-    /// <summary>From its middle outwards.</summary>
+    /// <summary>Emits particles from anywhere in a circle, away from its centre.</summary>
     public static ParticleSource Circle(float radius) => new(() =>
     {
         Vector2 direction = RandomDirection();
         return (direction * radius * MathF.Sqrt(GameRandom.Between(0, 1)), direction);
     });
 
-    /// <summary>To the right, at most half the angle up or down.</summary>
+    /// <summary>Emits particles to the right, spread over the given angle in degrees.</summary>
     public static ParticleSource Cone(float angle, float radius = 0) => new(() =>
         (new(0, GameRandom.Between(-radius, radius)), Geometry.Direction(GameRandom.Between(-angle / 2, angle / 2))));
 
-    /// <summary>Upwards.</summary>
+    /// <summary>Emits particles upwards from anywhere in a box.</summary>
     public static ParticleSource Box(float width, float height) => new(() =>
         (new(GameRandom.Between(-width / 2, width / 2), GameRandom.Between(-height / 2, height / 2)), Vector2.UnitY));
 
-    /// <summary>Anywhere on it, in all directions.</summary>
+    /// <summary>Emits particles from anywhere on a mesh, in all directions.</summary>
     public static ParticleSource On(Mesh mesh) => new(() => (mesh.RandomPoint(), RandomDirection()));
 
-    /// <summary>From one point so that they spread in a figure: what is given for the numbers from 0 to 1 is its outline.</summary>
+    /// <summary>Emits particles from a single point so that they spread into a shape. The function returns the shape's outline for values from 0 to 1.</summary>
     public static ParticleSource Figure(Func<float, Vector2> outline)
     {
-        const float goldenRatio = 0.618034f;   // by the golden ratio each falls into a wide gap between the others
+        const float goldenRatio = 0.618034f;   // golden-ratio steps place each particle in a wide gap between the others
         float at = 0;
         return new(() => (default, outline(at = (at + goldenRatio) % 1)));
     }

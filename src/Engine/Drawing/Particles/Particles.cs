@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Many small pictures that come, fly and go.</summary>
+/// <summary>Emits, moves and draws particles.</summary>
 public sealed class Particles : Visual
 {
     const float EdgeWidth = 0.05f, HighlightScale = 0.62f;
 
-    /// <summary>In metres: how far below the object they find something to land on, and how much above it one looks from, since it may stand on that.</summary>
+    /// <summary>In metres. The ray that finds the floor starts above the object, in case the object is standing on the floor.</summary>
     const float MaxFall = 8, RayStartHeight = 0.3f;
     static readonly Vector2 HighlightOffset = new(-0.08f, 0.1f);
 
@@ -17,7 +17,7 @@ public sealed class Particles : Visual
     float? _floor;
     bool _isNew = true;
 
-    /// <summary>Null: a plain square.</summary>
+    /// <summary>The sprite for each particle, or null for a plain square.</summary>
     public Sprite? Sprite
     {
         get;
@@ -28,56 +28,54 @@ public sealed class Particles : Visual
         }
     }
 
-    /// <summary>Whether new ones come; authored, whether they do from the beginning.</summary>
+    /// <summary>Whether new particles are emitted. Set this to false initially to wait for Play.</summary>
     public bool Emits = true;
 
-    /// <summary>New ones a second.</summary>
-    public float Rate;
+    public float Rate;   // particles per second
     public Burst[] Bursts = [];
 
-    /// <summary>Of one round, in seconds; then the next begins if it loops.</summary>
+    /// <summary>How long to emit particles, in seconds. Starts over afterwards if Loops is set.</summary>
     public float Duration = 1;
     public bool Loops = true;
     public ParticleSource Source = ParticleSource.Point;
 
     public RandomRange Lifetime = 1, Speed = 1, Size = 0.1f;
 
-    /// <summary>In degrees: how each lies when it comes, and by how much it turns a second.</summary>
+    /// <summary>The initial angle, in degrees, and the rotation speed, in degrees per second.</summary>
     public RandomRange Angle, Spin;
 
-    /// <summary>Each begins with some colour of it.</summary>
+    /// <summary>Each particle starts with a random colour from this gradient.</summary>
     public Gradient? Colors;
 
-    /// <summary>Downwards, in m/s².</summary>
-    public float Gravity;
+    public float Gravity;   // m/s², downwards
 
-    /// <summary>The share of its speed that it loses a second.</summary>
+    /// <summary>The fraction of speed lost per second.</summary>
     public float Drag;
 
-    /// <summary>On the first of these that is below the object when they begin, those that fall come to lie. They have to be in the world.</summary>
+    /// <summary>The layers falling particles can land on (requires InWorld). The floor is only looked up once, below the object at the start.</summary>
     public LayerSet LandOn;
 
-    /// <summary>Over the life of each, from 0 to 1, times what it began with.</summary>
+    /// <summary>Multipliers for the initial size and speed, over each particle's lifetime.</summary>
     public Curve? SizeCurve, SpeedCurve;
     public Gradient? ColorCurve;
 
-    /// <summary>They stay behind when the object moves.</summary>
+    /// <summary>Whether particles stay behind when the object moves.</summary>
     public bool InWorld;
     public bool InRealTime;
 
-    /// <summary>Over the life of each: all are first drawn in it, a little larger, and then in their own colour. So they melt into one cloud with one rim.</summary>
+    /// <summary>The outline's colour over each particle's lifetime. Outlines are drawn behind all particles, so the particles merge into one cloud.</summary>
     public Gradient? Edge;
 
-    /// <summary>Over the life of each: last of all they are drawn in it, smaller and further to the upper left, where light comes from.</summary>
+    /// <summary>The highlight's colour over each particle's lifetime. Highlights are drawn last, smaller than the particles and offset towards the light at the top left.</summary>
     public Gradient? Light;
 
-    /// <summary>To read and write, oldest first.</summary>
+    /// <summary>The live particles, oldest first. Can be modified.</summary>
     public Span<Particle> Live => _particles.AsSpan(0, _count);
 
-    /// <summary>From the beginning.</summary>
+    /// <summary>Starts emitting from the beginning, even after Stop.</summary>
     public void Play() => (Emits, _isNew, _time, _pending) = (true, true, 0, 0);
 
-    /// <summary>Those that fly go on.</summary>
+    /// <summary>Stops emitting. Existing particles live out their lifetime.</summary>
     public void Stop() => Emits = false;
 
     public void Clear() => _count = 0;
@@ -117,7 +115,7 @@ public sealed class Particles : Visual
             EmitOverTime(delta);
     }
 
-    /// <summary>What begins after its turn is still seen in this frame.</summary>
+    /// <summary>Catches up if emission started after this frame's OnFrame, so the particles appear immediately.</summary>
     protected override void OnLateFrame()
     {
         if (_isNew)

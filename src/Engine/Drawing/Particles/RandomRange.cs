@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Numbers of which any may come; a single number is itself.</summary>
+/// <summary>A range to pick random values from. A single number converts to a range that contains only that number.</summary>
 public readonly record struct RandomRange(float Low, float High)
 {
     public static implicit operator RandomRange(float always) => new(always, always);

@@ -2,7 +2,7 @@ using ShimSkiaSharp;
 
 namespace Engine;
 
-/// <summary>Every shape of a recorded drawing again, in one colour and wider all round. Open strokes must have round ends.</summary>
+/// <summary>Expands every shape of a recorded drawing on all sides and redraws it in a single colour. Open strokes must have round caps.</summary>
 static class OutlineExpander
 {
     public static SKPicture Expand(SKPicture drawing, float width, SkiaSharp.SKColor ink)

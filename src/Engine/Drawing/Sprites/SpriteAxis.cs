@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One direction of a sprite that fills a box: a border at either end, and what lies between them once or repeated.</summary>
+/// <summary>One axis of a sprite that fills a box: a border at each end, and a centre that stretches or repeats.</summary>
 readonly struct SpriteAxis
 {
     readonly float _from, _to, _low, _high, _tile;
     readonly float _areaFrom, _areaLow, _areaHigh, _areaTo;
     readonly int _repeats;
 
-    /// <param name="from">Of the box, to 'to'; and of the texture, 'areaFrom' to 'areaTo'.</param>
-    /// <param name="length">Of the whole sprite, measured like the box; so are the borders at its two ends.</param>
+    /// <param name="from">The start of the box, which ends at 'to'. The texture area runs from 'areaFrom' to 'areaTo'.</param>
+    /// <param name="length">The sprite's natural length in the box's units, including the borders 'low' and 'high'.</param>
     public SpriteAxis(SpriteMode mode, float from, float to, float areaFrom, float areaTo, float length, float low, float high)
     {
-        float perLength = (areaTo - areaFrom) / length, fits = MathF.Min(1, (to - from) / MathF.Max(low + high, 1e-6f));   // borders that don't both fit shrink alike
+        float perLength = (areaTo - areaFrom) / length, fits = MathF.Min(1, (to - from) / MathF.Max(low + high, 1e-6f));   // if the borders don't both fit, shrink them by the same factor
         _from = from;
         _to = to;
         _low = low * fits;
@@ -32,7 +32,7 @@ readonly struct SpriteAxis
         _tile = mode == SpriteMode.Tiled ? drawn : between / _repeats;
     }
 
-    /// <summary>Its pieces that lie between two places: from the first to before the last. Number 0 is the lower border.</summary>
+    /// <summary>Returns the range of pieces between two positions, with an exclusive end. Piece 0 is the lower border.</summary>
     public (int From, int To) PiecesBetween(float low, float high)
     {
         float start = _from + _low, tile = MathF.Max(_tile, 1e-6f);
@@ -40,7 +40,7 @@ readonly struct SpriteAxis
         return ((int)Math.Clamp(MathF.Floor((low - start) / tile) + 1, first, end), (int)Math.Clamp(MathF.Ceiling((high - start) / tile) + 1, first, end));
     }
 
-    /// <summary>Where it goes, and its part of the texture; each from X to Y.</summary>
+    /// <summary>Returns a piece's position and its texture area, each as a range from X to Y.</summary>
     public (Vector2 Place, Vector2 Area) Piece(int i)
     {
         if (i == 0)

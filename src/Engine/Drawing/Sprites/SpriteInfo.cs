@@ -4,19 +4,19 @@ using Newtonsoft.Json.Linq;
 namespace Engine;
 
 /// <summary>
-/// What a drawing can't say itself, from the file beside it: { "density": 96, "border": [left, bottom, right, top], "pivot": [x, y] },
-/// for single pictures of a sheet also below "pictures": { "id": { … } }.
+/// Optional settings for a drawing, from the file next to it: { "density": 96, "border": [left, bottom, right, top], "pivot": [x, y] }.
+/// Individual pictures on a sheet can override them: "pictures": { "id": { … } }.
 /// </summary>
 sealed class SpriteInfo
 {
-    /// <summary>Pixels for each metre of a vector drawing.</summary>
+    /// <summary>Pixels per metre, for vector drawings.</summary>
     public float Density = 128;
     public float[] Border = [0, 0, 0, 0];
 
-    /// <summary>From the bottom-left corner, in place of the drawing's own.</summary>
+    /// <summary>Measured from the bottom-left corner. Overrides the drawing's own pivot.</summary>
     public float[]? Pivot;
 
-    /// <summary>Of all pictures in a file; null where nothing stands beside it.</summary>
+    /// <summary>Returns the settings for all pictures in a file, or null if there are none.</summary>
     public static JObject? ReadJson(AssetFile file) => file.Sibling(".sprite.json") is { } info ? JObject.Parse(info.Text) : null;
 
     public static SpriteInfo Of(JObject? all, string picture)

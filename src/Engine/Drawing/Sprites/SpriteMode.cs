@@ -3,10 +3,10 @@ namespace Engine;
 public enum SpriteMode
 {
     Plain,
-    /// <summary>Corners keep their size, edges and middle stretch.</summary>
+    /// <summary>Corners keep their size; edges and centre stretch.</summary>
     Sliced,
-    /// <summary>Repeated from the bottom-left corner, at its own size.</summary>
+    /// <summary>Repeats from the bottom-left corner, at the sprite's own size.</summary>
     Tiled,
-    /// <summary>Corners keep their size, edges and middle repeat, a whole number of times. All stay as large as drawn when the object is scaled. The outermost 2 units lie around its size: clear, they keep its edge smooth when it is turned.</summary>
+    /// <summary>Like Sliced, but edges and centre repeat a whole number of times, regardless of the object's scale. The outermost 2 units are a transparent margin outside the box, which keeps rotated edges smooth.</summary>
     Framed,
 }

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The pieces in which a sprite fills a box, row by row: where each goes, and its part of the texture.</summary>
+/// <summary>Enumerates the pieces of a sprite that fills a box, row by row, each with its rectangle and texture area.</summary>
 struct SpriteParts
 {
     readonly SpriteAxis _x, _y;
     readonly (int From, int To) _columns, _rows;
     int _column, _row;
 
-    /// <param name="unit">How long a unit of the sprite's drawing is in the box.</param>
-    /// <param name="seen">Pieces beyond it are left out.</param>
+    /// <param name="unit">The length of a drawing unit in the box's coordinates.</param>
+    /// <param name="seen">The visible area. Pieces outside it are skipped.</param>
     public SpriteParts(Sprite sprite, SpriteMode mode, Box box, float unit, Box seen)
     {
         Vector2 size = sprite.Size * unit;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Reads sprites and textures from vector drawings and pictures. Any thread.</summary>
+/// <summary>Reads sprites and textures from vector drawings and images. Works on any thread.</summary>
 static class SpriteReader
 {
     const int PageSize = 1024, Levels = 3;
@@ -15,7 +15,7 @@ static class SpriteReader
     static readonly ConditionalWeakTable<AssetFile, VectorSheet> PersistentSheets = [];
     static TextureAtlas _atlas = new(PageSize, Levels);
 
-    /// <summary>For two calls in each change of scenes: the menu's pictures stay through a level, and a level's through the menu.</summary>
+    /// <summary>Tidies the texture atlas. Called twice per scene change, so the menu's sprites stay loaded during a level, and vice versa.</summary>
     public static void Tidy() => _atlas.Tidy(unloadAfter: 4);
 
     static Sprite ReadVectorSprite(AssetFile file, string name)

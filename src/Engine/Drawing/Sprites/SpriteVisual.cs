@@ -2,13 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a sprite at its object.</summary>
 public sealed class SpriteVisual : Visual
 {
-    /// <summary>Of a drawing, in metres.</summary>
     const float MetresPerUnit = 1 / Sprite.UnitsPerMetre;
 
-    /// <summary>So much of a framed picture lies around its size.</summary>
+    /// <summary>The transparent margin around a framed sprite.</summary>
     const float FrameMargin = 2 * MetresPerUnit;
 
     public Sprite? Sprite
@@ -23,7 +21,7 @@ public sealed class SpriteVisual : Visual
 
     public SpriteMode Mode;
 
-    /// <summary>When sliced or tiled. Its pivot lies where the sprite's does, in proportion.</summary>
+    /// <summary>Ignored in plain mode. The pivot keeps its relative position.</summary>
     public Vector2 Size = Vector2.One;
 
     public override Box LocalBounds

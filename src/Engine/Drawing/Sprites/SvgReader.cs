@@ -7,16 +7,16 @@ using Svg.Skia;
 namespace Engine;
 
 /// <summary>
-/// Reads a drawing: one picture, or a sheet on which each svg element with an id is one. If the root names an edge (data-edge="4 #231942"),
-/// each picture has a second one, 'id.edge': its shapes in that colour and wider all round, to lie behind it.
-/// A sheet may begin as another one beside it (data-like="Scout"), with some colours replaced (data-colors="#old #new #old #new"),
-/// and then holds only what is drawn anew.
+/// Reads SVG files. A file is either a single picture or a sheet with one picture per svg element with an ID. If the root has data-edge="4 #231942",
+/// each picture also gets an outline, 'id.edge': its shapes in that colour, expanded on all sides, to be drawn behind it.
+/// A sheet can be based on another one next to it (data-like="Scout"), with some colours replaced (data-colors="#old #new #old #new").
+/// It then only contains the pictures that differ.
 /// </summary>
 static class SvgReader
 {
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    /// <summary>The pictures in a file, looked up without drawing it; a file that is one picture has an empty name.</summary>
+    /// <summary>Returns the names of all pictures in a file without rendering them. If the file is a single picture, its name is empty.</summary>
     public static IEnumerable<string> NamesIn(AssetFile file)
     {
         XElement root = XElement.Parse(file.Text);
@@ -46,7 +46,7 @@ static class SvgReader
         }
         var drawing = new SKSvg();
         drawing.FromSvg(text);
-        // The library draws at the file's width and height; we draw in the units of its view box.
+        // Svg.Skia scales drawings to the file's width and height, but we need viewBox units.
         SKMatrix toSheet = SKMatrix.CreateTranslation(all.Left, all.Top).PreConcat(SKMatrix.CreateScale(all.Width / Number(root, "width", all.Width), all.Height / Number(root, "height", all.Height)));
         if (root.Attribute("data-edge")?.Value.Split(' ') is not [var width, var ink])
             return new(entries, drawing.Picture!, toSheet, null, 0, baseFile);

@@ -3,21 +3,21 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Pictures on one sheet, kept as the strokes they are drawn with, so that they come out sharp in every size.</summary>
-/// <param name="entries">By their names. A file that is one picture has it under an empty name.</param>
-/// <param name="toSheet">From the units of the drawing to those in which the figures' areas are measured.</param>
-/// <param name="edges">The same figures in one colour and wider all round by 'edgeWidth', if they have a second picture to lie behind them.</param>
-/// <param name="baseSheet">Has the pictures that this one doesn't draw anew.</param>
+/// <summary>A sheet of vector pictures that stay sharp at any size.</summary>
+/// <param name="entries">The pictures by name. If the file is a single picture, its name is empty.</param>
+/// <param name="toSheet">Transforms the drawing's coordinates to those of the entries' areas.</param>
+/// <param name="edges">The outlines to draw behind the pictures: their shapes in one colour, expanded by 'edgeWidth' on all sides. Null if there are none.</param>
+/// <param name="baseSheet">The sheet that provides the pictures missing from this one.</param>
 sealed class VectorSheet(Dictionary<string, VectorSheet.Entry> entries, SKPicture drawing, SKMatrix toSheet, SKPicture? edges, float edgeWidth, VectorSheet? baseSheet)
 {
-    /// <summary>A picture's rectangle on the sheet, its own view box, in which sizes and the pivot are measured, and what its data- attributes say.</summary>
+    /// <summary>A picture's area on the sheet, its view box (which defines the units for its size and pivot) and its data- attributes.</summary>
     public readonly record struct Entry(SKRect Area, SKRect View, Dictionary<string, string> Metadata);
 
     public const string EdgeSuffix = ".edge";
 
     JObject? _info;
 
-    /// <summary>As the build left it, which spares the program all that reads drawings; where it didn't, read anew.</summary>
+    /// <summary>Loads the version prepared at build time, or parses the SVG file, which is slower, if there is none.</summary>
     public static VectorSheet Load(AssetFile file)
     {
         string path = PrebuiltPath(file, file.Root);
@@ -26,7 +26,7 @@ sealed class VectorSheet(Dictionary<string, VectorSheet.Entry> entries, SKPictur
         return sheet;
     }
 
-    /// <summary>Beside a content folder, for programs that start later. One that can't be read is left out, and so has its error line there.</summary>
+    /// <summary>Converts drawings to a format that loads faster, in a folder next to the content. Logs and skips any that can't be read.</summary>
     public static void Prebuild(IEnumerable<AssetFile> drawings, string folder) => Parallel.ForEach(drawings, file =>
     {
         try
@@ -43,12 +43,12 @@ sealed class VectorSheet(Dictionary<string, VectorSheet.Entry> entries, SKPictur
         }
     });
 
-    /// <summary>Null if there is no such picture.</summary>
+    /// <summary>Returns the picture with this name, or null if there is none.</summary>
     public Entry? Find(string name) => FindOwn(name) ?? baseSheet?.Find(name);
 
     public SpriteInfo InfoOf(string name) => SpriteInfo.Of(_info, name);
 
-    /// <summary>The whole sheet is drawn moved, not cut from one big picture, so that each picture begins at a whole pixel.</summary>
+    /// <summary>Draws a picture by shifting the whole sheet instead of cropping one large image, so each picture starts at a whole pixel.</summary>
     public void Draw(SKCanvas canvas, string name, int width, int height)
     {
         if (FindOwn(name) is not { Area: var area })

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A picture on its way to a page, with smaller levels of its own: making them for a whole page costs what the page covers, each time a picture joins it.
-/// Around it its edge goes on, so that no neighbour shines in and what is cut off straight can be repeated without a seam.
+/// An image to be drawn on an atlas page. It has its own mipmaps, because updating the whole page's for every new image would be slow.
+/// Its edge pixels are repeated on all sides, so neighbours don't bleed in and images that reach the edge tile seamlessly.
 /// </summary>
 sealed class AtlasImage(int width, int height, int levels, Action<SKCanvas> draw)
 {
@@ -13,12 +13,12 @@ sealed class AtlasImage(int width, int height, int levels, Action<SKCanvas> draw
     public int Width => width;
     public int Height => height;
 
-    /// <summary>One pixel on the smallest level. Sizes and places are multiples of it, so that they are whole on every level.</summary>
+    /// <summary>The size of one pixel of the smallest mipmap. Sizes and positions are multiples of it, so they are whole numbers at every level.</summary>
     public int Margin => 1 << (levels - 1);
     public int PaddedWidth => PaddedSize(width);
     public int PaddedHeight => PaddedSize(height);
 
-    /// <summary>Before anybody else knows it. Good for one call of Draw.</summary>
+    /// <summary>Draws the image early and keeps it for the next call to Draw. Must be called before other threads can access the image.</summary>
     public void Predraw() => _predrawn = Draw();
 
     public SKBitmap[] Draw()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A texture that fills with pictures. None is ever moved, nor drawn over while its holder lives.</summary>
+/// <summary>A texture shared by many images. They never move, and aren't overwritten while their holders are alive.</summary>
 sealed class AtlasPage(int width, int height, int levels) : Texture(width, height)
 {
     readonly record struct Entry(WeakReference Holder, int X, int Y, AtlasImage Picture);
@@ -12,7 +12,7 @@ sealed class AtlasPage(int width, int height, int levels) : Texture(width, heigh
 
     internal override int Levels => levels;
 
-    /// <summary>The picture's part of the page, 0 to 1 each way; null if there is no room.</summary>
+    /// <summary>Adds an image and returns its part of the page, from 0 to 1, or null if there is no space.</summary>
     public Box? TryAdd(AtlasImage picture, object holder)
     {
         if (_packer.Allocate(picture.PaddedWidth, picture.PaddedHeight) is not var (x, y))
@@ -28,13 +28,13 @@ sealed class AtlasPage(int width, int height, int levels) : Texture(width, heigh
         return new(low / all, (low + new Vector2(picture.Width, picture.Height)) / all);
     }
 
-    /// <summary>The room of pictures that nobody holds any more.</summary>
+    /// <summary>Frees the space of images whose holders have been garbage collected.</summary>
     public void FreeUnused()
     {
         lock (_pending)
             _entries.RemoveAll(entry =>
             {
-                if (entry.Holder.IsAlive)   // asked once: the collector may come at any time
+                if (entry.Holder.IsAlive)   // check only once: the garbage collector may run at any time
                     return false;
                 _pending.Remove(entry);
                 _packer.Free(entry.X, entry.Y, entry.Picture.PaddedWidth, entry.Picture.PaddedHeight);
@@ -42,7 +42,7 @@ sealed class AtlasPage(int width, int height, int levels) : Texture(width, heigh
             });
     }
 
-    /// <summary>It takes nothing on the graphics card until it is seen again, and is then drawn anew.</summary>
+    /// <summary>Removes the page from the GPU. Its images are redrawn the next time the page is needed.</summary>
     public void Unload()
     {
         lock (_pending)

@@ -3,18 +3,15 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>
-/// A part of a large picture in which there is something, 0 to 1 each way. What hides all behind it need not be mixed with it: where the processor draws,
-/// a landscape made of such parts costs half.
-/// </summary>
+/// <summary>A non-empty part of a large image, from 0 to 1. Opaque parts are drawn without blending, which makes landscapes twice as fast on software renderers.</summary>
 readonly record struct CoveredRegion(Box Area, bool IsOpaque)
 {
-    /// <summary>In pixels. So far the smaller levels of a picture mix into a part what lies around it.</summary>
+    /// <summary>In pixels. The margin is how far an image's smaller mipmaps blend neighbouring pixels into a cell.</summary>
     const int CellSize = 32, BlurMargin = 8;
 
     enum Kind { Empty, Mixed, Opaque }
 
-    /// <summary>As few as it takes, those that hide first.</summary>
+    /// <summary>Covers the image's non-empty parts with a few large rectangles, opaque ones first.</summary>
     public static CoveredRegion[] FindIn(SKBitmap picture)
     {
         var kinds = new Kind[(picture.Width + CellSize - 1) / CellSize, (picture.Height + CellSize - 1) / CellSize];
@@ -22,7 +19,7 @@ readonly record struct CoveredRegion(Box Area, bool IsOpaque)
             for (int y = 0; y < kinds.GetLength(1); y++)
                 kinds[x, y] = KindOf(picture.RgbaPixels(), picture.Width, x * CellSize, y * CellSize);
         Vector2 size = new(picture.Width, picture.Height);
-        var covers = new List<CoveredRegion>();   // a query over such small values is compiled only when it first runs, and the menu waits for it
+        var covers = new List<CoveredRegion>();   // a LINQ query over these structs would be JIT-compiled on first use, which delays the menu
         foreach (Kind kind in (ReadOnlySpan<Kind>)[Kind.Opaque, Kind.Mixed])
             foreach (Box cells in TakeRectangles(kinds, kind))
                 covers.Add(new(new(cells.Low * CellSize / size, Vector2.Min(cells.High * CellSize / size, Vector2.One)), kind == Kind.Opaque));
@@ -42,7 +39,7 @@ readonly record struct CoveredRegion(Box Area, bool IsOpaque)
         return isClear ? Kind.Empty : isSolid ? Kind.Opaque : Kind.Mixed;
     }
 
-    /// <summary>Takes all cells of a kind out, as rectangles: each first as wide as it can be, then as high.</summary>
+    /// <summary>Removes all cells of the given kind and returns them as rectangles, each extended to the right as far as possible, then upwards.</summary>
     static IEnumerable<Box> TakeRectangles(Kind[,] kinds, Kind kind)
     {
         int columns = kinds.GetLength(0), rows = kinds.GetLength(1);

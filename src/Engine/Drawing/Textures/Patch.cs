@@ -2,5 +2,5 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>New pixels for a part of a texture, for each of its levels. Whoever takes them disposes them.</summary>
+/// <summary>New pixels for part of a texture, with one bitmap per mipmap level. The receiver must dispose of the bitmaps.</summary>
 readonly record struct Patch(int X, int Y, SKBitmap[] Levels);

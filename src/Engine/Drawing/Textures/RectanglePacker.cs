@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Finds room on a page for one rectangle after the other, as they come: small ones fill what large ones leave beside them.</summary>
+/// <summary>Packs rectangles into a page, one at a time. Small ones fill the gaps beside large ones.</summary>
 sealed class RectanglePacker(int pageWidth, int pageHeight)
 {
     readonly record struct Gap(int X, int Y, int Width, int Height)
@@ -10,7 +10,7 @@ sealed class RectanglePacker(int pageWidth, int pageHeight)
 
     readonly List<Gap> _gaps = [new(0, 0, pageWidth, pageHeight)];
 
-    /// <summary>In the corner of the smallest gap that holds it; null if none does.</summary>
+    /// <summary>Allocates a rectangle in the smallest gap that fits. Returns its corner, or null if there is no space.</summary>
     public (int X, int Y)? Allocate(int width, int height)
     {
         int best = -1;
@@ -25,7 +25,7 @@ sealed class RectanglePacker(int pageWidth, int pageHeight)
         return (gap.X, gap.Y);
     }
 
-    /// <summary>Takes a rectangle back. Gaps that make up a larger one become it.</summary>
+    /// <summary>Frees a rectangle and merges it with adjacent gaps.</summary>
     public void Free(int x, int y, int width, int height)
     {
         Gap gap = new(x, y, width, height);
@@ -48,7 +48,7 @@ sealed class RectanglePacker(int pageWidth, int pageHeight)
         return null;
     }
 
-    /// <summary>What is left becomes a gap beside and a gap above. The corner between them goes to the larger, which so stays as large as it can.</summary>
+    /// <summary>Splits the rest of a gap into one beside the rectangle and one above it. The larger one gets the corner between them.</summary>
     void Split(Gap gap, int width, int height)
     {
         Gap beside = gap with { X = gap.X + width, Width = gap.Width - width }, above = gap with { Y = gap.Y + height, Height = gap.Height - height };

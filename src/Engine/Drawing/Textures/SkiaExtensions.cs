@@ -3,13 +3,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Pixels for Skia to work on. Those of bitmaps lie outside the collector's reach, and go when they are disposed: so many megabytes would stay with it for long.</summary>
+/// <summary>Helper methods for Skia. Bitmaps use native memory and must be disposed of, because the garbage collector would hold on to megabytes for too long.</summary>
 static class SkiaExtensions
 {
-    /// <summary>In pixels.</summary>
     const int StripPixels = 1 << 18;
 
-    /// <summary>Lends pixels to Skia, which takes the first row for the top one.</summary>
+    /// <summary>Gives Skia direct access to the pixels. Skia treats the first row as the top one.</summary>
     public static unsafe void WithPixmap(this uint[] pixels, int width, Action<SKPixmap> work)
     {
         fixed (uint* p = pixels)
@@ -23,10 +22,10 @@ static class SkiaExtensions
 
     public static Span<uint> RgbaPixels(this SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
-    /// <summary>Whether nothing shines through any of them.</summary>
+    /// <summary>Returns whether all pixels are fully opaque.</summary>
     public static bool AreOpaque(this ReadOnlySpan<uint> pixels) => !pixels.ContainsAnyInRange(0u, 0xFEFFFFFFu);
 
-    /// <summary>So many levels of a picture: itself, then each half the size of the last.</summary>
+    /// <summary>Returns the bitmap and its mipmaps, each half the size of the previous one.</summary>
     public static SKBitmap[] CreateMipmaps(this SKBitmap picture, int levels)
     {
         var all = new SKBitmap[levels];
@@ -41,7 +40,7 @@ static class SkiaExtensions
 
     public static int MipSize(int side, int level) => Math.Max(1, side >> level);
 
-    /// <summary>Draws on them, with 0, 0 at the top left, so that they begin with the bottom row. Of a large picture several cores draw a strip each: somebody waits for it.</summary>
+    /// <summary>Draws with the origin at the top left, but stores the bottom row first. Large images are split into strips that are drawn in parallel.</summary>
     public static void Paint(this SKPixmap pixmap, Action<SKCanvas> draw)
     {
         int rows = Math.Max(1, StripPixels / pixmap.Width), strips = (pixmap.Height + rows - 1) / rows;

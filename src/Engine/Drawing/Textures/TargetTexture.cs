@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>A texture that cameras draw into.</summary>
+/// <summary>A texture cameras can render to.</summary>
 public sealed class TargetTexture(int width, int height) : Texture(width, height)
 {
     internal override int Levels => 1;
 
-    /// <summary>Its pixels as they are now, as a texture that stays so.</summary>
+    /// <summary>Returns a copy of the current pixels.</summary>
     public Task<Texture> ReadBack() => Task.FromResult(Loop.Host.Renderer?.ReadPixels(this) ?? new Texture(Width, Height));
 }

@@ -2,43 +2,42 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Pixels that can be drawn. Rows start at the bottom; four bytes a pixel, red first, colours premultiplied. Whoever makes a texture disposes it.</summary>
+/// <summary>An image in premultiplied RGBA, with one byte per channel and the bottom row first. Whoever creates a texture must dispose of it.</summary>
 public class Texture(int width, int height) : IDisposable, ISized
 {
-    /// <summary>What every graphics card takes.</summary>
-    const int MaxSide = 8192;
+    const int MaxSide = 8192;   // supported by every GPU
 
     uint[]? _pixels;
 
-    /// <summary>Pixels on their way to the graphics card, which nobody else gets.</summary>
+    /// <summary>Pixels that are only needed on the GPU. They are freed after the upload.</summary>
     SKBitmap? _uploadOnly;
 
     public int Width => width;
     public int Height => height;
 
-    /// <summary>Beyond its edges it starts over; else the edge goes on.</summary>
+    /// <summary>Whether the texture repeats beyond its edges. Otherwise, only its edge pixels do.</summary>
     public bool Repeats;
 
-    /// <summary>Row after row. What is written shows after Upload.</summary>
+    /// <summary>The pixels, row by row. Call Upload to show any changes.</summary>
     public uint[] Pixels => _pixels ??= new uint[width * height];
     public void Upload() => IsStale = true;
 
     long ISized.Size => (long)width * height * sizeof(uint);
 
-    /// <summary>Set by the painter, which keeps its copy here.</summary>
+    /// <summary>The copy on the GPU. Managed by the renderer.</summary>
     internal GlTexture? GpuTexture;
     internal bool IsStale = true;
 
-    /// <summary>Counted by whoever wants to know; the painter sets it to 0 whenever it draws with the texture.</summary>
+    /// <summary>The number of calls to TextureAtlas.Tidy since the texture was last drawn. The renderer resets it to 0.</summary>
     internal int UnusedCount;
 
-    /// <summary>Where there is something in it; null if all of it is drawn.</summary>
+    /// <summary>The non-empty parts, or null to draw the whole texture.</summary>
     internal CoveredRegion[]? CoveredRegions { get; private protected set; }
 
-    /// <summary>How many sizes of itself it brings along, each half the last.</summary>
+    /// <summary>The number of mipmap levels, each half the size of the previous one.</summary>
     internal virtual int Levels => 1 + int.Log2(Math.Max(width, height));
 
-    /// <summary>What has changed since the last call.</summary>
+    /// <summary>Returns the changes since the last call.</summary>
     internal virtual IEnumerable<Patch> TakeChanges()
     {
         IsStale = false;
@@ -55,7 +54,7 @@ public class Texture(int width, int height) : IDisposable, ISized
         (GpuTexture, _uploadOnly, _pixels, IsStale) = (null, null, null, true);
     }
 
-    /// <summary>A PNG or JPEG file; null if it is broken or too large. Like all that reads, writes or resizes pictures it may run on any thread.</summary>
+    /// <summary>Decodes a PNG or JPEG file. Returns null if it is broken or too large. Like all methods that read, write or resize images, this works on any thread.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file, int maxSide = MaxSide)
     {
         using SKBitmap? picture = Read(file, maxSide);
@@ -66,14 +65,14 @@ public class Texture(int width, int height) : IDisposable, ISized
         return texture;
     }
 
-    /// <summary>The same for a picture that is only shown: the graphics card gets its pixels, and no copy stays here.</summary>
+    /// <summary>Decodes a file for display only: the pixels are uploaded to the GPU, and no copy stays in main memory.</summary>
     public static Texture? DecodeForDisplay(ReadOnlySpan<byte> file, int maxSide = MaxSide) =>
         Read(file, maxSide) is { } picture ? new(picture.Width, picture.Height) { _uploadOnly = picture } : null;
 
     public byte[] EncodePng() => Encode(SKEncodedImageFormat.Png, 100);
     public byte[] EncodeJpeg(int quality = 80) => Encode(SKEncodedImageFormat.Jpeg, quality);
 
-    /// <summary>A part of it, counted from the bottom-left corner.</summary>
+    /// <summary>Returns a copy of part of the texture, measured from the bottom-left corner.</summary>
     public Texture Crop(int left, int bottom, int width, int height)
     {
         var part = new Texture(width, height);

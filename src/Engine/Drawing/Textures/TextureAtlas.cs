@@ -3,22 +3,22 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Shared textures into which pictures and glyphs are packed as they come, so that much of what is drawn can be drawn in one go.
-/// A page lives as long as somebody holds its texture. Any thread.
+/// Packs images and glyphs into shared textures on demand, so most of them can share a draw call.
+/// A page lives as long as something references its texture. Works on any thread.
 /// </summary>
-/// <param name="size">Of a shared page, each way, in pixels.</param>
-/// <param name="levels">How many sizes each picture has, each half the last; for what is shown much smaller than it is drawn.</param>
+/// <param name="size">The width and height of a shared page, in pixels.</param>
+/// <param name="levels">The number of mipmap levels, for images shown much smaller than they are drawn.</param>
 sealed class TextureAtlas(int size, int levels = 1)
 {
     readonly Lock _lock = new();
     readonly List<WeakReference<AtlasPage>> _pages = [];
 
     /// <summary>
-    /// Room for one more picture. It is drawn when its page is next shown, on some thread and perhaps never, on a clear canvas whose top-left corner is at 0, 0.
+    /// Reserves space for an image. 'draw' runs when the page is next shown (on any thread, and possibly never), on an empty canvas with the origin at the top left.
     /// </summary>
-    /// <param name="holder">Whoever shows the picture holds it: once it is gone, others may get the room.</param>
-    /// <param name="drawNow">Draws it now, on the caller's thread.</param>
-    /// <returns>The page, and the picture's part of it, 0 to 1 each way.</returns>
+    /// <param name="holder">The object that shows the image. Once it has been garbage collected, the space can be reused.</param>
+    /// <param name="drawNow">Whether to draw the image immediately, on the caller's thread.</param>
+    /// <returns>The page and the image's part of it, from 0 to 1.</returns>
     public (Texture Page, Box Area) Add(object holder, int width, int height, Action<SKCanvas> draw, bool drawNow = false)
     {
         var picture = new AtlasImage(width, height, levels, draw);
@@ -31,7 +31,7 @@ sealed class TextureAtlas(int size, int levels = 1)
             foreach (AtlasPage page in pages)
                 if (page.TryAdd(picture, holder) is { } area)
                     return (page, area);
-            foreach (AtlasPage page in pages)   // rather than begin another one
+            foreach (AtlasPage page in pages)   // free unused space before adding another page
             {
                 page.FreeUnused();
                 if (page.TryAdd(picture, holder) is { } area)
@@ -44,8 +44,8 @@ sealed class TextureAtlas(int size, int levels = 1)
     }
 
     /// <summary>
-    /// Takes back the room of pictures that nobody holds any more, and draws those that still wait: at their first sight they would halt the scene.
-    /// Pages that nobody has seen for so many of these calls leave the graphics card until they are seen again.
+    /// Frees the space of images no longer in use, and draws pending ones, which would stall the game when first shown.
+    /// Pages that haven't been shown for 'unloadAfter' calls are removed from the GPU until they are needed again.
     /// </summary>
     public void Tidy(int unloadAfter)
     {
@@ -60,7 +60,7 @@ sealed class TextureAtlas(int size, int levels = 1)
             }
     }
 
-    /// <summary>Gets a page of its own: it would leave much of a shared one empty.</summary>
+    /// <summary>Returns whether the image needs its own page, because it would waste too much of a shared one.</summary>
     bool NeedsOwnPage(AtlasImage picture) =>
         Math.Max(picture.PaddedWidth, picture.PaddedHeight) > size || picture.PaddedWidth * picture.PaddedHeight > size * size / 4;
 

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Pictures that follow each other, without sound. Whoever opens it disposes it.</summary>
+/// <summary>A silent video. Whoever opens it must dispose of it.</summary>
 public sealed class Video : IDisposable
 {
     readonly int[] _milliseconds;
     readonly Func<int, SKPixmap, SKCodecResult> _read;
     readonly SKCodec? _codec;
 
-    /// <summary>Upright, since most pictures of a file only change what is there.</summary>
+    /// <summary>The current frame, top row first. Kept because most frames only store what has changed since the previous one.</summary>
     readonly uint[] _canvas;
     int _current;
     Task<bool>? _pendingRead;
@@ -20,13 +20,13 @@ public sealed class Video : IDisposable
         _canvas = new uint[size.Width * size.Height];
     }
 
-    /// <summary>Shows one of its pictures, the first one at first.</summary>
+    /// <summary>The texture that shows the current frame.</summary>
     public Texture Texture { get; }
 
-    /// <summary>How long that should be seen.</summary>
+    /// <summary>How long to show the current frame.</summary>
     public double FrameSeconds => _milliseconds[_current] / 1000.0;
 
-    /// <summary>An animated WebP. Null if it is broken, too large, or of another format. May run on any thread.</summary>
+    /// <summary>Opens an animated WebP. Returns null if it is broken, too large or in another format. Works on any thread.</summary>
     public static Video? Open(byte[] file, int maxSide)
     {
         using SKData data = SKData.CreateCopy(file);
@@ -42,7 +42,7 @@ public sealed class Video : IDisposable
         return null;
     }
 
-    /// <summary>All of the same size. May run on any thread.</summary>
+    /// <summary>Creates a video from frames of the same size. Works on any thread.</summary>
     public static Video FromFrames(IReadOnlyList<VideoFrame> pictures)
     {
         var video = new Video(pictures[0].Size, pictures.Select(static picture => picture.Milliseconds), (picture, canvas) => pictures[picture].Read(canvas));
@@ -50,7 +50,7 @@ public sealed class Video : IDisposable
         return video;
     }
 
-    /// <summary>Ends when the texture shows the next picture; after the last one it begins again. One that is broken is passed over.</summary>
+    /// <summary>Shows the next frame, and completes once the texture is updated. Starts over after the last frame and skips broken ones.</summary>
     public async Task ShowNext()
     {
         int next = (_current + 1) % _milliseconds.Length;

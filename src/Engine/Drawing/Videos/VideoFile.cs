@@ -2,17 +2,17 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>An animated WebP, which browsers play too.</summary>
+/// <summary>Writes animated WebP files, which browsers can play.</summary>
 public static class VideoFile
 {
-    /// <summary>Outlines stay clean, and seven seconds of 640 x 360 below 2 MB.</summary>
+    /// <summary>Keeps outlines clean, and a seven-second video at 640 × 360 below 2 MB.</summary>
     const int Quality = 50;
 
     const int FileHeaderSize = 12, FrameHeaderSize = 16;
     const int AnimationFlag = 2;
     const byte NoBlendFlag = 2;
 
-    /// <summary>Of pictures of the same size. Half the cores work on it, as the game goes on beside.</summary>
+    /// <summary>Encodes frames of the same size. Uses only half the cores, because the game is still running.</summary>
     public static byte[] Write(IReadOnlyList<VideoFrame> pictures)
     {
         SKSizeI size = pictures[0].Size;
@@ -25,11 +25,11 @@ public static class VideoFile
         file.Write(AnimationFlag);
         WriteSize();
         Begin("ANIM"u8, 6);
-        file.Write(new byte[6]);   // for ever
+        file.Write(new byte[6]);   // loop forever
         for (int i = 0; i < encoded.Length; i++)
         {
             Begin("ANMF"u8, FrameHeaderSize + encoded[i].Length - FileHeaderSize);
-            file.Write(new byte[6]);   // in the corner
+            file.Write(new byte[6]);   // frame offset: 0, 0
             WriteSize();
             Write24(pictures[i].Milliseconds);
             file.Write(NoBlendFlag);
@@ -58,7 +58,7 @@ public static class VideoFile
         }
     }
 
-    /// <summary>Without a description of its colours, which would stand before the picture.</summary>
+    /// <summary>Encodes a frame without a colour profile, which would come before the image data.</summary>
     static byte[] Encode(VideoFrame picture, SKSizeI size)
     {
         using var canvas = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));

@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <param name="File">A JPEG.</param>
-/// <param name="Milliseconds">For how long it is seen.</param>
+/// <param name="File">A JPEG file.</param>
+/// <param name="Milliseconds">How long to show the frame.</param>
 public readonly record struct VideoFrame(byte[] File, int Milliseconds)
 {
     internal SKSizeI Size => SKBitmap.DecodeBounds(File).Size;

@@ -4,7 +4,7 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Engine;
 
-/// <summary>Two colliders that touch, as the own one sees it. Valid during the call: it is used again.</summary>
+/// <summary>Two colliders that touch, from the point of view of one of them. Only valid during the call, because contacts are reused.</summary>
 public sealed class Contact
 {
     const int MaxPoints = 4;
@@ -17,10 +17,10 @@ public sealed class Contact
     public Collider Other { get; private set; } = null!;
     public Body? OtherBody => Other.Body;
 
-    /// <summary>The other's, relative to the own one, before the hit.</summary>
+    /// <summary>The other collider's velocity relative to this one, before the collision.</summary>
     public Vector2 Velocity => (OtherBody?.VelocityBeforeStep ?? default) - (Own.Body?.VelocityBeforeStep ?? default);
 
-    /// <summary>What the own one received in the whole step.</summary>
+    /// <summary>The total impulse this collider received during the step, in N·s.</summary>
     public Vector2 Impulse
     {
         get
@@ -32,7 +32,7 @@ public sealed class Contact
         }
     }
 
-    /// <summary>The sum of the points' impulses without regard to their directions: what a squeezed body feels.</summary>
+    /// <summary>The sum of the impulses' magnitudes. Opposite ones don't cancel each other out, so it shows how hard a body is being squeezed.</summary>
     public float ImpulseMagnitude
     {
         get
@@ -46,15 +46,15 @@ public sealed class Contact
 
     public ReadOnlySpan<ContactPoint> Points => _points.AsSpan(0, _pointCount);
 
-    /// <summary>How many fixtures of the two touch now.</summary>
+    /// <summary>The number of fixture pairs that currently touch.</summary>
     internal int TouchingFixtures;
 
-    /// <summary>The last step in which they were found overlapping though the solver doesn't look for it.</summary>
+    /// <summary>When the colliders were last found overlapping (game time). Only for pairs the solver doesn't check.</summary>
     internal double LastOverlap;
 
     internal bool IsTrigger, IsReported, HasEnded;
 
-    /// <summary>Whether anybody listens, so that the impulses are wanted. The first ones are kept in any case.</summary>
+    /// <summary>Whether to record impulses. Starts out true, because the first ones arrive before it is known whether anyone is listening.</summary>
     internal bool HasListeners;
 
     double _lastSolved;
@@ -66,10 +66,10 @@ public sealed class Contact
         (IsReported, HasEnded, HasListeners) = (false, false, true);
     }
 
-    /// <summary>A spare one must not keep the dead, and all their pictures, in memory.</summary>
+    /// <summary>Keeps pooled contacts from holding destroyed objects, with all their textures, in memory.</summary>
     internal void Clear() => (Own, Other) = (null!, null!);
 
-    /// <summary>The same contact as the other one sees it.</summary>
+    /// <summary>Turns it into the same contact from the other collider's point of view.</summary>
     internal void Swap()
     {
         (Own, Other) = (Other, Own);
@@ -77,7 +77,7 @@ public sealed class Contact
             point = point with { Normal = -point.Normal, Impulse = -point.Impulse };
     }
 
-    /// <summary>Impulses of the same corner add up over the substeps; what finds no room goes to the last point.</summary>
+    /// <summary>Adds up the impulses at each corner over the substeps. If there are too many corners, the last point gets the rest.</summary>
     internal void Add(SolverContact part, ContactVelocityConstraint solved)
     {
         if (_lastSolved != Clock.PhysicsNow)

@@ -3,7 +3,7 @@ using nkast.Aether.Physics2D.Dynamics;
 
 namespace Engine;
 
-/// <summary>Keeps book of who touches whom, and tells it after the step, when everything may be created and destroyed.</summary>
+/// <summary>Keeps track of touching colliders and reports them after the physics step, when it is safe to create and destroy anything.</summary>
 static class ContactEvents
 {
     enum Moment { Began, Stays, Ended }
@@ -37,7 +37,7 @@ static class ContactEvents
         };
     }
 
-    /// <summary>A part of one has come into a part of the other, or has left it; one of them is a trigger.</summary>
+    /// <summary>Called when a fixture of one collider enters or leaves a fixture of the other. One of the colliders is a trigger.</summary>
     public static void UpdateTrigger(Collider a, Collider b, bool begins)
     {
         if (begins)
@@ -46,7 +46,7 @@ static class ContactEvents
             contact.TouchingFixtures--;
     }
 
-    /// <summary>The solver looks for no contact between two that are both kinematic or fixed: where one of them is a trigger, this does.</summary>
+    /// <summary>Finds overlaps between kinematic or fixed bodies if one of the colliders is a trigger. The solver doesn't look for these.</summary>
     public static void FindKinematicOverlaps(Body body)
     {
         Span<Vector2> corners = stackalloc Vector2[Piece.MaxCorners];
@@ -84,7 +84,7 @@ static class ContactEvents
         });
     }
 
-    /// <summary>A touch that ends in the step in which it began is told too: its end comes with the next step.</summary>
+    /// <summary>Reports even contacts that end in the step they began in. Their end follows in the next step.</summary>
     static void Raise(Contact contact)
     {
         bool isTouching = contact.TouchingFixtures > 0 || contact.LastOverlap == Clock.PhysicsNow;
@@ -154,7 +154,7 @@ static class ContactEvents
         }
     }
 
-    /// <summary>Those on the collider's object, then those on its body's.</summary>
+    /// <summary>Collects the listeners on the collider's object, then those on its body's object.</summary>
     static void CollectListeners(Contact contact)
     {
         Listeners.Clear();

@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where two colliders press on each other. Normal and impulse point towards the own one.</summary>
+/// <summary>A point where two colliders press against each other. The normal and impulse point towards <see cref="Contact.Own"/>.</summary>
 public readonly record struct ContactPoint(Vector2 Position, Vector2 Normal, Vector2 Impulse);

@@ -4,15 +4,17 @@ using nkast.Aether.Physics2D.Dynamics.Contacts;
 
 namespace Engine;
 
-/// <summary>Sees to it that what the solver loses takes nothing else along.</summary>
+/// <summary>Keeps bodies the solver has lost control of from affecting others.</summary>
 static class DivergenceGuard
 {
-    /// <summary>In N·s and in metres: far more than anything does in a substep.</summary>
-    const float MaxImpulse = 1e4f, MaxDistance = 100;
+    const float MaxImpulse = 1e4f, MaxDistance = 100;   // N·s and metres per substep, far beyond anything normal
 
     static bool _hasDiverged;
 
-    /// <summary>Comes when the solver has moved all that hang together, and before it turns to others, who may stand on the same ground. Gives whether one of the two was lost.</summary>
+    /// <summary>
+    /// Called after the solver has moved a group of connected bodies, before it continues with others that may stand on the same ground. Returns whether
+    /// either of the two bodies had to be restored.
+    /// </summary>
     public static bool Restore(SolverContact contact, ContactVelocityConstraint solved)
     {
         bool wasRestored = Restore(contact.FixtureA.Body) | Restore(contact.FixtureB.Body);
@@ -22,7 +24,7 @@ static class DivergenceGuard
         return wasRestored;
     }
 
-    /// <summary>Whoever is lost stands still again where the substep began, even if he is the ground.</summary>
+    /// <summary>If the body has diverged, stops it and puts it back where the substep began. It may even be the ground.</summary>
     public static bool Restore(SolverBody body)
     {
         ref Sweep sweep = ref SweepOf(body);
@@ -34,12 +36,12 @@ static class DivergenceGuard
         return true;
     }
 
-    /// <summary>By the way that it went in a substep, which may be no number.</summary>
+    /// <summary>Judges by the movement in one substep, which may be NaN.</summary>
     public static bool HasDiverged(SolverVector movement) => !(movement.LengthSquared() < MaxDistance * MaxDistance);
 
     /// <summary>
-    /// The solver begins a substep with the impulses of the last one. Between things that are stuck in each other they would grow until they are no numbers any more:
-    /// it has to forget them in time, and all at once, or what presses from the other side would fling them away.
+    /// Clears all impulses if any body or impulse has got out of control. The solver starts each substep with those of the previous one, so between
+    /// objects stuck in each other they would grow until they are NaN.
     /// </summary>
     public static void ClearImpulses()
     {
@@ -48,7 +50,7 @@ static class DivergenceGuard
             return;
         _hasDiverged = false;
         SolverContact contacts = Simulation.World.ContactList;
-        for (SolverContact contact = contacts.Next; contact != contacts; contact = contact.Next)
+        for (SolverContact contact = contacts.Next; contact != contacts; contact = contact.Next)   // all of them, or whatever presses from the other side would fling the objects away
             contact.Manifold.PointCount = 0;
     }
 

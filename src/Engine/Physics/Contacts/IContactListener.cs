@@ -1,16 +1,16 @@
 namespace Engine;
 
 /// <summary>
-/// Hears of contacts, on the object of a collider or of its body, whether or not it is enabled. All come after the step, so they may create and destroy
-/// anything. Leave out what you don't need.
+/// Receives the contacts of the collider on its object or, if that has a body, of all the body's colliders, even while disabled. All methods are optional.
+/// They are called after the physics step, so they may create and destroy anything.
 /// </summary>
 public interface IContactListener
 {
     void ContactBegan(Contact contact) { }
 
-    /// <summary>Every step, also in sleep.</summary>
+    /// <summary>Called every step, even while the bodies are asleep.</summary>
     void ContactStays(Contact contact) { }
 
-    /// <summary>Also when the other was destroyed, switched off or put elsewhere.</summary>
+    /// <summary>Also called if the other collider was destroyed, deactivated or moved away.</summary>
     void ContactEnded(Contact contact) { }
 }

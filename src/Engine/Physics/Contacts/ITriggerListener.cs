@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Hears of colliders that overlap where one of the two is a trigger. The rules are those of contacts.</summary>
+/// <summary>Receives overlapping colliders if one of the two is a trigger. The same rules apply as for <see cref="IContactListener"/>.</summary>
 public interface ITriggerListener
 {
     void TriggerEntered(Collider own, Collider other) { }
 
-    /// <summary>Every step, also in sleep.</summary>
+    /// <summary>Called every step, even while the bodies are asleep.</summary>
     void TriggerStays(Collider own, Collider other) { }
 
-    /// <summary>Also when the other was destroyed, switched off or put elsewhere.</summary>
+    /// <summary>Also called if the other collider was destroyed, deactivated or moved away.</summary>
     void TriggerExited(Collider own, Collider other) { }
 }

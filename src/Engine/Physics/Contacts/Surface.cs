@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a collider slides and bounces. Bounce, 0 to 1, begins at 1 m/s.</summary>
+/// <summary>How a collider slides and bounces. The bounce ranges from 0 to 1, and has no effect below 1 m/s.</summary>
 public readonly record struct Surface(float Friction, float Bounce = 0, CombineMode FrictionMix = CombineMode.Average, CombineMode BounceMix = CombineMode.Average)
 {
     public Surface() : this(0.6f) { }

@@ -3,10 +3,13 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 
 namespace Engine;
 
-/// <summary>Turns its body to an angle against the other body or the world, the short way, and holds nothing else. All angles as seen.</summary>
+/// <summary>
+/// Rotates its body to an angle relative to the other body or the world, taking the short way round, and restricts nothing else. Angles are as seen on
+/// screen.
+/// </summary>
 public sealed class AngleDrive : Joint
 {
-    /// <summary>The share of its error that the solver's motor takes away in a substep.</summary>
+    /// <summary>The fraction of the error that the solver's motor corrects in a substep.</summary>
     const float Correction = 0.3f;
 
     MotorJoint? _motor;
@@ -21,7 +24,7 @@ public sealed class AngleDrive : Joint
         }
     }
 
-    /// <summary>Newton metres for each radian, for each radian per second, and at most. At a stiffness of 0 it costs nothing.</summary>
+    /// <summary>In N·m per radian. The joint costs nothing while this is 0.</summary>
     public float Stiffness
     {
         get;
@@ -34,7 +37,7 @@ public sealed class AngleDrive : Joint
         }
     }
 
-    public float Damper { get; set => Set(ref field, value); }
+    public float Damper { get; set => Set(ref field, value); }   // N·m·s per radian
     public float MaxTorque { get; set => Set(ref field, value); } = float.PositiveInfinity;
 
     internal override float MinInertia(Body body, Vector2 center) => 0;

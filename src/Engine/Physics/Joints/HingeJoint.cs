@@ -6,8 +6,8 @@ using Impulse = nkast.Aether.Physics2D.Common.Vector3;
 namespace Engine;
 
 /// <summary>
-/// Holds one point and turns around it. All its angles are as seen and whole turns don't count: with limits it takes the turn that lies between or
-/// nearest to them, for itself and for the spring's target; without, the spring goes the short way.
+/// Connects two bodies at a point they rotate around. Angles are as seen on screen, and full turns don't count: with limits, the hinge's angle and the
+/// spring's target are taken from the turn between or nearest to them. Without limits, the spring takes the short way round.
 /// </summary>
 public sealed class HingeJoint : Joint
 {
@@ -49,10 +49,10 @@ public sealed class HingeJoint : Joint
 
     public HingeMotor? Motor { get; set => Set(ref field, value); }
 
-    /// <summary>The difference between the own and the other's angle at which Angle is 0. Unless set, that was when the joint was made.</summary>
+    /// <summary>The difference between the two bodies' angles at which <see cref="Angle"/> is 0. By default, the difference when the joint was created.</summary>
     public float ReferenceAngle { get => _referenceAngle ?? float.RadiansToDegrees(InitialAngle); set { _referenceAngle = value; UpdateIfConnected(); } }
 
-    /// <summary>The own angle less the other's less Rest.</summary>
+    /// <summary>The angle relative to the other body, minus the <see cref="ReferenceAngle"/>.</summary>
     public float Angle
     {
         get
@@ -65,10 +65,10 @@ public sealed class HingeJoint : Joint
         }
     }
 
-    /// <summary>Degrees per second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float Speed => IsConnected ? float.RadiansToDegrees(_hinge.JointSpeed) : 0;
 
-    /// <summary>How far the two anchors have come apart.</summary>
+    /// <summary>How far the anchors have come apart.</summary>
     internal float AnchorDistance => (WorldAnchor - OtherWorldAnchor).Length();
 
     private protected override void CreateSolverJoints()
@@ -116,15 +116,15 @@ public sealed class HingeJoint : Joint
         }
         _rebound = 0;
         if (_hinge.MotorSpeed != speed)
-            _hinge.MotorSpeed = speed;   // setting any of these wakes the bodies
+            _hinge.MotorSpeed = speed;   // setting any of these would wake the bodies
         if (_hinge.MaxMotorTorque != torque)
             _hinge.MaxMotorTorque = torque;
         if (_hinge.MotorEnabled != torque > 0)
             _hinge.MotorEnabled = torque > 0;
-        _hinge.Enabled = _spring is null || torque > 0 || IsNearLimit(time);   // the spring holds the point as well
+        _hinge.Enabled = _spring is null || torque > 0 || IsNearLimit(time);   // otherwise, the spring alone holds the anchors together
     }
 
-    /// <summary>What was stopped by a limit is driven back for one substep.</summary>
+    /// <summary>If a limit has stopped the hinge, makes it bounce by driving it back for one substep.</summary>
     private protected override void OnAfterSubstep()
     {
         DropImpactImpulse();
@@ -135,7 +135,7 @@ public sealed class HingeJoint : Joint
             _rebound = -limits.Bounce * _speedBefore;
     }
 
-    /// <summary>The solver begins a substep with the impulses of the last one. Those of an impact would fling the bodies back up.</summary>
+    /// <summary>Drops the impulse of an impact. The solver would start the next substep with it and fling the bodies back up.</summary>
     void DropImpactImpulse()
     {
         ref Impulse hinge = ref ImpulseOf(_hinge), spring = ref _spring is null ? ref _noImpulse : ref ImpulseOf(_spring);
@@ -155,7 +155,7 @@ public sealed class HingeJoint : Joint
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_impulse")]
     static extern ref Impulse ImpulseOf(SolverWeldJoint joint);
 
-    /// <summary>Or might get there in this substep.</summary>
+    /// <summary>Returns whether the hinge is near a limit, or might get there in this substep.</summary>
     bool IsNearLimit(float time)
     {
         float reach = NearLimit + 2 * MathF.Abs(_speedBefore) * time, angle = _hinge.JointAngle;
@@ -164,7 +164,7 @@ public sealed class HingeJoint : Joint
 
     float MidAngle => Limits is { } limits ? float.DegreesToRadians((limits.Min + limits.Max) / 2) : 0;
 
-    /// <summary>The solver would hold a narrow range at its lower end.</summary>
+    /// <summary>The solver would hold the hinge at the lower end of a narrow range, so such a range is reduced to its middle.</summary>
     void UpdateLimits()
     {
         if (Limits is { } limits)

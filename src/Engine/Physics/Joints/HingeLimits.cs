@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>The angles between which a hinge turns. Bounce, 0 to 1, is what it keeps of its speed when it hits one.</summary>
+/// <summary>The range of a hinge in degrees. 'Bounce' is the fraction of its speed the hinge keeps when it hits a limit.</summary>
 public readonly record struct HingeLimits(float Min, float Max, float Bounce = 0);

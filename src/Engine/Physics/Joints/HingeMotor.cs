@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Turns a hinge at a speed in degrees per second with at most a torque. With FreeSpin it never brakes what turns faster.</summary>
+/// <summary>Rotates a hinge at a speed in degrees per second, with limited torque. With 'FreeSpin', it never slows down a hinge that is already faster.</summary>
 public readonly record struct HingeMotor(float Speed, float Torque, bool FreeSpin = false);

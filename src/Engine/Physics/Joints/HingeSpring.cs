@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Turns a hinge towards an angle: newton metres for each radian, and for each radian per second.</summary>
+/// <summary>Rotates a hinge towards an angle in degrees. The stiffness is in N·m per radian, the damper in N·m·s per radian.</summary>
 public readonly record struct HingeSpring(float Stiffness, float Damper, float Target = 0);

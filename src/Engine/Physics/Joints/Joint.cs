@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Connects the body of its object with another, or with the world. Everything may change while it lives. It goes with either of its bodies.</summary>
+/// <summary>
+/// Connects the body on its object to another body or to the world. All settings can be changed at any time. Destroyed along with either of its bodies.
+/// </summary>
 public abstract class Joint : Component
 {
     readonly List<SolverJoint> _solverJoints = [];
@@ -25,13 +27,14 @@ public abstract class Joint : Component
         }
     }
 
-    /// <summary>In its own object. Unless set, it is where the other anchor was when the joint was made; without that one, the middle.</summary>
+    /// <summary>In the object's local space. Defaults to where the other anchor was when the joint was created, or to the object's origin if neither is set.</summary>
     public Vector2 Anchor { get => _anchor ?? _initialAnchor; set { _anchor = value; AnchorsChanged(); } }
 
-    /// <summary>In the other body's object or the world. Unless set, it is where the own anchor was when the joint was made.</summary>
+    /// <summary>
+    /// In the local space of the other body's object, or in world space without one. Defaults to where this body's anchor was when the joint was created.
+    /// </summary>
     public Vector2 OtherAnchor { get => _otherAnchor ?? _initialOtherAnchor; set { _otherAnchor = value; AnchorsChanged(); } }
 
-    /// <summary>Whether the two still collide.</summary>
     public bool BodiesCollide
     {
         get;
@@ -42,15 +45,15 @@ public abstract class Joint : Component
         }
     }
 
-    /// <summary>What it bears, as the mean of a step.</summary>
+    /// <summary>The load at which the joint breaks, averaged over a step.</summary>
     public float BreakForce { get; set; } = float.PositiveInfinity;
     public float BreakTorque { get; set; } = float.PositiveInfinity;
 
-    /// <summary>What it did to its own body in the last step.</summary>
+    /// <summary>The force the joint exerted on its own body in the last step.</summary>
     public Vector2 Force { get; private set; }
     public float Torque { get; private set; }
 
-    /// <summary>It had to bear too much and is destroyed.</summary>
+    /// <summary>Raised once the joint has broken under its load and been destroyed.</summary>
     public event Action<Joint>? Broke;
 
     internal bool IsOverloaded => Force.Length() > BreakForce || MathF.Abs(Torque) > BreakTorque;
@@ -63,11 +66,14 @@ public abstract class Joint : Component
         Guard.Call(this, Broke, static (joint, broke) => broke?.Invoke((Joint)joint));
     }
 
-    /// <summary>A light body on a long arm would be flung about: it has to be as hard to turn as a fiftieth of its mass at the anchor.</summary>
+    /// <summary>
+    /// Returns the inertia the body needs at least: that of a fiftieth of its mass at the anchor. Otherwise, a light body on a long arm would be flung
+    /// about.
+    /// </summary>
     internal virtual float MinInertia(Body body, Vector2 center) =>
         IsConnected && Connects(body) ? body.Mass * Vector2.DistanceSquared(center, (body == _body ? LocalAnchor : OtherLocalAnchor).ToVector()) / 50 : 0;
 
-    /// <summary>Made once both bodies are there, and again whenever they come back.</summary>
+    /// <summary>Connects the bodies as soon as both are in the simulation, and reconnects them whenever they come back.</summary>
     internal void Sync()
     {
         if (OtherBody is { IsDestroyed: true } || _body is { IsDestroyed: true })
@@ -88,7 +94,7 @@ public abstract class Joint : Component
         UpdateSolverJoints();
     }
 
-    /// <summary>Gives whether it has anything to hold. If not, it is left alone for the whole step.</summary>
+    /// <summary>Returns false if the joint has nothing to hold and can be skipped for the whole step.</summary>
     internal bool BeforeStep()
     {
         if (!IsConnected || IsAsleep)
@@ -115,7 +121,7 @@ public abstract class Joint : Component
             Rebuild();
     }
 
-    /// <summary>The solver begins a substep with what it bore in the last one, and would lose its bodies again.</summary>
+    /// <summary>Recreates the joint in the solver, which would otherwise start the next substep with the same impulses and lose control of the bodies again.</summary>
     void Rebuild()
     {
         (Force, Torque) = (default, 0);
@@ -136,13 +142,12 @@ public abstract class Joint : Component
         Simulation.MarkChanged(Object);
     }
 
-    /// <summary>Creates its parts in the solver.</summary>
     private protected abstract void CreateSolverJoints();
 
-    /// <summary>Gives its parts the present values, without waking the bodies when none has changed.</summary>
+    /// <summary>Passes the current settings on to the solver. Must not wake the bodies if nothing has changed.</summary>
     private protected abstract void UpdateSolverJoints();
 
-    /// <summary>Before a step, before each of its substeps and after them; not while both bodies sleep.</summary>
+    /// <summary>Not called while both bodies are asleep.</summary>
     private protected virtual void OnBeforeStep() { }
     private protected virtual void OnBeforeSubstep(float time) { }
     private protected virtual void OnAfterSubstep() { }
@@ -151,27 +156,27 @@ public abstract class Joint : Component
     private protected Body Body => _body!;
     private protected SolverBody OtherSolverBody => OtherBody?.SolverBody ?? Simulation.Ground;
 
-    /// <summary>The anchors as the solver has them.</summary>
+    /// <summary>The anchors in the local space of their solver bodies.</summary>
     private protected SolverVector LocalAnchor => (Anchor * Body.SignedScale).ToSolver();
     private protected SolverVector OtherLocalAnchor => (OtherBody is null ? OtherAnchor : OtherAnchor * OtherBody.SignedScale).ToSolver();
 
     private protected Vector2 WorldAnchor => Body.SolverBody.GetWorldPoint(LocalAnchor).ToVector();
     private protected Vector2 OtherWorldAnchor => OtherSolverBody.GetWorldPoint(OtherLocalAnchor).ToVector();
 
-    /// <summary>The own turn less the other's, in radians: now, and when the joint was made. The latter is mirrored along with the body.</summary>
+    /// <summary>The current angle between the bodies, in radians.</summary>
     private protected float RelativeAngle => Body.SolverBody.Rotation - OtherSolverBody.Rotation;
-    private protected float InitialAngle => _body?.SignedScale.X < 0 ? -_initialAngle : _initialAngle;
+    private protected float InitialAngle => _body?.SignedScale.X < 0 ? -_initialAngle : _initialAngle;   // when the joint was created, mirrored along with the body
 
-    /// <summary>How easily the anchors give way to each other along a direction: the inverse of the mass that they show there.</summary>
+    /// <summary>Returns how easily the anchors can be moved apart in this direction: the inverse of the mass that resists it.</summary>
     private protected float InverseEffectiveMassAlong(Vector2 direction) => Body.InverseEffectiveMassAt(WorldAnchor, direction) + (OtherBody?.InverseEffectiveMassAt(OtherWorldAnchor, direction) ?? 0);
 
-    /// <summary>How fast the own anchor moves against the other's.</summary>
+    /// <summary>Returns how fast this body's anchor moves in this direction, relative to the other one.</summary>
     private protected float SpeedAlong(Vector2 direction) =>
         Vector2.Dot((Body.SolverBody.GetLinearVelocityFromWorldPoint(WorldAnchor.ToSolver()) - OtherSolverBody.GetLinearVelocityFromWorldPoint(OtherWorldAnchor.ToSolver())).ToVector(), direction);
 
     private protected bool IsAsleep => Body.IsAsleep && OtherBody is null or { IsAsleep: true };
 
-    /// <summary>Writes a value; a new one wakes the bodies.</summary>
+    /// <summary>Sets the field, and wakes the bodies if the value has changed.</summary>
     private protected void Set<T>(ref T field, T value)
     {
         if (Property.TrySet(ref field, value))
@@ -186,7 +191,7 @@ public abstract class Joint : Component
         OtherBody?.Wake();
     }
 
-    /// <summary>Small corrections leave sleepers alone, unless they add up since the two fell asleep.</summary>
+    /// <summary>Wakes the bodies if the target has moved by more than the threshold since they fell asleep.</summary>
     private protected void WakeIfChanged(float target, float threshold)
     {
         if (!IsConnected || !IsAsleep)
@@ -224,8 +229,8 @@ public abstract class Joint : Component
     }
 
     /// <summary>
-    /// The solver counts springs by frequency and damping ratio. One that is too stiff for a substep is softened to a quarter of the substeps' rate.
-    /// 'yield' is the inverse of the mass or inertia that it moves.
+    /// Converts a spring to the solver's frequency and damping ratio. Springs that are too stiff for a substep are softened to a quarter of the substep
+    /// rate. For rotation, pass the inverse inertia as 'inverseMass'.
     /// </summary>
     private protected static (float Frequency, float Damping) SpringSettings(float stiffness, float damper, float inverseMass)
     {
@@ -236,7 +241,7 @@ public abstract class Joint : Component
         return (rate / MathF.Tau, damper * inverseMass / (2 * rate));
     }
 
-    /// <summary>The same direction, by the turn that is nearest to another angle.</summary>
+    /// <summary>Adds or removes full turns to bring an angle as close as possible to another one. Both are in radians.</summary>
     private protected static float NearestTurn(float angle, float to) => angle - MathF.Tau * MathF.Round((angle - to) / MathF.Tau);
 
     void Connect()

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A spring with a damper as a motor of the solver: it runs at the speed at which the spring would pull no more by the end of the substep, with the
-/// force that the spring has.
+/// Makes one of the solver's motors act like a spring with a damper: it runs at the speed that would relax the spring by the end of the substep, limited
+/// to the spring's force.
 /// </summary>
 readonly ref struct Servo(float stiffness, float damper, float maxForce, float error, float speed, float time)
 {
@@ -11,6 +11,6 @@ readonly ref struct Servo(float stiffness, float damper, float maxForce, float e
     public float Speed => stiffness > 0 ? stiffness * error / (damper + stiffness * time) : 0;
     public float Force => MathF.Min(maxForce, _unlimitedForce);
 
-    /// <summary>What its limit leaves of the spring and the damper.</summary>
+    /// <summary>How much of the spring's and the damper's force the limit allows, from 0 to 1.</summary>
     public float LimitFactor => _unlimitedForce > maxForce ? maxForce / _unlimitedForce : 1;
 }

@@ -3,20 +3,20 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 
 namespace Engine;
 
-/// <summary>Keeps its anchor on a line through the other anchor, and the angle that it had when it was made unless it turns freely.</summary>
+/// <summary>Keeps its anchor on a line through the other anchor. Unless it turns freely, it also keeps the angle the bodies had when it was created.</summary>
 public sealed class SlideJoint : Joint
 {
-    /// <summary>The solver holds a range narrower than a centimetre at 0; half a kilometre is as good as endless.</summary>
-    const float MinHalfRange = 0.0051f, Unlimited = 500;
+    const float MinHalfRange = 0.0051f,   // metres: the solver would hold a range of less than a centimetre at 0
+        Unlimited = 500;   // metres
 
     PrismaticJoint? _rail;
     WheelJoint? _wheel;
     RopeJoint? _rope;
 
-    /// <summary>The line's direction as seen, in degrees against the other body or the world.</summary>
+    /// <summary>The direction of the line as seen on screen, in degrees relative to the other body or the world.</summary>
     public float Axis { get; set { field = value; Changed(); } }
 
-    /// <summary>How far it goes along the line, in metres from the other anchor.</summary>
+    /// <summary>The range along the line, in metres from the other anchor.</summary>
     public float Min { get; set { field = value; Changed(); } } = float.NegativeInfinity;
     public float Max { get; set { field = value; Changed(); } } = float.PositiveInfinity;
 
@@ -32,7 +32,7 @@ public sealed class SlideJoint : Joint
 
     public SlideDrive? Drive { get; set => Set(ref field, value); }
 
-    /// <summary>Where on the line the drive draws it.</summary>
+    /// <summary>Where the drive pulls the anchor, in metres along the line.</summary>
     public float Target
     {
         get;
@@ -91,7 +91,7 @@ public sealed class SlideJoint : Joint
         (_wheel.Frequency, _wheel.DampingRatio) = Drive is null
             ? default
             : SpringSettings(drive.Stiffness * servo.LimitFactor, drive.Damper * servo.LimitFactor, InverseEffectiveMassAlong(line));
-        _rope?.Enabled = (_rope.WorldAnchorB - _rope.WorldAnchorA).Length() > _rope.MaxLength / 2;   // it fails where its ends meet
+        _rope?.Enabled = (_rope.WorldAnchorB - _rope.WorldAnchorA).Length() > _rope.MaxLength / 2;   // the solver's rope fails when its ends meet
     }
 
     void Changed()
@@ -100,9 +100,8 @@ public sealed class SlideJoint : Joint
         Wake();
     }
 
-    /// <summary>In the world.</summary>
     SolverVector WorldAxis => OtherSolverBody.GetWorldVector(Geometry.Direction(Axis).ToSolver());
 
-    /// <summary>A point of the line, as the other body has it.</summary>
+    /// <summary>Returns a point on the axis in the other body's local space.</summary>
     SolverVector PointOnAxis(float distance) => OtherLocalAnchor + distance * Geometry.Direction(Axis).ToSolver();
 }

@@ -3,17 +3,15 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 
 namespace Engine;
 
-/// <summary>Pulls its anchors together while they are farther apart than Max, and pushes while they are nearer than Min.</summary>
+/// <summary>Pulls its anchors together while they are further apart than Max, and pushes them apart while they are closer than Min.</summary>
 public sealed class SpringJoint : Joint
 {
     DistanceJoint _spring;
 
     public float Min { get; set { field = value; Wake(); } }
     public float Max { get; set { field = value; Wake(); } }
-
-    /// <summary>Newtons for each metre, and for each metre per second.</summary>
-    public float Stiffness { get; set { field = value; Wake(); } }
-    public float Damper { get; set { field = value; Wake(); } }
+    public float Stiffness { get; set { field = value; Wake(); } }   // N/m
+    public float Damper { get; set { field = value; Wake(); } }   // N·s/m
 
     private protected override void CreateSolverJoints() => _spring = Add(new DistanceJoint(OtherSolverBody, Body.SolverBody, default, default));
 

@@ -3,7 +3,7 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 
 namespace Engine;
 
-/// <summary>Lets its anchors go no farther apart than its length.</summary>
+/// <summary>Keeps its anchors from moving further apart than its length.</summary>
 public sealed class TetherJoint : Joint
 {
     const float MinLength = 0.01f, MinBounceSpeed = 1, Slop = 0.02f;
@@ -13,14 +13,14 @@ public sealed class TetherJoint : Joint
 
     public float Length { get; set { field = MathF.Max(value, MinLength); Wake(); } } = 1;
 
-    /// <summary>0 to 1: what is left of the speed at which it is pulled taut. Begins at 1 m/s.</summary>
+    /// <summary>The fraction of their speed with which the anchors bounce back when the tether is pulled taut. Has no effect below 1 m/s.</summary>
     public float Bounce { get; set; }
 
     private protected override void CreateSolverJoints() => _rope = Add(new RopeJoint(OtherSolverBody, Body.SolverBody, default, default));
 
     private protected override void UpdateSolverJoints() => (_rope.LocalAnchorA, _rope.LocalAnchorB) = (OtherLocalAnchor, LocalAnchor);
 
-    /// <summary>The solver fails where the anchors meet.</summary>
+    /// <summary>The solver's rope fails when its ends meet, so it is only enabled while they are far apart.</summary>
     private protected override void OnBeforeSubstep(float time)
     {
         _rope.MaxLength = Length;
@@ -35,7 +35,7 @@ public sealed class TetherJoint : Joint
         Vector2 outward = Outward;
         float speed = SpeedAlong(outward);
         if (speed > _speedBefore / 2)
-            return;   // it isn't taut yet
+            return;   // not taut yet
         SolverVector impulse = (outward * (-Bounce * _speedBefore - speed) / InverseEffectiveMassAlong(outward)).ToSolver();
         Body.SolverBody.ApplyLinearImpulse(impulse, WorldAnchor.ToSolver());
         OtherSolverBody.ApplyLinearImpulse(-impulse, OtherWorldAnchor.ToSolver());

@@ -2,7 +2,7 @@ using SolverWeldJoint = nkast.Aether.Physics2D.Dynamics.Joints.WeldJoint;
 
 namespace Engine;
 
-/// <summary>Holds point and angle as they were when it was made.</summary>
+/// <summary>Keeps two bodies at the relative position and angle they had when it was created.</summary>
 public sealed class WeldJoint : Joint
 {
     SolverWeldJoint _weld;

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>One row of the layer table.</summary>
+/// <summary>A row of the layer table.</summary>
 public sealed class LayerInfo
 {
     public int Number;
     public string Name = "";
 
-    /// <summary>What stands on it, for people.</summary>
+    /// <summary>Describes what is on the layer, for people reading the table.</summary>
     public string Holds = "";
 
     public List<string> Avoids = [];
 
-    /// <summary>For what is only seen or asked for by queries.</summary>
+    /// <summary>For layers that are only visible, or only found by queries.</summary>
     public bool AvoidsAll;
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Any of the 32 layers, as queries ask for them.</summary>
+/// <summary>A set of the 32 layers.</summary>
 public readonly record struct LayerSet(uint Bits)
 {
     public static readonly LayerSet None = default, All = new(uint.MaxValue);

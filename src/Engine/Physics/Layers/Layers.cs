@@ -1,16 +1,15 @@
 namespace Engine;
 
-/// <summary>The names of the 32 layers and who meets whom. The table is "Configs/Layers"; without it there is only "Default", which meets itself.</summary>
+/// <summary>The names of the 32 layers and which of them collide, from "Configs/Layers". Without that, there is only "Default", which collides with itself.</summary>
 public static class Layers
 {
-    /// <summary>Published once it is complete: files that name layers are also read beside the main thread.</summary>
     sealed record Table(Dictionary<string, int> Numbers, LayerSet[] CollidingLayers);
 
-    static Table? _table;
+    static Table? _table;   // only assigned once complete, because files that name layers are also read on other threads
 
     static Table Current => _table ??= Read();
 
-    /// <summary>0 and an error line if there is none of this name.</summary>
+    /// <summary>Logs an error and returns 0 if there is no such layer.</summary>
     public static int Number(string name)
     {
         if (Current.Numbers.TryGetValue(name, out int number))
@@ -19,7 +18,7 @@ public static class Layers
         return 0;
     }
 
-    /// <summary>Empty if it has none.</summary>
+    /// <summary>Returns an empty string if the layer has no name.</summary>
     public static string Name(int number) => Current.Numbers.FirstOrDefault(layer => layer.Value == number).Key ?? "";
 
     public static LayerSet Set(params ReadOnlySpan<string> names)
@@ -32,14 +31,14 @@ public static class Layers
 
     public static bool Collide(int a, int b) => Current.CollidingLayers[a].Has(b);
 
-    /// <summary>Holds at once, also for what touches now, until the next start.</summary>
+    /// <summary>Takes effect immediately, even for colliders that are already touching, and lasts until the next start.</summary>
     public static void SetCollide(int a, int b, bool collide)
     {
         SetPair(Current.CollidingLayers, a, b, collide);
         Simulation.RefilterAll();
     }
 
-    /// <summary>For files, whose error lines say where the name stands.</summary>
+    /// <summary>Throws if there is no such layer, so errors in files can include the line.</summary>
     internal static int Parse(string name) => Current.Numbers.TryGetValue(name, out int number) ? number : throw new FormatException(UnknownLayer(name));
 
     [AtStart]

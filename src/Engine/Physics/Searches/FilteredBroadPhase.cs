@@ -5,8 +5,8 @@ using nkast.Aether.Physics2D.Dynamics;
 namespace Engine;
 
 /// <summary>
-/// Finds who comes near whom. The solver's own search would collect, sort and ask about all that overlap, also limbs of the same figure, in every substep:
-/// here only those are noted who can meet. It comes after the solver has moved the bodies and before it sweeps them: the moment to choose who is swept.
+/// Finds pairs of fixtures that may touch, and records only those that can collide. In every substep, the solver's own version would collect, sort and
+/// check everything that overlaps, even the limbs of a figure.
 /// </summary>
 sealed class FilteredBroadPhase : IBroadPhase
 {
@@ -25,7 +25,7 @@ sealed class FilteredBroadPhase : IBroadPhase
 
     public void UpdatePairs(BroadphaseDelegate found)
     {
-        Simulation.ChooseContinuousCollision();
+        Simulation.ChooseContinuousCollision();   // the bodies have moved, and continuous collision detection comes next
         foreach (int proxy in _moved)
             if (proxy != Removed)
             {
@@ -34,7 +34,7 @@ sealed class FilteredBroadPhase : IBroadPhase
                 _tree.Query(_addPair, ref area);
             }
         _moved.Clear();
-        _pairs.Sort();   // in an order that doesn't depend on who moved first; those who both moved stand twice
+        _pairs.Sort();   // so the order doesn't depend on which one moved first; if both moved, the pair is listed twice
         long last = -1;
         foreach (long pair in _pairs)
             if (pair != last)
@@ -65,7 +65,7 @@ sealed class FilteredBroadPhase : IBroadPhase
         _tree.RemoveProxy(proxy);
     }
 
-    /// <summary>Whoever is lost would come near everybody: he stays where he was.</summary>
+    /// <summary>Leaves the box of a diverged body where it was, or it would be near everything.</summary>
     public void MoveProxy(int proxy, ref AABB box, SolverVector movement)
     {
         if (!DivergenceGuard.HasDiverged(movement) && _tree.MoveProxy(proxy, ref box, movement))

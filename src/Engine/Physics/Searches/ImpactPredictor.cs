@@ -6,7 +6,7 @@ using Transform = nkast.Aether.Physics2D.Common.Transform;
 
 namespace Engine;
 
-/// <summary>Foresees whose joints are about to be torn at by an impact.</summary>
+/// <summary>Predicts impacts that would tear at a figure's joints.</summary>
 static class ImpactPredictor
 {
     const float MinImpactSpeed = 6;
@@ -15,7 +15,7 @@ static class ImpactPredictor
     static Collider? _own;
     static bool _isImminent;
 
-    /// <summary>Whether it hangs on a hinge and might hit something hard within the next step.</summary>
+    /// <summary>Returns whether the body is attached to a hinge and might have a hard impact within the next step.</summary>
     public static bool IsImminent(Body body)
     {
         if (body.ToleratesImpacts || body.Velocity.LengthSquared() < MinImpactSpeed * MinImpactSpeed || !Has<RevoluteJoint>(body))
@@ -29,7 +29,7 @@ static class ImpactPredictor
             for (int i = 0; i < fixture.ProxyCount && !_own.IsTrigger && !_isImminent; i++)
                 Search(rolls ? TightBoxOf(fixture, i) : WideBoxOf(fixture, i), movement);
         }
-        _own = null;   // or it would outlive its scene
+        _own = null;   // or its scene would stay in memory
         return _isImminent;
     }
 
@@ -41,14 +41,14 @@ static class ImpactPredictor
         return false;
     }
 
-    /// <summary>As the solver's tree has it. The fixture's own box is stale.</summary>
+    /// <summary>Returns the enlarged box from the solver's tree, because the fixture's own box is out of date.</summary>
     static AABB WideBoxOf(Fixture fixture, int piece)
     {
         Simulation.Tree.GetFatAABB(fixture.Proxies[piece].ProxyId, out AABB box);
         return box;
     }
 
-    /// <summary>Cars hang so close above the ground that the wide one always touches it.</summary>
+    /// <summary>Returns the exact box. For cars, which are so close to the ground that the enlarged box always touches it.</summary>
     static AABB TightBoxOf(Fixture fixture, int piece)
     {
         fixture.Body.GetTransform(out Transform place);
@@ -63,7 +63,7 @@ static class ImpactPredictor
         Simulation.Tree.Query(OnOverlap, ref area);
     }
 
-    /// <summary>Gives whether to go on looking.</summary>
+    /// <summary>Returns whether to continue the search.</summary>
     static bool CheckOverlap(int proxy)
     {
         var other = (Collider)Simulation.Tree.GetProxy(proxy).Fixture.Tag;

@@ -15,7 +15,7 @@ static class OverlapQuery
     static LayerSet _layers;
     static bool _triggers;
 
-    /// <summary>A radius belongs to a single corner.</summary>
+    /// <summary>Only a single corner, which is then a circle, can have a radius.</summary>
     public static int Find(ReadOnlySpan<Vector2> corners, float radius, LayerSet layers, Span<Collider> colliders, bool triggers)
     {
         Search(corners, radius, layers, colliders.Length, triggers);

@@ -4,7 +4,7 @@ using nkast.Aether.Physics2D.Dynamics;
 
 namespace Engine;
 
-/// <summary>Sends a ray through the solver's tree, past its own ray cast, which allocates.</summary>
+/// <summary>Casts rays through the solver's tree. The solver's own ray cast allocates.</summary>
 static class RayQuery
 {
     const float MaxLength = 10_000, Continue = -1;
@@ -36,7 +36,7 @@ static class RayQuery
         return count;
     }
 
-    /// <summary>Gives the share of the ray beyond which nothing matters any more.</summary>
+    /// <summary>Returns the fraction of the ray beyond which hits no longer matter.</summary>
     static float AddIfHit(ref RayCastInput ray, int proxy)
     {
         FixtureProxy part = Simulation.Tree.GetProxy(proxy);
@@ -49,7 +49,7 @@ static class RayQuery
         return Found.Count < _maxCount ? Continue : Found[^1].Distance / _length;
     }
 
-    /// <summary>A collider may be met in several of its pieces: the nearest counts.</summary>
+    /// <summary>Keeps only the nearest hit on each collider, because a ray can hit several of its pieces.</summary>
     static void Insert(RayHit hit)
     {
         int at = Found.Count;

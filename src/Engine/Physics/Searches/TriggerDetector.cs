@@ -4,13 +4,13 @@ using nkast.Aether.Physics2D.Dynamics;
 
 namespace Engine;
 
-/// <summary>Finds who is inside a trigger. The solver's own test leaves garbage in each substep, for everybody who stays there.</summary>
+/// <summary>Detects what is inside triggers. The solver's own test creates garbage in every substep, for everything inside.</summary>
 static class TriggerDetector
 {
-    /// <summary>The solver keeps things so far apart that lie on each other.</summary>
+    /// <summary>The distance the solver keeps between objects that rest on each other.</summary>
     const float SolverMargin = 0.02f;
 
-    /// <summary>Two that have come near each other.</summary>
+    /// <summary>Two fixtures that are near each other.</summary>
     record struct Pair(Fixture A, Fixture B, Collider OwnerA, Collider OwnerB, bool Overlaps);
 
     static readonly HashSet<(Fixture, Fixture)> Known = [];
@@ -22,7 +22,7 @@ static class TriggerDetector
         Pairs.Clear();
     }
 
-    /// <summary>Takes two that come near each other, if one of them is a trigger: the solver needn't look at them.</summary>
+    /// <summary>Takes over two nearby fixtures if one of them is a trigger, so the solver can ignore them.</summary>
     public static bool TryTake(Fixture a, Fixture b)
     {
         if (!a.IsSensor && !b.IsSensor)
@@ -49,7 +49,7 @@ static class TriggerDetector
         Pairs.RemoveRange(left, Pairs.Count - left);
     }
 
-    /// <summary>A fixture without an owner has been taken away.</summary>
+    /// <summary>Returns whether the fixtures are still near each other. A fixture without a tag has been removed.</summary>
     static bool AreNear(in Pair pair)
     {
         if (pair.A.Tag is null || pair.B.Tag is null || !pair.OwnerA.CollidesWith(pair.OwnerB))

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Measures between convex outlines, which may also be an edge or a single corner. Counter-clockwise; nothing is allocated.</summary>
+/// <summary>Measures convex outlines, which can also be just an edge or a single corner. Corners are in counter-clockwise order. Doesn't allocate.</summary>
 static class Convex
 {
     public static float Area(ReadOnlySpan<Vector2> corners)
@@ -13,10 +13,10 @@ static class Convex
         return sum / 2;
     }
 
-    /// <summary>The area of what lies in a box, and its middle. The outline has more than two corners.</summary>
+    /// <summary>Returns the area and centre of the part inside a box. The outline must have at least three corners.</summary>
     public static float AreaIn(ReadOnlySpan<Vector2> corners, Box box, out Vector2 middle)
     {
-        int most = 8 * corners.Length;   // each cut leaves at most half as many again
+        int most = 8 * corners.Length;   // each of the four cuts adds at most half as many corners again
         Span<Vector2> buffer = stackalloc Vector2[most], other = stackalloc Vector2[most];
         ReadOnlySpan<Vector2> part = Below(corners, Vector2.UnitY, box.High.Y, buffer);
         part = Below(part, -Vector2.UnitY, -box.Low.Y, other);
@@ -35,7 +35,7 @@ static class Convex
         return area;
     }
 
-    /// <summary>The narrowest: a slit as wide lets it through.</summary>
+    /// <summary>Returns the width of the narrowest slit the outline fits through.</summary>
     public static float Width(ReadOnlySpan<Vector2> corners)
     {
         float narrowest = float.MaxValue;
@@ -52,7 +52,7 @@ static class Convex
         return narrowest;
     }
 
-    /// <summary>The point itself if it lies inside.</summary>
+    /// <summary>Returns the nearest point of the outline, or the point itself if it is inside.</summary>
     public static Vector2 Nearest(ReadOnlySpan<Vector2> corners, Vector2 point)
     {
         Vector2 best = point;
@@ -70,7 +70,7 @@ static class Convex
         return inside ? point : best;
     }
 
-    /// <summary>Each with its radius around it; that of an outline leaves its corners sharp.</summary>
+    /// <summary>Returns whether the outlines overlap, each enlarged by its radius but still with sharp corners.</summary>
     public static bool Overlap(ReadOnlySpan<Vector2> a, float radiusA, ReadOnlySpan<Vector2> b, float radiusB)
     {
         float reach = radiusA + radiusB;
@@ -81,7 +81,7 @@ static class Convex
         return !HasEdgeBetween(a, b, reach) && !HasEdgeBetween(b, a, reach);
     }
 
-    /// <summary>Whether an edge of the first has the whole second one on its outer side, beyond the reach.</summary>
+    /// <summary>Returns whether the other outline is completely outside one of the edges, by more than 'reach'.</summary>
     static bool HasEdgeBetween(ReadOnlySpan<Vector2> outline, ReadOnlySpan<Vector2> other, float reach)
     {
         Vector2 from = outline[^1];
@@ -98,7 +98,7 @@ static class Convex
         return false;
     }
 
-    /// <summary>What is left of an outline that is cut off at a height; any way can be up.</summary>
+    /// <summary>Returns what is left of an outline when everything above a height is cut off. 'up' can be any direction.</summary>
     static ReadOnlySpan<Vector2> Below(ReadOnlySpan<Vector2> corners, Vector2 up, float height, Span<Vector2> buffer)
     {
         int count = 0;

@@ -6,21 +6,24 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Engine;
 
-/// <summary>Where fixed solids stand side by side, what slides over them would catch on the side of the next: the solver doesn't know that another covers it.</summary>
+/// <summary>
+/// Finds contacts with sides that are covered by a neighbouring fixed shape. The solver doesn't know about these, so sliding objects would get caught
+/// where the shapes meet.
+/// </summary>
 static class InternalEdges
 {
-    /// <summary>Only so near a corner it can happen; and so far beyond a side that is hidden lies the other solid.</summary>
-    const float CornerDistance = 0.05f, ProbeDistance = 0.02f;
+    const float CornerDistance = 0.05f,   // metres from a corner within which objects can get caught
+        ProbeDistance = 0.02f;   // metres beyond a side to look for a shape that covers it
 
     static readonly BroadPhaseQueryCallback OnCandidate = CheckCover;
     static Fixture? _own;
     static SolverVector _at;
     static bool _isCovered;
 
-    /// <summary>Whether two touch only there.</summary>
+    /// <summary>Returns whether the two shapes only touch at covered sides.</summary>
     public static bool IsInternal(SolverContact contact) => IsCoveredSide(contact, contact.FixtureA, 1) || IsCoveredSide(contact, contact.FixtureB, -1);
 
-    /// <param name="side">The contact's normal points out of the solid, or into it.</param>
+    /// <param name="side">1 if the contact normal points out of the solid, -1 if it points into it.</param>
     static bool IsCoveredSide(SolverContact contact, Fixture solid, int side)
     {
         if (!((Collider)solid.Tag).IsSeamless || solid.Body.BodyType != BodyType.Static || solid.Shape is not PolygonShape shape)

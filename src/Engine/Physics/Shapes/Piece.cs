@@ -5,27 +5,30 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Engine;
 
-/// <summary>What shapes are made of: a convex outline, counter-clockwise; a single corner with a radius; or a line of edges, closed if it ends where it began.</summary>
+/// <summary>
+/// The building block of shapes: a convex outline in counter-clockwise order, a single corner with a radius, or a line of edges, which is closed if it
+/// ends where it starts.
+/// </summary>
 readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = false)
 {
-    /// <summary>More than the solver has room for are cut into several pieces.</summary>
+    /// <summary>The solver's limit. Shapes with more corners are split into several pieces.</summary>
     public const int MaxCorners = 8;
 
     const float MinRadius = 0.01f, MinArea = 1e-6f;
 
-    /// <summary>Puts the corners as far outside a circle as the edges between them lie inside.</summary>
+    /// <summary>Puts the corners as far outside the circle as the edges between them are inside it.</summary>
     const float RimScale = 1.013f;
 
     public bool IsClosedLine => IsLine && Corners[0] == Corners[^1];
 
-    /// <summary>Where it is narrowest. Lines have none.</summary>
+    /// <summary>The width of the narrowest part. Lines have none.</summary>
     public float Width => IsLine ? 0 : Convex.Width(Corners) + 2 * Radius;
 
-    /// <summary>The edges of a line are met one by one, all else as a whole.</summary>
+    /// <summary>Each edge of a line is a part of its own; anything else is a single part.</summary>
     public int PartCount => IsLine ? Corners.Length - 1 : 1;
     public ReadOnlySpan<Vector2> Part(int index) => IsLine ? Corners.AsSpan(index, 2) : Corners;
 
-    /// <summary>The point itself if it lies inside.</summary>
+    /// <summary>Returns the nearest point of the piece, or the point itself if it is inside.</summary>
     public Vector2 Nearest(Vector2 point)
     {
         Vector2 best = point;
@@ -39,7 +42,7 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
         return least <= Radius * Radius ? point : best + Geometry.Normalize(point - best) * Radius;
     }
 
-    /// <summary>A closed line contains what it encloses.</summary>
+    /// <summary>A closed line contains everything it encloses.</summary>
     public bool Contains(Vector2 point)
     {
         if (!IsLine)
@@ -54,7 +57,7 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
         return inside;
     }
 
-    /// <summary>Scaled, turned and mirrored into the space of its body. A round one that doesn't stay round gets corners, and falls into halves.</summary>
+    /// <summary>Transforms the piece into its body's local space. A circle that doesn't stay round becomes two halves with corners.</summary>
     public Piece[] Transformed(Matrix3x2 matrix)
     {
         float width = new Vector2(matrix.M11, matrix.M12).Length(), height = new Vector2(matrix.M21, matrix.M22).Length();
@@ -66,7 +69,7 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
         return [this with { Corners = corners, Radius = Radius * MathF.Max(width, height) }];
     }
 
-    /// <summary>Where its corners are in the world; a round one gets some.</summary>
+    /// <summary>Returns the corners in world space. Circles are approximated by a polygon.</summary>
     public ReadOnlySpan<Vector2> WorldOutline(Span<Vector2> buffer, SolverBody body)
     {
         int count = Radius > 0 ? MaxCorners : Corners.Length;

@@ -6,7 +6,7 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Engine;
 
-/// <summary>The form of a collider in the space of its object. Nothing is smaller than 2 cm.</summary>
+/// <summary>The shape of a collider in its object's local space. Nothing is smaller than 2 cm.</summary>
 public sealed class Shape
 {
     const float MinSize = 0.02f;
@@ -23,7 +23,10 @@ public sealed class Shape
 
     public static Shape Circle(float radius, Vector2 at = default) => new(new Piece([at], MathF.Max(radius, MinSize / 2)));
 
-    /// <summary>Stands upright; its height includes the round ends. They have three edges each: a third of the contacts of true circles.</summary>
+    /// <summary>
+    /// Creates an upright capsule. The height includes the rounded ends, which have three edges each, because real circles would cause three times as many
+    /// contacts.
+    /// </summary>
     public static Shape Capsule(float radius, float height, Vector2 at = default, float turn = 0)
     {
         float r = MathF.Max(radius, MinSize / 2), y = height / 2 - r;
@@ -33,7 +36,7 @@ public sealed class Shape
         return new(Outline([new(r, -y), new(r, y), new(x, top), new(-x, top), new(-r, y), new(-r, -y), new(-x, -top), new(x, -top)], at, turn));
     }
 
-    /// <summary>Any outline that doesn't cross itself, in either direction. One that does is filled up to its hull.</summary>
+    /// <summary>Accepts any outline, clockwise or not. If it crosses itself, its convex hull is used.</summary>
     public static Shape Solid(IEnumerable<Vector2> points, Vector2 at = default, float turn = 0)
     {
         Vector2[] corners = RemoveDuplicates(points, closed: true);
@@ -44,7 +47,7 @@ public sealed class Shape
         return new([.. ConvexParts(Piece.Vertices(corners)).Select(part => Outline([.. part.Select(c => c.ToVector())], at, turn))]);
     }
 
-    /// <summary>A line for terrain, without seams that wheels and sliding bodies would catch on. What lies wholly inside isn't touched by it.</summary>
+    /// <summary>Creates a line for terrain, without seams for wheels and sliding bodies to get caught on. Objects completely inside don't touch it.</summary>
     public static Shape Ground(IEnumerable<Vector2> points, bool closed = true)
     {
         Vector2[] corners = RemoveDuplicates(points, closed);
@@ -60,7 +63,7 @@ public sealed class Shape
         return new(Array.ConvertAll(corners, c => at + Geometry.Rotate(c, turn)));
     }
 
-    /// <summary>Without the points that repeat the one before.</summary>
+    /// <summary>Leaves out points that repeat the previous one.</summary>
     static Vector2[] RemoveDuplicates(IEnumerable<Vector2> points, bool closed)
     {
         var tidy = new List<Vector2>();
@@ -74,7 +77,7 @@ public sealed class Shape
 
     static bool AreApart(Vector2 a, Vector2 b) => Vector2.Distance(a, b) >= MinSize / 2;
 
-    /// <summary>With at most 8 corners each: for more the solver has no room.</summary>
+    /// <summary>Splits the outline into convex parts with at most 8 corners each, the solver's limit.</summary>
     static List<Vertices> ConvexParts(Vertices outline)
     {
         if (!outline.IsSimple())

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows the interface that stands below its object, in the order of the tree. One below another is plain content of that one.</summary>
+/// <summary>Shows the interface below its object, in tree order. A nested canvas is treated as ordinary content of the outer one.</summary>
 public sealed class Canvas : Component
 {
     Vector2 _window;
     float _factor = 1;
     CanvasVisual? _visual;
 
-    /// <summary>Set before it lives.</summary>
+    /// <summary>Must be set before the canvas becomes active.</summary>
     public CanvasKind Kind;
 
-    /// <summary>A higher one lies in front; among equal ones the younger.</summary>
+    /// <summary>Canvases with a higher order are in front; ties go to the most recently activated one.</summary>
     public int Order
     {
         get;
@@ -25,7 +25,7 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>The size that always fits the window, in units of the rectangles inside; in an upright window it stands upright too.</summary>
+    /// <summary>The area that always fits into the window, in interface units. Width and height are swapped if the window's orientation differs.</summary>
     public Vector2 Reference
     {
         get;
@@ -37,7 +37,7 @@ public sealed class Canvas : Component
         }
     } = new(1280, 720);
 
-    /// <summary>Pixels to a unit of the rectangles inside; 1 in the world.</summary>
+    /// <summary>Pixels per interface unit, or 1 for a canvas in the world.</summary>
     public float Factor
     {
         get
@@ -48,10 +48,10 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>Through which a canvas in the world is pressed: if none is set, the first that shows the window's picture.</summary>
+    /// <summary>The camera that maps clicks to a canvas in the world. Defaults to the first one that renders to the window.</summary>
     public Camera? Camera { get => field.Exists() ? field : Camera.FirstOnWindow; set; }
 
-    /// <summary>Where a pixel of the window lies in the world of this canvas.</summary>
+    /// <summary>Converts a window pixel to the canvas's world space.</summary>
     public Vector2 ToWorld(Vector2 pixel) => WorldCamera is { } eye ? eye.ToWorld(pixel) : pixel;
 
     public Vector2 ToPixel(Vector2 world) => WorldCamera is { } eye ? eye.ToScreen(world) : world;
@@ -81,7 +81,7 @@ public sealed class Canvas : Component
             _visual?.Destroy();
     }
 
-    /// <summary>Asked before a rectangle is read, so that all are right at once when the window has another size.</summary>
+    /// <summary>Adapts the canvas to the window size. Called before a rectangle is read, so all of them are up to date as soon as the window is resized.</summary>
     internal void FitWindow()
     {
         Vector2 window = Loop.Host.Size;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a canvas shows, in drawing order, each thing with what its surroundings make of it. Clips are in the canvas's world.</summary>
+/// <summary>Collects everything a canvas shows, in drawing order, with the state inherited from its parents. Clips are in the canvas's world space.</summary>
 sealed class CanvasContent
 {
     public readonly record struct Item(Graphic Graphic, InheritedState State);
@@ -13,7 +13,7 @@ sealed class CanvasContent
 
     bool _isHitTest;
 
-    /// <param name="pointer">Only what may catch it there; null for all that is seen.</param>
+    /// <param name="pointer">Limits the result to what may receive pointer events at this point. Null collects everything visible.</param>
     public void Collect(Canvas canvas, Vector2? pointer = null)
     {
         Items.Clear();
@@ -50,7 +50,7 @@ sealed class CanvasContent
                 Collect(child, state, scrolls: child == content);
     }
 
-    /// <summary>A long list costs only the rows that are seen. What stands on a row may overhang it by the row's own size.</summary>
+    /// <summary>Returns whether a list row is close enough to be visible, which keeps long lists cheap. A row's content may extend beyond it by up to the row's own size.</summary>
     static bool IsNear(SceneObject row, Box clip)
     {
         Box area = row.Rect!.Area;

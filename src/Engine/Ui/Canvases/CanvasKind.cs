@@ -2,8 +2,8 @@ namespace Engine;
 
 public enum CanvasKind
 {
-    /// <summary>Over the whole window, after all cameras. World units are pixels there.</summary>
+    /// <summary>Covers the whole window, in front of all cameras. Its world units are pixels.</summary>
     Screen,
-    /// <summary>Among the visuals, as large as its rectangle, seen and pressed through a camera.</summary>
+    /// <summary>Placed in the world, where it is seen and clicked through a camera.</summary>
     World,
 }

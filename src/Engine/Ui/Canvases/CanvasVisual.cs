@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Stands for a canvas among the visuals of the world.</summary>
+/// <summary>Draws a canvas in the world, sorted in among the other visuals.</summary>
 sealed class CanvasVisual(Canvas canvas) : Visual
 {
     public override Box LocalBounds => Object.Rect!.Rect;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The canvases that live, from the back to the front, and their turns in a frame.</summary>
+/// <summary>Lays out and draws all active canvases, from back to front.</summary>
 static class Canvases
 {
     const int MaxPasses = 8;
@@ -12,7 +12,7 @@ static class Canvases
     static readonly DrawBatcher Order = new();
     static Vector2 _window;
 
-    /// <summary>Whose size has changed since they were last told.</summary>
+    /// <summary>Rectangles whose size may have changed since their components were last notified.</summary>
     public static readonly List<UiRect> Resized = [];
 
     [AtStart]
@@ -42,7 +42,7 @@ static class Canvases
         UiRect.LayoutVersion++;
     }
 
-    /// <summary>Who is told of his new size may change others; whoever never comes to rest goes on in the next frame.</summary>
+    /// <summary>Updates the layout and notifies components of their new size, which can cause further changes. If these never end, the rest waits until the next frame.</summary>
     static void UpdateLayouts()
     {
         for (int round = 0; round < MaxPasses; round++)
@@ -76,7 +76,7 @@ static class Canvases
                 Draw(canvas, renderer, null);
     }
 
-    /// <summary>Through a camera, or straight onto the screen.</summary>
+    /// <summary>Draws a canvas through a camera, or directly to the screen if the camera is null.</summary>
     public static void Draw(Canvas canvas, IRenderer renderer, Camera? camera)
     {
         if (!canvas.IsOutermost)
@@ -95,7 +95,7 @@ static class Canvases
         DrawContent.Items.Clear();
     }
 
-    /// <summary>Everything that catches a pointer there, the frontmost first.</summary>
+    /// <summary>Finds all graphics that can receive pointer events at a pixel, frontmost first.</summary>
     public static void HitTest(Vector2 pixel, List<UiHit> hits)
     {
         hits.Clear();

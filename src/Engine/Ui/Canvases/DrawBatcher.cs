@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Brings together what is drawn with the same picture, so that it is drawn in one go. What lies over another thing still comes after it.</summary>
+/// <summary>Groups graphics with the same texture, so they can share a draw call. Overlapping graphics keep their order.</summary>
 sealed class DrawBatcher
 {
     sealed class Group
@@ -25,7 +25,7 @@ sealed class DrawBatcher
     readonly List<Group> _groups = [];
     int _count;
 
-    /// <param name="area">In the canvas's world; null if it might be anywhere.</param>
+    /// <param name="area">The graphic's bounds in the canvas's world space, or null if they are unknown.</param>
     public void Add(in CanvasContent.Item item, Box? area)
     {
         for (int i = _count - 1; i >= 0; i--)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows in a track, with its first child as the handle, where the ScrollView above it stands, and moves it.</summary>
+/// <summary>Shows the position of the ScrollView that contains it, and scrolls when dragged. Its child is the handle.</summary>
 public sealed class ScrollBar : LayoutComponent, ILayout, IDrag
 {
     const float MinHandleLength = 24;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a part of something larger, which is moved by dragging, by the wheel and by a ScrollBar among its children.</summary>
+/// <summary>Shows part of a larger object. Scrolls when dragged, with the mouse wheel, or with a ScrollBar among its children.</summary>
 public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDrag, IDragEnd, IWheel
 {
     const float NotchDistance = 60;
@@ -13,16 +13,16 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
     public bool Horizontal { get; set => Set(ref field, value); }
     public bool Vertical { get; set => Set(ref field, value); } = true;
 
-    /// <summary>What moves: the first child, unless set.</summary>
+    /// <summary>The object that scrolls. Defaults to the first child.</summary>
     public SceneObject? Content { get => field ?? (Object.Children.Count > 0 ? Object.Children[0] : null); set => Set(ref field, value); }
 
-    /// <summary>The share of its speed that it keeps in a sixtieth of a second after a drag: 0 stops it at once, 0.95 lets it glide.</summary>
+    /// <summary>The fraction of the speed kept per 1/60 s after a drag: 0 stops immediately, 0.95 glides.</summary>
     public float Inertia;
 
-    /// <summary>Only so much of the content's height can be reached.</summary>
+    /// <summary>The height of the content that can be reached by scrolling, measured from the top. Null means all of it.</summary>
     public float? MaxContentHeight { get; set => Set(ref field, value); }
 
-    /// <summary>Where it stands: 0 at the left and bottom end of its content, 1 at the right and top. Content that fits stands at the top left.</summary>
+    /// <summary>The scroll position, from 0 (left, bottom) to 1 (right, top). Content that fits is at the top left.</summary>
     public Vector2 Position
     {
         get
@@ -48,14 +48,14 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
         ScrollTo(_scrollRange * new Vector2(at.X, 1 - at.Y));
     }
 
-    /// <summary>Brings a part of its content as near to the middle as it gets.</summary>
+    /// <summary>Scrolls to bring part of the content as close to the centre as possible.</summary>
     public void Show(SceneObject part)
     {
         Object.Rect!.UpdateLayout();
         Scroll((Object.ToLocal(part.ToWorld(part.Rect!.Rect.Center)) - Object.Rect.Rect.Center) * new Vector2(1, -1));
     }
 
-    /// <summary>How much of the content is seen each way, 0 to 1.</summary>
+    /// <summary>The fraction of the content that is visible, from 0 to 1.</summary>
     internal Vector2 VisibleFraction { get; private set; } = Vector2.One;
 
     protected override void OnLateFrame()
@@ -84,7 +84,7 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
     void IWheel.OnWheel(UiPointer pointer) =>
         Scroll(NotchDistance * (Vertical ? pointer.Wheel * new Vector2(1, -1) : new(pointer.Wheel.X - pointer.Wheel.Y, 0)));
 
-    /// <summary>Right and down, in its own units.</summary>
+    /// <summary>Scrolls right and down by a distance in local space.</summary>
     void Scroll(Vector2 by)
     {
         Vector2 before = Position;

@@ -2,18 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A value between two others, set by pressing and dragging.</summary>
+/// <summary>Lets the player choose a value by pressing and dragging.</summary>
 public sealed class Slider : LayoutComponent, ILayout, IPointerDown, IDrag
 {
     float _value;
 
     public float Low { get; set => Set(ref field, value); }
     public float High { get; set => Set(ref field, value); } = 1;
-
-    /// <summary>Whole numbers only.</summary>
     public bool WholeNumbers { get; set => Set(ref field, value); }
 
-    /// <summary>Children, if there are any: one stands in the part up to the value, the other at the value.</summary>
+    /// <summary>Optional children. Filled covers the track up to the value, and Knob is placed at the value.</summary>
     public SceneObject? Filled { get; set => Set(ref field, value); }
     public SceneObject? Knob { get; set => Set(ref field, value); }
 
@@ -29,7 +27,7 @@ public sealed class Slider : LayoutComponent, ILayout, IPointerDown, IDrag
         }
     }
 
-    /// <summary>Not called while it is being built.</summary>
+    /// <summary>Called when the value changes, except while the slider is being built.</summary>
     public Action<float>? Changed;
 
     public void SetQuietly(float value) => Set(ref _value, value);

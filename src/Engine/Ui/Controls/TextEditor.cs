@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A line of text with a caret and a selection that reaches from the mark to it. Both stand between characters as people see them.</summary>
+/// <summary>Edits text with a caret and a selection. Neither ever splits a character, or separates it from its accents.</summary>
 sealed class TextEditor
 {
     public string Text { get; private set; } = "";
@@ -12,7 +12,7 @@ sealed class TextEditor
         private set => (field, IsAtLineEnd) = (value, false);
     }
 
-    /// <summary>Where a line is broken within a word, the caret stands at its end, not at the beginning of the next.</summary>
+    /// <summary>Whether the caret is at the end of the line instead of the start of the next one, if a word is broken there.</summary>
     public bool IsAtLineEnd { get; private set; }
 
     public int SelectionAnchor { get; private set; }
@@ -43,7 +43,7 @@ sealed class TextEditor
         Caret = SelectionAnchor = from + text.Length;
     }
 
-    /// <summary>The selection, or the character beside the caret.</summary>
+    /// <summary>Deletes the selection, or the character next to the caret if nothing is selected.</summary>
     public void Erase(int direction)
     {
         if (From == To)
@@ -58,7 +58,7 @@ sealed class TextEditor
         return Caret > 0 ? CharacterStart(Caret - 1) : 0;
     }
 
-    /// <summary>Of the character in which this place lies.</summary>
+    /// <summary>Returns the start of the character at this index.</summary>
     int CharacterStart(int at)
     {
         int start = 0;

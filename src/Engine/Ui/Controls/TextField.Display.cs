@@ -11,7 +11,7 @@ public sealed partial class TextField
     readonly Image _caret = new() { CatchesPointer = false };
     double _blinkStart;
 
-    /// <summary>How far the text is moved to the left and up, and where that puts its top left corner.</summary>
+    /// <summary>How far the text is scrolled left and up, and the resulting position of its top-left corner.</summary>
     Vector2 _scrolled, _textOrigin;
 
     string Visible => Kind == TextKind.Password ? new('•', Text.Length) : Text;
@@ -31,7 +31,7 @@ public sealed partial class TextField
     void IClick.OnClick(UiPointer pointer)
     {
         bool isFirst = !IsFocused;
-        Vector2 position = pointer.PositionIn(Object) - Object.Rect!.Rect.Low - _textOrigin;   // as he saw it: to be edited, a long text moves to its end
+        Vector2 position = pointer.PositionIn(Object) - Object.Rect!.Rect.Low - _textOrigin;   // measured before editing starts, because that scrolls a long text to its end
         Edit();
         if (isFirst && Kind == TextKind.Number)
             return;
@@ -54,7 +54,7 @@ public sealed partial class TextField
     SizeRequest IMeasurable.Width => new SizeRequest(0, Math.Max(Placeholder.Width, Label.Width)) + Insets.Size.X;
     SizeRequest IMeasurable.HeightFor(float width) => SizeRequest.Fixed(Lines * UpdateRuler().LineHeight + Insets.Size.Y);
 
-    /// <summary>A text that is too long moves so far that the caret is seen.</summary>
+    /// <summary>Places the text, and scrolls it if it doesn't fit, so the caret stays visible.</summary>
     void ILayout.Arrange(Vector2 size)
     {
         foreach (UiRect child in new LayoutChildren(Object.Children))
@@ -77,11 +77,11 @@ public sealed partial class TextField
         void Put(Component part, Vector2 position, Vector2 size) => part.Object.Rect!.Place(_textOrigin + new Vector2(position.X, -position.Y - size.Y), size);
     }
 
-    /// <summary>As little as needed.</summary>
+    /// <summary>Returns the new scroll position, which moves no further than necessary to show the caret.</summary>
     static float ScrollToCaret(float now, float caret, float thickness, float text, float room) =>
         Math.Max(0, Math.Min(Math.Max(now, caret + thickness - room), Math.Min(caret, text - room)));
 
-    /// <summary>Letter by letter: what is one piece of the text may be two in a line, if some of it runs to the left.</summary>
+    /// <summary>Highlights each character separately, because right-to-left text can split a selection in two.</summary>
     void UpdateSelection(float top)
     {
         _selection.Boxes.Clear();
@@ -97,7 +97,7 @@ public sealed partial class TextField
 
     (int Line, float Left) CaretLocation => UpdateRuler().CaretAt(ToShownIndex(_edited.Caret), _edited.IsAtLineEnd);
 
-    /// <summary>The ruler measures what is shown, where an invisible joiner follows each bracket.</summary>
+    /// <summary>Converts an index to one in the displayed text, which has an invisible joiner after each opening bracket.</summary>
     int ToShownIndex(int index) => index + Visible.AsSpan(0, index).Count('<');
 
     void MoveTo(int line, float left) => MoveTo(UpdateRuler().CaretsIn(line).MinBy(position => MathF.Abs(position.X - left)));

@@ -58,14 +58,14 @@ public sealed partial class TextField
         }
     }
 
-    /// <summary>Or else it only puts the caret behind the text.</summary>
+    /// <summary>Selects the whole text, or just moves the caret to its end.</summary>
     void SelectAll(bool selects)
     {
         _edited.MoveTo(0, selects: false);
         _edited.MoveTo(Text.Length, selects);
     }
 
-    /// <summary>So many lines down, as far from the left as it is.</summary>
+    /// <summary>Moves the caret down by a number of lines, keeping its horizontal position.</summary>
     void MoveLines(int down)
     {
         (int line, float left) = CaretLocation;

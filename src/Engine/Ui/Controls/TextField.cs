@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>A line of text to edit, or several, begun by a click. Its insets keep the text away from its edges.</summary>
+/// <summary>An editable text with one or more lines. Clicking it starts editing; the insets keep the text away from the edges.</summary>
 public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
 {
     readonly TextEditor _edited = new();
 
-    /// <summary>How the text looks, and what is seen while there is none.</summary>
+    /// <summary>The labels for the text and for the placeholder shown while it is empty.</summary>
     public Label Label { get; } = new() { CatchesPointer = false };
     public Label Placeholder { get; } = new() { CatchesPointer = false, Truncates = true, Color = Color.White.Faded(0.5f) };
     public TextKind Kind;
 
-    /// <summary>So many are seen at once. With more than one the text wraps, and Enter begins a new line.</summary>
+    /// <summary>The number of visible lines. If there is more than one, the text wraps and Enter starts a new line.</summary>
     public int Lines
     {
         get;
@@ -34,22 +34,22 @@ public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
         }
     }
 
-    /// <summary>How many UTF-16 units stand before the place where one types.</summary>
+    /// <summary>The caret's position, in UTF-16 code units.</summary>
     public int Caret => _edited.Caret;
 
-    /// <summary>Whether a press elsewhere leaves it edited. For screens that ask for nothing but this text.</summary>
+    /// <summary>Whether editing continues when the player presses outside the field.</summary>
     public bool KeepsFocus;
 
-    /// <summary>Not called while it is being built.</summary>
+    /// <summary>Called when the text changes, except while the field is being built.</summary>
     public Action<string>? Changed;
 
-    /// <summary>By Enter or Escape, a press elsewhere, or because it was switched off. Comes once, whatever is done in it.</summary>
+    /// <summary>Called once when editing ends: with Enter or Escape, after a press elsewhere, or because the field was disabled.</summary>
     public Action<string>? Ended;
 
-    /// <summary>By Enter in a single line, after it has ended.</summary>
+    /// <summary>Called after Ended if the player pressed Enter in a single-line field.</summary>
     public Action? Submitted;
 
-    /// <summary>The one that gets what is typed.</summary>
+    /// <summary>The field that receives typed text.</summary>
     public static TextField? Focused { get; private set; }
     public bool IsFocused => Focused == this;
 
@@ -59,7 +59,7 @@ public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
         Show();
     }
 
-    /// <summary>As if it had been clicked. A number is selected, as it is rather replaced than mended.</summary>
+    /// <summary>Starts editing, as if the field had been clicked. Numbers are selected, because they are usually replaced.</summary>
     public void Edit()
     {
         if (IsFocused || !IsActive)
@@ -72,7 +72,7 @@ public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
         Show();
     }
 
-    /// <summary>So that what is typed next takes its place.</summary>
+    /// <summary>Selects the whole text, so typing replaces it.</summary>
     public void SelectAll()
     {
         SelectAll(true);
@@ -90,14 +90,14 @@ public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
             Notify(Ended);
     }
 
-    /// <summary>Ends editing if the press was elsewhere.</summary>
+    /// <summary>Ends editing if the press is outside the field.</summary>
     internal static void OnPressed(SceneObject? o)
     {
         if (Focused is { KeepsFocus: false } field && o?.IsPartOf(field.Object) != true)
             field.End();
     }
 
-    /// <summary>A listener who fails must not cost the frame its other keys and presses.</summary>
+    /// <summary>Notifies listeners. If one of them throws, the frame's other keys and presses are still handled.</summary>
     void Notify(Action<string>? listeners) => Guard.Call(this, listeners, static (field, listeners) => listeners?.Invoke(((TextField)field).Text));
 
     [AtStart]

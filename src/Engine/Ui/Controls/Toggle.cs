@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Switched on and off by clicks.</summary>
+/// <summary>A control that is switched on and off with a click.</summary>
 public sealed class Toggle : Component, IClick
 {
     bool _on;
 
-    /// <summary>Seen while it is on.</summary>
+    /// <summary>The object that is only visible while the toggle is on.</summary>
     public SceneObject? Mark { get; set { field = value; Show(); } }
 
     public bool On
@@ -21,7 +21,7 @@ public sealed class Toggle : Component, IClick
         }
     }
 
-    /// <summary>Not called while it is being built.</summary>
+    /// <summary>Called when the toggle is switched, except while it is being built.</summary>
     public Action<bool>? Changed;
 
     public void SetQuietly(bool on)

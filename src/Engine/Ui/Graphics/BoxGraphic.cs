@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Plain areas of one colour, from the bottom left corner of its rectangle.</summary>
+/// <summary>Draws boxes in a single colour, positioned relative to the rectangle's bottom-left corner.</summary>
 sealed class BoxGraphic : Graphic
 {
     readonly ImageQuads _quads = new();

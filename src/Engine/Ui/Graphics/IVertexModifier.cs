@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// <summary>On the object of an image: changes its vertices whenever they are made anew, and only then.</summary>
+/// <summary>Modifies the vertices of the image on the same object. Only called after they have been rebuilt.</summary>
 public interface IVertexModifier
 {
-    /// <summary>Four to a quad, in the object's units: bottom-left, top-left, top-right, bottom-right. May move, colour, add and remove them.</summary>
+    /// <summary>Receives four vertices per quad, in local space: bottom-left, top-left, top-right, bottom-right. Can move, colour, add and remove them.</summary>
     void ModifyVertices(List<WideVertex> corners);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A sprite or any texture; without either a plain area of its colour.</summary>
+/// <summary>Shows a sprite or a texture, or a plain colour if it has neither.</summary>
 public sealed class Image : Graphic
 {
     readonly ImageQuads _quads = new();
@@ -11,7 +11,7 @@ public sealed class Image : Graphic
 
     public Sprite? Sprite { get => _sprite; set => SetSprite(ref _sprite, value); }
 
-    /// <summary>Shown in place of the sprite.</summary>
+    /// <summary>Shown instead of the sprite.</summary>
     public Texture? Texture
     {
         get => _textureSprite?.Texture;
@@ -24,14 +24,14 @@ public sealed class Image : Graphic
 
     public ImageMode Mode { get; set => Show(ref field, value); }
 
-    /// <summary>Whether the picture is never distorted: it is then as large as its rectangle allows, in the middle of it.</summary>
+    /// <summary>Whether the image keeps its aspect ratio. It is then centred, and as large as the rectangle allows.</summary>
     public bool KeepsAspect { get; set => Show(ref field, value); }
 
-    /// <summary>How much of it a filled one shows, 0 to 1.</summary>
+    /// <summary>How much of a filled image is visible, from 0 to 1.</summary>
     public float Fill { get; set => Show(ref field, value); } = 1;
     public FillDirection Direction { get; set => Show(ref field, value); }
 
-    /// <summary>The angle at which a round fill begins: 90 is the top.</summary>
+    /// <summary>The angle at which a radial fill starts, in degrees. 90 is the top.</summary>
     public float Origin { get; set => Show(ref field, value); } = 90;
 
     internal Vector2 NaturalSize => ShownSprite?.Size ?? default;

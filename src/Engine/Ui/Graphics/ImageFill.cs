@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The share of a picture that a filled image shows.</summary>
+/// <summary>Creates the quads for the visible part of a filled image.</summary>
 static class ImageFill
 {
     public static void Add(ImageQuads quads, Box area, Box part, float fraction, FillDirection direction, float origin)
@@ -19,7 +19,7 @@ static class ImageFill
         quads.Add(new(area.Low + low * area.Size, area.Low + high * area.Size), new(part.Low + low * part.Size, part.Low + high * part.Size));
     }
 
-    /// <summary>A triangle up to each corner on the way. The angles are those of a square, so half a turn is half of any picture.</summary>
+    /// <summary>Adds a triangle for each corner along the way. Angles are measured as if the image were square, so half a turn always shows half of it.</summary>
     static void AddSector(ImageQuads quads, Box area, Box part, float fraction, float origin, int direction)
     {
         float pastCorner = (origin * direction + 45) % 90, turned = 0;

@@ -3,10 +3,10 @@ namespace Engine;
 public enum ImageMode
 {
     Plain = SpriteMode.Plain,
-    /// <summary>Corners keep their size, edges and middle stretch.</summary>
+    /// <summary>Corners keep their size; edges and centre stretch.</summary>
     Sliced = SpriteMode.Sliced,
-    /// <summary>Repeated from the bottom-left corner, at its own size.</summary>
+    /// <summary>Repeats from the bottom-left corner, at the sprite's own size.</summary>
     Tiled = SpriteMode.Tiled,
-    /// <summary>Only as much of it as Fill says.</summary>
+    /// <summary>Shows only the fraction given by Fill.</summary>
     Filled,
 }

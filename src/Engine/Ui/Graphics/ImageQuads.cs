@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The quads of an image, in its object's units. They are kept until it changes; drawing only moves and fades them.</summary>
+/// <summary>An image's quads, in local space. They are kept until the image changes; drawing only transforms and fades them.</summary>
 sealed class ImageQuads
 {
     static Vertex[] _drawn = [];
@@ -22,7 +22,7 @@ sealed class ImageQuads
         _color = color.Packed;
     }
 
-    /// <summary>Where it goes, and its part of the texture.</summary>
+    /// <summary>Adds a quad that shows part of the texture.</summary>
     public void Add(Box bounds, Box part)
     {
         AddCorner(bounds.Low, part.Low);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A text, in the middle of its rectangle's height. Its width and heights are right as soon as it is set.</summary>
+/// <summary>Text that is vertically centred in its rectangle. Its size is up to date as soon as the text is set.</summary>
 public sealed class Label : Graphic, IMeasurable
 {
-    /// <summary>Sums of sizes miss a round number by a hair; without this, a text that just fits would sometimes wrap.</summary>
+    /// <summary>Keeps rounding errors from wrapping text that just fits.</summary>
     static readonly Vector2 Tolerance = new(0.01f);
     readonly TextBlock _block = new();
 
@@ -14,20 +14,20 @@ public sealed class Label : Graphic, IMeasurable
     public bool Bold { get => _block.Bold; set => SetText(Bold, value, static (block, bold) => block.Bold = bold); }
     public bool Wraps { get => _block.Wraps; set => SetText(Wraps, value, static (block, wraps) => block.Wraps = wraps); }
 
-    /// <summary>Ends in dots where there is too little room.</summary>
+    /// <summary>Whether text that doesn't fit is cut off with an ellipsis.</summary>
     public bool Truncates { get => _block.Truncates; set => SetText(Truncates, value, static (block, shortens) => block.Truncates = shortens); }
     public TextAlign Align { get => _block.Align; set => _block.Align = value; }
     public override Color Color { get => _block.Color; set => _block.Color = value; }
 
-    /// <summary>Its glyphs are laid out anew, without what was written into them.</summary>
+    /// <summary>Discards the layout, including any changes made to the glyphs.</summary>
     public override void Invalidate() => _block.Invalidate();
 
-    /// <summary>Of the text in one line.</summary>
+    /// <summary>The width without wrapping.</summary>
     public float Width => _block.Width;
     public float Height => HeightFor(HasObject && Object.Rect is { } rect ? rect.Size.X : float.PositiveInfinity);
     public float HeightFor(float width) => _block.HeightFor(width + Tolerance.X);
 
-    /// <summary>To read and write until the next layout.</summary>
+    /// <summary>The glyphs of the current layout. They can be modified, but the next layout replaces them.</summary>
     public Span<Glyph> Glyphs
     {
         get
@@ -41,9 +41,9 @@ public sealed class Label : Graphic, IMeasurable
     SizeRequest IMeasurable.Width => new(Wraps || Truncates ? 0 : Width, Width);
     SizeRequest IMeasurable.HeightFor(float width) => SizeRequest.Fixed(HeightFor(width));
 
-    internal override object Source => typeof(Label);   // letters share their textures
+    internal override object Source => typeof(Label);   // labels share their glyph textures
 
-    /// <summary>A text that finds no room runs over its rectangle.</summary>
+    /// <summary>The rectangle, extended to include text that doesn't fit into it.</summary>
     internal override Box? Bounds
     {
         get
@@ -68,7 +68,7 @@ public sealed class Label : Graphic, IMeasurable
             _block.MaxSize = rect.Area.Size + Tolerance;
     }
 
-    /// <summary>The rectangles around follow if it is a new value.</summary>
+    /// <summary>Sets a value that affects the layout.</summary>
     void SetText<T>(T former, T value, Action<TextBlock, T> write)
     {
         if (EqualityComparer<T>.Default.Equals(former, value))

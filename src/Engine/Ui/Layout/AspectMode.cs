@@ -6,9 +6,9 @@ public enum AspectMode
     WidthFromHeight = 1,
     HeightFromWidth = 2,
 
-    /// <summary>As large as fits into the room it has.</summary>
+    /// <summary>As large as possible without exceeding the available space.</summary>
     Inside = 3,
 
-    /// <summary>As small as covers the room it has.</summary>
+    /// <summary>As small as possible while covering the available space.</summary>
     Cover = 4,
 }

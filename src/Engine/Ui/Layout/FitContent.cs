@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Makes a rectangle as large as what it holds, around its pivot.</summary>
+/// <summary>Resizes a rectangle to fit its content, around its pivot.</summary>
 public sealed class FitContent : LayoutComponent
 {
     public bool Width { get; set => Set(ref field, value); }

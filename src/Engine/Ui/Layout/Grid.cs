@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places children in cells of one size: from the top left, as many side by side as fit.</summary>
+/// <summary>Places children in cells of equal size, from the top left, with as many in each row as fit.</summary>
 public sealed class Grid : LayoutComponent, IMeasurable, ILayout
 {
-    /// <summary>Sums of sizes miss a round number by a hair; without this, a cell that just fits would sometimes go to the next line.</summary>
+    /// <summary>Keeps rounding errors from moving a cell that just fits to the next row.</summary>
     const float Tolerance = 0.01f;
 
-    /// <summary>How many times as wide as given cells that fill a line may become: a few alone in a wide one don't.</summary>
+    /// <summary>The maximum width of cells that grow to fill a row, relative to Cell. Keeps a few cells from filling a wide grid.</summary>
     const float MaxGrowth = 2.5f;
 
-    /// <summary>Of cells that take spare height, to their width.</summary>
+    /// <summary>The maximum height of cells that fill spare space, relative to their width.</summary>
     const float MaxHeightRatio = 1.2f;
 
     public Vector2 Cell { get; set => Set(ref field, value); } = new(100);
     public Insets Padding { get; set => Set(ref field, value); }
     public Vector2 Spacing { get; set => Set(ref field, value); }
 
-    /// <summary>Whether cells grow until they fill the lines. A wider one also gets higher, though by less, and all take spare height until they would stand upright.</summary>
+    /// <summary>Whether cells grow to fill the rows. Wider cells also get a little taller, and use any spare height until they are slightly taller than wide.</summary>
     public bool Fills { get; set => Set(ref field, value); }
 
-    /// <summary>Whether a few cells are no wider than those of a full line: they match a grid above or below.</summary>
+    /// <summary>Whether a few cells stay as narrow as those of a full row, to match a grid above or below.</summary>
     public bool KeepsColumns { get; set => Set(ref field, value); }
 
-    /// <summary>Where the block of cells stands in the room that is left.</summary>
+    /// <summary>How the cells are aligned, as a block, in the remaining space.</summary>
     public Vector2 Align { get; set => Set(ref field, value); } = Anchor.TopLeft;
 
     LayoutChildren Children => new(Object.Children);

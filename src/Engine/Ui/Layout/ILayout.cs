@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What places the active children of its object.</summary>
+/// <summary>Places the active children of its object.</summary>
 interface ILayout
 {
     void Arrange(Vector2 size);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Room kept free at the four sides. A single number stands for all of them.</summary>
+/// <summary>Margins on the four sides. A single number sets all of them.</summary>
 public readonly record struct Insets(float Left, float Bottom, float Right, float Top)
 {
     public Insets(float sides, float ends) : this(sides, ends, sides, ends) { }

@@ -2,13 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Keeps a rectangle's width and height in proportion, around its pivot.</summary>
+/// <summary>Keeps a rectangle's aspect ratio by resizing it around its pivot.</summary>
 public sealed class KeepAspect : LayoutComponent
 {
     public AspectMode Mode { get; set => Set(ref field, value); } = AspectMode.Inside;
 
-    /// <summary>Width to height.</summary>
-    public float Ratio { get; set => Set(ref field, value); } = 1;
+    public float Ratio { get; set => Set(ref field, value); } = 1;   // width / height
 
     internal Vector2 Of(Vector2 room)
     {

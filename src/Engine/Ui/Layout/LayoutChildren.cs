@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The rectangles of the children that take room, without a list being made.</summary>
+/// <summary>Enumerates the rectangles of children that take part in the layout, without allocating.</summary>
 readonly struct LayoutChildren(ObjectList children)
 {
     public int Count

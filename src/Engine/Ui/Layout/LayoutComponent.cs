@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>A component whose values move rectangles.</summary>
+/// <summary>A component whose values affect the layout.</summary>
 public abstract class LayoutComponent : Component
 {
-    /// <summary>Writes a value; the rectangles follow if it is a new one.</summary>
+    /// <summary>Sets a value, and invalidates the layout if the value has changed.</summary>
     private protected void Set<T>(ref T field, T value)
     {
         if (Property.TrySet(ref field, value))
             Arrange();
     }
 
-    /// <summary>The rectangles around are laid out anew when next read.</summary>
+    /// <summary>Invalidates the layout around the object. It is updated when next read.</summary>
     private protected void Arrange()
     {
         if (HasObject)

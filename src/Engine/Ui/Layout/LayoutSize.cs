@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What an object asks for in a row, column or grid. A direction left out (NaN) is asked of what stands on the object: a layout or a text;
-/// else of its rectangle's Extra; else of its picture.
+/// The size an object requests in a row, column or grid. Dimensions that aren't set (NaN) come from the object's layout or text,
+/// or else from its rectangle's Extra or, failing that, from its image.
 /// </summary>
 public sealed class LayoutSize(float width = float.NaN, float height = float.NaN) : LayoutComponent
 {
     public Vector2 Preferred { get; set => Set(ref field, value); } = new(width, height);
 
-    /// <summary>How far it may shrink where room is short, but never below what stands on it. Left out, a wanted size is kept.</summary>
+    /// <summary>The minimum size when space is short. If it isn't set, a preferred size never shrinks.</summary>
     public Vector2 Min { get; set => Set(ref field, value); } = new(float.NaN);
 
-    /// <summary>Its share of the spare room, against that of its neighbours.</summary>
+    /// <summary>How much of any spare space the object gets, relative to its neighbours.</summary>
     public float Flexible { get; set => Set(ref field, value); }
 
     internal SizeRequest Width(SizeRequest content) => Override(content, Preferred.X, Min.X);

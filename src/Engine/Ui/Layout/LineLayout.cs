@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places its object's active children one after the other.</summary>
+/// <summary>Places the active children of its object one after another.</summary>
 public abstract class LineLayout : LayoutComponent
 {
     public Insets Padding { get; set => Set(ref field, value); }
     public float Spacing { get; set => Set(ref field, value); }
 
-    /// <summary>Where the children stand in room that none of them takes, and across the line where they don't stretch.</summary>
+    /// <summary>How children are aligned in any unused space along the line, and across the line if they don't stretch.</summary>
     public Vector2 Align { get; set => Set(ref field, value); }
 
-    /// <summary>Whether each fills the line from side to side.</summary>
+    /// <summary>Whether children stretch across the line, to a row's full height or a column's full width.</summary>
     public bool Stretches { get; set => Set(ref field, value); }
 
     private protected LayoutChildren Children => new(Object.Children);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places children side by side, each as high as it wants to be.</summary>
+/// <summary>Places children side by side, each at its preferred height.</summary>
 public sealed class Row : LineLayout, IMeasurable, ILayout
 {
     public Row() => Align = Anchor.Left;
 
-    /// <summary>Whether all together fill the row, equally wide as long as none of them needs more than that.</summary>
+    /// <summary>Whether the children fill the row with equal widths, unless one of them needs more.</summary>
     public bool EqualWidths { get; set => Set(ref field, value); }
 
     SizeRequest IMeasurable.Width => TotalWidth + Padding.Size.X;
@@ -49,7 +49,7 @@ public sealed class Row : LineLayout, IMeasurable, ILayout
         return width;
     }
 
-    /// <summary>Of all children and the gaps between them.</summary>
+    /// <summary>The total width of all children, including the spacing between them.</summary>
     SizeRequest TotalWidth
     {
         get

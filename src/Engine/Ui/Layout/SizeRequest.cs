@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The room that something asks for in one direction. What is spare goes to the flexible, in proportion.</summary>
+/// <summary>The size requested along one axis. Spare space is divided among flexible requests, in proportion to Flexible.</summary>
 readonly record struct SizeRequest(float Min, float Preferred, float Flexible = 0)
 {
     public static SizeRequest Fixed(float size) => new(size, size);
@@ -8,10 +8,10 @@ readonly record struct SizeRequest(float Min, float Preferred, float Flexible = 
     public static SizeRequest operator +(SizeRequest a, SizeRequest b) => new(a.Min + b.Min, a.Preferred + b.Preferred, a.Flexible + b.Flexible);
     public static SizeRequest operator +(SizeRequest request, float gap) => request + Fixed(gap);
 
-    /// <summary>Side by side the widest counts.</summary>
+    /// <summary>Combines two requests across a row or column by taking the larger values.</summary>
     public SizeRequest Max(SizeRequest other) => new(Math.Max(Min, other.Min), Math.Max(Preferred, other.Preferred));
 
-    /// <summary>What it gets where all together need 'sum' and have 'room'. Where that is too little, each gives up the same share of what it can.</summary>
+    /// <summary>Returns the size granted to this request if all requests add up to 'sum'. When space is short, each gives up the same fraction of what it can spare.</summary>
     public float SizeWithin(SizeRequest sum, float available)
     {
         if (available >= sum.Preferred)
@@ -19,6 +19,6 @@ readonly record struct SizeRequest(float Min, float Preferred, float Flexible = 
         return available <= sum.Min ? Min : Min + (Preferred - Min) * (available - sum.Min) / (sum.Preferred - sum.Min);
     }
 
-    /// <summary>What nobody takes.</summary>
+    /// <summary>Returns the space left over, which is 0 if any request is flexible.</summary>
     public float UnusedSpace(float available) => Flexible > 0 ? 0 : Math.Max(0, available - Preferred);
 }

@@ -1,17 +1,17 @@
 namespace Engine;
 
-// What an object can hear from a pointer: components implement what they need. The frontmost thing under the pointer is asked first, then
-// what it stands in; the first object with the interface gets the event, and nobody behind it.
+// Components implement the pointer events they need. An event first goes to the frontmost graphic under the pointer, then up through
+// its parents. The first object that implements the event's interface receives it, and nothing behind that object does.
 
 public interface IPointerDown { void OnPointerDown(UiPointer pointer); }
 
-/// <summary>Comes to where the press began.</summary>
+/// <summary>Sent to the object that was pressed, wherever the pointer is released.</summary>
 public interface IPointerUp { void OnPointerUp(UiPointer pointer); }
 
 public interface IPointerEnter { void OnPointerEnter(UiPointer pointer); }
 public interface IPointerExit { void OnPointerExit(UiPointer pointer); }
 
-/// <summary>Pressed and released over the same object, without a drag.</summary>
+/// <summary>Sent after a press and release on the same object, without a drag in between.</summary>
 public interface IClick { void OnClick(UiPointer pointer); }
 
 public interface IDragBegin { void OnDragBegin(UiPointer pointer); }

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Something that lies under a pointer.</summary>
+/// <summary>A graphic under the pointer.</summary>
 public readonly record struct UiHit(SceneObject Object, Graphic Graphic, Canvas Canvas);

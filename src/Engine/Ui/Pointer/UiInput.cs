@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Carries what pointers do to the interface.</summary>
+/// <summary>Sends pointer events to the interface.</summary>
 public static class UiInput
 {
     static readonly List<UiPointer> Pointers = [];
     static readonly List<UiHit> Hits = [];
 
-    /// <summary>While it is off, nobody hears anything; what was pressed is let go.</summary>
+    /// <summary>Whether pointer events are sent. Disabling this also cancels all presses.</summary>
     public static bool Enabled = true;
 
-    /// <summary>Everything that catches a pointer there, the frontmost first.</summary>
+    /// <summary>Finds all graphics that can receive pointer events at a pixel, frontmost first.</summary>
     public static void HitsAt(Vector2 pixel, List<UiHit> hits) => Canvases.HitTest(pixel, hits);
 
-    /// <summary>What is pressed now won't be clicked: something comes to lie over it.</summary>
+    /// <summary>Ends all presses without a click. Used when something is about to cover what was pressed.</summary>
     public static void CancelPresses() => Pointers.ForEach(static pointer => pointer.EndPress());
 
-    /// <summary>Tells the first object with the interface, from this one up, whether it may be used or not.</summary>
+    /// <summary>Sends an event to this object or the closest parent that handles it, whether that is interactable or not.</summary>
     public static void Send<T>(SceneObject to, UiPointer pointer) where T : class
     {
         if (FindInParents(to, static c => c is T) is { } receiver)
             Notify<T>(receiver, pointer);
     }
 
-    /// <summary>The first object, from this one up, with a component that hears such an event; null if it is disabled.</summary>
+    /// <summary>Returns this object or the closest parent that handles the event, or null if that isn't interactable.</summary>
     internal static SceneObject? FindReceiver(SceneObject? from, Predicate<Component> hears)
     {
         SceneObject? receiver = FindInParents(from, hears);
@@ -34,7 +34,7 @@ public static class UiInput
         return receiver;
     }
 
-    /// <summary>All components of one object. Any of them may destroy itself, its object or the others.</summary>
+    /// <summary>Notifies all components of an object. Any of them may destroy itself, the object or the others.</summary>
     internal static void Notify<T>(SceneObject o, UiPointer pointer) where T : class
     {
         foreach (Component c in Walk.ComponentsOf(o))
@@ -57,7 +57,7 @@ public static class UiInput
         return null;
     }
 
-    /// <summary>Each interface has one method.</summary>
+    /// <summary>Calls an event interface's only method.</summary>
     static class Event<T> where T : class
     {
         public static readonly Action<T, UiPointer> Invoke = typeof(T).GetMethods().Single().CreateDelegate<Action<T, UiPointer>>();
@@ -108,7 +108,7 @@ public static class UiInput
         return one;
     }
 
-    /// <summary>A finger is gone with its touch, the mouse stays.</summary>
+    /// <summary>Removes a finger after its touch. The mouse always stays.</summary>
     static void RemoveFinger(int finger)
     {
         if (finger == 0)

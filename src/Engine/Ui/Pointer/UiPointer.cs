@@ -2,35 +2,34 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A finger, or the mouse, on its way over the interface. Positions are pixels of the window.</summary>
+/// <summary>A finger or the mouse over the interface. Positions are in window pixels.</summary>
 public sealed class UiPointer(Vector2 position, int finger = 0)
 {
-    /// <summary>Of the window's smaller side: a press that strays further becomes a drag.</summary>
+    /// <summary>Moving further than this turns a press into a drag. Relative to the window's shorter side.</summary>
     const float MaxClickTravel = 0.01f;
 
-    // Under it; what it was pressed on; who heard of the press, will hear of the click, or heard of the drag that it became.
     SceneObject? _hovered, _pressed, _pressReceiver, _clickReceiver, _dragReceiver;
 
-    /// <summary>0 is the mouse, with its left button.</summary>
+    /// <summary>The finger's number, or 0 for the mouse and its left button.</summary>
     public int Finger => finger;
     public Vector2 Position { get; private set; } = position;
 
-    /// <summary>Where it was pressed.</summary>
+    /// <summary>Where the press started.</summary>
     public Vector2 Start { get; private set; } = position;
 
-    /// <summary>The way since its last event.</summary>
+    /// <summary>The movement since the last event.</summary>
     public Vector2 Delta { get; private set; }
 
-    /// <summary>Notches of the mouse wheel: right and up are positive.</summary>
+    /// <summary>In mouse wheel notches. Right and up are positive.</summary>
     public Vector2 Wheel { get; private set; }
 
-    /// <summary>The frontmost thing under it.</summary>
+    /// <summary>The frontmost graphic under the pointer.</summary>
     public UiHit? Hit { get; private set; }
 
-    /// <summary>Its place in the units of an object on a canvas.</summary>
+    /// <summary>Returns the position in an object's local space.</summary>
     public Vector2 PositionIn(SceneObject o) => PositionIn(o, Position);
 
-    /// <summary>The way since its last event, in the same units.</summary>
+    /// <summary>Returns the movement since the last event, in an object's local space.</summary>
     public Vector2 DeltaIn(SceneObject o) => PositionIn(o, Position) - PositionIn(o, Position - Delta);
 
     static Vector2 PositionIn(SceneObject o, Vector2 pixel) => o.ToLocal(o.GetInParents<Canvas>()?.ToWorld(pixel) ?? pixel);
@@ -65,7 +64,7 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
         Notify<IClick>(clicked);
     }
 
-    /// <summary>The press ends without a click.</summary>
+    /// <summary>Ends the press without a click.</summary>
     internal void EndPress()
     {
         (SceneObject? held, SceneObject? dragged) = (_pressReceiver, _dragReceiver);
@@ -84,7 +83,7 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
         Input.Pointer.Wheel = 0;
     }
 
-    /// <summary>Things may come and go under a pointer that rests.</summary>
+    /// <summary>Updates what is under the pointer, which can change even when the pointer doesn't move.</summary>
     internal void UpdateHit()
     {
         Hit = UiInput.FrontmostAt(Position);

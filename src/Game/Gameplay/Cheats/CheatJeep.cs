@@ -3,18 +3,17 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Gameplay.Cheats;
 
-/// <summary>The boss's truck, fetched by telephone so quickly that one of his men still stands on the back. He holds on with his feet, until a bump throws him off.</summary>
+/// <summary>The boss's truck, summoned by phone with a bandit still standing in the back. His feet are attached until a bump throws him off.</summary>
 public class CheatJeep : Component
 {
-    /// <summary>In newtons, of each foot.</summary>
-    const float FootGrip = 900;
+    const float FootGrip = 900;   // newtons per foot
 
     static readonly Vector2 RiderPosition = new(-1.5f, 2.2f);
 
     public CarVehicle Jeep;
     public SEnemy Rider;
 
-    /// <summary>With everybody on it.</summary>
+    /// <summary>Sets the speed of both the truck and the bandit on it.</summary>
     public void SetSpeed(Vector2 speed)
     {
         Jeep.SetSpeed(speed);

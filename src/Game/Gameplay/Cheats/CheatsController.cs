@@ -3,21 +3,21 @@ using Mirevale.Economy.Requirements;
 
 namespace Mirevale.Gameplay.Cheats;
 
-/// <summary>The cheats of the running level. It counts the frames and draws the hit boxes; whatever else a cheat changes asks <see cref="Current"/>.</summary>
+/// <summary>Applies cheats in the current level: draws the frame rate and hitboxes, and adds drag when gravity is off. Other systems read <see cref="Current"/> themselves.</summary>
 public class CheatsController : Component
 {
-    /// <summary>The uses of a gadget that never runs out.</summary>
+    /// <summary>Displayed as the number of uses left for gadgets that never run out.</summary>
     public const int FancyNumber = 999;
 
-    /// <summary>The share of his speed that air takes from the player in a second without gravity, or his jump would never end.</summary>
+    /// <summary>The fraction of their speed that players lose per second when gravity is off. Without it, a jump would never end.</summary>
     const float AirDrag = 0.5f;
 
-    /// <summary>Of the hit boxes' lines, in metres. From further away they are as much thicker.</summary>
+    /// <summary>In metres. Scaled with the zoom so that hitboxes always have the same line width on screen.</summary>
     const float LineWidth = 0.03f;
 
     static readonly CheatsData EmptyCheats = CheatsData.CreateClearNoCheats();
 
-    /// <summary>Until it is met no level offers cheats.</summary>
+    /// <summary>The cheats button only appears in levels once this is met.</summary>
     public Requirement ShowInGameplayUIRequirement;
 
     public SceneObject FpsGroup;
@@ -26,7 +26,7 @@ public class CheatsController : Component
     readonly List<IBounds> _bounds = [];
     int _frames, _lastMeasuredSecond, _lastMeasuredFPS;
 
-    /// <summary>What is in force: all neutral unless the player switched his cheats on. A level that the command line names stands before the save is read.</summary>
+    /// <summary>The active cheats, or neutral values if cheats are off. Also works before the save has been loaded, i.e. in a level started from the command line.</summary>
     public static CheatsData Current => Game.DataController?.GetCheats() is { Enabled: true } cheats ? cheats : EmptyCheats;
 
     protected override void OnFrame()

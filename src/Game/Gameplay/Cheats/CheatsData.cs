@@ -1,21 +1,21 @@
 namespace Mirevale.Gameplay.Cheats;
 
-/// <summary>How the player has set his cheats. What is beyond a limit, be it typed or loaded, becomes the limit.</summary>
+/// <summary>The player's cheat settings. Out-of-range values are clamped, whether typed in or loaded from a save.</summary>
 public class CheatsData
 {
-    /// <summary>While it is off, none of the others counts.</summary>
+    /// <summary>The master switch. If false, none of the other cheats apply.</summary>
     public bool Enabled;
 
     public bool Gravity = true;
     public bool GodMode;
     public bool Mutations;
 
-    /// <summary>How hard weapons push, as a multiple.</summary>
+    /// <summary>Multiplies the knockback from weapons.</summary>
     public float Knockback { get; set => field = Math.Clamp(value, 0, 10); } = 1;
 
     public bool Hitboxes;
 
-    /// <summary>Half shows a figure from head to foot, and four times as much still no edge of the world.</summary>
+    /// <summary>Multiplies the view size. The limits keep the whole figure in view and the edge of the world out of it.</summary>
     public float CameraSize { get; set => field = Math.Clamp(value, 0.5f, 4); } = 1;
 
     public bool ShowFPS;

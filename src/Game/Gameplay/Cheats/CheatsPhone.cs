@@ -1,15 +1,15 @@
 namespace Mirevale.Gameplay.Cheats;
 
-/// <summary>A telephone that puts through to what can't be switched on: whoever dials the right word gets it at once.</summary>
+/// <summary>A phone with a keypad. Dialling a valid code triggers a cheat.</summary>
 public class CheatsPhone : Component
 {
-    /// <summary>In real seconds.</summary>
+    /// <summary>How long a call lasts, in seconds (real time), and how quickly dots appear on the display during it.</summary>
     const float MinCallTime = 0.8f, MaxCallTime = 1.2f, DotsPerSecond = 3;
 
-    /// <summary>Of the animator: what the display shows, and above that how it answers.</summary>
+    /// <summary>The animator layer that shows whether a code was accepted. Sits on top of the display's layer.</summary>
     const int AnswerLayer = 1;
 
-    /// <summary>One for each button, in their order.</summary>
+    /// <summary>One entry per button, in the same order.</summary>
     public List<SymbolConfig> Symbols;
 
     public Label TypedText, RequestingText;
@@ -17,7 +17,7 @@ public class CheatsPhone : Component
     public AudioSource KeySource, LineSource;
     public Sound DialingAudio, BusyAudio, AcceptAudio;
 
-    /// <summary>So many symbols are dialled at once; fewer after so many seconds without another one.</summary>
+    /// <summary>Dialling starts once a code has this many symbols, or after this many seconds without another one.</summary>
     public int MaxCodeSize = 6;
     public float DialDelay = 2;
 
@@ -25,7 +25,7 @@ public class CheatsPhone : Component
     List<PhoneCheatCode> _codes;
     readonly List<MButton> _buttons = [];
 
-    /// <summary>It has understood. What comes of it does so right after.</summary>
+    /// <summary>Raised after a valid code has been dialled, just before its cheat is applied.</summary>
     public event Action<PhoneCheatCode>? OnApplyCode;
 
     public MReactiveProperty<PhoneState> State { get; } = new(PhoneState.Idle);
@@ -43,7 +43,7 @@ public class CheatsPhone : Component
     {
         public string Symbol;
 
-        /// <summary>Below it on the button. Typed, they press it too.</summary>
+        /// <summary>The letters printed below the symbol. Typing one of them on the keyboard also presses this button.</summary>
         public string Letters = "";
         public Sound ButtonAudio;
     }
@@ -76,7 +76,7 @@ public class CheatsPhone : Component
         RequestingText.Text = MFormat.Localize("Request") + new string('.', dots);
     }
 
-    /// <summary>The button with this symbol.</summary>
+    /// <summary>Clicks the button with the given symbol.</summary>
     public void Press(string symbol) => _buttons[Symbols.FindIndex(key => key.Symbol == symbol)].Click();
 
     public void StartDialing()
@@ -86,14 +86,14 @@ public class CheatsPhone : Component
         State.Value = PhoneState.Dialing;
     }
 
-    /// <summary>Whoever has dialed a whole code needn't wait for the answer.</summary>
+    /// <summary>Applies a valid code immediately instead of waiting for the call to end.</summary>
     public void ApplyTypedCode()
     {
         if (MatchedCode != null)
             HangUp();
     }
 
-    /// <summary>While it rings the keys only sound.</summary>
+    /// <summary>Enters a symbol. During a call, the keys only make a sound.</summary>
     void OnButtonClick(SymbolConfig symbol)
     {
         KeySource.Sound = symbol.ButtonAudio;

@@ -1,11 +1,11 @@
 namespace Mirevale.Gameplay.Cheats;
 
-/// <summary>The switches on the left, the telephone on the right; in an upright window it stands below them.</summary>
+/// <summary>Lays out the screen: switches on the left and the phone on the right, or below them in portrait windows.</summary>
 public partial class CheatsScreen
 {
     const float RowHeight = 60, ControlHeight = 40, MasterHeight = 88;
 
-    /// <summary>The phone reaches into the margin below the page, and its aerial into the header.</summary>
+    /// <summary>Lets the phone overlap the page's bottom margin.</summary>
     const float PhoneOffsetY = -24;
 
     [Screen(typeof(CheatsScreenData))]
@@ -53,7 +53,7 @@ public partial class CheatsScreen
         return Make.Row(field, unit);
     }
 
-    /// <summary>One button, which looks like either of two switches.</summary>
+    /// <summary>Creates the master switch, a single button that looks either on or off.</summary>
     MButton MasterSwitch()
     {
         EnabledCheatsButtonGroup = MasterSwitchFace("CheatsScreen.On", "card-on", isOn: true);
@@ -61,7 +61,7 @@ public partial class CheatsScreen
         return EnableCheatsButton = Make.Button(new("master") { Make.Plate("card"), EnabledCheatsButtonGroup, DisabledCheatsButtonGroup }).Sized(height: MasterHeight);
     }
 
-    /// <summary>Its switch is a picture: the whole is pressed.</summary>
+    /// <summary>Creates one of the button's two looks. The toggle is only decorative, because the whole button is clickable.</summary>
     static SceneObject MasterSwitchFace(string key, string ground, bool isOn)
     {
         Toggle picture = Make.Toggle(48);

@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.Cheats;
 
-/// <summary>Where the player sets his cheats and dials codes, in the middle of a level. The level gets all of it when the screen closes.</summary>
+/// <summary>Lets the player change cheats and dial codes during a level. Changes take effect when the screen closes.</summary>
 public partial class CheatsScreen : UIContainer<CheatsScreenData>
 {
     const float PaleAlpha = 0.45f;
@@ -10,19 +10,17 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
     public MButton CloseButton;
     public Label VersionText, BlockedText, TimescaleText;
 
-    /// <summary>Lies over all controls where cheats don't work yet.</summary>
+    /// <summary>Covers the controls in levels where cheats aren't available yet.</summary>
     public SceneObject BlockedGroup;
     public MButton BlockedGroupButton;
 
     public MButton EnableCheatsButton, ResetCheatsButton;
     public SceneObject EnabledCheatsButtonGroup, DisabledCheatsButtonGroup;
 
-    /// <summary>Everything below the master switch. Pale while none of it counts, but it can be set.</summary>
+    /// <summary>Everything below the master switch. Greyed out while cheats are off, but still editable.</summary>
     public UiGroup SettingsGroup;
     public Toggle GravityToggle, MutationsToggle, HitboxesToggle, FpsToggle, FlyToggle, SuperWeaponsToggle, SuperGadgetsToggle;
-
-    /// <summary>In percent.</summary>
-    public TextField KnockbackInput, CameraSizeInput;
+    public TextField KnockbackInput, CameraSizeInput;   // percent
     public MButton TimeScaleAdd, TimeScaleSub;
     public CheatsPhone Phone;
 
@@ -65,7 +63,7 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         Draw();
     }
 
-    /// <summary>Storing them again tells the level.</summary>
+    /// <summary>Saves the settings, which also applies them to the level.</summary>
     public override void OnHide()
     {
         Clock.Resume(this);
@@ -103,14 +101,14 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         Draw();
     }
 
-    /// <summary>What is no whole number is forgotten.</summary>
+    /// <summary>Ignores text that isn't a whole number.</summary>
     void ChangePercent(string text, Action<CheatsData, float> change) => Change(cheats =>
     {
         if (int.TryParse(text, out int percent))
             change(cheats, percent * 0.01f);
     });
 
-    /// <summary>To the next one from whichever is nearest.</summary>
+    /// <summary>Switches to the next time scale up or down, starting from the one closest to the current value.</summary>
     void StepTimeScale(int direction) => Change(cheats =>
     {
         int nearest = Array.IndexOf(TimeScales, TimeScales.MinBy(scale => MathF.Abs(scale - cheats.TimeScale)));

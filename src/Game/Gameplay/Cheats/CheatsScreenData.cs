@@ -2,11 +2,11 @@ namespace Mirevale.Gameplay.Cheats;
 
 public class CheatsScreenData : IContainerData
 {
-    /// <summary>Cheats don't work in this level yet: all that can be done is to read why.</summary>
+    /// <summary>Whether to show only a notice because cheats aren't available in this level yet.</summary>
     public bool IsBlocked;
 
     public string BlockedText = "";
 
-    /// <summary>Before the notice closes the screen.</summary>
+    /// <summary>Called when the player dismisses the notice, before the screen closes.</summary>
     public Action? BlockClickAction;
 }

@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Gameplay.Cheats;
 
-/// <summary>What scripts can ask and tell of cheats. All of it goes by the controls of the open screen.</summary>
+/// <summary>Test script commands and queries for cheats. Commands operate the controls on the open cheats screen.</summary>
 static class CheatsWords
 {
     static CheatsScreen Screen => Scenes.First<CheatsScreen>() ?? throw new InvalidOperationException("The cheats aren't open.");
@@ -15,7 +15,7 @@ static class CheatsWords
     [Probe("vehicle.type")]
     static VehicleType Ridden => SPlayer.instance is { controller.CurrentVehicle: Vehicle vehicle } ? vehicle.Info.Type : VehicleType.None;
 
-    /// <summary>A percentage as it is typed, a speed as one of its steps, a switch as True or False.</summary>
+    /// <summary>Sets a cheat. Toggles take "True" or "False", text fields a percentage, and the time scale one of its steps.</summary>
     [Command("cheats.set")]
     internal static void Set(string field, string value)
     {

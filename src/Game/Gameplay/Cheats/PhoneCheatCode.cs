@@ -1,8 +1,7 @@
 namespace Mirevale.Gameplay.Cheats;
 
-/// <summary>A word that the cheat phone knows. Its name says what comes of it.</summary>
+/// <summary>A code the cheat phone accepts. The asset's name determines the cheat.</summary>
 public class PhoneCheatCode : DataAsset
 {
-    /// <summary>The keys to press.</summary>
-    public string Code;
+    public string Code;   // the keys to press
 }

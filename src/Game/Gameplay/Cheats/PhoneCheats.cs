@@ -7,13 +7,12 @@ using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Gameplay.Cheats;
 
-/// <summary>What comes of the codes that the cheat phone knows.</summary>
+/// <summary>The cheats that can be triggered by phone.</summary>
 static class PhoneCheats
 {
-    /// <summary>The jeep comes so far above him.</summary>
-    const float JeepHeight = 2;
+    const float JeepHeight = 2;   // metres above the player
 
-    /// <summary>Before him: the first prop, and from each to the next.</summary>
+    /// <summary>The distance from the player to the first prop, and from one prop to the next, in metres.</summary>
     const float PropDistance = 3, PropSpacing = 1.5f;
 
     static readonly Vector2 PropClearance = new(2, 2);
@@ -36,7 +35,7 @@ static class PhoneCheats
         UINotificationManager.inst.Create(MFormat.Localize(refusal ?? "CodeActivated"), refusal == null ? MAssets.Colors.TextNotificationGreen : MAssets.Colors.TextNotificationRed, "Default");
     }
 
-    /// <summary>It comes as fast as he flies. Who sits on something else changes over.</summary>
+    /// <summary>Puts the player in the boss's truck without losing speed. Also works from another vehicle.</summary>
     static async Task<string?> SpawnJeep()
     {
         if (LevelController.instance.CurrentStage.Value == null)
@@ -50,7 +49,7 @@ static class PhoneCheats
         cheat.Jeep.Setup(info);
         await cheat.Jeep.MountStickRuntime(Player);
         cheat.SetSpeed(speed);
-        return cheat.Jeep.IsMounted ? null : "ShouldBeRagdoll";   // a stage may have taken him meanwhile
+        return cheat.Jeep.IsMounted ? null : "ShouldBeRagdoll";   // the player may have entered a stage in the meantime
     }
 
     static string? DressEnemies(SkinType type)
@@ -62,7 +61,7 @@ static class PhoneCheats
         return enemies.Count == 0 ? "NobodyHere" : null;
     }
 
-    /// <summary>One, and now and then a whole row of the same. What would stand in a wall comes down from above it.</summary>
+    /// <summary>Spawns a random prop in front of the player, or sometimes a whole row of them. If there's a wall in the way, they appear above it.</summary>
     static string? SpawnProps()
     {
         PropSO prop = MRandom.GetRandom(Game.contentManager.PropInfos.FindAll(static prop => prop.Type != PropType.Empty));

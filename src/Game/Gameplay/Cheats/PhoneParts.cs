@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.Cheats;
 
-/// <summary>Builds the cheat phone, and the note of whoever had it before.</summary>
+/// <summary>Builds the cheat phone and the note next to it.</summary>
 static class PhoneParts
 {
     const string Pictures = "Menus/phone#", Sounds = "Audio/Phone#";
@@ -9,11 +9,9 @@ static class PhoneParts
 
     static readonly Vector2 KeySize = new(96, 72), KeyGap = new(12, 8);
 
-    /// <summary>Of the keys and of the display, from the sides of the phone.</summary>
+    /// <summary>The margins around the keypad and the display.</summary>
     static readonly Insets Keypad = new(40, 0, 40, 286), Display = new(60, 0, 60, 146);
     const float DisplayHeight = 108;
-
-    /// <summary>As on old telephones.</summary>
     static readonly (string Symbol, string Letters, string Sound)[] Keys =
     [
         ("1", "", "key-1"), ("2", "ABC", "key-2"), ("3", "DEF", "key-3"),
@@ -44,7 +42,7 @@ static class PhoneParts
         };
     }
 
-    /// <summary>What it says is dialled, so it is the same in every language.</summary>
+    /// <summary>Creates a note listing some codes. They aren't translated, because players have to type them in.</summary>
     public static SceneObject Note() => new("note")
     {
         Picture("note"), new SceneObject("words", turn: 2) { UiRect.Fill(new Insets(30, 16, 16, 30)), new Grid { Cell = new(112, 36) }, Word("TRUCK"), Word("BOX"), Word("GOLD"), Word("BARREL") },
@@ -52,7 +50,7 @@ static class PhoneParts
 
     static SceneObject Word(string word) => new(word) { new Label { Text = word, FontSize = 23, Bold = true, Color = Paint.Ink, CatchesPointer = false } };
 
-    /// <summary>Its digit comes from the phone.</summary>
+    /// <summary>Creates a key with its letters. The phone adds the digit.</summary>
     static MButton Key(string letters)
     {
         Label small = Make.Small();

@@ -3,22 +3,20 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>A figure that only acts: nothing but clips moves it. Its origin is the ground.</summary>
+/// <summary>A figure in a cutscene, animated entirely by clips. Its origin is on the ground.</summary>
 public class Actor : Component
 {
     const float HipHeight = 0.92f;
 
     public SController Figure;
 
-    /// <summary>In place of a whole skin. Without either it wears what the player wears.</summary>
+    /// <summary>Clothes to wear instead of a skin. With neither, the actor is dressed like the player.</summary>
     public List<Template> Outfit = [];
-
-    /// <summary>In front of others with a lower one.</summary>
-    public int OrderOffset;
+    public int OrderOffset;   // added to the sorting order of every limb
 
     bool _isReady;
 
-    /// <summary>What it does, out of the motions of actors.</summary>
+    /// <summary>The name of the motion the actor is playing, from "Cutscenes/Actors".</summary>
     public string Motion { get; set { if (field != value) Play(field = value); } } = "stand";
 
     protected override void OnStarted()
@@ -34,7 +32,7 @@ public class Actor : Component
         Play(Motion);
     }
 
-    /// <summary>Before it has begun to act it only learns its part.</summary>
+    /// <summary>Starts the motion, or leaves that to <see cref="OnStarted"/> if the figure isn't ready yet.</summary>
     void Play(string motion)
     {
         if (_isReady)

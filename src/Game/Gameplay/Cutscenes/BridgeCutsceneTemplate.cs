@@ -5,22 +5,20 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>The end of the chase: a bridge that held for one car. Where everything is, and when, stands in its clip.</summary>
+/// <summary>The end of the chase, at a bridge that holds the player's jeep but not the boss's truck. Animated by the clips in "Cutscenes/Bridge".</summary>
 static class BridgeCutsceneTemplate
 {
-    /// <summary>Of the gorge, in metres from the beginning of the last piece of road; and where the player has got away.</summary>
+    /// <summary>Where the gorge starts and ends, where the trigger zone is, and how deep the ground goes. In metres from the start of this road chunk.</summary>
     const float GorgeStart = 44, GorgeEnd = 52, EscapeX = 16, Depth = 16;
 
-    /// <summary>Whatever flies comes by, too.</summary>
+    /// <summary>Large enough that nobody can fly over the trigger zone. In metres.</summary>
     const float WorldExtent = 1000;
 
-    /// <summary>Deeper than anybody sees, and far above the studio where his face is taken.</summary>
+    /// <summary>How far down the black screen reaches, in metres. Must be out of view, but above the studio under the level where the player's portrait is taken.</summary>
     const float BlackDepth = 100;
+    const int BlackScreenOrder = 5000;   // in front of everything in the level
 
-    /// <summary>In front of all that stands in levels.</summary>
-    const int BlackScreenOrder = 5000;
-
-    /// <summary>The last piece of the road: nobody comes further than to its zone.</summary>
+    /// <summary>Creates the last chunk of the road. Its trigger zone ends the level.</summary>
     [Template("Prefabs/Chase/LastBridge")]
     static SceneObject Chunk()
     {

@@ -4,10 +4,10 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>Bandits shoot down a plane at night. In the morning two of them carry off the friend, and the one with the hat lifts the duck to the sun. Where everything is, and when, stands in its clips.</summary>
+/// <summary>The campaign's opening: bandits shoot down a plane at night, then carry off the player's friend and the golden duck in the morning. Animated by the clips in "Cutscenes/Crash".</summary>
 static class CrashCutsceneTemplate
 {
-    /// <summary>Only what has a higher order is seen well at night.</summary>
+    /// <summary>The sorting order of the darkness. Anything that should be bright at night needs a higher one.</summary>
     const int DarkOrder = 850;
 
     [Template("Prefabs/Cutscenes/Crash")]
@@ -33,7 +33,7 @@ static class CrashCutsceneTemplate
         return new("CrashScene") { scene, scene.Root };
     }
 
-    /// <summary>Who waits there for the plane is seen by his eyes, until it burns. Its origin is the ground.</summary>
+    /// <summary>Creates the night of the crash. Until the plane catches fire, only the eyes of those waiting for it are visible. The origin is on the ground.</summary>
     static SceneObject Night()
     {
         Particles smoke = ParticleParts.Puffs(0, ParticleSource.Circle(0.1f), new(0.3f, 0.6f), "#7C86B8", "#525A8C", "#AEB8DF"), flames = ParticleParts.Flames(40, ParticleSource.Circle(0.1f));
@@ -59,7 +59,6 @@ static class CrashCutsceneTemplate
         };
     }
 
-    /// <summary>Over all that is seen.</summary>
     static LineVisual FullScreenTint(string color, int order) => new() { Points = [new(-20, 3), new(20, 3)], Width = 60, Color = Color.Parse(color), Order = order };
 
     static SceneObject Disc(float size, string color, int order)
@@ -72,11 +71,11 @@ static class CrashCutsceneTemplate
     static SpriteVisual Silhouette(string picture)
     {
         SpriteVisual near = Picture(picture, DarkOrder + 7);
-        near.Color = Color.Parse("#6625BB");   // on green leaves that is ink
+        near.Color = Color.Parse("#6625BB");   // almost black once multiplied with the green of the leaves
         return near;
     }
 
-    /// <summary>Clips open their lids.</summary>
+    /// <summary>Creates a pair of eyes. Clips open the lids.</summary>
     static SceneObject Eyes(string name, Vector2 at, float size) => new(name, at, scale: new(size))
     {
         new SceneObject("lids") { Picture("Props/crash#eyes", DarkOrder + 8), new SceneObject("pupils") { Picture("Props/crash#pupils", DarkOrder + 9) } },

@@ -2,13 +2,13 @@ using Mirevale.Gameplay.View;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>A scene between two plays. Any key or press ends it, and leaves exactly what its end would have left.</summary>
+/// <summary>A cutscene at the start or end of a level. Any key or click skips it, with the same result as watching it to the end.</summary>
 public abstract class Cutscene : Component
 {
-    /// <summary>All that is only seen in it.</summary>
+    /// <summary>The parent of everything that's only visible during the cutscene.</summary>
     public SceneObject Root;
 
-    /// <summary>Moves what is below the root, and the view.</summary>
+    /// <summary>Animates the camera and everything below <see cref="Root"/>.</summary>
     public Animator Animator;
     public CutsceneCamera View;
 
@@ -16,7 +16,7 @@ public abstract class Cutscene : Component
 
     protected bool IsPlaying { get; private set; }
 
-    /// <summary>All is in its place, and can be put back.</summary>
+    /// <summary>Whether the cutscene can be skipped yet, i.e. everything has been set up.</summary>
     protected virtual bool CanSkip => Root.Active;
 
     protected static OverlayUI Overlay => OverlayUI.inst;
@@ -27,7 +27,7 @@ public abstract class Cutscene : Component
         _steps = Run(steps);
     }
 
-    /// <summary>Once, however it ends.</summary>
+    /// <summary>Ends the cutscene and cleans up. Later calls do nothing.</summary>
     protected void Finish()
     {
         if (!IsPlaying)
@@ -42,21 +42,21 @@ public abstract class Cutscene : Component
 
     protected abstract void OnFinished();
 
-    /// <summary>A frame later, or his key would do something in the level as well.</summary>
+    /// <summary>Waits a frame after the key press before skipping, so the level doesn't react to the same key.</summary>
     protected override void OnFrame()
     {
         if (IsPlaying && CanSkip && Input.AnyPressed && InputSystem.IsMeant)
             this.WaitFrames(Skip, 1);
     }
 
-    /// <summary>Whoever leaves the level in the middle of it takes no black along.</summary>
+    /// <summary>Removes the black screen if the player leaves the level during the cutscene.</summary>
     protected override void OnDestroyed()
     {
         if (IsPlaying && Overlay.Exists())
             ClearOverlay();
     }
 
-    /// <summary>What was seen may lie far away: all that is between them would rush by.</summary>
+    /// <summary>Cuts straight back to the player. Otherwise, the camera would race across the level.</summary>
     void Skip()
     {
         Finish();

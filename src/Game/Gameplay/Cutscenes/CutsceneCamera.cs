@@ -2,22 +2,19 @@ using Mirevale.Gameplay.View;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>What is seen of a scene. Clips move its middle, and how much is seen around it.</summary>
+/// <summary>The camera's target during a cutscene. Clips animate its position and size.</summary>
 public class CutsceneCamera : Component
 {
-    /// <summary>Half its height, in metres.</summary>
-    public float Size = 5;
-
-    /// <summary>In metres a frame: nobody pans as fast, so that is a cut.</summary>
-    const float CutDistance = 20;
+    public float Size = 5;   // half the view height, in metres
+    const float CutDistance = 20;   // metres per frame; anything faster is a cut, not a pan
 
     TempFollowSettings? _follow;
     Vector2 _lastPosition;
 
-    /// <summary>In place of whatever the camera shows.</summary>
+    /// <summary>Takes control of the camera.</summary>
     public void Show(TempFollowSettings settings) => _follow = CameraFollow.inst!.TempFollow(settings with { target = Object, targetCamSize = Size });
 
-    /// <summary>Whatever the camera would follow by now.</summary>
+    /// <summary>Sets the target again every frame, in case something else has changed it.</summary>
     protected override void OnLateFrame()
     {
         if (_follow == null)

@@ -3,11 +3,10 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>A crash at night. Then the player hangs in a tree by one leg, sees what he sees, and falls on his feet.</summary>
+/// <summary>The campaign's opening. After the plane crash, the player hangs from a tree by one leg, watches the bandits, then drops onto the first stage.</summary>
 public class CutsceneHelper : OpeningCutscene
 {
-    /// <summary>In real seconds.</summary>
-    public float PlaneCrashLength = 3.4f;
+    public float PlaneCrashLength = 3.4f;   // seconds, real time
     public Body PlayerLegPinPoint;
     public float PalyerPingSpring = 4000;
 
@@ -21,7 +20,7 @@ public class CutsceneHelper : OpeningCutscene
     {
         PinPlayer();
         Animator.Play("Crash_0");
-        Overlay.EnableFullblack(false);   // the night begins as black
+        Overlay.EnableFullblack(false);   // the night scene starts out black anyway
         yield return After.RealSeconds(PlaneCrashLength);
     }
 
@@ -34,7 +33,7 @@ public class CutsceneHelper : OpeningCutscene
         base.OnFinished();
     }
 
-    /// <summary>On his stage he is an animation, which no spring can hold.</summary>
+    /// <summary>Hangs the player up by one leg. The figure has to leave its stage first, because a spring can only hold a ragdoll.</summary>
     void PinPlayer()
     {
         LevelController.instance.CurrentStage.Value?.RemoveStick();

@@ -3,17 +3,15 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>What several scenes show. Clips drive it.</summary>
+/// <summary>Props and actors shared by several cutscenes.</summary>
 static class CutsceneParts
 {
     const string Vehicles = "Vehicles/vehicles#";
-
-    /// <summary>The one with the hat against other figures.</summary>
-    public const float BossSize = 1.5f;
+    public const float BossSize = 1.5f;   // relative to other figures
 
     static readonly string[] Limbs = ["Legs", "Torso", "Arms", "Head"];
 
-    /// <summary>Without his hat, which then has a way of its own.</summary>
+    /// <summary>Creates the boss without his hat, which clips move separately.</summary>
     public static SceneObject BossWithoutHat()
     {
         SceneObject boss = Actor.Build("boss", skin: null, 600, BossSize);
@@ -21,10 +19,10 @@ static class CutsceneParts
         return boss;
     }
 
-    /// <summary>Its origin is where a head sits in it.</summary>
+    /// <summary>Creates the boss's hat. Its origin is where the head goes.</summary>
     public static SceneObject Hat() => new("hat", scale: new(BossSize)) { Picture("Props/hat-huge", 790) };
 
-    /// <summary>The bandits', with room on its roof.</summary>
+    /// <summary>Creates the bandits' truck, with room to stand on its roof.</summary>
     public static SceneObject Truck()
     {
         Particles smoke = ParticleParts.Puffs(0, ParticleSource.Cone(40), new(0.5f, 1));
@@ -36,14 +34,14 @@ static class CutsceneParts
         };
     }
 
-    /// <summary>Whoever sits in it has a depth from 0 to 200.</summary>
+    /// <summary>Creates the player's jeep. Passengers need an order offset between 0 and 200 to appear inside it.</summary>
     public static SceneObject Jeep() => new("jeep")
     {
         Picture(Vehicles + "jeep", 400), new SceneObject("far side") { Picture(Vehicles + "jeep-back", -30) },
         Wheel("back", "jeep", new(-1.04f, 0.45f), 401), Wheel("front", "jeep", new(1.04f, 0.45f), 401),
     };
 
-    /// <summary>Drops that jump up, once it is switched on.</summary>
+    /// <summary>Creates a splash of water that plays when its object is activated.</summary>
     public static SceneObject Splash()
     {
         Particles drops = ParticleParts.Bits("drop", 60, ParticleSource.Cone(40), new(0.25f, 0.6f), "#8FD0FF", "#D6F0FF", "#5FB0C8");

@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>Lets the clips of a scene be heard. With the scene each of its sounds ends.</summary>
+/// <summary>Lets a cutscene's clips play sounds, which stop when the cutscene ends.</summary>
 public class CutsceneSounds : Component
 {
     [SceneCall]

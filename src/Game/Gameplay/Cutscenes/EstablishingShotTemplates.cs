@@ -2,14 +2,14 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>Scenes that lead the view over what happens beside the player, before he can do anything. Their origin is the ground where he waits.</summary>
+/// <summary>Short opening cutscenes that show the player's surroundings. Their origin is the ground below the player.</summary>
 static class EstablishingShotTemplates
 {
-    /// <summary>Over his friend and the one with the hat, who stand and sleep in the level.</summary>
+    /// <summary>Shows the captured friend and the sleeping boss, who are both part of the level itself.</summary>
     [Template("Prefabs/Cutscenes/Guard")]
     static SceneObject Guard() => Opening("Guard", []);
 
-    /// <summary>The truck bursts through the palisade of the level, and somebody on its roof puts on his hat.</summary>
+    /// <summary>Shows the truck breaking through the level's palisade, and the boss on its roof putting on his hat.</summary>
     [Template("Prefabs/Cutscenes/Wakes")]
     static SceneObject Wakes() => Opening("Wakes",
     [

@@ -10,25 +10,25 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>Whoever comes into its zone has got away. He sees how the one with the hat fares, and has won.</summary>
+/// <summary>The end of the chase. Starts when the player reaches its trigger zone, shows what happens to the boss, then wins the level.</summary>
 public class JungleBossfightCutscene : Cutscene, ITriggerListener
 {
-    /// <summary>In game seconds: from the zone until all is black, and for how long it is.</summary>
+    /// <summary>The delay from entering the trigger zone until the screen goes black, and how long it stays black, in seconds (game time).</summary>
     public float StartDelay = 0.3f, BlackScreenDuration = 0.5f;
     public TempFollowSettings CameraSettings = new() { inTransitionTime = 0 }, BossZoomInSettings = new() { inTransitionTime = 0.25f };
     public AnimationEventListener_EndingCutscene AnimationEventListener;
     public CameraShaker CameraShaker;
 
-    /// <summary>Lies over the level from the end of the scene on.</summary>
+    /// <summary>Hides the level after the cutscene.</summary>
     public SceneObject BlackScreen;
     public AudioSource SuspenseSound;
 
-    /// <summary>In real seconds, for whoever steers or aims when it begins: his next press isn't meant for it.</summary>
+    /// <summary>Players who were driving or aiming can't skip the cutscene this early, because their next key press probably isn't meant for it. In seconds (real time).</summary>
     const float InputGracePeriod = 1.5f;
 
     double _skippableFrom;
 
-    /// <summary>Whoever would drive on or shoot doesn't mean to miss how the one with the hat falls.</summary>
+    /// <summary>Keys held down to drive or aim don't skip the cutscene.</summary>
     protected override bool CanSkip => Overlay.IsCutscene && Clock.RealNow > _skippableFrom && !IsDriving;
 
     static bool IsDriving => InputSystem.GetKey(InputAction.Left) || InputSystem.GetKey(InputAction.Right) || InputSystem.GetKey(InputAction.Aim);
@@ -40,7 +40,7 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
             return;
         own.Enabled = false;
         player.life.isSafe = true;
-        CampaignManager.inst.OnLevelCompleted();   // he has won, even if the program ends before the scene does
+        CampaignManager.inst.OnLevelCompleted();   // save the win now, in case the game is closed during the cutscene
         CampaignManager.SaveRun();
         Begin(Play());
     }
@@ -78,11 +78,11 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
     IEnumerator<After> Play()
     {
         bool isBusy = IsBusy;
-        SPlayer.instance.weapons.EndShootMode();   // for whoever aims time nearly stands still, and so would the scene
+        SPlayer.instance.weapons.EndShootMode();   // aiming slows time to a near standstill, and the cutscene with it
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();
-        GameplayUI.inst.Show(false);   // nor can he begin to aim now
+        GameplayUI.inst.Show(false);   // also keeps the player from starting to aim
         yield return After.Seconds(StartDelay);
-        Game.Inst.VideoReplayManager.StopRecording();   // his last seconds are those of the chase
+        Game.Inst.VideoReplayManager.StopRecording();   // the replay should end with the chase
         if (Scenes.First<BossfightControllerJungle>() is { } chase)
         {
             chase.OnReachedEnd();
@@ -100,6 +100,6 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
         CameraShaker.Shake();
         Animator.Speed = 1;
         Animator.Play("Ending_0");
-        yield return After.True(static () => false);   // the clip ends it
+        yield return After.True(static () => false);   // wait forever: the clip's last event ends the cutscene
     }
 }

@@ -4,19 +4,16 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
-/// <summary>Shown before the first start of a level.</summary>
+/// <summary>A cutscene shown before a level is played for the first time.</summary>
 public class OpeningCutscene : Cutscene
 {
-    /// <summary>In seconds.</summary>
-    const float BlackScreenFade = 0.1f;
+    const float BlackScreenFade = 0.1f;   // seconds
 
     public TempFollowSettings Settings = new() { inTransitionTime = 0, outTransitionTime = 0.4f };
-
-    /// <summary>In real seconds, until the picture begins to move.</summary>
-    public float StarDelay = 0.5f;
+    public float StarDelay = 0.5f;   // seconds before the animation starts, real time
     public AnimationEventListener_IntroCutscene AnimationEventListener;
 
-    /// <summary>That of the level, if it has one. Whoever has set out before knows it; some levels set out by themselves, so this is asked before they start.</summary>
+    /// <summary>Returns the level's opening cutscene, or null if there isn't one or the player has played the level before. Call this before the level starts, which some levels do on their own.</summary>
     public static OpeningCutscene? FindUnseen() => LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).Starts == 0 ? Scenes.First<OpeningCutscene>() : null;
 
     public void StartCutscene() => Begin(Play());
@@ -29,7 +26,7 @@ public class OpeningCutscene : Cutscene
             Overlay.EnableFullblackLerp(moment == IntroCutsceneAnimationEvent.BlackScreen, BlackScreenFade);
     }
 
-    /// <summary>While all is black.</summary>
+    /// <summary>Runs setup steps while the screen is black.</summary>
     protected virtual IEnumerable<After> Prepare() => [];
 
     protected override void OnEnabled() => AnimationEventListener.OnEvent += OnAnimationEvent;
@@ -42,7 +39,7 @@ public class OpeningCutscene : Cutscene
     {
         Overlay.EnableFullblack(true);
         yield return After.True(static () => Game.gameMode is { IsRunning: true });
-        yield return After.Frames(2);   // until he stands on his stage, and the camera is with him
+        yield return After.Frames(2);   // wait for the player to be on the stage and the camera to get there
         GameplayUI.inst.Show(false);
         Root.Active = true;
         View.Show(Settings);
@@ -54,6 +51,6 @@ public class OpeningCutscene : Cutscene
         Animator.Speed = 0;
         yield return After.RealSeconds(StarDelay);
         Animator.Speed = 1;
-        yield return After.True(static () => false);   // the clip ends it
+        yield return After.True(static () => false);   // wait forever: the clip's last event ends the cutscene
     }
 }

@@ -5,6 +5,6 @@ public class PlayModeData
     public string? Id;
     public bool IsUnlocked;
 
-    /// <summary>Unlocked, and not yet seen by the player.</summary>
+    /// <summary>Whether the mode is unlocked but the player hasn't seen it yet.</summary>
     public bool IsNew;
 }

@@ -2,7 +2,7 @@ using Mirevale.Data.Content;
 
 namespace Mirevale.Gameplay.PlayModes;
 
-/// <summary>A tab of play modes.</summary>
+/// <summary>A tab in the list of play modes.</summary>
 public class PlayModeGroupInfo : DataAsset
 {
     public PlayModeType Type;
@@ -12,7 +12,7 @@ public class PlayModeGroupInfo : DataAsset
     public bool Enabled = true;
     public Color GroupColor;
 
-    /// <summary>Those of its type, in their order.</summary>
+    /// <summary>The modes in this group, in display order.</summary>
     public List<PlayModeInfo> PlayModes { get; private set; } = [];
 
     public string Id => $"PlayMode.Group.{Type}";

@@ -21,7 +21,7 @@ public class PlayModeInfo : DataAsset
     public bool EnableLabel;
     public string LabelTextKey = "";
 
-    /// <summary>Says on the card what awaits the player. A campaign has its own.</summary>
+    /// <summary>The text key of the card's description. Campaigns have their own.</summary>
     public string DescriptionKey = "";
 
     public Color LabelColor;
@@ -31,10 +31,10 @@ public class PlayModeInfo : DataAsset
 
     public string LocalizationKey => Id;
 
-    /// <summary>What awaits the player, if there is something to say.</summary>
+    /// <summary>The card's localised description, or an empty string.</summary>
     public string Description => (CampaignInfo?.DescriptionLKey ?? DescriptionKey) is { Length: > 0 } key ? MFormat.Localize(key) : "";
 
-    /// <summary>Without a requirement it is open.</summary>
+    /// <summary>Checks whether the mode can be played. Modes without a requirement always can.</summary>
     public RequirementCheckResult CheckRequirement() => PlayRequirement?.Check() ?? new() { Success = true, Progress = 1 };
 
     [TextFamily("")]

@@ -4,7 +4,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay.PlayModes;
 
-/// <summary>Which play modes the player has, and how far he has come in each.</summary>
+/// <summary>Tracks which play modes the player has unlocked, and the progress in each.</summary>
 public class PlayModeManager : Component
 {
     public static PlayModeManager Inst;
@@ -13,7 +13,7 @@ public class PlayModeManager : Component
     readonly SavedIndex<PlayModeData> _index = new(static mode => mode.Id);
     List<PlayModeInfo> _playModes = [];
 
-    /// <summary>Each level of the chosen one.</summary>
+    /// <summary>Whether the player has beaten every level of the selected mode.</summary>
     public bool HasWonAll => GetCurrentSelectedPlayMode()?.LevelsGroup?.levels.TrueForAll(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars > 0) == true;
 
     static List<PlayModeInfo> Infos => Game.contentManager.PlayModeInfos;
@@ -27,7 +27,7 @@ public class PlayModeManager : Component
         UpdatePlayModesData();
     }
 
-    /// <summary>Made when it is first asked for.</summary>
+    /// <summary>Returns the saved state of a mode, creating it if necessary.</summary>
     public PlayModeData GetPlayModeData(string id)
     {
         if (_index.Find(Records, id) is { } known)
@@ -37,7 +37,7 @@ public class PlayModeManager : Component
         return data;
     }
 
-    /// <summary>Opens what the player has earned. Nothing is ever closed again.</summary>
+    /// <summary>Unlocks all modes whose requirements are met. Once unlocked, they stay that way.</summary>
     public void UpdatePlayModesData()
     {
         foreach (PlayModeInfo mode in _playModes)
@@ -54,10 +54,10 @@ public class PlayModeManager : Component
 
     public bool PlayModeIsNew(string id) => GetPlayModeData(id) is { IsUnlocked: true, IsNew: true };
 
-    /// <summary>Null if the save names one that the game doesn't have.</summary>
+    /// <summary>Returns the selected mode, or null if the save refers to one that no longer exists.</summary>
     public PlayModeInfo? GetCurrentSelectedPlayMode() => Infos.Find(static mode => mode.Id == Game.DataController.SelectedPlayModeId.Value);
 
-    /// <summary>What is reached of what can be: wins, money found, and enemies beaten where that is what the levels are about.</summary>
+    /// <summary>Returns the progress shown on the mode's card: levels beaten, money collected and, in levels that require kills, enemies killed.</summary>
     public string GetPlayModeStats(PlayModeInfo info)
     {
         if (info is not { Type: PlayModeType.Default, LevelsGroup.levels: var levels })

@@ -2,10 +2,9 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.Gameplay.Roles;
 
-/// <summary>Tells a figure's mind what befalls it, other enemies and the player.</summary>
+/// <summary>Tells a figure's AI when it gets hurt, and when the player or another enemy is hurt or killed.</summary>
 public class CombatEventRelay : Component
 {
-    /// <summary>Scratches don't count.</summary>
     const float MinDamage = 0.1f;
 
     SController _figure;

@@ -5,27 +5,27 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Gameplay.Roles;
 
-/// <summary>What makes one enemy differ from others.</summary>
+/// <summary>The settings for one kind of enemy.</summary>
 public class EnemyKind : DataAsset, IValidatable
 {
     public SkinInfo? Skin;
 
-    /// <summary>Clothes in place of the skin, or lists to draw one from each.</summary>
+    /// <summary>Clothes to wear instead of the skin: either a fixed outfit, or a random item from each list.</summary>
     public List<Template> Outfit = [];
     public List<List<Template>> RandomOutfit = [];
 
     public float HealthMultiplier = 1;
 
-    /// <summary>The weight of its limbs next to those of the player.</summary>
+    /// <summary>The mass of the limbs relative to the player's.</summary>
     public float MassModifier = 0.5f;
 
-    /// <summary>As maps name it.</summary>
+    /// <summary>The <see cref="WeaponInfo.StoredWeaponName"/> of the weapon.</summary>
     public string Weapon = WeaponSpawnTemplate.None;
 
-    /// <summary>Metres, and how fast it takes aim.</summary>
+    /// <summary>The attack radius in metres, and the maximum aiming speed in degrees per second.</summary>
     public float AttackRadius = 12, AimingSpeed = 300;
 
-    /// <summary>Where it has lines of its own.</summary>
+    /// <summary>Speech lines that take precedence over the default ones.</summary>
     public List<EventMapping> Says = [];
 
     public IEnumerable<string> Validate() =>

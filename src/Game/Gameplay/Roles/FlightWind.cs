@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.Roles;
 
-/// <summary>The wind in a flying figure's ears.</summary>
+/// <summary>Plays the sound of rushing wind while the figure is flying.</summary>
 public class FlightWind : Component
 {
     public SController Controller;

@@ -11,7 +11,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Gameplay.Roles;
 
-/// <summary>Figures with the part that they play in a level.</summary>
+/// <summary>Templates for the player, enemies and allies.</summary>
 static class RoleTemplates
 {
     [Template("Prefabs/Stick/Player")]
@@ -96,7 +96,7 @@ static class RoleTemplates
         applyAnimationControllerPose = true,
     };
 
-    /// <summary>Whoever thinks for himself stands as a ragdoll, and has to keep upright.</summary>
+    /// <summary>Gives an AI-controlled figure its skin and makes its ragdoll keep its balance.</summary>
     static SController ConfigureAi(SceneObject figure, SkinType skin)
     {
         SController controller = figure.Get<SController>()!;

@@ -2,14 +2,14 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Gameplay.Roles;
 
-/// <summary>Makes a figure a friend of the player, whose death loses the level.</summary>
+/// <summary>Turns a figure into the player's ally. If the ally dies, the level is lost.</summary>
 public class SAlly : Component
 {
     public SController SController;
     public PInitSettings SControllerSettings;
     public SO_DamageBehaviourSettings DamageBehaviourSettings;
 
-    /// <summary>For levels: which way it looks.</summary>
+    /// <summary>Which way the ally faces initially. Set by level files.</summary>
     public SOrientation Faces { set => SControllerSettings.orientation = value; }
 
     public void Init()

@@ -12,19 +12,14 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Gameplay.Roles;
 
-/// <summary>Makes a figure an enemy.</summary>
+/// <summary>Turns a figure into an enemy.</summary>
 public class SEnemy : Component
 {
-    /// <summary>As a share of the player's.</summary>
-    const float BaseHealthMultiplier = 0.6f;
+    const float BaseHealthMultiplier = 0.6f;   // relative to the player
+    const float OutOfSightDistance = 20;   // metres; the camera moves to show enemies who die farther from the player than this
+    const float MaxIdleSpeed = 2;   // m/s in real time; above this, the player is too busy for the camera to look away
 
-    /// <summary>An enemy that dies more metres away than this is out of the player's sight.</summary>
-    const float OutOfSightDistance = 20;
-
-    /// <summary>In metres a real second: a player who is no faster misses nothing while he looks elsewhere.</summary>
-    const float MaxIdleSpeed = 2;
-
-    /// <summary>Real seconds. Hits of the same burst are one headshot.</summary>
+    /// <summary>Hits to the head this soon after a headshot don't count as another one. In seconds (real time).</summary>
     const float HeadshotCooldown = 0.5f;
 
     static readonly DamageBehaviourSettings Toughness = new()
@@ -41,29 +36,29 @@ public class SEnemy : Component
 
     readonly EngineLogger _log = new("SEnemy");
 
-    /// <summary>The level isn't won before it is dead.</summary>
+    /// <summary>Whether the player has to kill this enemy to win.</summary>
     public bool IsKillToWin = true;
     public SController controller;
     public PInitSettings startSettings;
     public EnemyWeaponController weapons;
 
-    /// <summary>For levels: which way it looks.</summary>
+    /// <summary>Which way the enemy faces initially. Set by level files.</summary>
     public SOrientation Faces { set => startSettings.orientation = value; }
 
-    /// <summary>In place of the usual toughness.</summary>
+    /// <summary>Overrides the default damage settings.</summary>
     public SO_DamageBehaviourSettings? dbsSO;
     public SceneEvent OnDeathEvent = new();
 
-    /// <summary>What the player does to it counts in his statistics.</summary>
+    /// <summary>Whether damage to this enemy counts towards the player's statistics.</summary>
     public bool addDamageStats = true;
 
-    /// <summary>Worn in place of the figure's skin.</summary>
+    /// <summary>Clothes to wear instead of the skin.</summary>
     public List<Template> currentPreset = [];
 
-    /// <summary>For a random outfit: one out of each list.</summary>
+    /// <summary>For random outfits. One item is picked from each list.</summary>
     public List<List<Template>> itemsCache = [];
 
-    /// <summary>Over whatever it wears; around the turn of the year everybody has one.</summary>
+    /// <summary>The hat worn around New Year by every enemy that doesn't already have one.</summary>
     public Sprite newYearHat;
     public Sprite? Hat;
 
@@ -71,7 +66,7 @@ public class SEnemy : Component
     float? _knockoutTime;
     double _lastUprightTime, _lastHeadshotTime = double.NegativeInfinity;
 
-    /// <summary>It looks for the player, or fights.</summary>
+    /// <summary>Whether the enemy is searching for the player or fighting.</summary>
     public bool IsAlert => controller.stickStateController?.State.Value is StickState.Alert or StickState.Attacking;
 
     public void ConfigureEnemy()
@@ -87,7 +82,7 @@ public class SEnemy : Component
         weapons.EquipWeapon();
     }
 
-    /// <summary>It vanishes. If the level isn't won before it is dead, it counts as beaten.</summary>
+    /// <summary>Removes the enemy from the level. Counts as a kill if the player has to kill this enemy to win.</summary>
     public void Remove()
     {
         if (IsKillToWin && controller.condition == SCondition.alive)
@@ -142,12 +137,12 @@ public class SEnemy : Component
 
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args, float healthBefore)
     {
-        CountDamage(Math.Min(args.GetDamage(), healthBefore), healthBefore);   // nobody loses more than he has
+        CountDamage(Math.Min(args.GetDamage(), healthBefore), healthBefore);   // no more than the health that was left
         if (CountsForStats(healthBefore) && args is BulletDamageArgs && limb.limbName == "head" && Clock.RealNow > _lastHeadshotTime + HeadshotCooldown)
             CountHeadshot();
     }
 
-    /// <summary>What hits the dead doesn't count, nor what can't hurt.</summary>
+    /// <summary>Returns whether a hit counts towards the statistics. Hits on dead or invulnerable enemies don't.</summary>
     bool CountsForStats(float healthBefore) => addDamageStats && healthBefore > 0 && !controller.life.isSafe;
 
     void CountDamage(float damage, float healthBefore)
@@ -178,12 +173,12 @@ public class SEnemy : Component
     static bool IsFarFrom(SceneObject hip, SPlayer player) =>
         Vector2.Distance(hip.Position, player.controller.GetLimb("spine0").GetTransform().Position) > OutOfSightDistance;
 
-    /// <summary>Who moves or rides needs his eyes for the way, and who is under fire for his life.</summary>
+    /// <summary>Returns whether the player is moving, riding or under attack, so the camera shouldn't look away.</summary>
     static bool IsBusy(SPlayer player) =>
         player.controller.IsMountedOnVehicle || player.controller.physicsController.GetRootVelocity().Length() * Clock.Scale > MaxIdleSpeed
         || LevelController.instance.CurrentStage.Value is { State.Value: StageState.AfterStart } || GameSystem.inst.IsPlayerUnderFire;
 
-    /// <summary>The player sees what he did, and is back a second later.</summary>
+    /// <summary>Shows the dead enemy for about a second.</summary>
     static void ShowDeath(SceneObject hip, CameraFollow camera) => camera.TempFollow(new()
     {
         target = hip,

@@ -15,10 +15,10 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Gameplay.Roles;
 
-/// <summary>Makes a figure the player's.</summary>
+/// <summary>Turns a figure into the player character.</summary>
 public class SPlayer : Component
 {
-    /// <summary>The player of the running level.</summary>
+    /// <summary>The player's figure in the current level.</summary>
     public static SPlayer instance
     {
         get;
@@ -29,20 +29,11 @@ public class SPlayer : Component
         }
     } = null!;
 
-    /// <summary>Seconds in the air after which a blow is a landing.</summary>
-    const float MinAirTime = 0.7f;
-
-    /// <summary>Half its height.</summary>
-    const float WinnerCamSize = 5;
-
-    /// <summary>In metres a second: whoever is slower only lets himself fall.</summary>
-    const float MinTakeOffSpeed = 3;
-
-    /// <summary>A blow raises 0.4.</summary>
-    const float TakeOffDust = 1.2f;
-
-    /// <summary>While he stands.</summary>
-    const float HipHeight = 0.98f;
+    const float MinAirTime = 0.7f;   // seconds in the air before an impact sounds like a landing
+    const float WinnerCamSize = 5;   // half the view height, in metres
+    const float MinTakeOffSpeed = 3;   // m/s; anything slower is just a drop, without dust or camera shake
+    const float TakeOffDust = 1.2f;   // the usual amount is 0.4
+    const float HipHeight = 0.98f;   // metres above the ground while standing
 
     static readonly DamageBehaviourSettings Toughness = new()
     {
@@ -56,21 +47,18 @@ public class SPlayer : Component
     };
 
     public SController controller;
-
-    /// <summary>Puts the figure on a stage.</summary>
     public SStageHandler stageHandler;
     public SpecialEquipmentHolder gadgets;
     public SWeaponController weapons;
     public PInitSettings initSettings;
 
-    /// <summary>The sound of a limb that hits something hard.</summary>
+    /// <summary>Played on hard impacts and on landings.</summary>
     public AudioInfoSO impactAudioInfo;
     public AudioInfoSO landAudioInfo;
 
-    /// <summary>When he last touched anything.</summary>
-    double _lastContactTime;
+    double _lastContactTime;   // in game time
 
-    /// <summary>Null unless it is his hip: that is where zones take him to be.</summary>
+    /// <summary>Returns the player if the collider is the figure's hip, or null otherwise. Trigger zones use the hip to detect the player.</summary>
     public static SPlayer? Of(Collider collider) => collider.Get<SPhysicsLimb>() is { limbName: "spine0" } hip ? hip.GetInParents<SPlayer>() : null;
 
     public void InitializePlayer()
@@ -93,7 +81,7 @@ public class SPlayer : Component
         UpdatePreview();
     }
 
-    /// <summary>Shows him with all that he has with him in this level.</summary>
+    /// <summary>Updates the figure's outfit, gadget and weapon to match the player's loadout in this level.</summary>
     public void UpdatePreview()
     {
         controller.UpdatePreview();
@@ -103,7 +91,7 @@ public class SPlayer : Component
         weapons.carriedWeapon.SetPreviewWeapon(isInLevel ? GameSystem.inst.GetPlayerWeapon(out variant) : null, variant);
     }
 
-    /// <summary>Holds the figure still, with empty hands, until it is back at its checkpoint. Until then it is seen where it was.</summary>
+    /// <summary>Freezes the figure and puts its weapon away until it's back at the checkpoint.</summary>
     public void OnInGameRestart()
     {
         weapons.EndShootMode();
@@ -117,14 +105,13 @@ public class SPlayer : Component
         controller.ShowSPhysicsObjectGraphics(true);
     }
 
-    /// <summary>The level is won: whatever still happens to him, he lives. Whoever can, cheers.</summary>
+    /// <summary>Makes the winner invulnerable, and lets the figure cheer if it can.</summary>
     public void Celebrate()
     {
         controller.life.isSafe = true;
         controller.joy.Cheer();
     }
 
-    /// <summary>What the camera follows is seen closer.</summary>
     public void ZoomInOnWinner()
     {
         CameraFollow camera = CameraFollow.inst!;
@@ -133,7 +120,7 @@ public class SPlayer : Component
         camera.TempFollow(new() { targetCamSize = WinnerCamSize, offset = new(0, 1), inTransitionTime = 0.8f, useTimeDelta = false });
     }
 
-    /// <summary>Turns the figure the way that the player steers it now.</summary>
+    /// <summary>Rotates the figure as the player steers.</summary>
     public void ApplyTorque() => controller.ApplyTorque(controller.torqueInput);
 
     public void PerformRunJump(RunJumpArgs args) => controller.PerformRunJump(args);
@@ -144,7 +131,7 @@ public class SPlayer : Component
 
     public void LadderClimbInput(float input) => controller.LadderClimbInput(input);
 
-    /// <summary>A crash of his figure is seen slowly, and close.</summary>
+    /// <summary>Shows a hard crash in slow motion and close-up.</summary>
     internal static void ShowCrash(SPhysicsLimb limb) => EffectsManager.instance.ActionMomentEffect(limb.t, 3);
 
     protected override void OnFrame()
@@ -173,7 +160,7 @@ public class SPlayer : Component
 
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args, float healthBefore) => CountDamage(args.GetDamage(), healthBefore);
 
-    /// <summary>What hits the dead or the winner doesn't count.</summary>
+    /// <summary>Adds damage to the statistics, unless the figure is dead or invulnerable.</summary>
     void CountDamage(float damage, float healthBefore)
     {
         if (healthBefore > 0 && !controller.life.isSafe)
@@ -192,13 +179,13 @@ public class SPlayer : Component
             CameraFollow.inst!.TrackSLimbsHolder(body, instantTeleport: false, "spine0");
     }
 
-    /// <summary>The ground below answers whoever kicks himself off it.</summary>
+    /// <summary>Kicks up dust and shakes the camera when the figure pushes off the ground.</summary>
     void ShowTakeOff()
     {
         Vector2 speed = controller.physicsController.GetRootVelocity();
         if (!controller.IsPlayer || speed.Length() < MinTakeOffSpeed)
             return;
-        Vector2 ground = controller.GetCurrentRootT().Position - new Vector2(0, HipHeight);   // to ask the physics now would shift his limbs
+        Vector2 ground = controller.GetCurrentRootT().Position - new Vector2(0, HipHeight);   // a physics query here would move the limbs
         EffectsManager.instance.SummonParticle<DustParticle>(ground, speed.X < 0 ? 45 : 135, static dust => dust.SetupParticle(TakeOffDust));
         if (CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Light);
@@ -212,7 +199,7 @@ public class SPlayer : Component
 
     void OnDeath()
     {
-        SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // his last one comes first
+        SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // end this one first, because dying starts its own
         if (CameraFollow.hasInstanceSafe && CameraFollow.inst!.IsLookingAway)
             CameraFollow.inst.StopTempFollowOnly();
         EffectsManager.instance.ActionMomentEffect(controller.GetLimb("spine0").GetTransform(), 4);

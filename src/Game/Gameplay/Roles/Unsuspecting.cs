@@ -2,47 +2,43 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.Gameplay.Roles;
 
-/// <summary>Lets the enemy above it expect somebody else, or nobody. When somebody comes, he greets whom he expects, looks again, and only then sees the player and comes up to him.</summary>
+/// <summary>Makes its parent enemy unaware of the player. On <see cref="Surprise"/>, the enemy greets an expected guest, does a double take, recognises the player and comes closer.</summary>
 public class Unsuspecting : Component
 {
-    /// <summary>In metres: so far he sees before that.</summary>
-    const float UnawareViewDistance = 0.5f;
+    const float UnawareViewDistance = 0.5f;   // metres, until the surprise is over
 
-    /// <summary>In metres: so near he comes without a gun, and so far he stays away with one. A weapon that doesn't reach there doesn't frighten him.</summary>
+    /// <summary>How close an unarmed enemy gets, and the greatest distance an armed one keeps, in metres. Armed enemies come closer if the player's weapon has a short reach.</summary>
     const float UnarmedDistance = 1.1f, MaxArmedDistance = 3.5f;
+    const float StartleSpeed = 2;   // m/s upwards
 
-    /// <summary>In metres a second, of whoever is startled.</summary>
-    const float StartleSpeed = 2;
-
-    /// <summary>Of what he says: nobody talks over him.</summary>
+    /// <summary>High enough that no other line interrupts this one.</summary>
     const float Priority = 10;
 
-    /// <summary>How whoever has no gun stands before him.</summary>
+    /// <summary>The pose of an unarmed enemy that has reached the player.</summary>
     const string GreetMotion = "greet";
 
-    /// <summary>Before his chest.</summary>
-    static readonly Vector2 GiftOffset = new(0.45f, -0.15f);
+    static readonly Vector2 GiftOffset = new(0.45f, -0.15f);   // in front of the chest
 
-    /// <summary>In game seconds: until he greets, and from there until he sees who has come.</summary>
+    /// <summary>How long until the greeting, and from then until the enemy recognises the player, in seconds (game time).</summary>
     public float Delay = 0.35f, Doubt = 1.6f;
 
-    /// <summary>What he says then, by its key.</summary>
+    /// <summary>The text keys of what the enemy says at those two moments.</summary>
     public string Greeting = "", Insight = "";
     public bool Cheers;
 
-    /// <summary>In degrees: so far he leans forwards until he is greeted, as over a desk.</summary>
+    /// <summary>How far the enemy slumps forward until the greeting, in degrees, e.g. to look asleep at a desk.</summary>
     public float Slump;
 
-    /// <summary>What he then has in his hands all of a sudden.</summary>
+    /// <summary>A weapon to draw when the enemy recognises the player.</summary>
     public Template? Weapon;
 
-    /// <summary>He has a seat.</summary>
+    /// <summary>Whether the enemy stays put, e.g. in a chair.</summary>
     public bool Stays;
 
-    /// <summary>Seen until somebody comes: what he dreams, or the dark that he waits in.</summary>
+    /// <summary>An object that disappears when someone comes, e.g. a dream bubble or the darkness in the room.</summary>
     public SceneObject? Dream;
 
-    /// <summary>What he brings whoever spares him.</summary>
+    /// <summary>An object the enemy is holding.</summary>
     public SceneObject? Gift;
 
     SEnemy _enemy;
@@ -52,10 +48,10 @@ public class Unsuspecting : Component
     SController Figure => _enemy.controller;
     StickEventProcessor Mind => Figure.stickStateController!.EventProcessor!;
 
-    /// <summary>From where he stands to the player, in metres.</summary>
+    /// <summary>The horizontal distance to the player in metres. Negative if the player is to the left.</summary>
     float OffsetToPlayer => SPlayer.instance.controller.GetCurrentRootT().Position.X - Figure.GetCurrentRootT().Position.X;
 
-    /// <summary>Somebody comes. He is surprised only once.</summary>
+    /// <summary>Starts the surprise. Later calls do nothing.</summary>
     public void Surprise() => _reaction ??= Run(React());
 
     protected override void OnStarted()
@@ -65,7 +61,7 @@ public class Unsuspecting : Component
         Gift?.SetParent(Figure.physicsController.GetPhysicsLimb("spine2")!.GetGraphics().Object, keepWorldTransform: false);
         Gift?.LocalPosition = GiftOffset;
         _enemy.weapons.attackRadius = Mind.ViewDistance = UnawareViewDistance;
-        Figure.life.isSafe = true;   // a blast on the next floor would spoil his surprise
+        Figure.life.isSafe = true;   // otherwise, an explosion on the next floor could spoil the surprise
         if (Slump > 0)
             Figure.physicsController.SetStabilizationLimbsJoints(Slump, spring: 1000, damper: 0.2f, maxForce: null);
     }
@@ -95,7 +91,7 @@ public class Unsuspecting : Component
             Figure.moves.Walk(_enemy.weapons.currentWeapon.Exists() ? Moves.Standing : GreetMotion, lean: 0);
     }
 
-    /// <summary>False if he can't be any more.</summary>
+    /// <summary>Makes the enemy jump and say a line. Returns false if it can't, because it's dead, stunned or has fallen over.</summary>
     bool Startle(string line)
     {
         if (!CanReact)

@@ -7,12 +7,12 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.Gameplay.Stages;
 
-/// <summary>Puts the player's figure on a stage, in the pose in which it waits there.</summary>
+/// <summary>Puts the player's figure on a stage, in the right waiting pose.</summary>
 public class SStageHandler : Component
 {
     public SController controller;
 
-    /// <summary>The camera jumps to the level's first stage, and glides to all later ones.</summary>
+    /// <summary>Whether the camera cuts to the stage instead of gliding there. Only true for the first stage.</summary>
     public bool TeleportOnStart => LevelController.instance.IsFirstStageThisRound;
 
     public void InitializeRunStage(RunStageController stage) => PlaceAt(stage.playerInitializationPoint, controller.animationController.PlayRunIdleAnimation);
@@ -28,7 +28,7 @@ public class SStageHandler : Component
         CameraFollow.inst!.TrackSLimbsHolder(skeleton, TeleportOnStart, "spine0");
     }
 
-    /// <summary>As the stage's own figure is posed.</summary>
+    /// <summary>Gives the player the same pose as the stage's own figure.</summary>
     public void InitializeRagdollStage(RagdollStageController stage)
     {
         SAController skeleton = controller.animationController;
@@ -39,7 +39,7 @@ public class SStageHandler : Component
         CameraFollow.inst!.TrackSLimbsHolder(skeleton, TeleportOnStart, "spine0");
     }
 
-    /// <summary>The free figure takes the pose of a clip, which then goes on from there. Whatever else moves the figure meanwhile ends it.</summary>
+    /// <summary>Blends the ragdoll into a clip's pose, then plays the clip. Cancelled if anything else moves the figure in the meantime.</summary>
     public void BlendIntoClip(string clip, float seconds, Action? onArrived = null, float phase = 0)
     {
         SAController skeleton = controller.animationController;

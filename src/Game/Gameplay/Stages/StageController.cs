@@ -5,30 +5,30 @@ using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.Gameplay.Stages;
 
-/// <summary>A place in a level that holds a figure until it is off again: a run-up, a ledge, a ladder. A level is a chain of them.</summary>
+/// <summary>A place where the player waits before setting off, e.g. a run-up, a ledge or a ladder. A level is a chain of stages.</summary>
 public abstract class StageController : Component
 {
-    /// <summary>Who arrives here first sees what is offered before a start.</summary>
+    /// <summary>Whether to show the controls that are only available before setting off, e.g. the shop.</summary>
     public bool ActivateBeforeGroup;
 
-    /// <summary>Shows whether the player comes back here.</summary>
+    /// <summary>Shows whether this stage is the checkpoint.</summary>
     public StageFlag stageFlag;
 
-    /// <summary>Used if the level begins here.</summary>
+    /// <summary>Where a mystery box can appear if the level starts here.</summary>
     public MysteryBoxSpawnpoint MysteryBoxSpawnpoint;
 
-    /// <summary>How many game seconds it stays closed, so that a figure just thrown out doesn't fall back in.</summary>
+    /// <summary>The stage can't be entered again this soon after the figure leaves, so the figure doesn't fall straight back in. In seconds (game time).</summary>
     public float EnterCooldownAfterExit = 1;
     public SceneEvent OnStartEvent = new();
 
     public abstract StageType Type { get; }
 
-    /// <summary>The figure that is on it.</summary>
+    /// <summary>The figure on this stage, or null.</summary>
     public SController? Stick { get; private set; }
     public MReactiveProperty<StageState> State { get; } = new(StageState.None);
     public bool IsInitialized { get; private set; }
 
-    /// <summary>The game time until which it stays closed.</summary>
+    /// <summary>When the stage can be entered again, in game time.</summary>
     public double CanEnterTime { get; private set; } = double.MinValue;
     public bool CanEnter => Clock.Now > CanEnterTime;
 
@@ -51,7 +51,7 @@ public abstract class StageController : Component
         LevelController.instance.SetCurrentStage(null);
     }
 
-    /// <summary>The player has come by, and will come back to it.</summary>
+    /// <summary>Makes this stage the checkpoint without stopping the player.</summary>
     [SceneCall]
     public void BecomeCheckpoint() => LevelController.instance.SetCheckpointStage(this);
 
@@ -62,17 +62,17 @@ public abstract class StageController : Component
         this.Follow(LevelController.instance.CheckpointStage, (_, next) => OnBecomeCheckpointStage(next == this));
     }
 
-    /// <summary>Every frame in which the player is on it and the game isn't paused.</summary>
+    /// <summary>Called every frame while the player is on the stage, except during pauses.</summary>
     public virtual void Tick()
     {
     }
 
-    /// <summary>Sends the figure on at once, whatever it is doing here.</summary>
+    /// <summary>Makes the figure leave immediately.</summary>
     public virtual void ForceExitStage()
     {
     }
 
-    /// <summary>The player waited here for his start, and may have chosen other equipment.</summary>
+    /// <summary>Called when the player closes the shop while waiting here, possibly with different equipment.</summary>
     public virtual void OnShopClosed()
     {
     }
@@ -87,7 +87,7 @@ public abstract class StageController : Component
     {
     }
 
-    /// <summary>The figure started and is off.</summary>
+    /// <summary>Called when the figure leaves after setting off.</summary>
     protected virtual void OnExitStage()
     {
         if (Type != StageType.Vehicle)

@@ -3,14 +3,14 @@ using Mirevale.Hud.Stages;
 
 namespace Mirevale.Gameplay.Stages;
 
-/// <summary>A stage that gives the player a control screen of its own for as long as he is on it.</summary>
+/// <summary>A stage with its own control screen, shown while the player is on it.</summary>
 public abstract class StageController<TSelf, TScreen> : StageController
     where TSelf : StageController<TSelf, TScreen>
     where TScreen : StageControlScreen<TSelf>
 {
     readonly EngineLogger _log = new("StageController");
 
-    /// <summary>Null while nobody, or somebody else than the player, is here.</summary>
+    /// <summary>The control screen, or null while the player isn't on the stage.</summary>
     public TScreen? Screen { get; private set; }
 
     protected override void OnStickAdded()

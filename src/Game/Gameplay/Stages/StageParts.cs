@@ -3,14 +3,11 @@ using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.Gameplay.Stages;
 
-/// <summary>Builds what stages have in common.</summary>
+/// <summary>Creates the parts all stages need.</summary>
 static class StageParts
 {
-    /// <summary>In front of the figure.</summary>
-    public const int AimOrder = 150;
-
-    /// <summary>Of a figure that stands.</summary>
-    const float HipHeight = 0.86f;
+    public const int AimOrder = 150;   // in front of the figure
+    const float HipHeight = 0.86f;   // metres, when standing
 
     public static SceneObject Start() => new("start", at: new(0, HipHeight));
 
@@ -21,7 +18,7 @@ static class StageParts
         return flag.Get<StageFlag>()!;
     }
 
-    /// <summary>Behind the flag. Levels that have no firm ground there move it, or do without.</summary>
+    /// <summary>Creates the spawn point, which is behind the flag. Levels without solid ground there move or remove it.</summary>
     public static MysteryBoxSpawnpoint MysteryBoxSpawnpoint()
     {
         var spawnpoint = new MysteryBoxSpawnpoint { Root = new("mystery box", at: new(-3.2f, 0)) };
@@ -29,7 +26,7 @@ static class StageParts
         return spawnpoint;
     }
 
-    /// <summary>Shows where the figure will fly.</summary>
+    /// <summary>Creates an arrow that shows the direction of the jump.</summary>
     public static SpriteVisual Arrow()
     {
         var arrow = new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/aim#arrow"), Order = AimOrder };

@@ -2,8 +2,7 @@ namespace Mirevale.Gameplay.Stages;
 
 public enum StageState
 {
-    /// <summary>Nobody is on the stage.</summary>
-    None = 0,
+    None = 0,   // the stage is empty
     BeforeStart = 1,
     AfterStart = 2,
 }

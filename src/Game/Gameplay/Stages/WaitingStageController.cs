@@ -2,12 +2,12 @@ using Mirevale.Hud.Stages;
 
 namespace Mirevale.Gameplay.Stages;
 
-/// <summary>Where the level begins, it waits for the player's start. Whoever comes to it later goes on at once.</summary>
+/// <summary>A stage that waits for the player to press start if the level begins there, and otherwise starts immediately.</summary>
 public abstract class WaitingStageController<TSelf, TScreen> : StageController<TSelf, TScreen>
     where TSelf : WaitingStageController<TSelf, TScreen>
     where TScreen : WaitingStageScreen<TSelf>
 {
-    /// <summary>Once the figure is in its place.</summary>
+    /// <summary>Call this once the figure is in place.</summary>
     protected void AwaitStart()
     {
         if (!LevelController.instance.IsFirstStageThisRound)

@@ -6,7 +6,7 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Gameplay.Tricks;
 
-/// <summary>Counts the full turns that the player's figure makes in one flight.</summary>
+/// <summary>Counts the player's front and back flips during each flight.</summary>
 public class TrickDetectionSystem : Component
 {
     public static TrickDetectionSystem Instance;
@@ -16,16 +16,12 @@ public class TrickDetectionSystem : Component
     bool _wasGrounded = true;
     int _frontFlipCount;
     int _backFlipCount;
-
-    /// <summary>Of the chest, in degrees.</summary>
-    float _lastAngle;
-
-    /// <summary>Clockwise, since the last full turn.</summary>
-    float _accumulatedRotation;
+    float _lastAngle;   // of the chest, in degrees
+    float _accumulatedRotation;   // clockwise degrees since the last full turn
 
     public void Init() => Instance = this;
 
-    /// <summary>A new level begins.</summary>
+    /// <summary>Forgets the current flight when a new level starts.</summary>
     public void OnGameSystemInitialize() => _wasGrounded = true;
 
     protected override void OnFrame()
@@ -47,7 +43,7 @@ public class TrickDetectionSystem : Component
         _lastAngle = figure.GetCurrentRootT().ScreenAngle;
     }
 
-    /// <summary>Who swings on something turns too, but that is no trick.</summary>
+    /// <summary>Counts full turns, except while swinging from something.</summary>
     void CheckFlips(SController figure)
     {
         SceneObject chest = figure.GetCurrentRootT();

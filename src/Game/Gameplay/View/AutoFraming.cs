@@ -2,34 +2,26 @@ using Mirevale.Equipment.Vehicles.Cars;
 
 namespace Mirevale.Gameplay.View;
 
-/// <summary>Moves and widens a view, so that whoever flies sees where he will come down, and whoever aims or walks back what is there. It glides, also from one view to the next.</summary>
+/// <summary>Moves the view and zooms out to show what the player needs to see: where a flying figure will land, what's behind a player who aims or walks back, and other points of interest. Eases between views.</summary>
 class AutoFraming
 {
-    /// <summary>Of a flight, in seconds.</summary>
+    /// <summary>How far ahead to predict a flight, and the length of each prediction step, in seconds.</summary>
     const float PredictionTime = 4, PredictionStep = 0.1f;
+    const float MaxSize = 13;   // half the view height; any larger and the figure would be too small to steer
 
-    /// <summary>Half the height at which a figure is still big enough to be steered.</summary>
-    const float MaxSize = 13;
-
-    /// <summary>Whatever else is to be seen has to be so near, or so far behind whoever looks back, and so much is seen around it.</summary>
+    /// <summary>How far the view extends towards a point of interest, both normally and when it's behind a player who is looking back, and the margin around it, in metres.</summary>
     const float MaxInterestDistance = 10, MaxInterestDistanceBehind = 25, InterestMargin = 2.5f;
+    const float LookBackDistance = 17.5f;   // metres shown to the left when the player looks back
 
-    /// <summary>In metres: so far to his left sees whoever turns there.</summary>
-    const float LookBackDistance = 17.5f;
-
-    /// <summary>How far to the left an aim has to point to turn the view, and to keep it turned. So it rests while one sweeps past the vertical.</summary>
+    /// <summary>The view turns left when the horizontal aim drops below the first value, and back to the right when it rises above the second. The gap keeps the view still while the aim sweeps past vertical.</summary>
     const float LookBackThreshold = -0.7f, LookForwardThreshold = -0.1f;
+    const float AimFollowRate = 5;   // fraction of the remaining change per second
+    const float SmoothTime = 0.25f;   // seconds
 
-    /// <summary>The share of the way to a new aim that it follows in a second, at its start.</summary>
-    const float AimFollowRate = 5;
-
-    /// <summary>In seconds.</summary>
-    const float SmoothTime = 0.25f;
-
-    /// <summary>Whoever hovers may never come down. The deeper the ground lies below any view, up to so many times its height, the more he sees instead where he will be in so many seconds.</summary>
+    /// <summary>A hovering vehicle may never land. If the ground is too far down to fit in the view, the view shifts to where the vehicle will be in <see cref="CourseTime"/> seconds. The shift is complete once the ground is <see cref="MaxLandingDepth"/> times as far down as would fit.</summary>
     const float MaxLandingDepth = 1.3f, CourseTime = 1.5f;
 
-    /// <summary>What must be seen around the flight: left and below, where buttons lie, then right and above, where counters do.</summary>
+    /// <summary>The margins around a flight, in metres: left and bottom, where the buttons are, then right and top, where the counters are.</summary>
     static readonly Vector2 LowMargin = new(4, 4.5f), HighMargin = new(4);
     static readonly LayerSet GroundLayers = Layers.Set("Default", "ground", "grabable");
 
@@ -37,7 +29,7 @@ class AutoFraming
     float _extraSize, _extraSizeSpeed, _smoothedAimX;
     bool _isLookingBack;
 
-    /// <summary>The same view while he stands, climbs or lies, unless something else has to be seen or he turns back. For every frame.</summary>
+    /// <summary>Returns the view for this frame. It only differs from the given one while the target is flying or hovering, the player is looking back, or there's a point of interest. Targets without gravity are simply centred. Call this every frame.</summary>
     public (Vector2 Middle, float Size) Frame(Camera camera, SceneObject target, (Vector2 Middle, float Size) view, Vector2? pointOfInterest, Vector2 aim, float delta)
     {
         if (target.Get<Body>() is { HasGravity: false })
@@ -50,7 +42,7 @@ class AutoFraming
         return Ease(view, needsMore ? FitAll(target.Position, landing, course, pointOfInterest, camera.View.Size / 2 / camera.Size, view) : view, delta);
     }
 
-    /// <summary>To another view, or to the same if it was left. For every frame.</summary>
+    /// <summary>Eases from the current view towards <paramref name="goal"/>. Call this every frame.</summary>
     public (Vector2 Middle, float Size) Ease((Vector2 Middle, float Size) view, (Vector2 Middle, float Size) goal, float delta)
     {
         _offset = Smooth.Damp(ref _offsetSpeed, _offset, goal.Middle - view.Middle, SmoothTime, delta);
@@ -58,11 +50,11 @@ class AutoFraming
         return (view.Middle + _offset, view.Size + _extraSize);
     }
 
-    /// <summary>Begins to ease from so far off the view.</summary>
+    /// <summary>Starts easing from a view that differs from the next one by this much.</summary>
     public void StartFrom(Vector2 shift, float widening) => (_offset, _extraSize, _offsetSpeed, _extraSizeSpeed) = (shift, widening, default, 0);
 
-    /// <param name="course">Only of whoever hovers.</param>
-    /// <param name="halfView">Of a view of size 1, from its middle.</param>
+    /// <param name="course">The offset to where the target will soon be, if it's hovering.</param>
+    /// <param name="halfView">The offset from the centre to the top right corner of a view of size 1.</param>
     (Vector2 Middle, float Size) FitAll(Vector2 figure, Vector2? landing, Vector2? course, Vector2? pointOfInterest, Vector2 halfView, (Vector2 Middle, float Size) view)
     {
         Vector2 maxView = 2 * MaxSize * halfView, maxOffset = maxView - LowMargin - HighMargin, flight = (landing ?? figure) - figure;
@@ -83,12 +75,12 @@ class AutoFraming
         return (Vector2.Clamp(view.Middle, high - size * halfView, low + size * halfView), size);
     }
 
-    /// <summary>Where a thrown body first meets something; none if it isn't thrown, or falls out of the level.</summary>
+    /// <summary>Predicts where a flying body will first hit something. Returns null if it isn't flying or won't hit anything in time.</summary>
     static Vector2? PredictLanding(SceneObject target)
     {
         if (target.Get<Body>() is not { Kinematic: false } body || target.Get<SPhysicsLimb>() is { physicsController.IsOnHisLegs: true })
             return null;
-        (Vector2 position, Vector2 velocity) = (target.ToWorld(body.Center), body.Velocity);   // the origin of a car lies on the ground, and below it as soon as its springs give way
+        (Vector2 position, Vector2 velocity) = (target.ToWorld(body.Center), body.Velocity);   // not the origin, which for a car is on the ground, or even below it when the suspension compresses
         for (float t = 0; t < PredictionTime; t += PredictionStep)
         {
             Vector2 step = (velocity + Physics.Gravity * PredictionStep / 2) * PredictionStep;

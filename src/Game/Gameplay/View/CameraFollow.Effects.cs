@@ -3,22 +3,19 @@ namespace Mirevale.Gameplay.View;
 public partial class CameraFollow
 {
     const string Fisheye = "_Fisheye", Grayscale = "_Grayscale", Vignette = "_Vignette", ChromaticAberration = "_ChromaticAberration", Punch = "_Punchout";
+    const float EdgeMargin = 0.08f;   // fraction of the screen on each side
 
-    /// <summary>Its share of the picture, on each side.</summary>
-    const float EdgeMargin = 0.08f;
-
-    /// <summary>Over the whole picture.</summary>
     public Shader postProcessMaterial;
 
-    /// <summary>Over what can't be touched. A camera that no level brought has none.</summary>
+    /// <summary>Darkens the background, but nothing the player can touch. Null if the camera wasn't created by a level.</summary>
     public MeshVisual? Shade;
 
     float _fisheye;
 
-    /// <summary>If the player allows it.</summary>
+    /// <summary>Turns post-processing on or off. Always off if the player has disabled it in the settings.</summary>
     public void EnablePostProcess(bool enable) => cam.Effect = enable && Game.Data.Settings.EnablePostProcess ? postProcessMaterial : null;
 
-    /// <summary>Below 0, the middle comes nearer.</summary>
+    /// <summary>Sets the fisheye distortion. Negative values magnify the centre.</summary>
     public void SetFisheye(float amount) => Shader.Global.Set(Fisheye, _fisheye = amount);
 
     public void SetGrayscale(float amount) => Shader.Global.Set(Grayscale, amount);
@@ -27,14 +24,14 @@ public partial class CameraFollow
 
     public void SetChromaticAberration(float amount) => Shader.Global.Set(ChromaticAberration, amount);
 
-    /// <summary>Darkens the backdrop; 1 leaves nothing of it.</summary>
+    /// <summary>Darkens the background, from 0 (unchanged) to 1 (black).</summary>
     public void SetShade(float amount)
     {
         if (Shade != null)
             (Shade.Enabled, Shade.Color) = (amount > 0, Paint.Ink.Faded(amount));
     }
 
-    /// <summary>The place in the level that is seen at this pixel, wherever the fisheye has moved it.</summary>
+    /// <summary>Converts a pixel to a position in the level, taking the fisheye distortion into account.</summary>
     public Vector2 ScreenToWorld(Vector2 pixel)
     {
         Vector2 offset = pixel / App.Size - new Vector2(0.5f);
@@ -43,10 +40,10 @@ public partial class CameraFollow
         return cam.ToWorld((offset + new Vector2(0.5f)) * App.Size);
     }
 
-    /// <summary>Not just at an edge of the picture.</summary>
+    /// <summary>Returns whether the position is on screen and not too close to the edge.</summary>
     public bool IsWellInView(Vector2 position) => new Box(new(EdgeMargin), new(1 - EdgeMargin)).Contains((position - cam.View.Low) / cam.View.Size);
 
-    /// <summary>Shows only light and dark for a moment, in game time.</summary>
+    /// <summary>Reduces the picture to pure black and white for a number of seconds (game time).</summary>
     public void Punchout(float duration)
     {
         EnablePostProcess(true);

@@ -3,25 +3,23 @@ using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.Gameplay.View;
 
-/// <summary>Items scattered around the camera that drift by as it moves, the nearer the faster. What they show comes from the level's world: clouds, so far.</summary>
+/// <summary>Background items such as clouds, scattered around the camera. They drift past as it moves, near ones faster.</summary>
 public partial class CameraFollow
 {
-    /// <summary>How far from the edge an item comes back that has left by the other.</summary>
+    /// <summary>Items that leave one side of the area reappear this far inside the opposite edge, in metres.</summary>
     const float WrapMargin = 0.1f;
 
     public Template paralaxItemTemplate;
     public SceneObject paralaxItemsHolder;
+    public ParalaxLayer[] paralaxLayers = [];   // nearest first
 
-    /// <summary>The nearest first.</summary>
-    public ParalaxLayer[] paralaxLayers = [];
-
-    /// <summary>Scale of the items, from the nearest layer at 0 towards 1.</summary>
+    /// <summary>The scale of the items, from 0 (nearest layer) towards 1 (farthest layer).</summary>
     public Curve paralaxItemsSizeCurve = new(new CurveKey(0, 1));
 
-    /// <summary>The farthest that items get from the middle of their holder, each way.</summary>
+    /// <summary>The maximum distance of items from the centre, horizontally and vertically.</summary>
     public Vector2 minMaxLocalXYPosition = new(40, 30);
 
-    /// <summary>Middle of the scatter.</summary>
+    /// <summary>The centre of the area in which items are scattered.</summary>
     public Vector2 offset;
 
     SO_WorldInfo? _lastWorldInfo;
@@ -55,7 +53,7 @@ public partial class CameraFollow
         Scatter(world);
     }
 
-    /// <summary>Lays the items out anew, for another world if need be.</summary>
+    /// <summary>Scatters the items again, recreating them first if the world has changed.</summary>
     public void RandomizeParalax()
     {
         if (World is not { } world)

@@ -4,16 +4,15 @@ namespace Mirevale.Gameplay.View;
 
 public partial class CameraFollow
 {
-    /// <summary>Strengths are meant for so many frames a second.</summary>
-    const float ShakeRate = 60;
+    const float ShakeRate = 60;   // the frame rate shake strengths are designed for
 
     readonly List<CameraShake> _cameraShakeList = [];
     Vector2 _cameraShakeOffset;
 
-    /// <summary>How far shakes have brought the camera off its way.</summary>
+    /// <summary>The camera offset currently caused by shakes.</summary>
     Vector2 _appliedShake;
 
-    /// <summary>None passes in a pause. In game time, slow motion would leave nothing of a shot.</summary>
+    /// <summary>The real time since the last frame, or 0 during pauses. In game time, slow motion would swallow most shakes.</summary>
     static float RealDelta => Clock.IsPaused ? 0 : Clock.RealDelta;
 
     public void ShakeCamera(CameraShakeArgs args) => _cameraShakeList.Add(new(args));
@@ -26,7 +25,7 @@ public partial class CameraFollow
             _log.Error($"CameraShake preset '{type}' is not found!");
     }
 
-    /// <summary>Pushed by the shakes, it comes back as fast as it follows.</summary>
+    /// <summary>Adds the current shakes to the offset, which otherwise decays at the follow speed.</summary>
     Vector2 UpdateAppliedShake() => _appliedShake = _appliedShake * (1 - GetFollowRatio(RealDelta)) + _cameraShakeOffset * RealDelta * ShakeRate;
 
     void UpdateShakes()

@@ -2,22 +2,22 @@ namespace Mirevale.Gameplay.View;
 
 public partial class CameraFollow
 {
-    /// <summary>Fixed views that others name by their number.</summary>
+    /// <summary>Fixed views that can be selected by index.</summary>
     public CameraState[] states = [];
     public CameraStateTransition defaultTransition = new();
 
     CameraState? _currentState;
     Routine? _transition;
 
-    /// <summary>Of the camera, before it went into the first of its fixed views.</summary>
+    /// <summary>The size of the view before the camera switched to a fixed one.</summary>
     float _lastFollowSize;
 
-    /// <summary>As it is now.</summary>
+    /// <summary>The current view, without the zoom cheat.</summary>
     public CameraState View => new() { center = Object.Position, size = cam.Size / CamSizeMultiplier };
 
     bool isLerpingCameraState => _transition is { IsOver: false };
 
-    /// <summary>Flies to a fixed view and stays there until it is told to return.</summary>
+    /// <summary>Moves to a fixed view and stays there until <see cref="ReturnFromCameraState"/> is called.</summary>
     public void SetCameraState(CameraState state, CameraStateTransition? transition = null)
     {
         if (_currentState == null)
@@ -28,7 +28,7 @@ public partial class CameraFollow
 
     public void SetCameraState(int stateID, CameraStateTransition? transition = null) => SetCameraState(states[stateID], transition);
 
-    /// <summary>Follows whom it followed before. False while it is still on its way.</summary>
+    /// <summary>Moves back to the target. Returns false if the camera is still moving to a fixed view.</summary>
     public bool ReturnFromCameraState(CameraStateTransition? transition = null)
     {
         if (isLerpingCameraState)
@@ -38,7 +38,7 @@ public partial class CameraFollow
         return true;
     }
 
-    /// <summary>It stays there until somebody shows it something else.</summary>
+    /// <summary>Ends the fixed view without moving the camera.</summary>
     public void LeaveCameraState()
     {
         _transition?.Stop();

@@ -2,19 +2,16 @@ namespace Mirevale.Gameplay.View;
 
 public partial class CameraFollow
 {
-    /// <summary>Times are divided by, so none may be 0.</summary>
-    const float MinDuration = 0.001f;
+    const float MinDuration = 0.001f;   // prevents division by zero
+    const float LevelViewTransition = 1.2f;   // seconds to blend to the level view and back
 
-    /// <summary>In seconds, to the level's own view.</summary>
-    const float LevelViewTransition = 1.2f;
-
-    /// <summary>Whoever has it look closely at a death or a hit asks this first.</summary>
+    /// <summary>Whether the camera may look away to show deaths and hits. Callers have to check this themselves.</summary>
     public static bool EnemyAndDamageTempFollowEnabled = true;
 
-    /// <summary>How it goes to another target and back, from 0 to 1.</summary>
+    /// <summary>The easing curve for moving to another target and back, from 0 to 1.</summary>
     public Curve tempFollowCurve = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 0, 0));
 
-    /// <summary>The level's own looks around, one after the other, when the player starts.</summary>
+    /// <summary>The level's camera moves, played one after another when the player starts.</summary>
     public List<TempFollowSettings> defaultTempFollows = [];
 
     public TempFollowSettings afterEnterZoneFollowSettings = new()
@@ -28,13 +25,13 @@ public partial class CameraFollow
     TempFollowSettings? _currentRunningSettings;
     Routine? _temporaryFollowTask;
 
-    /// <summary>In place of the usual view, for how long, and how much of it is seen by now.</summary>
+    /// <summary>The view that replaces the normal one, the seconds it has left, and how far it has been blended in, from 0 to 1.</summary>
     CameraFollowArgs? _levelView;
     float _levelViewTime, _levelViewBlend;
 
     float LevelViewWeight => tempFollowCurve.At(_levelViewBlend);
 
-    /// <summary>The level's own view, for so many seconds of the game. Unlike a look at something else it gives way to any other, and shakes. What stops that stops it too.</summary>
+    /// <summary>Shows one of the level's own views for a number of seconds (game time). Unlike a temporary follow, it gives way to any other camera move, and shakes affect it. <see cref="StopTempFollow"/> also ends it.</summary>
     public void ShowLevelView(CameraFollowArgs view, float time)
     {
         if (view != _levelView)
@@ -42,10 +39,10 @@ public partial class CameraFollow
         _levelViewTime = LevelViewTransition + time;
     }
 
-    /// <summary>If the level's own view is still there, it ends.</summary>
+    /// <summary>Blends out the level view, if there is one.</summary>
     public void EndLevelView() => _levelViewTime = 0;
 
-    /// <summary>One at a time, and none while the camera is in a fixed state: another is dropped. What it gives can still be changed while the look lasts.</summary>
+    /// <summary>Follows another target for a while. Returns the settings, which can still be changed during the follow, or null if another temporary follow or a fixed view is active.</summary>
     public TempFollowSettings? TempFollow(TempFollowSettings settings)
     {
         if (_log.CanLog(Core.Logging.LogLevel.Debug))
@@ -63,14 +60,14 @@ public partial class CameraFollow
         StopTempFollowOnly();
     }
 
-    /// <summary>The same, but the level's own view only fades: whoever is brought back to its start is shown it anew, and the camera can stay where it is.</summary>
+    /// <summary>Stops the temporary follow but only blends out the level view, so the camera can stay put if the player returns to a stage with the same view.</summary>
     public void StopForCheckpointReturn()
     {
         _levelViewTime = 0;
         StopTempFollowOnly();
     }
 
-    /// <summary>The level's own view stays.</summary>
+    /// <summary>Stops the temporary follow but keeps the level view.</summary>
     public void StopTempFollowOnly()
     {
         _log.Debug("StopTempFollow");
@@ -80,7 +77,7 @@ public partial class CameraFollow
         ResetTargetSize();
     }
 
-    /// <summary>It goes back now, in the time that it takes for that.</summary>
+    /// <summary>Ends the temporary follow early, but still lets the camera return smoothly.</summary>
     public void EndTempFollow()
     {
         if (TempTaskStoped())
@@ -91,7 +88,7 @@ public partial class CameraFollow
 
     public bool TempTaskStoped() => _temporaryFollowTask is not { IsOver: false };
 
-    /// <summary>At something else for a while. A look without an end is how the level shows him.</summary>
+    /// <summary>Whether the camera is temporarily following something else. Endless follows don't count, because levels use them to show the player.</summary>
     public bool IsLookingAway => !TempTaskStoped() && _currentRunningSettings!.followTime < TempFollowSettings.Endless;
 
     public void AfterEnterZoneFollow(SceneObject target) => TempFollow(afterEnterZoneFollowSettings with { target = target });
@@ -99,7 +96,7 @@ public partial class CameraFollow
     public void TempFollowPlayerOnEnter(SceneObject playerLimb) =>
         TempFollow(new() { target = playerLimb, targetCamSize = cam.Size, offset = followOffset, inTransitionTime = 0.2f });
 
-    /// <summary>Plays the level's own looks around.</summary>
+    /// <summary>Plays the level's camera moves.</summary>
     public void OnStartRunning()
     {
         defaultTempFollows = LevelController.instance.cameraTempFollows;
@@ -115,7 +112,7 @@ public partial class CameraFollow
         }
     }
 
-    /// <summary>Goes there, stays with it, and comes back. If its target is gone, it ends.</summary>
+    /// <summary>Moves to the target, follows it, and returns. Ends early if the target is destroyed.</summary>
     IEnumerator<After> RunTempFollow(TempFollowSettings settings)
     {
         (Vector2 start, float startSize) = (Object.Position, cam.Size);
@@ -152,18 +149,18 @@ public partial class CameraFollow
             float blend = Math.Clamp(tempFollowCurve.At(t), 0, 1), followRatio = GetFollowRatio(GetDelta(settings));
             (Vector2 goal, float size) = (GetFollowPosition(), Multiply(BlendWithLevelSize(targetCamSize)));
             if (HasFixedView)
-                ((goal, size), followRatio) = (GetFollowView(), followRatio * blend);   // which may wait
+                ((goal, size), followRatio) = (GetFollowView(), followRatio * blend);   // ease in slowly, because a fixed view doesn't move away
             (goal, size) = WidenForLanding(settings, goal, float.Lerp(shownSize, size, blend));
             Show(Vector2.Lerp(Object.Position, goal, followRatio), size);
             yield return After.Frame;
         }
         if (!settings.showsLanding)
-            _framing.StartFrom(default, 0);   // it is there already
+            _framing.StartFrom(default, 0);   // the view is already where it should be
     }
 
     float BlendWithLevelSize(float size) => _levelView is { } view ? float.Lerp(size, view.CamSize, LevelViewWeight) : size;
 
-    /// <summary>A fixed view goes first.</summary>
+    /// <summary>Applies a view unless a fixed one is active.</summary>
     void Show(Vector2 middle, float size)
     {
         if (_currentState == null && !isLerpingCameraState)

@@ -3,39 +3,37 @@ using Mirevale.Gameplay.Cheats;
 
 namespace Mirevale.Gameplay.View;
 
-/// <summary>The camera of the running level. It follows a target, unless somebody has it look elsewhere for a while.</summary>
+/// <summary>The camera for levels. Follows a target, and can temporarily show something else.</summary>
 [Order(AfterPoses)]
 public partial class CameraFollow : Singleton<CameraFollow>
 {
     const int AfterPoses = 100;
 
-    /// <summary>Half the height of the usual view, and of a close look.</summary>
+    /// <summary>Half the view height in metres, for the normal view and for close-ups.</summary>
     public const float defaultCamSize = 7;
     public const float actionCamSize = 3;
 
     public Camera cam;
     public SceneObject? startTarget;
 
-    /// <summary>The share of the picture's height that buttons take below; and how far a figure reaches below its middle, in metres.</summary>
+    /// <summary>The height of the buttons as a fraction of the screen, and how far a figure extends below its centre, in metres.</summary>
     const float ButtonsHeight = 0.21f, FeetOffset = 1;
+    const float RestTolerance = 0.01f;   // metres
 
-    /// <summary>In metres: a way that nobody sees.</summary>
-    const float RestTolerance = 0.01f;
-
-    /// <summary>What ResetCamera goes back to.</summary>
+    /// <summary>The values <see cref="ResetCamera"/> restores.</summary>
     public Vector2 DefaultFollowOffset;
     public float DefaultCameraSize = defaultCamSize;
 
-    /// <summary>From the target, in the world.</summary>
+    /// <summary>The offset from the target, in world space.</summary>
     public Vector2 followOffset;
 
-    /// <summary>Half the height that it eases to.</summary>
+    /// <summary>Half the view height to ease towards, in metres.</summary>
     public float targetCamSize = defaultCamSize;
 
-    /// <summary>For as long as somebody needs the view, whatever else it eases to.</summary>
+    /// <summary>The minimum size of the view, whatever else is set.</summary>
     public float MinCamSize;
 
-    /// <summary>While its target swings, the view stays where that is seen.</summary>
+    /// <summary>Set while the target is swinging, which keeps the view still.</summary>
     public SwingView? Swing
     {
         get;
@@ -48,26 +46,26 @@ public partial class CameraFollow : Singleton<CameraFollow>
         }
     }
 
-    /// <summary>Has to be seen too, if there is room for it. Told anew for every frame.</summary>
+    /// <summary>Another point to keep in view if possible. Has to be set every frame.</summary>
     public Vector2? PointOfInterest;
 
-    /// <summary>The way that the player aims or walks, if he does. Told anew for every frame.</summary>
+    /// <summary>The direction the player is aiming or walking in, or zero. Has to be set every frame.</summary>
     public Vector2 AimDirection;
 
-    /// <summary>Whoever points at something needs it to stay where it is, also after a look elsewhere. Told anew for every frame.</summary>
+    /// <summary>Keeps the view still while the player is aiming at something. Has to be set every frame.</summary>
     public bool ShouldHoldStill;
 
-    /// <summary>Stays where it began, in this direction.</summary>
+    /// <summary>Keeps the camera at its initial X or Y position.</summary>
     public bool lockX;
     public bool lockY;
 
-    /// <summary>The share of the way left that it covers in a second, at its start.</summary>
+    /// <summary>How fast the camera closes in on its target: the fraction of the remaining distance per second.</summary>
     public float followSpeed = 7;
 
-    /// <summary>Off, it takes every way in one frame.</summary>
+    /// <summary>If false, the camera completes every move in a single frame.</summary>
     public bool useTimeDelta = true;
 
-    /// <summary>Slow motion doesn't slow its ways.</summary>
+    /// <summary>Whether the camera moves at normal speed during slow motion.</summary>
     public bool IgnoresSlowMotion;
 
     readonly EngineLogger _log = new(nameof(CameraFollow));
@@ -95,7 +93,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     public override void Init()
     {
-        cam ??= Object.Add(new Camera());   // made where no level brought one
+        cam ??= Object.Add(new Camera());   // there is none outside of levels
         paralaxItemsHolder ??= Object.Add(new SceneObject("items"));
         _startCamSize = cam.Size;
         _startCamPosition = _lastPosition = Object.Position;
@@ -111,17 +109,17 @@ public partial class CameraFollow : Singleton<CameraFollow>
         cam.Enabled = enable;
     }
 
-    /// <summary>Places it; the backdrop stays as it is.</summary>
+    /// <summary>Moves the camera instantly, without moving the background items.</summary>
     public void SetPosition(Vector2 position)
     {
         Object.Position = _lastPosition = position;
-        _framing.StartFrom(default, 0);   // it glides from nowhere else
+        _framing.StartFrom(default, 0);   // don't ease from the old position
     }
 
-    /// <summary>Sees its target at once as it would after a while.</summary>
+    /// <summary>Cuts to where the camera would end up if it followed its target.</summary>
     public void CutToTarget() => SetPosition(GetFollowPosition());
 
-    /// <summary>Builds the backdrop anew, forgets how the level before was seen, and is at its target at once.</summary>
+    /// <summary>Rebuilds the background, resets the view and cuts to the target.</summary>
     public void OnLevelLoaded()
     {
         ClearParallax();
@@ -134,7 +132,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     public void SetCameraTarget(SceneObject? target) => this.target = target;
 
-    /// <summary>Follows a limb from now on. A teleporting camera is there at once.</summary>
+    /// <summary>Starts following a limb, and cuts straight to it if requested.</summary>
     public void TrackSLimbsHolder(ISLimbsHolder holder, bool instantTeleport, string limbName)
     {
         target = SUtils.GetLimb(holder, limbName)!.GetTransform();
@@ -148,16 +146,16 @@ public partial class CameraFollow : Singleton<CameraFollow>
         targetCamSize = args.CamSize;
     }
 
-    /// <summary>Whoever drives needs its view, whatever the level was showing.</summary>
+    /// <summary>Follows a vehicle with the vehicle's own view settings, and stops whatever the level was showing.</summary>
     public void FollowVehicle(Vehicle vehicle, CameraFollowArgs args)
     {
         StopTempFollow();
         SetFollowArgs(args);
         target = vehicle.MainRb.Object;
-        _framing.StartFrom(default, 0);   // he may only sit differently
+        _framing.StartFrom(default, 0);   // don't ease: the player may only have changed pose
     }
 
-    /// <summary>Whoever rode it may have been shot out of it.</summary>
+    /// <summary>Goes back to following the rider. Eases there, because the rider may have been thrown far from the vehicle.</summary>
     public void LeaveVehicle(ISLimbsHolder rider, string limbName)
     {
         ResetCamera();
@@ -165,7 +163,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         EaseFromCurrentView();
     }
 
-    /// <summary>Whoever flies where he likes is seen there, whatever the level was showing.</summary>
+    /// <summary>Follows a figure in free flight, and stops whatever the level was showing.</summary>
     public void FollowFreely(SceneObject figure)
     {
         StopTempFollow();
@@ -182,7 +180,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     public void SetTargetSize(float size) => targetCamSize = size;
 
-    /// <summary>After something else was shown: from his seat the player sees more than on foot.</summary>
+    /// <summary>Restores the normal view size, or the vehicle's if the player is riding one.</summary>
     public void ResetTargetSize()
     {
         targetCamSize = defaultCamSize;
@@ -192,13 +190,13 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     public float Multiply(float size) => size * CamSizeMultiplier;
 
-    /// <summary>Every level brings a camera; the first one is kept, and later ones are destroyed.</summary>
+    /// <summary>Every level contains a camera, but only the first one is kept. Later ones are destroyed.</summary>
     protected override void OnCreated()
     {
         if (!hasInstanceSafe)
             return;
         InitIfNeeded(this);
-        if (inst is { cam: not null } existing)   // one that was made for want of a level's has no picture
+        if (inst is { cam: not null } existing)   // an instance created on demand has no camera yet
             existing.Enable(true);
     }
 
@@ -236,7 +234,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         Object.Position = KeepAboveButtons(Vector2.Lerp(Object.Position - _appliedShake, goal, GetFollowRatio(step)) + UpdateAppliedShake(), _target!.Position);
     }
 
-    /// <summary>However fast somebody falls.</summary>
+    /// <summary>Keeps the target above the buttons, however fast it falls.</summary>
     Vector2 KeepAboveButtons(Vector2 middle, Vector2 targetPosition) => middle with { Y = MathF.Min(middle.Y, targetPosition.Y - FeetOffset + cam.Size * (1 - 2 * ButtonsHeight)) };
 
     IEnumerator<After> JumpToTarget()
@@ -248,14 +246,14 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     Vector2 GetFollowPosition() => _target.Exists() ? GetPositionFor(_target, CamSizeMultiplier * (_levelView is { } view ? Vector2.Lerp(followOffset, view.WorldOffset, LevelViewWeight) : followOffset)) : Object.Position;
 
-    /// <summary>Whatever its target does.</summary>
+    /// <summary>Whether the view stands still no matter what the target does.</summary>
     bool HasFixedView => _heldView != null || Swing != null;
 
     (Vector2 Middle, float Size) GetFollowView() => _heldView ?? (Swing is { } swing && _target.Exists()
         ? swing.Frame(cam, _target.Position, CamSizeMultiplier)
         : (GetFollowPosition(), Multiply(MathF.Max(BlendWithLevelSize(targetCamSize), MinCamSize))));
 
-    /// <summary>From what is seen now to its own view, which has just become another. Whatever else is shown leads there by itself.</summary>
+    /// <summary>Eases from the current view to the normal one. Call this after changing the normal view. Other camera moves return to it on their own.</summary>
     void EaseFromCurrentView()
     {
         if (!IsFollowing)

@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.View;
 
-/// <summary>How a vehicle or a place asks to be framed.</summary>
+/// <summary>How the camera frames a vehicle or a place.</summary>
 public record CameraFollowArgs
 {
     public Vector2 WorldOffset;

@@ -1,22 +1,20 @@
 namespace Mirevale.Gameplay.View;
 
-/// <summary>Lets a level's events direct the camera. They can't call it themselves: it may be the one that an earlier level brought.</summary>
+/// <summary>Lets level files control the camera. They can't refer to it directly, because it may have been created by an earlier level.</summary>
 public class CameraProxy : Component
 {
-    /// <summary>From a picture that stands still, in real seconds.</summary>
+    /// <summary>How long the player can be outside a fixed view before the camera starts following again, in seconds (real time, excluding pauses).</summary>
     const double MaxTimeOutOfView = 1;
 
-    /// <summary>From whom the camera follows to the middle of the view, and half its height.</summary>
+    /// <summary>The offset from the target to the centre of the view, and half the view height, in metres.</summary>
     public Vector2 Offset = new(7, 1.5f);
     public float Size = 9;
 
-    /// <summary>Of a look ahead, in seconds of the game. It also ends when the player goes back to his checkpoint.</summary>
+    /// <summary>How long <see cref="LookAhead"/> lasts, in seconds (game time). Returning to the checkpoint also ends it.</summary>
     public float Time = float.MaxValue;
+    public float TransitionTime = 0.5f;   // seconds to reach a fixed view
 
-    /// <summary>In seconds, until it sees what it shall watch.</summary>
-    public float TransitionTime = 0.5f;
-
-    /// <summary>Looks ahead before the player starts, too, each time that he begins at the first stage.</summary>
+    /// <summary>Whether to look ahead even before the player sets off from the first stage.</summary>
     public bool FromTheStart;
 
     Routine? _watch;
@@ -25,15 +23,15 @@ public class CameraProxy : Component
 
     CameraFollowArgs LookAheadView => new() { WorldOffset = Offset, CamSize = Size };
 
-    /// <summary>Shows more of the way. For the start of a stage, so that it comes again with every try.</summary>
+    /// <summary>Shows more of the level ahead. Call this when a stage starts, so it happens again after every return to the checkpoint.</summary>
     [SceneCall]
     public void LookAhead() => Camera.ShowLevelView(LookAheadView, Time);
 
-    /// <summary>He has seen enough, and is followed as usual.</summary>
+    /// <summary>Returns to the normal view.</summary>
     [SceneCall]
     public void EndLook() => Camera.EndLevelView();
 
-    /// <summary>Stays there, unless the player gets out of the picture for good: the kick of a weapon takes him far.</summary>
+    /// <summary>Holds a fixed view until the player has been out of frame for a while, e.g. after a strong recoil.</summary>
     [SceneCall]
     public void Watch(SceneObject middle)
     {
@@ -42,7 +40,7 @@ public class CameraProxy : Component
         _watch = Run(FollowOnceOutOfView());
     }
 
-    /// <summary>Until a stage takes the player again.</summary>
+    /// <summary>Follows another object until the player enters a stage.</summary>
     [SceneCall]
     public void Follow(SceneObject target) => Camera.target = target;
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.View;
 
-/// <summary>A fixed view: its middle, and half its height.</summary>
+/// <summary>A fixed view: its centre and half its height.</summary>
 public record CameraState
 {
     public Vector2 center;

@@ -1,11 +1,8 @@
 namespace Mirevale.Gameplay.View;
 
-/// <summary>A way to another view.</summary>
+/// <summary>How the camera moves to another view.</summary>
 public record CameraStateTransition
 {
-    /// <summary>In seconds.</summary>
-    public float time = 0.5f;
-
-    /// <summary>From 0 to 1, over the time from 0 to 1.</summary>
-    public Curve curve = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 0, 0));
+    public float time = 0.5f;   // seconds
+    public Curve curve = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 0, 0));   // progress over time, both from 0 to 1
 }

@@ -2,7 +2,7 @@ namespace Mirevale.Gameplay.View;
 
 static class CameraTemplates
 {
-    /// <summary>The camera of all levels, with clouds around it.</summary>
+    /// <summary>Creates the camera for every level, with clouds around it.</summary>
     [Template("Prefabs/View/CameraFollow")]
     internal static SceneObject Follow()
     {
@@ -10,10 +10,10 @@ static class CameraTemplates
         {
             Order = -1,   // it outlives its level: cameras of other scenes draw over it
             MinAspect = 16f / 9,   // levels and cutscenes frame their views for this
-            FractionBelow = 0.15f,   // the sky has no end, and the ground has one
+            FractionBelow = 0.15f,   // in tall windows, show more sky rather than more ground, because the ground doesn't go down forever
         };
         var clouds = new SceneObject("clouds", at: new(0, 4));
-        var shade = new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-100), new(100))), Order = -900, Enabled = false };   // before the whole backdrop
+        var shade = new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-100), new(100))), Order = -900, Enabled = false };   // in front of the whole background
         return new("CameraFollow")
         {
             camera,
@@ -33,7 +33,7 @@ static class CameraTemplates
         };
     }
 
-    /// <summary>Any drawing that only stands there: bushes, signs, water.</summary>
+    /// <summary>Creates a purely decorative picture, e.g. a bush, a sign or water.</summary>
     [Template("Prefabs/View/Picture")]
     static SceneObject Picture() => new("picture") { new SpriteVisual { Order = -70 } };
 

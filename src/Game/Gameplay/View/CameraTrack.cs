@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.View;
 
-/// <summary>Stays with the camera, sideways, up and down, or both.</summary>
+/// <summary>Moves along with the camera, horizontally, vertically or both.</summary>
 [Order(AfterCameras)]
 public class CameraTrack : Component
 {

@@ -2,7 +2,7 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.Gameplay.View;
 
-/// <summary>What scripts can ask of the camera and tell it.</summary>
+/// <summary>Test script commands and queries for the camera.</summary>
 static class CameraWords
 {
     [Probe("camera.x")]
@@ -11,7 +11,7 @@ static class CameraWords
     [Probe("camera.y")]
     static float Y => CameraFollow.inst!.Object.Position.Y;
 
-    /// <summary>Stays there, for a picture.</summary>
+    /// <summary>Moves the camera to a fixed view, for screenshots.</summary>
     [Command("camera.look")]
     static void Look(float x, float y, float size)
     {
@@ -19,7 +19,7 @@ static class CameraWords
         CameraFollow.inst.SetCameraState(new CameraState { center = new(x, y), size = size }, new() { time = 0 });
     }
 
-    /// <summary>Only the level, without tips and screens, and without a word: players of all languages will see it.</summary>
+    /// <summary>Saves a screenshot of the level without UI or speech bubbles, so it works for every language.</summary>
     [Command("camera.photo")]
     static void Photo(string file, int width, int height)
     {
@@ -28,7 +28,7 @@ static class CameraWords
         File.WriteAllBytes(file, photo.EncodePng());
     }
 
-    /// <summary>The window without some of its canvases.</summary>
+    /// <summary>Captures the window without the canvases selected by <paramref name="isHidden"/>.</summary>
     internal static Texture CaptureWithout(Predicate<Canvas> isHidden)
     {
         List<Canvas> canvases = Scenes.All<Canvas>();

@@ -1,9 +1,9 @@
 namespace Mirevale.Gameplay.View;
 
-/// <summary>Scattered things at the same distance.</summary>
+/// <summary>A layer of background items at the same distance.</summary>
 public class ParalaxLayer
 {
-    /// <summary>How far they move for each metre of the camera, the other way.</summary>
+    /// <summary>How far the items move in the opposite direction for every metre the camera moves.</summary>
     public float motion;
     public int itemsCount;
 

@@ -1,14 +1,13 @@
 namespace Mirevale.Gameplay.View;
 
-/// <summary>Stands still while somebody swings, so that he is what moves. All of his way is in it, and room to come down on both sides.</summary>
-/// <param name="Anchor">What he hangs on.</param>
-/// <param name="Length">So far below it.</param>
+/// <summary>A view that stands still while the player is swinging. Shows the whole swing, with room to land on either side.</summary>
+/// <param name="Anchor">The point the player is swinging from.</param>
+/// <param name="Length">The distance from the anchor to the player's hands, in metres.</param>
 public readonly record struct SwingView(Vector2 Anchor, float Length)
 {
-    /// <summary>Half the least and the greatest height.</summary>
-    const float MinSize = 10, MaxSize = 13;
+    const float MinSize = 10, MaxSize = 13;   // half the view height, in metres
 
-    /// <summary>Above the anchor; below his hands, where his body and the buttons are; and on all sides of him if the rope is too long for the view.</summary>
+    /// <summary>The margins above the anchor, below the hands (for the body and the buttons), and around the figure if the rope is too long for the view, in metres.</summary>
     const float MarginAbove = 2, MarginBelow = 6, MarginAround = 3;
 
     public (Vector2 Middle, float Size) Frame(Camera camera, Vector2 figure, float scale)

@@ -1,15 +1,12 @@
 namespace Mirevale.Gameplay.View;
 
-/// <summary>A look at something else for a while. Times in seconds.</summary>
+/// <summary>A temporary camera move to another target. Times are in seconds.</summary>
 public record TempFollowSettings
 {
-    /// <summary>It lasts until somebody stops it.</summary>
-    public const float Endless = 100_000;
+    public const float Endless = 100_000;   // lasts until stopped
+    public float delayBeforeFollow;   // always in game time
 
-    /// <summary>In game time, always.</summary>
-    public float delayBeforeFollow;
-
-    /// <summary>If none is set, the camera stays with its own.</summary>
+    /// <summary>The object to follow, or null to stay with the current target.</summary>
     public SceneObject? target;
     public float targetCamSize = 10;
     public Vector2 offset;
@@ -17,12 +14,12 @@ public record TempFollowSettings
     public float followTime = Endless;
     public float outTransitionTime = 0.5f;
 
-    /// <summary>In game time; otherwise a slow motion doesn't stretch it.</summary>
+    /// <summary>Whether times are in game time, which slow motion stretches, rather than in real time.</summary>
     public bool useTimeDelta = true;
 
-    /// <summary>Widens as far as a flight needs it. Close looks don't.</summary>
+    /// <summary>Whether to widen the view to show where the target will land.</summary>
     public bool showsLanding;
 
-    /// <summary>Whoever asked for it needs it no longer.</summary>
+    /// <summary>Set this to make the camera return early.</summary>
     public bool isOver;
 }

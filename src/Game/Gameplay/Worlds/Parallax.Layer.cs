@@ -2,34 +2,29 @@ namespace Mirevale.Gameplay.Worlds;
 
 public partial class Parallax
 {
-    /// <summary>A row of things at the same distance. Lengths in metres.</summary>
+    /// <summary>A row of scenery at one distance from the camera. Lengths are in metres.</summary>
     public class Layer : IValidatable
     {
-        /// <summary>For whoever edits it.</summary>
-        public string LayerName = "";
+        public string LayerName = "";   // for error messages
         public bool UseLayer = true;
 
-        /// <summary>Drawn from at random.</summary>
+        /// <summary>One of these is picked at random for each item.</summary>
         public List<Template> Templates = [];
         public float SpawnDistance;
 
-        /// <summary>How far the row goes on beyond the view, on either side.</summary>
+        /// <summary>How far the row extends past both sides of the view.</summary>
         public float Buffer;
 
-        /// <summary>0 in all keeps the template's own; so do a scale and an order of 0.</summary>
+        /// <summary>Overrides for the template's colour, scale and sorting order. Zero keeps the template's value.</summary>
         public Color Color;
         public Vector2 Scale;
         public int SortingOrder;
 
         public float SpawnDistanceRandom;
+        public float AngleRandom;   // degrees
+        public float ScaleRandom;   // fraction of the scale
 
-        /// <summary>In degrees.</summary>
-        public float AngleRandom;
-
-        /// <summary>A share of the scale.</summary>
-        public float ScaleRandom;
-
-        /// <summary>0 stays in the world, 1 moves with the camera, like what is endlessly far away.</summary>
+        /// <summary>How much the row moves with the camera, from 0 (fixed in the world) to 1 (fixed on screen, as if infinitely far away).</summary>
         public Vector2 ParallaxFactor;
 
         public IEnumerable<string> Validate()

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.View;
 
 namespace Mirevale.Gameplay.Worlds;
 
-/// <summary>Rows of scenery behind a level, which always fill the view. The farther away a row is, the more it moves with the camera.</summary>
+/// <summary>Rows of scenery behind a level that always fill the view. The farther away a row is, the more it moves with the camera.</summary>
 [Order(AfterCameras)]
 public partial class Parallax : Component
 {
@@ -10,7 +10,7 @@ public partial class Parallax : Component
 
     public List<Layer> Layers = [];
 
-    /// <summary>From left to right.</summary>
+    /// <summary>The spawned items in each row, from left to right.</summary>
     readonly Dictionary<Layer, List<SceneObject>> _activeObjects = [];
     Vector2 _lastCameraPosition;
     bool _hasInit;
@@ -27,7 +27,7 @@ public partial class Parallax : Component
 
     protected override void OnLateFrame() => Follow();
 
-    /// <summary>For who takes a picture from elsewhere before the frame ends.</summary>
+    /// <summary>Moves the rows along with the camera. Only call this directly to capture another view before the frame ends.</summary>
     public void Follow()
     {
         if (!_hasInit || _camera is not { } camera)
@@ -55,7 +55,7 @@ public partial class Parallax : Component
         Fill(layer, row);
     }
 
-    /// <summary>Goes on beside the last one at either end, so that land has no gaps.</summary>
+    /// <summary>Adds items at both ends of the row until it fills the view, so there are no gaps in the scenery.</summary>
     void Fill(Layer layer, List<SceneObject> row)
     {
         if (layer.Templates.Count == 0)

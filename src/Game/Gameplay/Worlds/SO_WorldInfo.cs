@@ -1,16 +1,16 @@
 namespace Mirevale.Gameplay.Worlds;
 
-/// <summary>A world's colours and backdrop.</summary>
+/// <summary>The colours and background sprites of a world.</summary>
 public class SO_WorldInfo : DataAsset
 {
     public WorldType WorldType;
     public Color CameraBackgroundColor;
     public Color Water;
 
-    /// <summary>From the top of what a level's view can see to its bottom.</summary>
+    /// <summary>The colours of the sky, from the top of the tallest view to the bottom.</summary>
     public Gradient Sky;
 
-    /// <summary>Of scattered items, clouds mostly: from the nearest to the farthest.</summary>
+    /// <summary>The colours of the floating background items, such as clouds, from nearest to farthest.</summary>
     public Gradient ParallaxItemsGradient;
     public Sprite[] ParallaxItemsSprites = [];
 }

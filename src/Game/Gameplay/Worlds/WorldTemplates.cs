@@ -2,15 +2,15 @@ using Mirevale.Gameplay.View;
 
 namespace Mirevale.Gameplay.Worlds;
 
-/// <summary>What lies behind a level, for each world: "Worlds/Default" and so on. Where it stands is the height of the view for which it is drawn.</summary>
+/// <summary>The background of each world, as templates named "Worlds/Default" and so on. Place them at the height their view was drawn for.</summary>
 static class WorldTemplates
 {
     const float PieceLength = 30;
 
-    /// <summary>In metres, of each row: whoever flies high looks down behind the nearer ones, and whoever falls sees what is below them.</summary>
+    /// <summary>How far down each row extends, in metres. Players flying fast can see behind the nearer rows, and falling players can see what's below.</summary>
     const float Depth = 40;
 
-    /// <summary>The sky goes on in one colour above and below its gradient, for views from far away.</summary>
+    /// <summary>The height of the sky's gradient, and how far its end colours continue above and below it for zoomed-out views, in metres.</summary>
     const float SkyHeight = 18, SkyReach = 200;
 
     [AtStart]
@@ -45,7 +45,7 @@ static class WorldTemplates
         },
     };
 
-    /// <summary>Up and down it moves half as much across the view as sideways.</summary>
+    /// <summary>Creates a row that moves half as much vertically on screen as it does horizontally.</summary>
     static Parallax.Layer Row(string piece, float buffer, float factor) => new()
     {
         LayerName = piece,
@@ -58,13 +58,13 @@ static class WorldTemplates
     static SceneObject Mist(string picture, float height, int order) =>
         new("picture", at: new(-PieceLength / 2, height)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Order = order } };
 
-    /// <summary>Trees and mist on the nearest land.</summary>
+    /// <summary>Creates the trees and mist in front of the nearest hills.</summary>
     static SceneObject Lowland(string picture) => new("lowland", at: new(-PieceLength / 2, -3.8f))
     {
         new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Tiled, Size = new(PieceLength, 27), Order = -920 },
     };
 
-    /// <summary>A row of a backdrop from its highest point down. Below its picture, its land is plain, and drawn out as far as it may be seen.</summary>
+    /// <summary>Creates one row of a background, from its highest point down. Below the picture, plain land continues down to <paramref name="depth"/>.</summary>
     public static SceneObject Land(string picture, float x, float top, float depth, int order)
     {
         const float seam = 0.02f;

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>Converts the JSON of built-in maps to packages. "Objects" is read by <see cref="NbtJson"/>, "Config" lists changes to the default rules, and "CameraData" is the editor's initial view.</summary>
+/// <summary>Converts built-in maps from JSON to packages. "Objects" is read by <see cref="NbtJson"/>, "Config" lists changes to the default rules, and "CameraData" is the editor's initial view.</summary>
 public static class MapBaker
 {
-    /// <summary>Returns a package in the same format as players' maps.</summary>
+    /// <summary>Creates a package in the same format as players' maps.</summary>
     /// <param name="pictures">The icon, then the screenshots, all as JPEG.</param>
     public static byte[] Bake(string text, MetaModel meta, params IReadOnlyList<byte[]> pictures)
     {
@@ -13,7 +13,7 @@ public static class MapBaker
         TagCompound content = new(), editor = new();
         var objects = new TagList(TagType.Compound);
         foreach (JsonElement item in map.RootElement.GetProperty("Objects").EnumerateArray())
-            objects.Add(NbtJson.Parse(item.GetRawText()));   // one by one, because NbtJson stops after MaxValues
+            objects.Add(NbtJson.Parse(item.GetRawText()));   // one at a time, because NbtJson stops after MaxValues
         content.SetTag("Objects", objects);
         content.SetInt("FormatVersion", 1);
         if (map.RootElement.TryGetProperty("CameraData", out JsonElement camera))

@@ -13,7 +13,7 @@ public static class MapFiles
 
     public static byte[] Write<T>(T record) => Encoding.UTF8.GetBytes(Serializer.Serialize(record));
 
-    /// <summary>Members missing from the file keep their values.</summary>
+    /// <summary>Reads a JSON file into a record. Members missing from the file keep their values.</summary>
     public static void Read(byte[] bytes, object record)
     {
         using var text = new StreamReader(new MemoryStream(bytes));

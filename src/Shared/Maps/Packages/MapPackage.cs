@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Tolvar.Shared;
 
-/// <summary>Packs a map's folder into a zip file and back. Packages come from strangers, so reading them is strict.</summary>
+/// <summary>Packs a map's folder into a zip file and unpacks it again. Packages come from strangers, so unpacking is strict.</summary>
 public static class MapPackage
 {
     public const int MaxBytes = 64 * 1024 * 1024;
@@ -10,7 +10,7 @@ public static class MapPackage
     const int MaxFiles = 64;
     const int MaxUnpackedBytes = 2 * MaxBytes;
 
-    /// <summary>The limit for "Meta.json", read at every start, and "Config.json", read whenever the map is played.</summary>
+    /// <summary>The size limit for JSON files. "Meta.json" is read at every start, and "Config.json" whenever the map is played.</summary>
     const int MaxJsonBytes = 1024 * 1024;
 
     public static byte[] Pack(IEnumerable<KeyValuePair<string, byte[]>> files)
@@ -28,7 +28,7 @@ public static class MapPackage
         entry.Write(bytes);
     }
 
-    /// <summary>Throws if the entry is damaged or exceeds the limit.</summary>
+    /// <summary>Reads a zip entry. Throws if it is damaged or exceeds the limit.</summary>
     public static byte[] Read(this ZipArchiveEntry entry, int maxBytes)
     {
         using Stream body = entry.Open();
@@ -37,7 +37,7 @@ public static class MapPackage
         return bytes;
     }
 
-    /// <summary>Returns the files by name. Throws if a path leads out of the map's folder, or if there is anything no real map would contain.</summary>
+    /// <summary>Returns the package's files by name. Throws if a path leads out of the map's folder, or if the package contains anything no real map would.</summary>
     public static Dictionary<string, byte[]> Unpack(byte[] package, int maxBytes = MaxUnpackedBytes)
     {
         Require(package.Length <= MaxBytes, "is too large");
@@ -48,7 +48,7 @@ public static class MapPackage
         {
             string name = FileNames.Normalize(entry.FullName);
             Require(files.Count < MaxFiles, "has too many files");
-            Require(!files.Keys.Contains(name, StringComparer.OrdinalIgnoreCase), $"has two files '{name}'");   // the same file on some systems
+            Require(!files.Keys.Contains(name, StringComparer.OrdinalIgnoreCase), $"has two files '{name}'");   // on some systems, names that differ only in case are the same file
             files[name] = entry.Read(name.EndsWith(".json", StringComparison.OrdinalIgnoreCase) ? Math.Min(left, MaxJsonBytes) : left);
             left -= files[name].Length;
         }

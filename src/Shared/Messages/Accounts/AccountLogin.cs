@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Requests the data of the player the token belongs to.</summary>
+/// <summary>Requests the data of the player identified by the token.</summary>
 public class AccountLoginRequest : ApiRequestBase
 {
     public string? Language;

@@ -8,7 +8,7 @@ public class AuthRequest_Email : AuthRequest
     public string? Email;
     public string? Otp;
 
-    /// <summary>The same as in <see cref="EmailSendCodeRequest"/>.</summary>
+    /// <summary>The same secret as in <see cref="EmailSendCodeRequest"/>.</summary>
     public string? DeviceSecret;
 }
 

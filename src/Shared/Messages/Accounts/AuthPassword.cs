@@ -7,7 +7,7 @@ public class AuthRequest_Password : AuthRequest
     public string? Username;
     public string? Password;
 
-    /// <summary>Whether to create the account. Otherwise it must exist.</summary>
+    /// <summary>Whether to create a new account. Otherwise, the account must already exist.</summary>
     public bool IsRegister;
 }
 

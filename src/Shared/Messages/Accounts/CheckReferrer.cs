@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Asks whose referral code this is before claiming it.</summary>
+/// <summary>Looks up who a referral code belongs to before the player claims it.</summary>
 public class CheckReferrerRequest : ApiRequestBase
 {
     public string? ReferrerCode;

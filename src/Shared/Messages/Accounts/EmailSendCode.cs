@@ -6,7 +6,7 @@ public class EmailSendCodeRequest : ApiRequestBase
     public string? Email;
     public string? Language;
 
-    /// <summary>Identifies devices that have signed in before, so strangers can't use up their codes.</summary>
+    /// <summary>Identifies the device. Devices that have signed in before have their own limit for codes, so strangers can't use it up.</summary>
     public string? DeviceSecret;
 }
 

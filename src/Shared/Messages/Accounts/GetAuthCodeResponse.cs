@@ -1,10 +1,10 @@
 namespace Tolvar.Shared;
 
-/// <summary>A code that replaces the admin key once.</summary>
+/// <summary>A one-time code that works in place of the admin key.</summary>
 public class GetAuthCodeResponse : ApiResponseBase
 {
     public string? Code;
 
-    /// <summary>The reason if there is no code.</summary>
+    /// <summary>The reason if no code was created.</summary>
     public string? Message;
 }

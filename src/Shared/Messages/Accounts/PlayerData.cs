@@ -2,7 +2,7 @@ namespace Tolvar.Shared;
 
 public class PlayerDataRequest : ApiRequestBase
 {
-    /// <summary>Null for the calling player.</summary>
+    /// <summary>The requested player, or null for the caller.</summary>
     public int? PlayerId;
 
     public bool IncludeMapsPublishedByPlayer;

@@ -2,7 +2,7 @@ namespace Tolvar.Shared;
 
 public class UpdateProfileRequest : ApiRequestBase
 {
-    /// <summary>Contains only what has changed.</summary>
+    /// <summary>The new profile data. Only the changed fields are set.</summary>
     public ProfileModel? Profile;
 }
 

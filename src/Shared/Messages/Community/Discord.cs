@@ -4,7 +4,7 @@ public class DiscordConnectResponse : ApiResponseBase
 {
     public bool Success;
 
-    /// <summary>The page where the player grants access, to be opened in a browser.</summary>
+    /// <summary>The page to open in a browser so the player can grant access.</summary>
     public string? OAuthURL;
 }
 

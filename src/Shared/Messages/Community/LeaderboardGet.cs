@@ -9,7 +9,7 @@ public class LeaderboardGetResponse : ApiResponseBase
 {
     public List<LeaderboardPlayerModel>? Players;
 
-    /// <summary>The calling player.</summary>
+    /// <summary>The caller's own entry.</summary>
     public LeaderboardPlayerModel? Requestee;
 
     public DateTime WeekStart;

@@ -5,7 +5,7 @@ public class ReportSubmitRequest : ApiRequestBase
     public ReportTargetType TargetType;
     public string? TargetId;
 
-    /// <summary>Names of <see cref="ReportReason"/>.</summary>
+    /// <summary>The names of <see cref="ReportReason"/> values.</summary>
     public List<string>? Reasons;
 
     public string? Comment;

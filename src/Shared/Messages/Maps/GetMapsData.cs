@@ -5,7 +5,7 @@ public class GetMapsDataRequest : ApiRequestBase
     public List<int>? MapIds;
 }
 
-/// <summary>Leaves out maps that don't exist.</summary>
+/// <summary>The requested maps, without any that don't exist.</summary>
 public class GetMapsDataResponse : ApiResponseBase
 {
     public List<MapDto>? Maps;

@@ -8,6 +8,6 @@ public class PostMapCommentRequest : ApiRequestBase
 
 public class PostMapCommentResponse : ApiResponseBasic
 {
-    /// <summary>Null if the comment was refused.</summary>
+    /// <summary>The published comment, or null if it was refused.</summary>
     public CommentDto? NewComment;
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>Never sent: maps are uploaded as a form with their package.</summary>
+/// <summary>Never sent: maps are uploaded as form data containing the package.</summary>
 public class PublishMapRequest : ApiRequestBase
 {
     public string? MapName;

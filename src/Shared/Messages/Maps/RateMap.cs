@@ -4,7 +4,7 @@ public class RateMapRequest : ApiRequestBase
 {
     public int MapId;
 
-    public int Rating;   // stars, from 1
+    public int Rating;   // 1 to 5 stars
 }
 
 public class RateMapResponse(RateMapResponse.Outcome type, string? message = null) : ApiResponseEnum<RateMapResponse.Outcome>(type)

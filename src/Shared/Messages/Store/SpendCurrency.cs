@@ -5,7 +5,7 @@ public class SpendCurrencyRequest : ApiRequestBase
     public string? Currency;
     public long Amount;
 
-    /// <summary>The kind of thing the currency is spent on. <see cref="SpendId"/> says which one.</summary>
+    /// <summary>The type of item the currency is spent on. <see cref="SpendId"/> identifies the item.</summary>
     public string? SpendType;
     public string? SpendId;
 

@@ -2,11 +2,10 @@ using Mirevale.LevelObjects.Interaction;
 
 namespace Mirevale.Gameplay.Stages.Climb;
 
-/// <summary>Edges to hang on. They stand on the corner of the ground, left of their stage.</summary>
+/// <summary>Ledges to hang from. Place them on the edge of the ground, to the left of their stage.</summary>
 static class ClimbTemplates
 {
-    /// <summary>From the corner to the hip of who hangs there.</summary>
-    static readonly Vector2 HipOffset = new(-0.3f, -1.1f);
+    static readonly Vector2 HipOffset = new(-0.3f, -1.1f);   // from the edge to the hip of a hanging figure
 
     [Template("Prefabs/Stages/HangClimbStand")]
     static SceneObject Stand() => Ledge(new HangClimbStand());

@@ -3,7 +3,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Gameplay.Stages.Climb;
 
-/// <summary>Something to catch: whoever holds on to it for a moment climbs into a stage.</summary>
+/// <summary>Something to grab. After holding on for a moment, the player climbs onto a stage.</summary>
 public abstract class HangClimb<TStage> : StageEntrance where TStage : StageController
 {
     const float HoldTime = 1.5f;

@@ -6,13 +6,11 @@ namespace Mirevale.Gameplay.Stages.Climb;
 public class HangClimbLadder : HangClimb<LadderStageController>
 {
     const float BlendTime = 0.5f;
-
-    /// <summary>The hands are above the hip by so many units of the ladder.</summary>
-    const int HandHeight = 2;
+    const int HandHeight = 2;   // above the hip, in ladder units
 
     protected override bool CanTake => base.CanTake && GameSystem.inst.CanTriggerMapStages;
 
-    /// <summary>The stage places the figure at its foot, from where it is moved up to where it caught the ladder.</summary>
+    /// <summary>Moves the figure to where it grabbed the ladder, because the stage puts it at the bottom.</summary>
     protected override void PlayTransition(SController figure)
     {
         LadderStageController ladder = targetStage!;

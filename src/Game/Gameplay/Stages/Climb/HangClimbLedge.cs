@@ -2,12 +2,12 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Gameplay.Stages.Climb;
 
-/// <summary>The edge of the ground on which a stage is.</summary>
+/// <summary>A ledge that leads up to a stage.</summary>
 public abstract class HangClimbLedge<TStage> : HangClimb<TStage> where TStage : StageController
 {
     const float BlendTime = 1;
 
-    /// <summary>Where the hip is of a figure that hangs on the edge.</summary>
+    /// <summary>The hip position of a figure hanging from the ledge.</summary>
     public SceneObject animationAnchorPoint;
 
     protected abstract SceneObject StagePoint { get; }

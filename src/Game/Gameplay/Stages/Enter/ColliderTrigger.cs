@@ -1,9 +1,9 @@
 namespace Mirevale.Gameplay.Stages.Enter;
 
-/// <summary>Tells who comes into a zone, stays there and leaves it.</summary>
+/// <summary>Reports colliders that enter, stay in or leave a zone.</summary>
 public class ColliderTrigger : Component, ITriggerListener
 {
-    /// <summary>Only colliders on these count.</summary>
+    /// <summary>Only colliders on these layers are reported.</summary>
     public LayerSet layerMask;
 
     public event Action<Collider, ColliderTrigger>? OnVolumeEnterEvent, OnVolumeStayEvent, OnVolumeExitEvent;

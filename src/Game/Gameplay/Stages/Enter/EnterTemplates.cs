@@ -1,10 +1,9 @@
 namespace Mirevale.Gameplay.Stages.Enter;
 
-/// <summary>They stand where their stage stands.</summary>
+/// <summary>Zones that let the player enter a stage. Place them at the stage's position.</summary>
 static class EnterTemplates
 {
-    /// <summary>It stands on the ground.</summary>
-    public static readonly Vector2 ZoneSize = new(4, 2.4f);
+    public static readonly Vector2 ZoneSize = new(4, 2.4f);   // metres, from the ground up
 
     [Template("Prefabs/Stages/RunEnter")]
     static SceneObject Run() => Zone(new RunStageEnterTrigger());

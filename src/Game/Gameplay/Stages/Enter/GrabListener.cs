@@ -2,7 +2,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Gameplay.Stages.Enter;
 
-/// <summary>Tells when a hand takes hold of its object and lets go of it.</summary>
+/// <summary>Reports when a hand grabs or lets go of the object.</summary>
 public class GrabListener : Component, IGrabListener
 {
     public event Action<GrabLimb, Body>? OnGrabEvent;

@@ -2,18 +2,18 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Gameplay.Stages.Enter;
 
-/// <summary>The place before a stage: when the torso of the player's free figure is there, the figure gets up and goes on.</summary>
+/// <summary>A zone in front of a stage. When the torso of the player's ragdoll is inside, the figure gets up and enters the stage.</summary>
 public abstract class StageEnterTrigger<TStage> : StageEntrance where TStage : StageController
 {
     public TStage? targetStage;
     public ColliderTrigger trigger;
 
-    /// <summary>Where the figure's hip is when it stands.</summary>
+    /// <summary>The hip position of the standing figure.</summary>
     public SceneObject animationAnchorPoint;
 
     public bool isLerping => IsBusy;
 
-    /// <summary>In game seconds: until the figure gets up, and how long that takes.</summary>
+    /// <summary>How long until the figure starts getting up, and how long that takes, in seconds (game time).</summary>
     protected abstract (float Delay, float Lerp) Timing { get; }
 
     public void InitializeTargetStage() => Enter(targetStage!);

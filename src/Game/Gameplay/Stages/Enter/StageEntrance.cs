@@ -2,22 +2,22 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Gameplay.Stages.Enter;
 
-/// <summary>Takes the player's free figure into a stage, a moment after it came there. If the player dies, goes back to his checkpoint, gets on something or enters another stage meanwhile, nothing happens.</summary>
+/// <summary>Moves the player's ragdoll onto a stage after a short delay, unless the player dies, returns to the checkpoint, mounts a vehicle or enters another stage first.</summary>
 public abstract class StageEntrance : Component
 {
     Routine? _wait;
 
     protected static SController Player => SPlayer.instance.controller;
 
-    /// <summary>The player is about to be taken, here or elsewhere.</summary>
+    /// <summary>Whether the player is already entering a stage, here or elsewhere.</summary>
     protected bool IsBusy => _wait is { IsOver: false } || Player.State.Value == SCState.p_to_a;
 
-    /// <summary>Takes the player after so many game seconds.</summary>
+    /// <summary>Moves the player onto the stage after a delay in seconds (game time).</summary>
     protected void TakePlayerAfter(float seconds) => _wait = this.Wait(TakePlayer, seconds);
 
     protected void StopWaiting() => _wait?.Stop();
 
-    /// <summary>Puts the player on the stage, unless he died on the way there.</summary>
+    /// <summary>Puts the player on the stage if the figure is still alive.</summary>
     protected static void Enter(StageController stage)
     {
         if (Player.condition == SCondition.alive)

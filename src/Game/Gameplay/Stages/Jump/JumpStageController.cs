@@ -4,32 +4,28 @@ using Mirevale.Hud.Stages.Jump;
 
 namespace Mirevale.Gameplay.Stages.Jump;
 
-/// <summary>A ledge from which the figure jumps as the player aims. Angles in degrees.</summary>
+/// <summary>A ledge where the player aims and jumps. Angles are in degrees.</summary>
 public class JumpStageController : WaitingStageController<JumpStageController, StageScreen_Jump>, IValidatable
 {
-    /// <summary>Where the figure's hip is while it waits. Its right is the way ahead.</summary>
+    /// <summary>The hip position of the waiting figure. Its right axis points forward.</summary>
     public SceneObject playerInitializationPoint;
     public SceneObject arrow;
     public SpriteVisual arrowSpriteRend;
     public float minAngle = -45, maxAngle = 80;
+    public float jumpForceModifier;   // multiplies the jump speed
 
-    /// <summary>Multiplies the speed with which the figure is thrown.</summary>
-    public float jumpForceModifier;
-
-    /// <summary>The angles don't turn with the stage.</summary>
+    /// <summary>Whether angles are relative to the world rather than the stage.</summary>
     public bool angleIsGlobal;
-
-    /// <summary>Real seconds from one limit to the other.</summary>
-    public float FullRotateDuration = 0.4f;
+    public float FullRotateDuration = 0.4f;   // seconds from one limit to the other, real time
 
     Color _arrowStartColor;
 
-    /// <summary>From the lowest angle at 0 to the highest at 1.</summary>
+    /// <summary>The current aim, from 0 (lowest angle) to 1 (highest angle).</summary>
     float _anglePercent = 0.5f;
 
     public override StageType Type => StageType.Jump;
 
-    /// <summary>The direction of the last jump, in the world.</summary>
+    /// <summary>The direction of the last jump, in world space.</summary>
     public float jumpAngle { get; private set; }
 
     float BaseAngle => angleIsGlobal ? 0 : GetStageRotation();
@@ -62,7 +58,7 @@ public class JumpStageController : WaitingStageController<JumpStageController, S
 
     public void SetArrowLocation(Vector2 position, float rotation) => (arrow.Position, arrow.Angle) = (position, rotation);
 
-    /// <summary>Between angles that are more than half a turn apart it goes the short way round.</summary>
+    /// <summary>Jumps at the given aim, from 0 to 1. If the limits are more than 180° apart, the aim takes the short way round.</summary>
     public void StartJumpMotion(float progress)
     {
         ActivateArrow(false);
@@ -78,7 +74,6 @@ public class JumpStageController : WaitingStageController<JumpStageController, S
         RemoveStick();
     }
 
-    /// <summary>In degrees.</summary>
     public float GetStageRotation() => Geometry.AngleOf(GetStageDirection());
 
     public Vector2 GetStageDirection() => playerInitializationPoint.Right;

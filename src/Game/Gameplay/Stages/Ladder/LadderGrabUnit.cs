@@ -2,7 +2,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Gameplay.Stages.Ladder;
 
-/// <summary>Something to hold on to, for as long as somebody does.</summary>
+/// <summary>An invisible handle that's destroyed when the figure lets go.</summary>
 public class LadderGrabUnit : Component, IGrabListener
 {
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)

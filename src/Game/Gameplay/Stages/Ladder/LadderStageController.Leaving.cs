@@ -5,21 +5,21 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.Gameplay.Stages.Ladder;
 
-/// <summary>Other ways off the ladder than a jump: on to another stage, or hanging beside it.</summary>
+/// <summary>Handles leaving the ladder without jumping, either to another stage or to hang next to it.</summary>
 public partial class LadderStageController
 {
     const float BlendTime = 1;
 
-    /// <summary>What the hands of a hanging figure hold.</summary>
+    /// <summary>The handle a hanging figure holds on to.</summary>
     public Template ladderGrabUnit;
 
-    /// <summary>What the hands hold moves with this body, if there is one.</summary>
+    /// <summary>The body the handle is attached to. Without one, it stays in place.</summary>
     public Body? attachRigidbody;
 
-    /// <summary>How far left of the hands that is put.</summary>
+    /// <summary>How far to the left of the hands the handle appears, in metres.</summary>
     public float hangUnitPerpendicularOffset = 0.25f;
 
-    /// <summary>The figure loses its footing and hangs on by its hands.</summary>
+    /// <summary>Makes the figure slip and hang by its hands.</summary>
     [SceneCall]
     public void Hang()
     {
@@ -49,7 +49,7 @@ public partial class LadderStageController
             unit.Get<Body>()!.Kinematic = true;
     }
 
-    /// <summary>The figure leaves the ladder in the pose it has, and enters the other stage in that of the clip.</summary>
+    /// <summary>Takes the figure off the ladder and blends its pose into the next stage's clip.</summary>
     void BlendToStage(StageController stage, string clip, Vector2 position, float angle)
     {
         if (State.Value == StageState.None)

@@ -1,34 +1,33 @@
 namespace Mirevale.Gameplay.Stages.Ladder;
 
-/// <summary>The ladder builds itself from its length.</summary>
+/// <summary>Builds the ladder to its length.</summary>
 public partial class LadderStageController
 {
-    /// <summary>On a ladder as short as the figure, in metres.</summary>
+    /// <summary>The minimum distance the player can climb, however short the ladder is, in metres.</summary>
     const float MinClimb = 0.1f;
 
-    /// <summary>In pieces of ladderUnitLength metres each.</summary>
-    public int ladderLength = 7;
+    public int ladderLength = 7;   // in units of ladderUnitLength
     public float ladderUnitLength = 0.75f;
 
-    /// <summary>By how much the picture is longer than the ladder.</summary>
+    /// <summary>How much longer the sprite is than the ladder.</summary>
     public float ladderLengthAddition = 0.3f;
     public SpriteVisual ladderTiledGraphics;
 
     public SceneObject ladderBody, ladderStart, ladderEnd;
 
-    /// <summary>Of the ladder's start, from its body.</summary>
+    /// <summary>The offset from the body of the ladder to its start.</summary>
     public Vector2 ladderGraphicsOffset;
 
-    /// <summary>The way of the figure's hip, and how far its ends are from those of the ladder.</summary>
+    /// <summary>The path the figure's hip follows, and how far its ends are from the ends of the ladder.</summary>
     public SceneObject playerPathStartPoint, playerPathEndPoint;
     public Vector2 ladderStartPlayerAnchorOffset = new(0, 1.197f), ladderEndPlayerAnchorOffset = new(0, -1.5f);
 
-    /// <summary>Holds what hands can catch: a circle for each unit, and one on top. The ladder leans as it does.</summary>
+    /// <summary>Holds the colliders for hands to grab: one circle per unit of the ladder, and one at the top. Its angle sets the angle of the ladder.</summary>
     public SceneObject grabCollidersHolder;
     public float grabColliderRadius;
     public bool grabCollidersAreTriggers;
 
-    /// <summary>Of the lowest circle, from its holder.</summary>
+    /// <summary>The offset from the holder to the lowest circle.</summary>
     public Vector2 startColliderOffset;
 
     public void ConfigureLadder(int length)
@@ -45,17 +44,17 @@ public partial class LadderStageController
         BuildGrabColliders();
     }
 
-    /// <summary>Points up the ladder.</summary>
+    /// <summary>Returns the direction up the ladder.</summary>
     public Vector2 GetLadderDirection() => Geometry.Normalize(ladderEnd.Position - ladderStart.Position);
 
-    /// <summary>In degrees; a ladder that stands upright has 0.</summary>
+    /// <summary>Returns the ladder's angle in degrees. 0 is upright.</summary>
     public float GetLadderRotation() => Geometry.AngleOf(GetLadderDirection()) - 90;
 
     public Vector2 GetLadderPoint(float progress) => Between(ladderStart, ladderEnd, progress);
 
     public Vector2 GetPlayerLadderPoint(float progress) => Between(playerPathStartPoint, playerPathEndPoint, progress);
 
-    /// <summary>The middle of one of the circles; infinitely far away if there is none of that number.</summary>
+    /// <summary>Returns the centre of a grab collider, or a point infinitely far away if it doesn't exist.</summary>
     public Vector2 GetLadderCollider(int id) => id > ladderLength
         ? new(float.NegativeInfinity)
         : grabCollidersHolder.Position + Geometry.Rotate(GrabPoint(id), grabCollidersHolder.Angle);

@@ -3,12 +3,12 @@ using Mirevale.Hud.Stages.Ladder;
 
 namespace Mirevale.Gameplay.Stages.Ladder;
 
-/// <summary>A ladder that the player climbs, and from which he jumps as he aims. Whoever catches it in his fall gets on as well.</summary>
+/// <summary>A ladder the player can climb and jump off in any direction. It can also be grabbed in mid-air.</summary>
 public partial class LadderStageController : WaitingStageController<LadderStageController, StageScreen_Ladder>, IValidatable
 {
     const float ArrowAlpha = 0.6f, ArrowFade = 0.3f;
 
-    /// <summary>Game seconds after a jump until the ladder can be caught again, and until its arrow fades.</summary>
+    /// <summary>After the figure leaves, how long until the ladder can be grabbed again, and how long until the arrow fades, in seconds (game time).</summary>
     const float GrabCooldown = 1, ArrowFadeDelay = 1.3f;
 
     public enum LadderClimbProgress
@@ -18,25 +18,19 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         end = 2,
     }
 
-    /// <summary>All pictures below it fade together.</summary>
+    /// <summary>The parent of the arrow's sprites, which fade together.</summary>
     public SceneObject arrow;
+    public float climbSpeedDst = 1.5f;   // m/s
+    public float RotateJumpDirectionSpeed = 180;   // degrees per second, real time
 
-    /// <summary>In metres a second.</summary>
-    public float climbSpeedDst = 1.5f;
-
-    /// <summary>In degrees a real second.</summary>
-    public float RotateJumpDirectionSpeed = 180;
-
-    /// <summary>In degrees, in the world. It may go round and round.</summary>
+    /// <summary>The direction of the jump in degrees, in world space. Can exceed a full turn.</summary>
     public float jumpAngle;
+    public float jumpForceModifier;   // multiplies the jump speed
 
-    /// <summary>Multiplies the speed with which the figure is thrown.</summary>
-    public float jumpForceModifier;
-
-    /// <summary>How far up the player begins, and is brought back to, in metres.</summary>
+    /// <summary>How far up the ladder the player starts, in metres. Also applies after a return to the checkpoint.</summary>
     public float StartHeight;
 
-    /// <summary>Entered by whoever reaches the top.</summary>
+    /// <summary>The stage to enter when the player reaches the top, if any.</summary>
     public StageController? nextStageController;
 
     Routine? _cooldown;
@@ -46,18 +40,17 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
 
     public LadderClimbProgress climbProgress { get; private set; }
 
-    /// <summary>False while the figure is still on its way onto the ladder.</summary>
+    /// <summary>False while the figure is still getting onto the ladder.</summary>
     public bool canClimb { get; set; }
 
-    /// <summary>How far the figure is up its path, in metres.</summary>
+    /// <summary>How far the figure has climbed, in metres.</summary>
     public float ladderClimbProgress { get; private set; }
     public float maxLadderClimbProgress => Vector2.Distance(playerPathStartPoint.Position, playerPathEndPoint.Position);
 
-    /// <summary>Where in its clip the figure must be so that its hands are on the rungs: it takes a unit of the ladder each time.</summary>
+    /// <summary>The phase of the climbing clip, from 0 to 1. One cycle covers one unit of the ladder, which keeps the hands on the rungs.</summary>
     public float ClimbPhase => ladderClimbProgress / ladderUnitLength % 1;
 
-    /// <summary>How far the figure climbs in a step of physics.</summary>
-    public Vector2 playerVelocity { get; private set; }
+    public Vector2 playerVelocity { get; private set; }   // metres per physics step
 
     public override void Tick()
     {
@@ -71,7 +64,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
             GoToNextStage(nextStageController);
     }
 
-    /// <summary>From −1, down, to 1, up.</summary>
+    /// <summary>Climbs up or down. Inputs of 1 and −1 are full speed.</summary>
     public void ClimbInput(float input)
     {
         if (State.Value == StageState.None)
@@ -82,7 +75,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         climbProgress = ladderClimbProgress >= top ? LadderClimbProgress.end : ladderClimbProgress > 0 ? LadderClimbProgress.middle : LadderClimbProgress.start;
     }
 
-    /// <summary>Moves the figure up by a share of the way that is left.</summary>
+    /// <summary>Moves the figure up by a fraction of the remaining distance.</summary>
     public void SetLadderClimbProgress(float percent) => ladderClimbProgress = float.Lerp(ladderClimbProgress, maxLadderClimbProgress, Math.Clamp(percent, 0, 1));
 
     public void Jump()
@@ -93,7 +86,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         RemoveStick();
     }
 
-    /// <summary>Shakes the figure off.</summary>
+    /// <summary>Makes the figure fall off the ladder.</summary>
     [SceneCall]
     public void ForcedDrop()
     {
@@ -129,7 +122,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         ActivateGrabTriggerColliders(false);
         Screen?.OnForcedJumpEvent += JumpIfReady;
         if (GameSystem.inst.IsPlaying)
-            Begin();   // also for who came here on wheels, and so has left no stage yet
+            Begin();   // don't wait for the player to press start: after a vehicle stage, this still counts as the first one
         else
             AwaitStart();
     }
@@ -144,7 +137,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         _cooldown = Run(CoolDown());
     }
 
-    /// <summary>The figure is held on its way up, wherever the ladder goes.</summary>
+    /// <summary>Keeps the figure on the ladder even if the ladder moves.</summary>
     protected override void OnLateFrame()
     {
         if (Stick == null)
@@ -172,7 +165,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         ActivateArrow(true);
     }
 
-    /// <summary>Who has just jumped off doesn't catch it again at once.</summary>
+    /// <summary>Keeps the ladder from catching a figure that has only just jumped off.</summary>
     IEnumerator<After> CoolDown()
     {
         yield return After.Seconds(GrabCooldown);

@@ -5,14 +5,9 @@ namespace Mirevale.Gameplay.Stages.Ladder;
 
 static class LadderTemplates
 {
-    /// <summary>Behind flags and figures.</summary>
-    const int Order = -70;
-
-    /// <summary>By how much the rails go on beyond the first and the last rung.</summary>
-    const float Overhang = 0.15f;
-
-    /// <summary>From the middle of the ladder to the hip of who climbs it.</summary>
-    const float ArmLength = 0.42f;
+    const int Order = -70;   // behind flags and figures
+    const float Overhang = 0.15f;   // metres of rail beyond the first and last rungs
+    const float ArmLength = 0.42f;   // metres between the ladder and the climber's hip
 
     [Template("Prefabs/Stages/Ladder")]
     static SceneObject Ladder()

@@ -5,10 +5,10 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.Gameplay.Stages.Ragdoll;
 
-/// <summary>Drops the player where another figure stands, and as that one is posed.</summary>
+/// <summary>Drops the player in the same position and pose as another figure.</summary>
 public class RagdollStageController : WaitingStageController<RagdollStageController, StageScreen_Ragdoll>, IValidatable
 {
-    /// <summary>Not seen in play.</summary>
+    /// <summary>The figure to copy. Hidden during play.</summary>
     public SController Rig;
     public SO_StickPose Pose;
 
@@ -20,7 +20,7 @@ public class RagdollStageController : WaitingStageController<RagdollStageControl
         Rig.ShowSAnimationObjectGraphics(false);
     }
 
-    /// <summary>Until the level begins it shows where he will fall.</summary>
+    /// <summary>Shows the figure in its pose as a preview until the level starts.</summary>
     protected override void OnCreated()
     {
         Rig.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = Rig.Orientation });

@@ -6,19 +6,18 @@ using Mirevale.Hud.Stages.Riding;
 
 namespace Mirevale.Gameplay.Stages.Riding;
 
-/// <summary>Seats the player on a vehicle. Until he starts he can change his pose, or the vehicle in the shop.</summary>
+/// <summary>Puts the player on a vehicle. Before setting off, the player can change pose or choose another vehicle in the shop.</summary>
 public class VehicleStageController : StageController<VehicleStageController, StageScreen_Vehicle>, IValidatable
 {
-    /// <summary>In real seconds.</summary>
-    const float SettleTime = 0.05f;
+    const float SettleTime = 0.05f;   // seconds, real time
 
-    /// <summary>The player's own choice counts.</summary>
+    /// <summary>Whether the player can choose the vehicle.</summary>
     public bool AnyVehicle;
 
-    /// <summary>Otherwise exactly one.</summary>
+    /// <summary>The vehicle to ride if <see cref="AnyVehicle"/> is off. Must contain exactly one.</summary>
     public List<VehicleInfo> AllowedVehicles = [];
 
-    /// <summary>One that stands in the level, in place of a new one.</summary>
+    /// <summary>A vehicle that's already in the level, to use instead of creating one.</summary>
     public Vehicle? PreSpawnedVehicle;
     public bool StartImmediately;
 
@@ -37,10 +36,10 @@ public class VehicleStageController : StageController<VehicleStageController, St
 
     public void SetAllowedVehicles(VehicleInfo info) => (AnyVehicle, AllowedVehicles) = (false, [info]);
 
-    /// <summary>What he has equipped, else the first that he owns, else the motorcycle; unless the level has one ready.</summary>
+    /// <summary>Returns the vehicle the level provides or requires. If the player can choose, returns the equipped one, or failing that, one the player owns.</summary>
     public VehicleInfo GetSelectedVehicleInfo() => PreSpawnedVehicle?.Info ?? (AnyVehicle ? Game.DataController.GetEquipedVehicle() : AllowedVehicles.Single());
 
-    /// <summary>In place of the last one, whose rider is free.</summary>
+    /// <summary>Replaces the vehicle with a new one. Any rider gets off first.</summary>
     public void GenerateVehicle()
     {
         if (Vehicle.Exists())
@@ -91,7 +90,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
     IEnumerable<string> IValidatable.Validate() =>
         AnyVehicle || PreSpawnedVehicle != null || AllowedVehicles.Count == 1 ? [] : ["AllowedVehicles must name exactly one, unless AnyVehicle is set."];
 
-    /// <summary>He was brought back, and has no time to choose a pose.</summary>
+    /// <summary>Returns whether the player has been brought back during play, with no time to choose a pose.</summary>
     static bool IsMidRun() => GameSystem.inst is { IsPlaying: true, LevelTypeInfo.Patience: > 0 };
 
     void Mount()
@@ -103,7 +102,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
         SController stick = Stick!;
         stick.CopyToVehicle(stick);
         Vehicle!.MountStick(stick, pose: null);
-        Vehicle.LockAxis();   // or it would roll down a slope before he starts
+        Vehicle.LockAxis();   // keeps it from rolling down a slope before the start
         if (stick.IsPlayer)
             Vehicle.ActivateScreenControls();
     }
@@ -117,7 +116,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
         CameraFollow.inst?.ShakeCameraFromPreset(CameraShakePresetType.Light);
     }
 
-    /// <summary>Nothing has started: the stage's own screen goes back on top.</summary>
+    /// <summary>Mounts the vehicle again, then puts the stage's own screen back on top.</summary>
     void Remount()
     {
         if (Screen != null)

@@ -3,43 +3,40 @@ using Mirevale.Gameplay.View.Slowmotion;
 
 namespace Mirevale.Gameplay.Stages.Run;
 
-/// <summary>The arrow that shows where the figure will fly. It moves in real time. Angles in degrees.</summary>
+/// <summary>The arrow that shows the direction of the jump. Turns in real time. Angles are in degrees.</summary>
 public partial class RunStageController
 {
     const float FadeTime = 0.2f, ArcAlpha = 0.03f;
 
-    /// <summary>In real seconds.</summary>
+    /// <summary>When the countdown starts, in seconds (real time) before the end of the jump zone.</summary>
     const float CountdownTime = 2.5f;
     const float LimitTolerance = 0.1f, ShakeTime = 0.1f, ShakeCooldown = 0.3f;
 
-    /// <summary>Goes with the figure.</summary>
-    public SceneObject ArrowRoot;
+    public SceneObject ArrowRoot;   // follows the figure
     public SceneObject Arrow;
     public SpriteVisual ArrowRend;
 
-    /// <summary>Shows the range of angles that can be aimed at.</summary>
+    /// <summary>Shows the range of possible angles.</summary>
     public SpriteVisual ArcSprite;
     public SpriteRadialFill Arc;
 
-    /// <summary>Around the figure: it runs out with the last moments before the end of the zone.</summary>
+    /// <summary>A ring around the figure that runs down during the last few seconds in the jump zone.</summary>
     public SpriteRadialFill Countdown;
     public Gradient CountdownGradient;
 
-    /// <summary>The arrow flashes in it when it can't be turned any further.</summary>
+    /// <summary>The colour the arrow flashes in when it reaches a limit.</summary>
     public Color ArrowLimitErrorColor;
     public float minJumpAngle, maxJumpAngle;
     public float defaultJumpAngle = 45;
+    public float jumpAngleChangeSensitivity;   // degrees per second, real time
 
-    /// <summary>In degrees a real second.</summary>
-    public float jumpAngleChangeSensitivity;
-
-    /// <summary>The angle doesn't turn with the stage.</summary>
+    /// <summary>Whether angles are relative to the world rather than the stage.</summary>
     public bool angleIsGlobal;
 
     bool _arrowIsActive;
     double _shakeArrowTimer;
 
-    /// <summary>In real seconds, once time nearly stands still.</summary>
+    /// <summary>How long the player has to aim, in seconds (real time). Measured once slow motion has fully kicked in.</summary>
     float _timeToAim;
 
     public float JumpAngle { get; private set; }
@@ -64,7 +61,7 @@ public partial class RunStageController
         Arrow.Angle = rotation;
     }
 
-    /// <summary>A direction of 1 turns the arrow clockwise.</summary>
+    /// <summary>Updates the aim. A direction of 1 turns the arrow clockwise.</summary>
     void Aim(int direction)
     {
         if (direction != 0)

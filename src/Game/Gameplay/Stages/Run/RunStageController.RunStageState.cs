@@ -8,7 +8,7 @@ public partial class RunStageController
         IsRunning = 1,
         IsInZone = 2,
 
-        /// <summary>Also when the player wants to jump before the end of the zone.</summary>
+        /// <summary>The figure has reached the end of the zone, or the player has pressed jump.</summary>
         LeftZone = 3,
         End = 4,
     }

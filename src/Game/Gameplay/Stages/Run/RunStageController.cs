@@ -6,34 +6,31 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.Gameplay.Stages.Run;
 
-/// <summary>A run-up. The longer the player holds back, the faster the figure runs; in the jump zone time nearly stands still while he aims, and at its end the figure is thrown off.</summary>
+/// <summary>A run-up. The longer the player charges, the faster the figure runs. In the jump zone, time almost stands still so the player can aim. At the end of the zone, the figure jumps.</summary>
 public partial class RunStageController : StageController<RunStageController, StageScreen_Run>, IValidatable
 {
     const float SlowMotionTransition = 0.5f, AccelerationTime = 0.25f;
 
-    /// <summary>How deep the figure crouches: the first moment of a charge is seen at once.</summary>
+    /// <summary>How far the figure crouches while charging. Starts steep, so the charge is immediately noticeable.</summary>
     static readonly Curve ChargeCurve = new(new(0, 0, 0, 3), new(1, 1, 0, 0));
 
-    /// <summary>Good runs after which nobody needs the tip any more.</summary>
+    /// <summary>The start tip is hidden after this many successful jumps.</summary>
     const int MaxTipRuns = 7;
 
-    /// <summary>Where the figure's hip is while it waits. Its right is the way ahead.</summary>
+    /// <summary>The hip position of the waiting figure. Its right axis points forward.</summary>
     public SceneObject playerInitializationPoint;
 
-    /// <summary>The jump zone lies between them.</summary>
+    /// <summary>The start and end of the jump zone.</summary>
     public SceneObject startFlag, endFlag;
+    public float jumpForceMultiplier = 1;   // multiplies the jump speed
 
-    /// <summary>Multiplies the speed with which the figure is thrown.</summary>
-    public float jumpForceMultiplier = 1;
-
-    /// <summary>Whoever comes here from another stage runs on at once, as fast as he can. Only who is brought back has to hold.</summary>
+    /// <summary>Whether players arriving from another stage keep running at full speed. After a return to the checkpoint, they charge as usual.</summary>
     public bool RunsOn;
 
-    /// <summary>Shows how to start.</summary>
-    public SceneObject TipRoot;
+    public SceneObject TipRoot;   // explains how to start
     public ChargeableButton ChargeableStartButton;
 
-    /// <summary>Points of the figure. The zone counts as entered with the first of them and as left with the last.</summary>
+    /// <summary>Points on the figure. The figure is in the jump zone from when the first one enters until the last one leaves.</summary>
     SceneObject[] _trackTargets;
     float _speedFactor;
     bool _startsAtOnce;
@@ -42,7 +39,7 @@ public partial class RunStageController : StageController<RunStageController, St
 
     public MReactiveProperty<RunStageState> RunState { get; } = new(RunStageState.None);
 
-    /// <summary>From the slowest run at 0 to the fastest at 1.</summary>
+    /// <summary>The speed of the run, from 0 (slowest) to 1 (fastest).</summary>
     public float SpeedPercent { get; private set; }
 
     static SAController Skeleton => SPlayer.instance.controller.animationController;
@@ -79,29 +76,28 @@ public partial class RunStageController : StageController<RunStageController, St
         Skeleton.PlayRunAnimation(speedPercent);
     }
 
-    /// <summary>Throws the figure off wherever it is.</summary>
+    /// <summary>Jumps from wherever the figure is.</summary>
     public override void ForceExitStage()
     {
         RunState.Value = RunStageState.End;
         Jump();
     }
 
-    /// <summary>Something lay in the way: he flies on flat, feet last.</summary>
+    /// <summary>Trips the figure over an obstacle, which sends it flying straight ahead, head first.</summary>
     public void Stumble()
     {
         JumpAngle = Geometry.AngleOf(GetStageDirection()) - Object.Angle;
         ForceExitStage();
     }
 
-    /// <summary>How many of the figure's points are in the jump zone.</summary>
+    /// <summary>Returns how many of the figure's points are in the jump zone.</summary>
     public int GetTrackTargetsCount() => _trackTargets.Count(point => GetDistanceAlong(point) > startFlag.LocalPosition.X && GetDistanceAlong(point) < endFlag.LocalPosition.X);
 
-    /// <summary>In degrees.</summary>
     public float GetStageRotation() => Geometry.AngleOf(GetStageDirection());
 
     public Vector2 GetStageDirection() => playerInitializationPoint.Right;
 
-    /// <summary>Puts a figure upright again that has run over a slope.</summary>
+    /// <summary>Straightens the figure after it has run over a slope.</summary>
     [SceneCall]
     public void OnRunStagePass() => Skeleton.animationObjectTransform.Angle = 0;
 
@@ -134,10 +130,10 @@ public partial class RunStageController : StageController<RunStageController, St
         StartRunMotion(Math.Clamp(runSpeedPercent, 0, 1));
     }
 
-    /// <summary>Along the run-up: in maps it may lead up a wall, or back.</summary>
+    /// <summary>Returns how far along the run-up the point is. In player-made maps, run-ups can be vertical or reversed.</summary>
     float GetDistanceAlong(SceneObject point) => Object.ToLocal(point.Position).X;
 
-    /// <summary>Nobody else may end this slow motion.</summary>
+    /// <summary>Starts a slow motion that nothing else can stop.</summary>
     void EnterZone()
     {
         RunState.Value = RunStageState.IsInZone;
@@ -147,13 +143,13 @@ public partial class RunStageController : StageController<RunStageController, St
             targetTimeScaleValue = SlowmotionManager.AimTimeScale,
             transitionInDuration = SlowMotionTransition,
             transitionOutDuration = SlowMotionTransition,
-            cameraIgnoresSlowmotion = maxJumpAngle + BaseAngle > 90,   // or it would turn too late for whoever aims back
+            cameraIgnoresSlowmotion = maxJumpAngle + BaseAngle > 90,   // otherwise, the camera would turn too late when the player aims backwards
             eventController = SlowmotionEndTrigger,
         });
         SlowmotionManager.instance.canStopSlowmotion = false;
     }
 
-    /// <summary>The first steps are shorter, until the legs have fallen into the run.</summary>
+    /// <summary>Moves the figure forward. It accelerates at the start, in time with the animation.</summary>
     void Advance()
     {
         _speedFactor = Math.Min(_speedFactor + Clock.Delta / AccelerationTime, 1);
@@ -175,7 +171,7 @@ public partial class RunStageController : StageController<RunStageController, St
         ForceExitStage();
     }
 
-    /// <summary>The slow motion asks during a pause too. It fades, whatever took the figure away, and when there is nothing left to aim for.</summary>
+    /// <summary>Returns true once the figure has left the zone or the level is over, which ends the slow motion. Never true during a pause.</summary>
     bool SlowmotionEndTrigger() => (RunState.Value != RunStageState.IsInZone || GameSystem.inst.HasEnded) && !Clock.IsPaused;
 
     void Jump()

@@ -5,8 +5,7 @@ namespace Mirevale.Gameplay.Stages.Run;
 
 static class RunTemplates
 {
-    /// <summary>The run-up that the figure has before it.</summary>
-    const float ZoneStart = 12;
+    const float ZoneStart = 12;   // metres of run-up before the jump zone
 
     [Template("Prefabs/Stages/Run")]
     static SceneObject Run()
@@ -39,13 +38,13 @@ static class RunTemplates
         return new("Run") { stage, stage.playerInitializationPoint, stage.startFlag, stage.endFlag, stage.stageFlag.Object, stage.MysteryBoxSpawnpoint.Object, stage.ArrowRoot, stage.TipRoot };
     }
 
-    /// <summary>A thumb holds the start button and lets go, again and again.</summary>
+    /// <summary>Creates the start tip: a thumb that holds the start button and lets go, in a loop.</summary>
     static SceneObject Tip(ChargeableButton button)
     {
         button.FillImage.Enabled = true;
         return new("tip", at: new(0, 3.1f), scale: new(0.008f))
         {
-            new Canvas { Kind = CanvasKind.World, Order = StageParts.AimOrder, Enabled = false },   // until its stage is played
+            new Canvas { Kind = CanvasKind.World, Order = StageParts.AimOrder, Enabled = false },   // enabled once the player is on the stage
             UiRect.At(Anchor.Center, new(240, 200)),
             new UiGroup { BlocksPointer = false },
             new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunTip") },

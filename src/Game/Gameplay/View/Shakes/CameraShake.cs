@@ -1,15 +1,14 @@
 namespace Mirevale.Gameplay.View.Shakes;
 
-/// <summary>One that is under way.</summary>
+/// <summary>A camera shake in progress.</summary>
 class CameraShake(CameraShakeArgs args)
 {
-    /// <summary>No two shake alike.</summary>
     readonly Vector2 _noiseOffset = new(MRandom.Range(-0.5f, 0.5f), MRandom.Range(-0.5f, 0.5f));
     float _timer = args.Duration;
 
     public bool HasEnded => _timer <= 0;
 
-    /// <summary>Goes on by a time and says how far the camera is pushed in it.</summary>
+    /// <summary>Advances the shake and returns its current offset.</summary>
     public Vector2 Evaluate(float seconds)
     {
         _timer -= seconds;

@@ -1,17 +1,11 @@
 namespace Mirevale.Gameplay.View.Shakes;
 
-/// <summary>A shake of the camera.</summary>
 public record CameraShakeArgs
 {
-    /// <summary>In metres.</summary>
-    public float Strength;
+    public float Strength;   // metres
+    public float Speed;   // direction changes per second
+    public float Duration;   // seconds
 
-    /// <summary>How often a second it changes its way.</summary>
-    public float Speed;
-
-    /// <summary>In seconds.</summary>
-    public float Duration;
-
-    /// <summary>Of the strength, from its start at 0 to its end at 1.</summary>
+    /// <summary>The strength over time, both from 0 to 1.</summary>
     public Curve Curve = new(new CurveKey(0, 1), new CurveKey(1, 0));
 }

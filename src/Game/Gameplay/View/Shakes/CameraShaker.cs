@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.View.Shakes;
 
-/// <summary>A shake of its own that scenes can ask for.</summary>
+/// <summary>Lets level files shake the camera.</summary>
 public class CameraShaker : Component
 {
     public CameraShakeArgs Args = new();

@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.View.Shakes;
 
-/// <summary>A shake that many share.</summary>
+/// <summary>A reusable camera shake.</summary>
 public class SO_CameraShakePreset : DataAsset
 {
     public CameraShakePresetType Type;

@@ -2,18 +2,18 @@ using Korvo.Audio;
 
 namespace Mirevale.Gameplay.View.Slowmotion;
 
-/// <summary>Plays one slow motion at a time, in real time: a pause neither stops nor ends it.</summary>
+/// <summary>Plays one slow motion at a time. Runs in real time, even during pauses.</summary>
 public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
 {
-    /// <summary>The share of the camera's effects, except in lessons.</summary>
+    /// <summary>The strength of the camera effects outside of tutorials.</summary>
     const float LevelEffectStrength = 0.3f;
 
-    /// <summary>While it is false, nobody starts or stops one.</summary>
+    /// <summary>While false, slow motions can't be started, and only <see cref="EndSlowmotion"/> can stop them.</summary>
     public bool canStopSlowmotion = true;
 
     Routine? _currentSlowmotionTask;
 
-    /// <summary>How fast time runs when it nearly stands still for the player to aim his jump.</summary>
+    /// <summary>The time scale while the player is aiming a jump.</summary>
     public static float AimTimeScale => GameSystem.Rules.Teaches ? 0.005f : 0.025f;
 
     public SlowmotionState state { get; private set; }
@@ -30,7 +30,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             _currentSlowmotionTask?.Stop();
     }
 
-    /// <summary>Stops the slow motion, even one that its owner has locked.</summary>
+    /// <summary>Stops the slow motion, even if it is locked.</summary>
     public void EndSlowmotion()
     {
         canStopSlowmotion = true;
@@ -41,7 +41,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
     {
         CameraFollow camera = CameraFollow.inst!;
         float normalScale = Clock.BaseScale, slowScale = parameters.targetTimeScaleValue;
-        float transitionIn = parameters.transitionInDuration / Math.Max(1, normalScale);   // who has cheated himself faster would be past his jump before it is slow
+        float transitionIn = parameters.transitionInDuration / Math.Max(1, normalScale);   // shorter with the time scale cheat, or the player would jump before time has slowed down
         try
         {
             state = SlowmotionState.transitionIn;
@@ -73,7 +73,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             {
                 float blend = reached * parameters.transitionCurve.At(1 - (float)(Clock.RealNow - began) / parameters.transitionOutDuration);
                 Slow(blend);
-                SetEffects(camera, parameters, blend);   // in full: time tears loose
+                SetEffects(camera, parameters, blend);   // at full strength, to emphasise that time is speeding up again
                 yield return After.Frame;
             }
         }
@@ -91,7 +91,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
         }
     }
 
-    /// <summary>It may be over before time is as slow as it was to become.</summary>
+    /// <summary>Returns whether the slow motion's own condition has ended it, which can happen before the transition is complete.</summary>
     static bool IsOver(SlowmotionParams parameters) => parameters.eventController?.Invoke() == true;
 
     void End(CameraFollow camera)

@@ -2,22 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What an object leaves behind on its way; it begins at the object.</summary>
-[Order(1000)]   // everything has moved
+/// <summary>A trail behind a moving object.</summary>
+[Order(1000)]   // after everything has moved
 public sealed class TrailVisual : StripVisual
 {
     readonly record struct Mark(Vector2 At, double Time);
 
-    /// <summary>Closer ones are left out.</summary>
-    const float MinStep = 0.05f;
+    const float MinStep = 0.05f;   // metres
 
     readonly List<Mark> _marks = [];
     Vector2[] _points = [];
 
-    /// <summary>How long each part of it stays, in game seconds.</summary>
-    public float Lifetime = 0.5f;
+    public float Lifetime = 0.5f;   // seconds until each part disappears
 
-    /// <summary>Whether it grows; what is there already fades in any case.</summary>
+    /// <summary>Whether the trail keeps growing. Existing parts disappear either way.</summary>
     public bool Emits = true;
 
     public void Clear() => _marks.Clear();
@@ -39,7 +37,7 @@ public sealed class TrailVisual : StripVisual
 
     private protected override Box BoundsAt(in Matrix3x2 transform) => Box.Around(Points).Expanded(Width);
 
-    /// <summary>Newest first.</summary>
+    /// <summary>The trail's points, newest first.</summary>
     ReadOnlySpan<Vector2> Points
     {
         get

@@ -2,17 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Makes triangles of a band. Each of its points is a row of four vertices across it: the band's two edges and, a pixel further out, two clear ones.
-/// </summary>
+/// <summary>Draws strips with soft edges. Each point becomes a row of four vertices: the two edges and, a pixel further out, two transparent ones.</summary>
 static class StripRenderer
 {
     static Vertex[] _vertices = [];
 
-    /// <summary>Between rows they are always the same.</summary>
+    /// <summary>The indices that connect each row to the previous one. They are the same for every strip.</summary>
     static ushort[] _triangles = [];
 
-    /// <param name="pixelWidth">Its width in the world.</param>
+    /// <param name="pixelWidth">The width of a pixel, in metres.</param>
     public static void Draw(IRenderer renderer, ReadOnlySpan<StripPoint> points, bool closed, float pixelWidth)
     {
         Reserve(points.Length * 2);
@@ -23,7 +21,7 @@ static class StripRenderer
             Vector2 before = i > 0 ? point.Position - points[i - 1].Position : closed ? point.Position - points[^2].Position : default;
             Vector2 after = i < points.Length - 1 ? points[i + 1].Position - point.Position : closed ? points[1].Position - point.Position : default;
             (before, after) = (Geometry.Normalize(before), Geometry.Normalize(after));
-            if (Vector2.Dot(before, after) < -0.5f)   // a hairpin: both ways end here
+            if (Vector2.Dot(before, after) < -0.5f)   // hairpin turn: end one direction and start the other
             {
                 SetRow(rows++, point, Left(before), pixelWidth);
                 SetRow(rows++, point, Left(after), pixelWidth);
@@ -31,7 +29,7 @@ static class StripRenderer
             else
             {
                 Vector2 side = Left(Geometry.Normalize(before + after));
-                SetRow(rows++, point, side / Vector2.Dot(side, Left(before == default ? after : before)), pixelWidth);   // longer in a bend, so that the band keeps its width
+                SetRow(rows++, point, side / Vector2.Dot(side, Left(before == default ? after : before)), pixelWidth);   // longer at bends, to keep the strip's width constant
             }
         }
         renderer.DrawTriangles(_vertices.AsSpan(0, rows * 4), _triangles.AsSpan(0, (rows - 1) * 18));

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line through points.</summary>
+/// <summary>Draws a polyline.</summary>
 public sealed class LineVisual : StripVisual
 {
     static Vector2[] _worldPoints = new Vector2[64];
 
     public Vector2[] Points = [];
 
-    /// <summary>The last point is joined to the first.</summary>
+    /// <summary>Whether the last point is connected to the first.</summary>
     public bool Closed;
 
-    /// <summary>The points are places in the world, wherever the object is.</summary>
+    /// <summary>Whether the points are in world space instead of the object's local space.</summary>
     public bool InWorld;
 
     public override Box LocalBounds => InWorld && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 back) ? PointBounds.Transformed(back) : PointBounds;

@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A band along points, with soft edges.</summary>
+/// <summary>A strip along a series of points, with soft edges.</summary>
 public abstract class StripVisual : Visual
 {
-    /// <summary>Points nearer to each other than this give no direction.</summary>
+    /// <summary>Points closer together than this are skipped, because their direction is unreliable.</summary>
     const float MinStep = 1e-4f;
 
     static StripPoint[] _strip = new StripPoint[64];
 
     public float Width = 0.1f;
 
-    /// <summary>Times the width, from 0 at the strip's start to 1 at its end.</summary>
+    /// <summary>A multiplier for the width, from the strip's start (0) to its end (1).</summary>
     public Curve? WidthCurve;
 
-    /// <summary>From the strip's start to its end.</summary>
+    /// <summary>A multiplier for the colour, from the strip's start to its end.</summary>
     public Gradient? Gradient;
     public Texture? Texture;
 
-    /// <summary>How often the texture stands along the strip.</summary>
+    /// <summary>How many times the texture repeats along the strip.</summary>
     public float Repeats = 1;
 
-    /// <param name="scale">Of the strip's width.</param>
+    /// <param name="scale">A multiplier for the strip's width.</param>
     private protected void Draw(IRenderer renderer, Camera camera, ReadOnlySpan<Vector2> points, bool closed, float scale)
     {
         if (points.IsEmpty)
@@ -36,7 +36,7 @@ public abstract class StripVisual : Visual
         StripRenderer.Draw(renderer, strip, closed, camera.PixelWidth);
     }
 
-    /// <summary>A closed one ends where it began.</summary>
+    /// <summary>Returns the strip's points. A closed strip repeats its first point at the end.</summary>
     ReadOnlySpan<StripPoint> BuildStrip(ReadOnlySpan<Vector2> points, bool closed, float scale)
     {
         int steps = points.Length + (closed ? 1 : 0), count = 0;
