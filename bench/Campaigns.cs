@@ -47,6 +47,6 @@ class Campaigns : IBench
     static string Loaded()
     {
         GC.Collect();
-        return $"{ScriptWords.LiveObjects} objects, {ScriptWords.Listeners} listeners, {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0} MB";
+        return $"{GameCommands.ObjectCount} objects, {GameCommands.ListenerCount} listeners, {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0} MB";
     }
 }

@@ -1,5 +1,5 @@
 using Engine;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 
 namespace Bench;
 
@@ -13,10 +13,10 @@ class Crowd : IBench
     public void Run()
     {
         using Play play = EmptyYard.Open();
-        FigureYard.Walk(FigureYard.Figure, on: true);
+        FigureSandbox.Walk(FigureSandbox.Figure, enable: true);
         SceneObject crowd = Scenes.Active.Add(new SceneObject("crowd", at: new(0, -Depth), layer: "ground") { new Collider(Shape.Box(3 * Count, 2, new(0, -1))) });
         for (int i = 0; i < Count; i++)
-            EmptyYard.AddEnemy(new(2 * i - Count, FigureYard.HipHeight), crowd);
+            EmptyYard.AddEnemy(new(2 * i - Count, FigureSandbox.HipHeight), crowd);
         play.Wait(5);
         Print("a frame with all of them");
         crowd.Destroy();

@@ -31,7 +31,7 @@ class Editor : IBench
         play.Finger(0, TouchPhase.Began, middle);
         Print("all dragged", Turns, () => play.Finger(0, TouchPhase.Moved, at += Vector2.One));
         play.Finger(0, TouchPhase.Ended, at);
-        editor.Autosave.Note();
+        editor.Autosave.MarkChanged();
         play.Wait(2.9);
         Measure.Print("with an autosave", 20, () => play.Frames(1));
 

@@ -56,7 +56,7 @@ class EditorKills : IBench
     {
         using Play play = Repository.StartGame(new() { Data = data });
         MapController map = MapManager.inst.MapControllers.FirstOrDefault() ?? play.Result(MapManager.inst.CreateNewMap());
-        Console.WriteLine($"saved {play.Result(map.ReadSaved()).Content.Value.GetList("Objects")?.Count ?? 0} .");
+        Console.WriteLine($"saved {play.Result(map.LoadSavedCopy()).Content.Value.GetList("Objects")?.Count ?? 0} .");
         Game.LoadMapEditor(new() { MapId = map.Model.FileId }).Forget();
         play.Until(static () => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         MapEditor editor = MapEditor.inst;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 using Mirevale.Core;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Gameplay.Roles;
 
 namespace Bench;
@@ -13,7 +13,7 @@ static class EmptyYard
     {
         Play play = Repository.StartGame("Dev_Figure");
         play.Until(static () => Game.gameMode is { IsRunning: true });
-        Scenes.First<FigureYard>()!.Tools!.Active = false;
+        Scenes.First<FigureSandbox>()!.Tools!.Active = false;
         return play;
     }
 

@@ -34,7 +34,7 @@ class Levels : IBench
     {
         using Play play = Repository.StartGame();
         play.Until(() => Game.gameMode is { IsRunning: true });
-        string[] levels = [.. LevelTrials.All];
+        string[] levels = [.. LevelPlaytests.AllLevels];
         for (int i = 0; i < levels.Length; i++)
         {
             long start = Stopwatch.GetTimestamp();

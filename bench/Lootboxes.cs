@@ -11,7 +11,7 @@ class Lootboxes : IBench
 {
     public string Budget => "opened 30 ms; from the press to the prize no frame above 16 ms; a frame of the spin 1.3 times one of the closed box; as many objects and pictures after 200 as after the third";
 
-    static LootBoxScreen Screen => LootboxWords.Screen!;
+    static LootBoxScreen Screen => LootboxCommands.Screen!;
 
     public void Run()
     {

@@ -71,7 +71,7 @@ class Maps : IBench
 
     static void Edit(Map map, Action<MapObject> change)
     {
-        using (map.Commands!.Edit())
+        using (map.Commands!.BeginEdit())
             foreach (MapObject o in map.Selected.List)
                 change(o);
     }

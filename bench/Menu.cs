@@ -6,7 +6,7 @@ using Mirevale.Core.Startup;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Progression.Statistics;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Bench;
 
@@ -29,7 +29,7 @@ class Menu : IBench
         StatManager.Instance.AddStat(EStat.LevelComplete, 5);
         menu.Draw();
         while (menu.Capsule.Children.Count < 6)
-            menu.Capsule.Add(MenuButton.For(MenuPlace.Capsule).First()).GetInChildren<UINotificationDrawer>()!.Draw(false, null);
+            menu.Capsule.Add(MenuButton.CreateAll(MenuArea.Capsule).First()).GetInChildren<UINotificationDrawer>()!.Draw(false, null);
         Print("the full one");
         for (int i = 0; i < LootboxManager.Info.SlotCount; i++)
             LootboxManager.inst.TryAddLootbox("Epic", instantUnlock: i % 2 == 0);

@@ -26,10 +26,10 @@ class Page : IBench
         {
             for (int i = 0; i < 100; i++)
             {
-                Label name = Make.Line();
-                MButton open = Make.Button();
+                Label name = UiKit.Line();
+                MButton open = UiKit.Button();
                 (name.Text, open.Text!.Text) = ($"Row number {i}", "Open");
-                List.Add(Make.Entry(new Drawer(), name.Growing(), open));
+                List.Add(UiKit.Entry(new Drawer(), name.Growing(), open));
             }
         }
 
@@ -40,7 +40,7 @@ class Page : IBench
         public static SceneObject Build()
         {
             var page = new Rows();
-            return Make.Page(page, Make.Title(), Make.CloseButton(), page.List = Make.List());
+            return UiKit.Page(page, UiKit.Title(), UiKit.CloseButton(), page.List = UiKit.List());
         }
     }
 

@@ -98,7 +98,7 @@ class PriceKills : IBench
 
         void Open()
         {
-            play.Wait(Network.ApiClient!.SyncCoinsAndProgress(drawCoins: false, isAskedFor: false), within: 60);
+            play.Wait(Network.ApiClient!.SyncCoinsAndProgress(drawCoins: false, isUserInitiated: false), within: 60);
             MapManager.inst.TryOpenOnlineMap(play.Result(Network.ApiClient.ListMaps(new() { RankingPreset = MapRankingType.Recent }), within: 60).Value!.Maps![0]);
             play.Until(static () => Page is { IsShown: true });
             play.Wait(0.5);

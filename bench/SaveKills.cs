@@ -74,7 +74,7 @@ class SaveKills : IBench
         var dice = new Random(Environment.ProcessId);
         for (int next = found.Max() + 1; ; next++)
         {
-            play.Until(static () => Game.IsInitialized && (IsAsked || Game.Data.Meta is { LastCloudSaveTime: not null, LastCloudSaveHash: not (null or SaveHash.Taken) }), within: 100);
+            play.Until(static () => Game.IsInitialized && (IsAsked || Game.Data.Meta is { LastCloudSaveTime: not null, LastCloudSaveHash: not (null or SaveHash.Pending) }), within: 100);
             (Game game, int here) = (Game.Inst, NumberOf(Game.Data));
             if (ScreenManager.inst.TryGetScreen(typeof(CloudSaveScreen), out UIContainer? question))
             {
@@ -92,7 +92,7 @@ class SaveKills : IBench
             {
                 Console.WriteLine($"leaves {here} {next} .");
                 Dictionary<string, string> session = ApiClient.SessionKeys.ToDictionary(static key => key, static key => Prefs.Text(key));
-                Task farewell = Network.ApiClient!.SendLastSave();
+                Task farewell = Network.ApiClient!.PushSaveBeforeLogOut();
                 play.Until(() => farewell.IsCompleted, within: 20);
                 Network.ApiClient.LogOut();
                 foreach ((string key, string value) in session)

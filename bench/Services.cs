@@ -7,7 +7,7 @@ using Mirevale.Core.Pointer;
 using Mirevale.Core.Pools;
 using Mirevale.Core.Profiling;
 using Mirevale.Core.Values;
-using Mirevale.Spare.Numbers;
+using Mirevale.Unused.Numbers;
 using Mirevale.Ui.Text;
 
 namespace Bench;

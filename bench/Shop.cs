@@ -36,10 +36,10 @@ class Shop : IBench
         string[] products = [.. Game.contentManager.AllProductsInfo.Where(product => groups.Contains(product.ProductType) && product.DisplayInShop).OrderBy(static product => product.ProductType).Select(static product => product.ProductId)];
         foreach (string product in products.Append(products[0]))
             Press(product);
-        int objects = ScriptWords.LiveObjects;
+        int objects = GameCommands.ObjectCount;
         Measure.Print("a press on a card", 500, () => shop.Choose(products[turn++ % products.Length]), between: static () => Loop.Frame(1 / 60f));
         Press(products[0]);
-        Console.WriteLine($"objects: {objects} before, {ScriptWords.LiveObjects} after 500 presses");
+        Console.WriteLine($"objects: {objects} before, {GameCommands.ObjectCount} after 500 presses");
 
         void Close()
         {

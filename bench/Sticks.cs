@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Stick.Built;
 using Mirevale.Stick.Built.Descriptions;
 
@@ -37,7 +37,7 @@ class Sticks : IBench
             Step();
     }
 
-    void AddRagdoll(Vector2 at) => FigureYard.Walk(EmptyYard.AddEnemy(at + new Vector2(0, FigureYard.HipHeight), _place).controller, on: true);
+    void AddRagdoll(Vector2 at) => FigureSandbox.Walk(EmptyYard.AddEnemy(at + new Vector2(0, FigureSandbox.HipHeight), _place).controller, enable: true);
 
     void AddBuilt(Vector2 at)
     {

@@ -20,10 +20,10 @@ class Store : IBench
         play.Wait(2);
         Measure.Print("a frame of the open store", 200, static () => Loop.Frame(1 / 60f));
         Close();
-        int objects = ScriptWords.LiveObjects;
+        int objects = GameCommands.ObjectCount;
         Measure.Print("opened again", 20, Open, between: Close);
         Close();
-        Console.WriteLine($"objects: {objects} before, {ScriptWords.LiveObjects} after 20 times");
+        Console.WriteLine($"objects: {objects} before, {GameCommands.ObjectCount} after 20 times");
 
         void Close()
         {

@@ -2,9 +2,9 @@ using System.Numerics;
 using Engine;
 using Mirevale.Core;
 using Mirevale.DevTools.Vehicles;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Equipment.Vehicles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.LevelObjects.Chunks;
 using Mirevale.Tests.Helpers;
 
@@ -33,7 +33,7 @@ class Vehicles : IBench
     static void Drive(Play play)
     {
         Measure.Print("a frame before the ride", Frames, static () => Loop.Frame(1 / 60.0));
-        using Ride ride = play.Result(Ride.Begin("Jeep_0", Ride.Level));
+        using TestDrive ride = play.Result(TestDrive.Start("Jeep_0", TestDrive.FlatGround));
         for (int i = 0; i < 10; i++)
             ride.AddEnemy(-40 - 1.5f * i);
         for (int round = 1; round <= 4; round++)   // the first one warms up
@@ -45,7 +45,7 @@ class Vehicles : IBench
     }
 
     /// <summary>True once it is that fast.</summary>
-    static bool Keep(Ride ride, float speed)
+    static bool Keep(TestDrive ride, float speed)
     {
         ride.Car.SetGas(ride.Speed < speed);
         ride.Car.SetBraking(ride.Speed > speed + 1);
@@ -54,11 +54,11 @@ class Vehicles : IBench
 
     static void Seat(Play play)
     {
-        Trial? trial = null;
+        TestArena? trial = null;
         foreach (string vehicle in new[] { "warming up", "Jeep_0", "ShoppingCart_0", "Motorcycle_0" })
         {
             Template template = Assets.Get<Template>("Prefabs/Vehicles/" + (vehicle == "warming up" ? "Jeep_0" : vehicle))!;
-            Measure.Print($"a vehicle with its rider, {vehicle}", 40, () => Ride.Seat<Vehicle>(trial = new(), template), () =>
+            Measure.Print($"a vehicle with its rider, {vehicle}", 40, () => TestDrive.SpawnVehicleWithRider<Vehicle>(trial = new(), template), () =>
             {
                 trial!.Dispose();
                 play.Wait(0.1);

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
@@ -17,9 +17,9 @@ class Weapons : IBench
     public void Run()
     {
         using Play play = EmptyYard.Open();
-        FigureYard.LetGo(FigureYard.Figure);
-        FigureYard.Figure.SetMaxHealth(float.MaxValue);
-        FigureYard.Figure.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);   // a target that stays
+        FigureSandbox.StartRagdoll(FigureSandbox.Figure);
+        FigureSandbox.Figure.SetMaxHealth(float.MaxValue);
+        FigureSandbox.Figure.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);   // a target that stays
         for (int round = 1; round <= 3; round++)   // the first one warms up
             foreach (string weapon in new[] { WeaponSpawnTemplate.None, "Gun_0" })
             {
@@ -65,7 +65,7 @@ class Weapons : IBench
     {
         var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
         int side = i % 2 * 2 - 1;
-        enemy.Object.Position = FigureYard.Figure.GetCurrentRootT().Position with { Y = FigureYard.HipHeight } + new Vector2(side * (4 + i / 2), 0);
+        enemy.Object.Position = FigureSandbox.Figure.GetCurrentRootT().Position with { Y = FigureSandbox.HipHeight } + new Vector2(side * (4 + i / 2), 0);
         enemy.Faces = side < 0 ? SOrientation.right : SOrientation.left;
         enemy.weapons.currentSpawnTemplate.weaponName = weapon;
         enemy.ConfigureEnemy();

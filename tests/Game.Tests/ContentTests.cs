@@ -19,7 +19,7 @@ public partial class ContentTests
     {
         Loop.Begin();
         IEnumerable<string> properties = Find(Properties, "Maps").Select(static name => $"Property.Name.{name}");
-        Assert.Equal([], Find(Keys, "").Union(properties).Where(key => !TextCheck.IsText(key)));
+        Assert.Equal([], Find(Keys, "").Union(properties).Where(key => !LocalizationValidator.IsText(key)));
     }
 
     /// <summary>Of a key that is put together somewhere, at least the beginning stands there.</summary>
@@ -30,7 +30,7 @@ public partial class ContentTests
         string words = string.Concat(Directory.EnumerateFiles(Path.Combine(Assets.Root, "../src"), "*.cs", SearchOption.AllDirectories)
             .Concat(Directory.EnumerateFiles(Assets.Root, "*.json", SearchOption.AllDirectories).Where(static file => !file.Contains("Texts"))).Select(File.ReadAllText));
         string[] beginnings = [.. Beginnings.Matches(words).Select(static found => found.Groups[1].Value).Distinct()];
-        Assert.Equal([], TextCheck.Keys.Except(TextCheck.Listed).Where(key => !words.Contains($"\"{key}\"") && !Array.Exists(beginnings, start => key.StartsWith(start, StringComparison.Ordinal))));
+        Assert.Equal([], LocalizationValidator.Keys.Except(LocalizationValidator.GeneratedKeys).Where(key => !words.Contains($"\"{key}\"") && !Array.Exists(beginnings, start => key.StartsWith(start, StringComparison.Ordinal))));
     }
 
     /// <summary>A figure raises events for its roles.</summary>

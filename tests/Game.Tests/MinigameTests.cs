@@ -92,7 +92,7 @@ public class MinigameTests
         Assert.Equal(counted, Money());
     }
 
-    static float Place() => SController.Played!.GetCurrentRootT().Position.X;
+    static float Place() => SController.PlayerFigure!.GetCurrentRootT().Position.X;
 
     static int Money() => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 

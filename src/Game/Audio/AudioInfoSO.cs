@@ -33,7 +33,7 @@ public class AudioInfoSO : DataAsset, IValidatable, ISelectableOption
     public float Pitch => MRandom.Range(PitchRange);
 
     /// <param name="name">With its folder, as in "Weapons/Cannon".</param>
-    public static AudioInfoSO Named(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
+    public static AudioInfoSO Get(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
 
     public AudioEntrySO? GetEntry() => AudioEntries.Count > 0 ? MRandom.RandomWeight(AudioEntries) : null;
 

@@ -10,40 +10,40 @@ public class AudioManager : SinglentonComponent<AudioManager>
     const string MusicVolume = "MusicVolume";
 
     /// <summary>How far the music sinks under a blast, in dB, and how fast it does and comes back, in seconds.</summary>
-    const float MusicDip = -4, MusicSinks = 0.05f, MusicRises = 0.9f;
+    const float MusicDuckGain = -4, DuckAttackTime = 0.05f, DuckReleaseTime = 0.9f;
 
     /// <summary>From where on a sound is heard as from afar, in metres, and how much later it is for each metre beyond, in seconds.</summary>
-    const float FarAway = 20, Lag = 0.01f;
+    const float FarSoundDistance = 20, DelayPerMetre = 0.01f;
 
     /// <summary>In real seconds, until it sounds as it does under water, or above it again.</summary>
-    const float DiveTime = 0.1f;
+    const float SnapshotFadeTime = 0.1f;
 
-    static readonly AudioPlayArgs Plain = new();
+    static readonly AudioPlayArgs DefaultArgs = new();
 
     readonly EngineLogger _log = new("AudioManager");
     readonly Dictionary<AudioInfoSO, double> _tagCooldowns = [];
     Dictionary<string, MixerGroup> _mixerGroups;
     ESnapshot _currentSnapshot;
-    bool _isUnderWater, _isClear;
+    bool _isUnderWater, _forceDefaultSnapshot;
 
     /// <summary>In dB: as the player has chosen, and what a blast takes off.</summary>
-    float _musicVolume, _musicDip;
+    float _musicVolume, _duckGain;
 
     public static AudioManager Instance => instance;
 
     /// <summary>Null if the sound is refused, or has yet to arrive from afar.</summary>
-    public PlayingSound? Play(AudioInfoSO? info, AudioPlayArgs? args)
+    public SoundHandle? Play(AudioInfoSO? info, AudioPlayArgs? args)
     {
         if (args == null)
         {
             _log.Warning("AudioManager: Provided AudioPlayArgs are null, using default!");
-            args = Plain;
+            args = DefaultArgs;
         }
         if (!CanPlay(info))
             return null;
-        if (info.Far != null && args.IsSpatial && Vector2.Distance(args.Transform?.Position ?? args.Position, AudioOut.Listener) - FarAway is > 0 and var further)
+        if (info.Far != null && args.IsSpatial && Vector2.Distance(args.Transform?.Position ?? args.Position, AudioOut.Listener) - FarSoundDistance is > 0 and var extraDistance)
         {
-            PlayLater(info.Far, args, further * Lag);
+            PlayDelayed(info.Far, args, extraDistance * DelayPerMetre);
             return null;
         }
         var player = Pool.Get<AudioPlayer>(AudioPlayer.PoolPath);
@@ -59,13 +59,13 @@ public class AudioManager : SinglentonComponent<AudioManager>
     }
 
     /// <summary>On its own, or every sound would leave a closure behind.</summary>
-    void PlayLater(AudioInfoSO info, AudioPlayArgs args, float seconds) => this.WaitRealtime(() => Play(info, args), seconds);
+    void PlayDelayed(AudioInfoSO info, AudioPlayArgs args, float delay) => this.WaitRealtime(() => Play(info, args), delay);
 
     /// <summary>Heard from a place.</summary>
-    public PlayingSound? PlayAt(AudioInfoSO? info, Vector2 position) => Play(info, new() { Position = position, IsSpatial = true });
+    public SoundHandle? PlayAt(AudioInfoSO? info, Vector2 position) => Play(info, new() { Position = position, IsSpatial = true });
 
     /// <summary>Heard everywhere alike.</summary>
-    public PlayingSound? Play2D(AudioInfoSO? info) => Play(info, Plain);
+    public SoundHandle? Play2D(AudioInfoSO? info) => Play(info, DefaultArgs);
 
     public bool CanPlay([NotNullWhen(true)] AudioInfoSO? info)
     {
@@ -81,15 +81,15 @@ public class AudioManager : SinglentonComponent<AudioManager>
     public void EnableMusic(bool enable)
     {
         _musicVolume = enable ? GetGroup(EMixerGroup.Music).Volume : AudioUtils.Silence;
-        DipMusic(_musicDip);
+        SetDuckGain(_duckGain);
     }
 
     /// <summary>The music makes room for a blast.</summary>
-    public void SinkMusic()
+    public void DuckMusic()
     {
         Tween.Stop(this);
-        Tween.Value(this, _musicDip, MusicDip, MusicSinks, DipMusic).InRealTime()
-            .Then(() => Tween.Value(this, MusicDip, 0, MusicRises, DipMusic).InRealTime().With(Ease.InOutSine));
+        Tween.Value(this, _duckGain, MusicDuckGain, DuckAttackTime, SetDuckGain).InRealTime()
+            .Then(() => Tween.Value(this, MusicDuckGain, 0, DuckReleaseTime, SetDuckGain).InRealTime().With(Ease.InOutSine));
     }
 
     /// <summary>As the player has chosen.</summary>
@@ -105,21 +105,21 @@ public class AudioManager : SinglentonComponent<AudioManager>
         if (snapshot == _currentSnapshot)
             return;
         _currentSnapshot = snapshot;
-        Blend(duration);
+        ApplySnapshot(duration);
     }
 
     /// <summary>The player's head is under water: all is dull, as it is in slow motion anyway.</summary>
-    public void HearUnderWater(bool isUnder)
+    public void SetUnderwater(bool isUnderwater)
     {
-        _isUnderWater = isUnder;
-        Blend(DiveTime);
+        _isUnderWater = isUnderwater;
+        ApplySnapshot(SnapshotFadeTime);
     }
 
     /// <summary>While a film is shown, whatever happens to the player behind it.</summary>
-    public void HearClearly(bool isClear)
+    public void ForceDefaultSnapshot(bool force)
     {
-        _isClear = isClear;
-        Blend(DiveTime);
+        _forceDefaultSnapshot = force;
+        ApplySnapshot(SnapshotFadeTime);
     }
 
     /// <summary>The one above all others if the mixer lacks it.</summary>
@@ -127,12 +127,12 @@ public class AudioManager : SinglentonComponent<AudioManager>
 
     internal MixerGroup? GetGroup(string groupName) => _mixerGroups.GetValueOrDefault(groupName);
 
-    void Blend(float duration) => AudioOut.Blend((_isClear ? ESnapshot.Default : _isUnderWater && _currentSnapshot == ESnapshot.Default ? ESnapshot.Underwater : _currentSnapshot).ToString(), duration);
+    void ApplySnapshot(float duration) => AudioOut.Blend((_forceDefaultSnapshot ? ESnapshot.Default : _isUnderWater && _currentSnapshot == ESnapshot.Default ? ESnapshot.Underwater : _currentSnapshot).ToString(), duration);
 
-    void DipMusic(float dip)
+    void SetDuckGain(float gain)
     {
-        _musicDip = dip;
-        AudioOut.Set(MusicVolume, _musicVolume + dip);
+        _duckGain = gain;
+        AudioOut.Set(MusicVolume, _musicVolume + gain);
     }
 
     protected override void OnCreated()

@@ -4,7 +4,7 @@ namespace Korvo.Audio;
 public class AudioPlayer : PoolObject
 {
     public const string PoolPath = "Prefabs/Pool/AudioPlayer";
-    const float SmallestPitch = 0.01f;
+    const float MinPitch = 0.01f;
 
     readonly EngineLogger _log = new("AudioPlayer");
     AudioInfoSO _info;
@@ -15,12 +15,12 @@ public class AudioPlayer : PoolObject
     int _repeatCount;
 
     /// <summary>In real time.</summary>
-    double _entryEnd = double.PositiveInfinity;
+    double _entryEndTime = double.PositiveInfinity;
 
     public AudioSource AudioSource;
 
     /// <summary>Another number each time it is handed out.</summary>
-    internal int Turn { get; private set; }
+    internal int Generation { get; private set; }
 
     /// <summary>False and an error line if there is nothing to play.</summary>
     public bool Play(AudioInfoSO info, AudioPlayArgs args)
@@ -42,7 +42,7 @@ public class AudioPlayer : PoolObject
         AudioSource.Far = args.MaxDistance;
         AudioSource.Loop = info.Loop;
         AudioSource.Group = AudioManager.Instance.GetGroup(info.MixerGroup).Name;
-        _entryEnd = Clock.RealNow;
+        _entryEndTime = Clock.RealNow;
         PlayEntry(entry);
         return true;
     }
@@ -51,7 +51,7 @@ public class AudioPlayer : PoolObject
     public void Stop(bool push)
     {
         AudioSource.Stop();
-        _entryEnd = double.PositiveInfinity;
+        _entryEndTime = double.PositiveInfinity;
         Action? onEnded = _onEnded;
         _onEnded = null;
         if (push)
@@ -66,9 +66,9 @@ public class AudioPlayer : PoolObject
 
     public override void OnPush()
     {
-        (_parentT, _onEnded, _entryEnd) = (null, null, double.PositiveInfinity);
+        (_parentT, _onEnded, _entryEndTime) = (null, null, double.PositiveInfinity);
         Mute(false);
-        Turn++;
+        Generation++;
         base.OnPush();
     }
 
@@ -81,7 +81,7 @@ public class AudioPlayer : PoolObject
         }
         if (_parentT != null)
             Object.Position = _parentT.Position;
-        if (Clock.RealNow < _entryEnd)
+        if (Clock.RealNow < _entryEndTime)
             return;
         if (_info.Loop)
             PlayNextEntry();
@@ -95,7 +95,7 @@ public class AudioPlayer : PoolObject
         _repeatCount++;
         if (_repeatCount <= _info.MinEntryRepeats || _repeatCount < _info.MaxEntryRepeats && MRandom.GetBool())
         {
-            _entryEnd += EntryLength;
+            _entryEndTime += EntryLength;
             return;
         }
         _repeatCount = 0;
@@ -106,14 +106,14 @@ public class AudioPlayer : PoolObject
     void PlayEntry(AudioEntrySO entry)
     {
         _entry = entry;
-        bool goesOn = AudioSource.IsPlaying && AudioSource.Sound == entry.Clip;
+        bool isAlreadyPlaying = AudioSource.IsPlaying && AudioSource.Sound == entry.Clip;
         float pitch = _info.Pitch * entry.Pitch * _args.PitchFactor;
-        AudioSource.Pitch = MathF.CopySign(MathF.Max(MathF.Abs(pitch), SmallestPitch), pitch);
+        AudioSource.Pitch = MathF.CopySign(MathF.Max(MathF.Abs(pitch), MinPitch), pitch);
         AudioSource.Volume = _info.Volume * entry.Volume * _args.VolumeFactor;
         AudioSource.Sound = entry.Clip;
-        if (!goesOn)
+        if (!isAlreadyPlaying)
             AudioSource.Play();
-        _entryEnd += EntryLength;
+        _entryEndTime += EntryLength;
     }
 
     float EntryLength => AudioSource.Sound!.Length / MathF.Abs(AudioSource.Pitch);

@@ -10,7 +10,7 @@ public class MusicManager : Component
     readonly EngineLogger _log = new("MusicManager");
     AudioPlayer _player;
 
-    public List<KeyValue<EMusicType, AudioInfoSO>> MusicList = [new(EMusicType.Menu, AudioInfoSO.Named("MenuMusic"))];
+    public List<KeyValue<EMusicType, AudioInfoSO>> MusicList = [new(EMusicType.Menu, AudioInfoSO.Get("MenuMusic"))];
 
     public void Init()
     {

@@ -7,15 +7,15 @@ public class NearbyLoop : Component
 
     protected override void OnCreated() => Source.Loop = true;
 
-    protected override void OnFrame() => Keep(Source, isOn: true);
+    protected override void OnFrame() => UpdatePlayback(Source, shouldPlay: true);
 
     /// <summary>A source that isn't heard leaves its voice to others.</summary>
-    internal static void Keep(AudioSource source, bool isOn)
+    internal static void UpdatePlayback(AudioSource source, bool shouldPlay)
     {
-        bool isHeard = isOn && (!source.Spatial || Vector2.Distance(AudioOut.Listener, source.Object.Position) < source.Far);
-        if (isHeard == source.IsPlaying)
+        bool isAudible = shouldPlay && (!source.Spatial || Vector2.Distance(AudioOut.Listener, source.Object.Position) < source.Far);
+        if (isAudible == source.IsPlaying)
             return;
-        if (isHeard)
+        if (isAudible)
             source.Play();
         else
             source.Stop();

@@ -4,12 +4,12 @@ namespace Mirevale.Audio;
 public class SpeedSound : Component
 {
     /// <summary>In seconds.</summary>
-    const float Inertia = 0.2f;
+    const float SmoothTime = 0.2f;
 
     /// <summary>What is quieter can't be heard.</summary>
-    const float LeastVolume = 0.003f;
+    const float MinAudibleVolume = 0.003f;
 
-    float _share, _change;
+    float _speedRatio, _speedRatioVelocity;
 
     public AudioSource Source;
 
@@ -27,10 +27,10 @@ public class SpeedSound : Component
     /// <summary>Nothing moves in a pause.</summary>
     protected override void OnFrame()
     {
-        float share = Clock.IsPaused ? 0 : Math.Clamp(Speed / TopSpeed, 0, 1);
-        _share = Smooth.Damp(ref _change, _share, share, Inertia, Clock.RealDelta);
-        Source.Volume = float.Lerp(VolumeRange.X, VolumeRange.Y, _share);
-        Source.Pitch = float.Lerp(PitchRange.X, PitchRange.Y, _share);
-        NearbyLoop.Keep(Source, isOn: Source.Volume > LeastVolume);
+        float targetRatio = Clock.IsPaused ? 0 : Math.Clamp(Speed / TopSpeed, 0, 1);
+        _speedRatio = Smooth.Damp(ref _speedRatioVelocity, _speedRatio, targetRatio, SmoothTime, Clock.RealDelta);
+        Source.Volume = float.Lerp(VolumeRange.X, VolumeRange.Y, _speedRatio);
+        Source.Pitch = float.Lerp(PitchRange.X, PitchRange.Y, _speedRatio);
+        NearbyLoop.UpdatePlayback(Source, shouldPlay: Source.Volume > MinAudibleVolume);
     }
 }

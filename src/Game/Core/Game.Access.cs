@@ -2,7 +2,7 @@ using Mirevale.Core.Modes;
 using Mirevale.Core.Startup;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Services.Analytics;
 using Mirevale.Services.Links;
 
@@ -79,7 +79,7 @@ public partial class Game : Component
 
     /// <summary>At a clean start. A reset keeps most of these.</summary>
     [AtStart]
-    static void Forget()
+    static void ResetStatics()
     {
         Inst = null!;
         gameMode = null;
@@ -88,6 +88,6 @@ public partial class Game : Component
         Backend = null;
         (_deepLinkHandler, _serverGameConfig) = (null, null);
         (_gameConfigId, IsInitialized, OnBeforeSceneLoading) = (null, false, null);
-        (_wantedScene, _isStartingMode) = (null, false);
+        (_requestedScene, _isStartingMode) = (null, false);
     }
 }

@@ -4,7 +4,7 @@ using Mirevale.Core.Startup;
 using Mirevale.Data.Saving;
 using Mirevale.Gameplay;
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Core;
@@ -16,7 +16,7 @@ public partial class Game
     /// <summary>Once the backend has sent it, it is valid for the whole run of the program.</summary>
     static MainGameConfig? _serverGameConfig;
 
-    PeriodicWork[] _works = [];
+    PeriodicTask[] _periodicTasks = [];
     bool isDisposing;
 
     /// <summary>True when the window is minimised, false when it is back.</summary>
@@ -30,7 +30,7 @@ public partial class Game
 
     protected override void OnQuit() => OnAppQuit();
 
-    void PrepareLoop() => _works =
+    void CreatePeriodicTasks() => _periodicTasks =
     [
         new(0, _log, TickMode, campaignManager.Tick, mInput.Tick, screenManager.Tick, ScreenshotUtil.Tick, graphics.Tick,
             adManager.Tick, storeManager.Tick, network.Tick, DataManager.Tick, static () => _deepLinkHandler?.Tick(), androidIntentHandler.Tick),
@@ -38,16 +38,16 @@ public partial class Game
         new(5, _log, () => statManager.AddStat(EStat.PlaytimeSeconds, 5)),
         new(5, _log, DataManager.Save),
         new(1, _log, new SaveWarnings(DataController, DataManager.DataDirectoryPath).Tick),
-        new(6, _log, AskForGameConfig) { Next = 1 },
-        new(20, _log, inboxManager.AskAgain, economyManager.AskAgain),
-        new(0, _log, DrawLabels),
+        new(6, _log, RequestGameConfig) { NextRunTime = 1 },
+        new(20, _log, inboxManager.AskAgain, economyManager.RetryPendingPurchases),
+        new(0, _log, DrawDebugLabels),
     ];
 
     internal void Tick()
     {
         if (!IsInitialized)
             return;
-        foreach (PeriodicWork work in _works)
+        foreach (PeriodicTask work in _periodicTasks)
             work.Tick();
     }
 
@@ -70,7 +70,7 @@ public partial class Game
             gameMode.Tick();
     }
 
-    static void DrawLabels()
+    static void DrawDebugLabels()
     {
         if (config.TargetFpsInEditor is { Enabled: true, Value: var rate })
             MDraw.TextGUI($"TargetEditorFps={rate} is enabled in Resources/SO_App", App.Size * new Vector2(0.5f, 0.93f), Color.Parse("#FF0000CC"), App.Size.Y * 0.05f, drawBackground: true);
@@ -96,7 +96,7 @@ public partial class Game
     }
 
     /// <summary>On the disk first: whoever turns his computer off may leave no time for more. A level stands still, or this computer would know of a last fall that the others don't.</summary>
-    static async Task SaveEverywhere()
+    static async Task SaveBeforeQuit()
     {
         if (!IsInitialized)
             return;
@@ -105,7 +105,7 @@ public partial class Game
             Inst.minigameManager.OnMinigameBrokenOff();
         SaveIfLoaded();
         ResetVideoReplay();   // no dialog asks any more where his video shall be
-        await Network.ApiClient!.SendSaveBeforeEnd();
+        await Network.ApiClient!.PushSaveBeforeQuit();
     }
 
     /// <summary>Data that is only half loaded would bury the good file.</summary>
@@ -125,7 +125,7 @@ public partial class Game
     }
 
     /// <summary>Again and again until the server answers, but only in the menu: elsewhere its dialog would cover what he is doing.</summary>
-    void AskForGameConfig()
+    void RequestGameConfig()
     {
         if (_serverGameConfig == null && InternetChecker.Inst.IsConnected.Value && IsMenu)
             FetchGameConfig().Forget();
@@ -137,7 +137,7 @@ public partial class Game
         if (!answer.Success || !IsMenu)
             return;
         _serverGameConfig = answer.Value!;
-        if (NewVersionDialog.For(_serverGameConfig, Version) is { } dialog)
+        if (NewVersionDialog.CreateIfOutdated(_serverGameConfig, Version) is { } dialog)
             screenManager.Create(dialog);
     }
 }

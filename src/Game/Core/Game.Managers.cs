@@ -13,7 +13,7 @@ using Mirevale.Menus.Goals;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Socials;
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Daily;
 using Mirevale.Progression.Goals;
@@ -30,7 +30,7 @@ using Mirevale.Services.Replays;
 using Mirevale.Services.Reviews;
 using Mirevale.Stick;
 using Mirevale.Stick.Skins;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Core;
 

@@ -3,8 +3,8 @@ using Mirevale.Core.Profiling;
 using Mirevale.Editor;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cutscenes;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Maps;
 using Mirevale.Menus.Store;
 using Mirevale.Services.Analytics;
@@ -18,20 +18,20 @@ public partial class Game
     /// <summary>What the loading screen shows when a scene stands and its mode begins.</summary>
     internal const float SceneProgress = 0.9f;
 
-    const string NoMode = "GameMode not found!";
+    const string NoGameModeError = "GameMode not found!";
 
     /// <summary>The last one asked for, until it is there.</summary>
-    static string? _wantedScene;
+    static string? _requestedScene;
 
     static bool _isStartingMode;
 
-    internal static bool IsChangingScene => _wantedScene != null;
+    internal static bool IsChangingScene => _requestedScene != null;
 
     /// <summary>Ends when the scene is there; its mode may still be starting. A change that is running is finished first, and only the last wish follows it.</summary>
     public static async Task LoadScene(string sceneName)
     {
         bool isBusy = IsChangingScene;
-        _wantedScene = sceneName;
+        _requestedScene = sceneName;
         if (isBusy)
         {
             await After.True(() => !IsChangingScene);
@@ -39,18 +39,18 @@ public partial class Game
         }
         do
         {
-            sceneName = _wantedScene;
+            sceneName = _requestedScene;
             try
             {
                 await Inst.ChangeScene(sceneName);
             }
             catch (Exception e)
             {
-                Inst.GiveUpScene(sceneName, e);
+                Inst.HandleSceneFailure(sceneName, e);
             }
         }
-        while (sceneName != _wantedScene);
-        _wantedScene = null;
+        while (sceneName != _requestedScene);
+        _requestedScene = null;
     }
 
     public static Task LoadLevel(string sceneName)
@@ -122,7 +122,7 @@ public partial class Game
         adManager.ShowInterstitialWithTimer().Forget();
     }
 
-    internal static void ShowProgress(float share) => LoadingScreen.Inst.Set(share, MFormat.Localize("Overlay.Loading"));
+    internal static void ShowProgress(float progress) => LoadingScreen.Inst.Set(progress, MFormat.Localize("Overlay.Loading"));
 
     /// <summary>A mode unloads its own scene. One that has no mode, or whose mode fails, must go too, and none leaves time slowed or stopped, or a call that is still to come.</summary>
     async Task LeaveScene()
@@ -163,8 +163,8 @@ public partial class Game
             LoadProfiler.Mark("Find GameMode");
             if (gameMode == null)
             {
-                _log.Error(NoMode);
-                GiveUpScene(sceneName, NoMode);
+                _log.Error(NoGameModeError);
+                HandleSceneFailure(sceneName, NoGameModeError);
                 return;
             }
             await gameMode.Start();
@@ -184,7 +184,7 @@ public partial class Game
         }
         catch (Exception e)
         {
-            GiveUpScene(sceneName, e);
+            HandleSceneFailure(sceneName, e);
         }
         finally
         {
@@ -198,24 +198,24 @@ public partial class Game
         gameMode = Scenes.First<GameMode>();
         if (gameMode == null)
         {
-            _log.Error(NoMode);
+            _log.Error(NoGameModeError);
             return;
         }
         gameMode.Start().Forget();
         LoadProfiler.Mark("gameMode.Init");
-        bool isOffered = !config.IsDevModeOrEditor || config.ForceTutorialDev;
-        if (isOffered && !Data.Gameplay.IsTutorialCompleted && !CurrentSceneName.Contains("Tutorial"))
+        bool shouldOfferTutorial = !config.IsDevModeOrEditor || config.ForceTutorialDev;
+        if (shouldOfferTutorial && !Data.Gameplay.IsTutorialCompleted && !CurrentSceneName.Contains("Tutorial"))
             LoadScene(TutorialScene).Forget();
     }
 
-    void GiveUpScene(string sceneName, Exception failure)
+    void HandleSceneFailure(string sceneName, Exception failure)
     {
         _log.Error($"Game Exception:\n{failure}");
-        GiveUpScene(sceneName, failure.Message);
+        HandleSceneFailure(sceneName, failure.Message);
     }
 
     /// <summary>The menu is the way out of every other scene. Without the menu there is none.</summary>
-    static void GiveUpScene(string sceneName, string error)
+    static void HandleSceneFailure(string sceneName, string error)
     {
         if (sceneName == MenuScene)
         {

@@ -3,13 +3,13 @@ using Mirevale.Core.Profiling;
 using Mirevale.Core.Startup;
 using Mirevale.Data;
 using Mirevale.Data.Downloads;
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Data.Streaming;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus;
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Progression.Daily;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
@@ -19,7 +19,7 @@ using Mirevale.Services.Links;
 using Mirevale.Services.Notifications;
 using Mirevale.Services.Replays;
 using Mirevale.Stick;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Core;
 
@@ -47,10 +47,10 @@ public partial class Game
             _log.Error($"Game Exception:\n{e}");
             LoadingScreen.ShowFailure(e.Message);
         }
-        PrepareLoop();
+        CreatePeriodicTasks();
         InitBackground().Forget();
         Scenes.ActiveChanged += OnActiveSceneChanged;
-        App.BeforeQuit = SaveEverywhere;
+        App.BeforeQuit = SaveBeforeQuit;
         IsInitialized = true;
         if (IsMenu)
             lootboxManager.OpenGivenLootboxes().Forget();
@@ -65,9 +65,9 @@ public partial class Game
         LoadProfiler.Mark("RemoteConfigs");
         GameEvents = new GameEventsListenerComposite();
         InitAnalytics();
-        ServerChoice.Make();
+        ServerChoice.SelectEndpoint();
         Backend ??= new BackendApi(ServerChoice.Endpoint.ApiUrl ?? "");
-        LiveSettings.Begin();
+        RemoteConfigOverrides.Begin();
         LoadProfiler.Mark("SimpleApi create");
         await references;
         LoadProfiler.Mark("Finished data!");

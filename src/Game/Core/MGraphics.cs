@@ -13,7 +13,7 @@ public class MGraphics : Component
     public void Init()
     {
         inst = this;
-        Shader.Global.Set("_NoiseTexture", Own(NoiseTexture.Make()));
+        Shader.Global.Set("_NoiseTexture", Own(NoiseTexture.Create()));
         Texture snow = Assets.Get<Texture>("FX/snow")!;
         snow.Repeats = true;
         Shader.Global.Set("_SnowTexture", snow);

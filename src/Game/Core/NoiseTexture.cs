@@ -4,42 +4,42 @@ namespace Mirevale.Core;
 static class NoiseTexture
 {
     const int Size = 256;
-    const int CloudsAcross = 16;
+    const int NoiseCells = 16;
 
     /// <summary>Drawn once, however often the game starts anew.</summary>
-    static uint[]? _clouds;
+    static uint[]? _pixels;
 
-    public static Texture Make()
+    public static Texture Create()
     {
         var texture = new Texture(Size, Size) { Repeats = true };
-        (_clouds ??= Draw()).CopyTo(texture.Pixels, 0);
+        (_pixels ??= GeneratePixels()).CopyTo(texture.Pixels, 0);
         return texture;
     }
 
     /// <summary>Several cores draw: the player waits for his menu.</summary>
-    static uint[] Draw()
+    static uint[] GeneratePixels()
     {
-        uint[] clouds = new uint[Size * Size];
+        uint[] pixels = new uint[Size * Size];
         Parallel.For(0, Size, y =>
         {
             for (int x = 0; x < Size; x++)
-                clouds[y * Size + x] = Grey(At(x / (float)Size, y / (float)Size));
+                pixels[y * Size + x] = Grey(SampleTileable(x / (float)Size, y / (float)Size));
         });
-        return clouds;
+        return pixels;
     }
 
     static uint Grey(float light) => 0xFF000000 | (uint)(255 * light) * 0x010101;
 
     /// <summary>Each edge fades into what lies beyond the opposite one. Mixing takes contrast away, the division gives it back.</summary>
-    static float At(float x, float y)
+    static float SampleTileable(float x, float y)
     {
         float mixed = 0, strength = 0;
         for (int column = 0; column <= 1; column++)
             for (int row = 0; row <= 1; row++)
             {
-                float share = (column == 0 ? 1 - x : x) * (row == 0 ? 1 - y : y);
-                mixed += share * (Noise.At((x - column) * CloudsAcross, (y - row) * CloudsAcross) - 0.5f);
-                strength += share * share;
+                float weight = (column == 0 ? 1 - x : x) * (row == 0 ? 1 - y : y);
+                mixed += weight * (Noise.At((x - column) * NoiseCells, (y - row) * NoiseCells) - 0.5f);
+                strength += weight * weight;
             }
         return Math.Clamp(0.5f + mixed / MathF.Sqrt(strength), 0, 1);
     }

@@ -7,7 +7,7 @@ namespace Korvo;
 public class Console : Component
 {
     const string ButtonLocationKey = "ConsoleButtonLocationIndex";
-    const int MostOverlayLines = 100;
+    const int MaxOverlayLines = 100;
 
     /// <summary>Middles of the button, as shares of the screen.</summary>
     static readonly Vector2[] ButtonLocations = [new(0.95f, 0.5f), new(0.5f, 0.95f), new(0.05f, 0.5f)];
@@ -18,7 +18,7 @@ public class Console : Component
 
     public ConsoleWindow Window;
     public MButton DevButton;
-    public UiRect ButtonPlace;
+    public UiRect ButtonRect;
     public Label Overlay;
 
     readonly Queue<string> _overlayLogEntries = [];
@@ -34,7 +34,7 @@ public class Console : Component
         if (!inst.Exists())
             return;
         inst._overlayLogEntries.Enqueue(message);
-        if (inst._overlayLogEntries.Count > MostOverlayLines)
+        if (inst._overlayLogEntries.Count > MaxOverlayLines)
             inst._overlayLogEntries.Dequeue();
     }
 
@@ -86,7 +86,7 @@ public class Console : Component
     void PlaceButton(int index)
     {
         _currentPositionIndex = index;
-        (ButtonPlace.AnchorLow, ButtonPlace.AnchorHigh) = Box.FromCenter(ButtonLocations[index], ButtonSize);
+        (ButtonRect.AnchorLow, ButtonRect.AnchorHigh) = Box.FromCenter(ButtonLocations[index], ButtonSize);
     }
 
     [Template("Debug/Console")]
@@ -96,8 +96,8 @@ public class Console : Component
         var console = new Console
         {
             Window = window.Get<ConsoleWindow>()!,
-            DevButton = ConsoleWindow.Button("Dev(TAB)"),
-            ButtonPlace = UiRect.Fill(),
+            DevButton = ConsoleWindow.CreateButton("Dev(TAB)"),
+            ButtonRect = UiRect.Fill(),
             Overlay = new Label { FontSize = 20, CatchesPointer = false },
         };
         console.DevButton.Root.Object.Active = false;
@@ -105,11 +105,11 @@ public class Console : Component
         {
             new Canvas { Order = CanvasOrder.Console }, console, new DebugManager(),
             window,
-            new SceneObject("button") { console.ButtonPlace, console.DevButton.Object },
+            new SceneObject("button") { console.ButtonRect, console.DevButton.Object },
             new SceneObject("overlay")
             {
                 UiRect.At(Anchor.TopLeft, default), new FitContent { Width = true },
-                new Image { Color = Paint.Ink.Faded(0.8f), CatchesPointer = false },
+                new Image { Color = Palette.Ink.Faded(0.8f), CatchesPointer = false },
                 new Column { Padding = new(12, 8) },
                 new SceneObject("lines") { console.Overlay },
             },

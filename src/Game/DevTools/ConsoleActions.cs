@@ -7,19 +7,19 @@ namespace Korvo;
 static class ConsoleActions
 {
     /// <summary>The order in which classes come on the console; others follow.</summary>
-    static readonly string[] Classes =
+    static readonly string[] ClassOrder =
     [
         "CampaignManager", "GameSystem", "LootboxManager", "MissionManager", "ReviewSystem", "Client",
         "DevCheatsScreen", "GameplayUI", "MainMenuCanvas", "LoginScreen", "Console",
     ];
 
     public static IEnumerable<MethodInfo> All() =>
-        Usable(MarkedMember.All<ConsoleActionAttribute>().Select(static marked => (MethodInfo)marked.Member));
+        FilterValid(MarkedMember.All<ConsoleActionAttribute>().Select(static marked => (MethodInfo)marked.Member));
 
-    internal static IEnumerable<MethodInfo> Usable(IEnumerable<MethodInfo> marked) =>
-        marked.Where(HasRightSignature).OrderBy(static method => Array.IndexOf(Classes, method.DeclaringType!.Name) is var place and >= 0 ? place : Classes.Length);
+    internal static IEnumerable<MethodInfo> FilterValid(IEnumerable<MethodInfo> marked) =>
+        marked.Where(HasValidSignature).OrderBy(static method => Array.IndexOf(ClassOrder, method.DeclaringType!.Name) is var index and >= 0 ? index : ClassOrder.Length);
 
-    static bool HasRightSignature(MethodInfo method)
+    static bool HasValidSignature(MethodInfo method)
     {
         bool isRight = method is { IsStatic: true, IsPublic: true } && method.GetParameters().Length == 0;
         if (!isRight)

@@ -15,7 +15,7 @@ public class ConsoleWindow : UIContainer
         CloseButton.OnClickEvent += Hide;
         foreach (MethodInfo action in ConsoleActions.All())
         {
-            MButton button = Button(action.Name);
+            MButton button = CreateButton(action.Name);
             button.OnClickEvent += () => Run(action);
             Actions.Add(button.Object);
         }
@@ -30,9 +30,9 @@ public class ConsoleWindow : UIContainer
     }
 
     /// <summary>Small and silent: the game's sounds may not be there yet.</summary>
-    internal static MButton Button(string text)
+    internal static MButton CreateButton(string text)
     {
-        MButton button = Make.Button().Silent();
+        MButton button = UiKit.Button().Silent();
         (button.Text!.Text, button.Text.FontSize) = (text, 13);
         button.Root.Object.Get<Row>()!.Padding = new(4, 0);
         button.Object.Name = text;
@@ -41,10 +41,10 @@ public class ConsoleWindow : UIContainer
 
     internal static SceneObject Template()
     {
-        var window = new ConsoleWindow { Actions = Make.Grid(columns: 4, aspect: 0.2f), CloseButton = Make.CloseButton().Silent() };
-        Label title = Make.Title();
+        var window = new ConsoleWindow { Actions = UiKit.Grid(columns: 4, aspect: 0.2f), CloseButton = UiKit.CloseButton().Silent() };
+        Label title = UiKit.Title();
         title.Text = "Console";
-        return Make.Window(window, Size, title, window.CloseButton, window.Actions);
+        return UiKit.Window(window, Size, title, window.CloseButton, window.Actions);
     }
 
     void Run(MethodInfo action)

@@ -6,14 +6,14 @@ namespace Mirevale.DevTools;
 [Order(1000)]
 public class DebugManager : Component
 {
-    const int MostLines = 30;
+    const int MaxLines = 30;
 
     readonly List<string> _debugTextList = [];
 
     /// <summary>For this frame. The 31st line and all after it are dropped.</summary>
     public void DebugText(string text)
     {
-        if (_debugTextList.Count < MostLines)
+        if (_debugTextList.Count < MaxLines)
             _debugTextList.Add(text);
     }
 

@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Economy.Inbox;
@@ -7,7 +7,7 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Online;
 using Mirevale.Progression.Levels;
 using Mirevale.Services.Reviews;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.DevTools;
 
@@ -15,7 +15,7 @@ namespace Mirevale.DevTools;
 public class DevCheatsScreen : UIContainer
 {
     /// <summary>How far the corner reaches, as a share of the window's shorter side.</summary>
-    const float Corner = 0.25f;
+    const float CornerSize = 0.25f;
 
     const int ConsoleMoney = 100_000, TestCoins = 10;
 
@@ -56,14 +56,14 @@ public class DevCheatsScreen : UIContainer
     public static void UnlockLevels()
     {
         LevelManager.Inst.UnlockAllLevels();
-        Tell(MFormat.Localize("notification.all_levels_unlocked"));
+        ShowNotification(MFormat.Localize("notification.all_levels_unlocked"));
     }
 
     [ConsoleAction(0)]
     public static void CompleteLevels()
     {
         LevelManager.Inst.CompleteAllLevels();
-        Tell(MFormat.Localize("notification.all_levels_unlocked"));
+        ShowNotification(MFormat.Localize("notification.all_levels_unlocked"));
     }
 
     [ConsoleAction(0)]
@@ -82,7 +82,7 @@ public class DevCheatsScreen : UIContainer
     {
         foreach (ProductInfo product in Game.contentManager.AllProductsInfo)
             EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData(product.ProductId)!);
-        Tell(MFormat.Localize("notification.unlock_all_items"));
+        ShowNotification(MFormat.Localize("notification.unlock_all_items"));
     }
 
     [ConsoleAction(0)]
@@ -101,17 +101,17 @@ public class DevCheatsScreen : UIContainer
     static bool IsInCorner(Vector2 point)
     {
         Vector2 toCorner = App.Size - point;
-        return Math.Max(toCorner.X, toCorner.Y) < Corner * Math.Min(App.Size.X, App.Size.Y);
+        return Math.Max(toCorner.X, toCorner.Y) < CornerSize * Math.Min(App.Size.X, App.Size.Y);
     }
 
     static async Task FetchTestReward()
     {
-        if (!(await Network.ApiClient!.TestReward(new() { Currency = PlayerStats.Coins, Amount = TestCoins }, new() { TellsPlayer = false })).ResponseSuccess)
+        if (!(await Network.ApiClient!.TestReward(new() { Currency = PlayerStats.Coins, Amount = TestCoins }, new() { ShouldNotifyPlayer = false })).ResponseSuccess)
         {
             UINotificationManager.inst.Create(MFormat.Localize("DevCheats.NoTestReward"), MAssets.Colors.TextNotificationRed, "Default");
             return;
         }
-        Tell(MFormat.Localize("CheckRewardInInbox"));
+        ShowNotification(MFormat.Localize("CheckRewardInInbox"));
         await After.RealSeconds(0.5);
         InboxManager.Inst.FetchRewards().Forget();
     }
@@ -120,24 +120,24 @@ public class DevCheatsScreen : UIContainer
     static void AddMoney(int amount, Vector2 from)
     {
         EconomyManager.Inst.Add(new(CurrencyType.Money, amount), new() { SpawnParticles = true, ParticlesSpawnPosition = from });
-        Tell(MFormat.Localize("notification.money_added"));
+        ShowNotification(MFormat.Localize("notification.money_added"));
     }
 
-    static void Tell(string text) => UINotificationManager.inst.Create(text, MAssets.Colors.TextNotificationGreen, "Default");
+    static void ShowNotification(string text) => UINotificationManager.inst.Create(text, MAssets.Colors.TextNotificationGreen, "Default");
 
     [Template("Debug/DevCheats")]
     static SceneObject Template()
     {
         var screen = new DevCheatsScreen
         {
-            CloseButton = Make.CloseButton(),
-            TestReview = Make.Button("DevCheats.TestReview", icon: "rate"),
-            UnlockAllLevels = Make.Button("DevCheats.UnlockLevels", icon: "flag"),
-            UnlockAllItems = Make.Button("DevCheats.UnlockItems", icon: "shop"),
-            AddMoneyButton = Make.Button(color: Paint.Mint, icon: "purse"),
+            CloseButton = UiKit.CloseButton(),
+            TestReview = UiKit.Button("DevCheats.TestReview", icon: "rate"),
+            UnlockAllLevels = UiKit.Button("DevCheats.UnlockLevels", icon: "flag"),
+            UnlockAllItems = UiKit.Button("DevCheats.UnlockItems", icon: "shop"),
+            AddMoneyButton = UiKit.Button(color: Palette.Mint, icon: "purse"),
         };
-        SceneObject window = Make.Window(screen, 480, Make.Title("DevCheats.Title"), screen.CloseButton,
-            Make.Footer([.. Make.EachCurrency()]), screen.AddMoneyButton, screen.UnlockAllLevels, screen.UnlockAllItems, screen.TestReview);
+        SceneObject window = UiKit.Window(screen, 480, UiKit.Title("DevCheats.Title"), screen.CloseButton,
+            UiKit.Footer([.. UiKit.CurrencyButtons()]), screen.AddMoneyButton, screen.UnlockAllLevels, screen.UnlockAllItems, screen.TestReview);
         window.Add(new Canvas { Order = CanvasOrder.DevCheats });
         return window;
     }

@@ -1,43 +1,43 @@
 using Korvo.Stats;
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Goals;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
-using Mirevale.Spare.Widgets;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Unused.Widgets;
+using Mirevale.Ui.Screens.Notifications;
 using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.DevTools;
 
 public partial class KitSheet
 {
-    static SceneObject Dialogs() => Make.Column(
-        Openers(),
-        Posed(CampaignMilestoneDrawer.Build(), static milestone => milestone.Draw(CampaignManager.GetMilestoneData())),
-        Posed(DifficultyMilestoneDrawer.Build(), static milestone => milestone.Draw(new() { DifficultyInfo = Assets.Get<SO_LevelDifficulty>("Levels/_Dfficulties/Hard")!, CurrentLevelCount = 5, GoalLevelCount = 5 })));
+    static SceneObject CreateDialogs() => UiKit.Column(
+        CreateOpenButtons(),
+        WithState(CampaignMilestoneDrawer.Build(), static milestone => milestone.Draw(CampaignManager.GetMilestoneData())),
+        WithState(DifficultyMilestoneDrawer.Build(), static milestone => milestone.Draw(new() { DifficultyInfo = Assets.Get<SO_LevelDifficulty>("Levels/_Dfficulties/Hard")!, CurrentLevelCount = 5, GoalLevelCount = 5 })));
 
-    static SceneObject Openers() => Make.Columns(
-        Make.Column(
-            Opener("KitSheet.Question", static () => MessageScreen.YesNo(MFormat.Localize("KitSheet.Leave"), MFormat.Localize("KitSheet.LeaveMessage"), static _ => { })),
-            Opener("KitSheet.Pictures", ShowPictures),
-            Opener("KitSheet.LongMessage", static () => MessageScreen.Error(string.Join("\n\n", Enumerable.Repeat(MFormat.Localize("KitSheet.LongBody"), 9))))).Growing(),
-        Make.Column(
-            Opener("KitSheet.TextEntry", AskForText),
-            Opener("KitSheet.Choice", AskForChoice),
-            Opener("KitSheet.EmptyWindow", static () => ScreenManager.inst.Create(new GameContentInfoScreenData()))).Growing(),
-        Make.Column(
-            Opener("KitSheet.Options", OpenPopup),
-            Opener("KitSheet.Notices", ShowNotices),
-            Opener("KitSheet.Goals", ShowGoals),
-            Opener("KitSheet.Wait", static () => BeBusy().Forget()),
-            Opener("KitSheet.Cutscene", static () => PlayCutscene().Forget())).Growing());
+    static SceneObject CreateOpenButtons() => UiKit.Columns(
+        UiKit.Column(
+            CreateOpenButton("KitSheet.Question", static () => MessageScreen.YesNo(MFormat.Localize("KitSheet.Leave"), MFormat.Localize("KitSheet.LeaveMessage"), static _ => { })),
+            CreateOpenButton("KitSheet.Pictures", ShowPictures),
+            CreateOpenButton("KitSheet.LongMessage", static () => MessageScreen.Error(string.Join("\n\n", Enumerable.Repeat(MFormat.Localize("KitSheet.LongBody"), 9))))).Growing(),
+        UiKit.Column(
+            CreateOpenButton("KitSheet.TextEntry", AskForText),
+            CreateOpenButton("KitSheet.Choice", AskForChoice),
+            CreateOpenButton("KitSheet.EmptyWindow", static () => ScreenManager.inst.Create(new GameContentInfoScreenData()))).Growing(),
+        UiKit.Column(
+            CreateOpenButton("KitSheet.Options", OpenPopup),
+            CreateOpenButton("KitSheet.Notices", ShowNotices),
+            CreateOpenButton("KitSheet.Goals", ShowGoals),
+            CreateOpenButton("KitSheet.Wait", static () => ShowBusyOverlay().Forget()),
+            CreateOpenButton("KitSheet.Cutscene", static () => PlayCutscene().Forget())).Growing());
 
-    static MButton Opener(string key, Action open)
+    static MButton CreateOpenButton(string key, Action open)
     {
-        MButton button = Make.Button(key);
+        MButton button = UiKit.Button(key);
         button.OnClickEvent += open;
         return button;
     }
@@ -88,11 +88,11 @@ public partial class KitSheet
             tracker.Init(new BasicStat(EStat.EnemyKill, goal));
             tracker.SetSnapshot(new BasicStat(EStat.EnemyKill, -2));
             tracker.Deactivate();
-            StatTrackerPopupUI.Instance.Show(new(tracker) { Type = type, AccentColor = Paint.Sun, Reward = new RewardCurrency(new(CurrencyType.Money, 200)) });
+            StatTrackerPopupUI.Instance.Show(new(tracker) { Type = type, AccentColor = Palette.Sun, Reward = new RewardCurrency(new(CurrencyType.Money, 200)) });
         }
     }
 
-    static async Task BeBusy()
+    static async Task ShowBusyOverlay()
     {
         OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("SendingToTheServer"));
         await After.RealSeconds(1);

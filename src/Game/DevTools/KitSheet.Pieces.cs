@@ -1,55 +1,55 @@
 using Mirevale.Economy.Currencies;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.DevTools;
 
 public partial class KitSheet
 {
-    static SceneObject Buttons() => Make.Columns(
-        Make.Column(
-            Make.Section("KitSheet.Usual"), ButtonsOfEachKind(static _ => { }),
-            Make.Section("KitSheet.Lit"), ButtonsOfEachKind(Light)).Growing(),
-        Make.Column(
-            Make.Section("KitSheet.Pressed"), ButtonsOfEachKind(static button => button.IsPressed.Value = true),
-            Make.Section("KitSheet.Disabled"), ButtonsOfEachKind(static button => button.SetInteractiable(false))).Growing());
+    static SceneObject CreateButtons() => UiKit.Columns(
+        UiKit.Column(
+            UiKit.SectionHeading("KitSheet.Usual"), CreateButtonSamples(static _ => { }),
+            UiKit.SectionHeading("KitSheet.Lit"), CreateButtonSamples(ShowHighlight)).Growing(),
+        UiKit.Column(
+            UiKit.SectionHeading("KitSheet.Pressed"), CreateButtonSamples(static button => button.IsPressed.Value = true),
+            UiKit.SectionHeading("KitSheet.Disabled"), CreateButtonSamples(static button => button.SetInteractiable(false))).Growing());
 
-    static SceneObject ButtonsOfEachKind(Action<MButton> pose) => Make.Column(
-        Make.Row(
-            Posed(Make.Button("KitSheet.Grey"), pose), Posed(Make.Button("KitSheet.Green", Paint.Mint), pose), Posed(Make.Button("KitSheet.Red", Paint.Crimson), pose),
-            Posed(Make.IconButton("settings"), pose), Posed(Make.IconButton("jump", 56, Paint.Sun), pose)),
-        Make.Row(
-            Posed(Make.Button("KitSheet.Missions", icon: "missions").With(Badge("3")), pose),
-            Posed(Posed(Make.PriceButton("KitSheet.Buy"), static button => button.Construct(new(CurrencyType.Gems, 1250), new())), pose)));
+    static SceneObject CreateButtonSamples(Action<MButton> applyState) => UiKit.Column(
+        UiKit.Row(
+            WithState(UiKit.Button("KitSheet.Grey"), applyState), WithState(UiKit.Button("KitSheet.Green", Palette.Mint), applyState), WithState(UiKit.Button("KitSheet.Red", Palette.Crimson), applyState),
+            WithState(UiKit.IconButton("settings"), applyState), WithState(UiKit.IconButton("jump", 56, Palette.Sun), applyState)),
+        UiKit.Row(
+            WithState(UiKit.Button("KitSheet.Missions", icon: "missions").With(CreateBadge("3")), applyState),
+            WithState(WithState(UiKit.PriceButton("KitSheet.Buy"), static button => button.Construct(new(CurrencyType.Gems, 1250), new())), applyState)));
 
-    static SceneObject ValuesAndSigns() => Make.Columns(
-        Make.Column(
-            Make.Setting("KitSheet.Usual", ValuesOfEachKind(static _ => { })),
-            Make.Setting("KitSheet.Lit", ValuesOfEachKind(Light)),
-            Make.Setting("KitSheet.Disabled", ValuesOfEachKind(static control => control.SetUsable(false))),
-            Make.Setting("KitSheet.Edited", Posed(Make.TextField("KitSheet.YourName"), static field => field.Edit())),
-            Make.Setting("KitSheet.Lines", Posed(Make.TextField(lines: 3), static field => field.Text = MFormat.Localize("KitSheet.Body"))),
-            Make.Setting("KitSheet.Number", Posed(Make.NumberField(96), static field => field.Text = "42")),
-            Posed(Make.Tabs(), ShowPlainTabs)).Growing(),
-        Make.Column(
-            Make.Footer(Counter(CurrencyType.Coins, plus: true), Counter(CurrencyType.Gems, plus: false)),
-            Make.Footer(Make.Tag("KitSheet.New", Paint.Sun), Make.Tag("KitSheet.Rare", Paint.Sky), Make.Tag("KitSheet.Grey")),
-            Make.Footer(Make.Spinner().Sized(48, 48), Posed(Make.Stars(), static stars => stars.Show(2))),
-            Make.Footer(Make.Icon("clock", 28), Posed(Make.Countdown(), static countdown => countdown.Start(Clock.UtcNow.AddHours(2.2)))),
-            Posed(Make.Bar(), static bar => bar.Set(0.6f, instant: true)),
-            Make.MainButton("KitSheet.Play", "play").Shining()).Sized(width: 320));
+    static SceneObject CreateControls() => UiKit.Columns(
+        UiKit.Column(
+            UiKit.SettingRow("KitSheet.Usual", CreateControlSamples(static _ => { })),
+            UiKit.SettingRow("KitSheet.Lit", CreateControlSamples(ShowHighlight)),
+            UiKit.SettingRow("KitSheet.Disabled", CreateControlSamples(static control => control.SetInteractable(false))),
+            UiKit.SettingRow("KitSheet.Edited", WithState(UiKit.TextField("KitSheet.YourName"), static field => field.Edit())),
+            UiKit.SettingRow("KitSheet.Lines", WithState(UiKit.TextField(lines: 3), static field => field.Text = MFormat.Localize("KitSheet.Body"))),
+            UiKit.SettingRow("KitSheet.Number", WithState(UiKit.NumberField(96), static field => field.Text = "42")),
+            WithState(UiKit.Tabs(), ShowPlainTabs)).Growing(),
+        UiKit.Column(
+            UiKit.Footer(CreateCurrencyCounter(CurrencyType.Coins, plus: true), CreateCurrencyCounter(CurrencyType.Gems, plus: false)),
+            UiKit.Footer(UiKit.Tag("KitSheet.New", Palette.Sun), UiKit.Tag("KitSheet.Rare", Palette.Sky), UiKit.Tag("KitSheet.Grey")),
+            UiKit.Footer(UiKit.Spinner().Sized(48, 48), WithState(UiKit.Stars(), static stars => stars.Show(2))),
+            UiKit.Footer(UiKit.Icon("clock", 28), WithState(UiKit.Countdown(), static countdown => countdown.Start(Clock.UtcNow.AddHours(2.2)))),
+            WithState(UiKit.Bar(), static bar => bar.Set(0.6f, instant: true)),
+            UiKit.MainButton("KitSheet.Play", "play").Shining()).Sized(width: 320));
 
-    static SceneObject ValuesOfEachKind(Action<Component> pose) => Make.Row(
-        Posed<Component>(Make.Toggle(), pose),
-        Posed<Component>(Posed(Make.Toggle(), static toggle => toggle.On = true), pose),
-        Posed<Component>(Posed(Make.Slider(), static slider => slider.Value = 0.6f).Sized(width: 200), pose),
-        Posed<Component>(Make.TextField("KitSheet.YourName").Sized(width: 200), pose));
+    static SceneObject CreateControlSamples(Action<Component> applyState) => UiKit.Row(
+        WithState<Component>(UiKit.Toggle(), applyState),
+        WithState<Component>(WithState(UiKit.Toggle(), static toggle => toggle.On = true), applyState),
+        WithState<Component>(WithState(UiKit.Slider(), static slider => slider.Value = 0.6f).Sized(width: 200), applyState),
+        WithState<Component>(UiKit.TextField("KitSheet.YourName").Sized(width: 200), applyState));
 
-    static SceneObject Texts() => Make.Columns(
-        Make.Column(
-            Make.Title("KitSheet.ScreenTitle"), Make.Heading("KitSheet.Heading"), Make.Line("KitSheet.Line"), Make.Small("KitSheet.Small"),
-            Posed(Make.Number(), static number => number.Text = MFormat.Amount(1234567)), Posed(Make.Line().Centered().Counting(), CountDown),
-            Posed(Make.Line().Wrapped(), static icons => icons.Text = string.Join(' ', Enum.GetValues<TextIcon>().Skip(1).Select(MFormat.TextIconStr)))).Sized(width: 560),
-        Make.Column(Make.Body("KitSheet.Body"), Make.Body("KitSheet.LongBody"), Make.Line("KitSheet.CutLine")).Sized(width: 440));
+    static SceneObject CreateTexts() => UiKit.Columns(
+        UiKit.Column(
+            UiKit.Title("KitSheet.ScreenTitle"), UiKit.Heading("KitSheet.Heading"), UiKit.Line("KitSheet.Line"), UiKit.Small("KitSheet.Small"),
+            WithState(UiKit.Number(), static number => number.Text = MFormat.Amount(1234567)), WithState(UiKit.Line().Centered().WithCounter(), CountDown),
+            WithState(UiKit.Line().Wrapped(), static icons => icons.Text = string.Join(' ', Enum.GetValues<TextIcon>().Skip(1).Select(MFormat.TextIconStr)))).Sized(width: 560),
+        UiKit.Column(UiKit.Body("KitSheet.Body"), UiKit.Body("KitSheet.LongBody"), UiKit.Line("KitSheet.CutLine")).Sized(width: 440));
 
     static void CountDown(UITextEffect_Counter counter)
     {
@@ -57,58 +57,58 @@ public partial class KitSheet
         counter.Text.WaitRealtime(() => counter.Set(MFormat.Localize("KitSheet.ToGo", "{0}"), 1299), 1);
     }
 
-    static SceneObject Lists() => Make.Columns(
-        Make.Column(
-            Filled(Make.List(), 8, static i => i == 0 ? Make.Section("KitSheet.Section") : Entry(i)),
-            Posed(Make.LongList(NumberedRow), static list => list.Draw([.. Enumerable.Range(1, 1000)]))).Sized(width: 460),
-        Make.Column(
-            Filled(Make.Grid(4, 1.1f), 12, Card),
-            Make.Columns(Filled(Make.HorizontalList(), 6, static _ => Make.Card([Make.Icon("gift", 48)]).Sized(width: 104)), Make.Column(Make.Nothing("KitSheet.Nothing")).Sized(width: 240))
+    static SceneObject CreateLists() => UiKit.Columns(
+        UiKit.Column(
+            Fill(UiKit.List(), 8, static i => i == 0 ? UiKit.SectionHeading("KitSheet.Section") : CreateEntry(i)),
+            WithState(UiKit.VirtualList(CreateNumberRow), static list => list.Draw([.. Enumerable.Range(1, 1000)]))).Sized(width: 460),
+        UiKit.Column(
+            Fill(UiKit.Grid(4, 1.1f), 12, CreateCard),
+            UiKit.Columns(Fill(UiKit.HorizontalList(), 6, static _ => UiKit.Card([UiKit.Icon("gift", 48)]).Sized(width: 104)), UiKit.Column(UiKit.EmptyListNotice("KitSheet.Nothing")).Sized(width: 240))
                 .Sized(height: 104)).Growing());
 
-    static Element Entry(int index) => index switch
+    static Element CreateEntry(int index) => index switch
     {
-        1 => Make.Entry([Make.Icon("flag", 40), Make.Line("KitSheet.Row").Growing(), Make.Button("KitSheet.Open")]),
-        2 => Make.EntryButton([Chosen(), Make.Line("KitSheet.Chosen").Growing(), Make.Icon("check", 40)]),
-        _ => Make.EntryButton([Make.Line("KitSheet.Row").Growing(), Make.Tag("KitSheet.Rare", Paint.Sky)]),
+        1 => UiKit.Entry([UiKit.Icon("flag", 40), UiKit.Line("KitSheet.Row").Growing(), UiKit.Button("KitSheet.Open")]),
+        2 => UiKit.EntryButton([CreateSelectionMark(), UiKit.Line("KitSheet.Chosen").Growing(), UiKit.Icon("check", 40)]),
+        _ => UiKit.EntryButton([UiKit.Line("KitSheet.Row").Growing(), UiKit.Tag("KitSheet.Rare", Palette.Sky)]),
     };
 
-    static ListRow<int> NumberedRow()
+    static ListRow<int> CreateNumberRow()
     {
-        Label number = Make.Number();
-        return new(Make.Entry([Make.Line("KitSheet.Row").Growing(), number]), item => number.Text = MFormat.Amount(item));
+        Label number = UiKit.Number();
+        return new(UiKit.Entry([UiKit.Line("KitSheet.Row").Growing(), number]), item => number.Text = MFormat.Amount(item));
     }
 
-    static Element Card(int index) => index switch
+    static Element CreateCard(int index) => index switch
     {
-        0 => Make.CardButton([Chosen(), .. CardParts("KitSheet.Chosen")]),
-        1 => Make.CardButton(CardParts("KitSheet.New")).With(Badge("")),
-        2 => Posed(Make.CardButton(CardParts("KitSheet.Usual")), Light),
-        3 => Posed(Make.CardButton(CardParts("KitSheet.Disabled")), static card => card.SetInteractiable(false)),
-        _ => Make.CardButton(CardParts("KitSheet.Usual")),
+        0 => UiKit.CardButton([CreateSelectionMark(), .. CreateCardContent("KitSheet.Chosen")]),
+        1 => UiKit.CardButton(CreateCardContent("KitSheet.New")).With(CreateBadge("")),
+        2 => WithState(UiKit.CardButton(CreateCardContent("KitSheet.Usual")), ShowHighlight),
+        3 => WithState(UiKit.CardButton(CreateCardContent("KitSheet.Disabled")), static card => card.SetInteractiable(false)),
+        _ => UiKit.CardButton(CreateCardContent("KitSheet.Usual")),
     };
 
-    static Element[] CardParts(string state) => [Make.Icon("trophy", 56), Make.Heading("KitSheet.Card").Centered(), Make.Small(state).Centered()];
+    static Element[] CreateCardContent(string state) => [UiKit.Icon("trophy", 56), UiKit.Heading("KitSheet.Card").Centered(), UiKit.Small(state).Centered()];
 
-    static SceneObject Filled(SceneObject list, int count, Func<int, Element> item)
+    static SceneObject Fill(SceneObject list, int count, Func<int, Element> item)
     {
         for (int i = 0; i < count; i++)
             list.Add(item(i).Object);
         return list;
     }
 
-    static SceneObject Chosen()
+    static SceneObject CreateSelectionMark()
     {
-        SceneObject mark = Make.Chosen();
+        SceneObject mark = UiKit.SelectionHighlight();
         mark.Active = true;
         return mark;
     }
 
-    static UINotificationDrawer Badge(string text) => Posed(Make.Badge(), badge => badge.Draw(true, text));
+    static UINotificationDrawer CreateBadge(string text) => WithState(UiKit.Badge(), badge => badge.Draw(true, text));
 
-    static CurrencyText Counter(CurrencyType type, bool plus) => Posed(Make.Currency(type), counter => counter.EnableClickableToShop(plus));
+    static CurrencyText CreateCurrencyCounter(CurrencyType type, bool plus) => WithState(UiKit.Currency(type), counter => counter.EnableClickableToShop(plus));
 
-    static void Light(Component control) => control.Get<Highlight>()!.Show(true);
+    static void ShowHighlight(Component control) => control.Get<Highlight>()!.Show(true);
 
     static void ShowPlainTabs(NamedTabs tabs)
     {

@@ -24,19 +24,19 @@ public partial class KitSheet : UIContainer<KitSheetData>
     [Screen(typeof(KitSheetData))]
     static SceneObject Screen()
     {
-        var sheet = new KitSheet { Tabs = Make.Tabs(), Chapters = [Buttons(), ValuesAndSigns(), Texts(), Lists(), Dialogs(), Effects()] };
-        return Make.Page(sheet, Make.Title("KitSheet.Title"), sheet.CloseButton = Make.CloseButton(), [sheet.Tabs, .. sheet.Chapters]);
+        var sheet = new KitSheet { Tabs = UiKit.Tabs(), Chapters = [CreateButtons(), CreateControls(), CreateTexts(), CreateLists(), CreateDialogs(), CreateEffects()] };
+        return UiKit.Page(sheet, UiKit.Title("KitSheet.Title"), sheet.CloseButton = UiKit.CloseButton(), [sheet.Tabs, .. sheet.Chapters]);
     }
 
     /// <summary>Brings a piece into the state that it is to show, each time its chapter is opened.</summary>
-    static T Posed<T>(T piece, Action<T> pose) where T : Component
+    static T WithState<T>(T piece, Action<T> applyState) where T : Component
     {
-        piece.Object.Add(new Pose(() => pose(piece)));
+        piece.Object.Add(new StateSetter(() => applyState(piece)));
         return piece;
     }
 
-    sealed class Pose(Action strike) : Component
+    sealed class StateSetter(Action applyState) : Component
     {
-        protected override void OnEnabled() => this.WaitRealtime(strike, 0);
+        protected override void OnEnabled() => this.WaitRealtime(applyState, 0);
     }
 }

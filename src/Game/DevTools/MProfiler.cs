@@ -4,7 +4,7 @@ namespace Mirevale.DevTools;
 public static class MProfiler
 {
     /// <summary>So many of the largest are told.</summary>
-    const int Largest = 50;
+    const int MaxListedEntries = 50;
 
     /// <param name="Size">In bytes. A component counts as none: what it shows and plays has entries of its own.</param>
     public readonly record struct ResourceEntry(string Name, object Object, long Size)
@@ -15,7 +15,7 @@ public static class MProfiler
     }
 
     /// <summary>In all scenes, switched on or off.</summary>
-    public static int ObjectsInResourcesCount => ScriptWords.LiveObjects;
+    public static int ObjectsInResourcesCount => GameCommands.ObjectCount;
 
     internal static IEnumerable<ResourceEntry> Loaded => Scenes.All<Component>(includeInactive: true).Select(static component => new ResourceEntry(component.Object.Path, component, 0))
         .Concat(Assets.Loaded.Select(static asset => new ResourceEntry(asset.Path, asset.Asset, asset.Size)));
@@ -25,7 +25,7 @@ public static class MProfiler
     public static void PrintAllTextures()
     {
         LiteLogger.LogError("ALL TEXTURES");
-        foreach (IGrouping<Texture?, ResourceEntry> pictures in Loaded.Where(static entry => entry.Size > 0).GroupBy(TextureOf))
+        foreach (IGrouping<Texture?, ResourceEntry> pictures in Loaded.Where(static entry => entry.Size > 0).GroupBy(GetTexture))
             if (pictures.Key is { } texture)
                 LiteLogger.LogError($"TEXTURE {pictures.First().Name} ({texture.Width}x{texture.Height}xRGBA32)");
     }
@@ -42,13 +42,13 @@ public static class MProfiler
     public static void ResourcesObjectCount()
     {
         ResourceEntry[] all = [.. Loaded];
-        EngineLog.Info($"Resource Objects (Count {all.Length}):\n{Lines(all, static entry => entry.Size, static entry => $"{entry.Name} ({entry.Type} -> {entry.Size / 1024} KB)")}");
-        EngineLog.Info($"Resources Type by mem count:\n{Lines(all.GroupBy(static entry => entry.Type), SizeOf, static type => $"{type.Key}: {type.Count()} (mem {SizeOf(type) / 1024} KB)")}");
+        EngineLog.Info($"Resource Objects (Count {all.Length}):\n{FormatLargest(all, static entry => entry.Size, static entry => $"{entry.Name} ({entry.Type} -> {entry.Size / 1024} KB)")}");
+        EngineLog.Info($"Resources Type by mem count:\n{FormatLargest(all.GroupBy(static entry => entry.Type), GetTotalSize, static type => $"{type.Key}: {type.Count()} (mem {GetTotalSize(type) / 1024} KB)")}");
     }
 
-    static long SizeOf(IEnumerable<ResourceEntry> entries) => entries.Sum(static entry => entry.Size);
+    static long GetTotalSize(IEnumerable<ResourceEntry> entries) => entries.Sum(static entry => entry.Size);
 
-    static string Lines<T>(IEnumerable<T> things, Func<T, long> size, Func<T, string> line) => string.Join('\n', things.OrderByDescending(size).Take(Largest).Select(line));
+    static string FormatLargest<T>(IEnumerable<T> things, Func<T, long> size, Func<T, string> line) => string.Join('\n', things.OrderByDescending(size).Take(MaxListedEntries).Select(line));
 
-    static Texture? TextureOf(ResourceEntry entry) => entry.Object as Texture ?? (entry.Object as Sprite)?.Texture;
+    static Texture? GetTexture(ResourceEntry entry) => entry.Object as Texture ?? (entry.Object as Sprite)?.Texture;
 }

@@ -5,7 +5,7 @@ namespace Mirevale.DevTools;
 /// <summary>Lets scripts and developers keep what is heard, to measure it with other programs.</summary>
 static class SoundRecorder
 {
-    const short Channels = 2, Bytes = sizeof(short);
+    const short Channels = 2, BytesPerSample = sizeof(short);
 
     /// <summary>So many real seconds from now on, while the script goes on: do sound.record level.wav 60.</summary>
     [Command("sound.record")]
@@ -13,16 +13,16 @@ static class SoundRecorder
 
     static async Task Save(string file, float seconds)
     {
-        var heard = new List<short>();
+        var samples = new List<short>();
         void Listen(ReadOnlySpan<float> stereo)
         {
             foreach (float sample in stereo)
-                heard.Add((short)MathF.Round(sample * short.MaxValue));
+                samples.Add((short)MathF.Round(sample * short.MaxValue));
         }
         AudioOut.Mixed += Listen;
         await After.RealSeconds(seconds);
         AudioOut.Mixed -= Listen;
-        WriteWave(file, MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(heard)));
+        WriteWave(file, MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(samples)));
     }
 
     static void WriteWave(string file, ReadOnlySpan<byte> samples)
@@ -35,9 +35,9 @@ static class SoundRecorder
         wave.Write((short)1);
         wave.Write(Channels);
         wave.Write(AudioOut.Rate);
-        wave.Write(AudioOut.Rate * Channels * Bytes);
-        wave.Write((short)(Channels * Bytes));
-        wave.Write((short)(8 * Bytes));
+        wave.Write(AudioOut.Rate * Channels * BytesPerSample);
+        wave.Write((short)(Channels * BytesPerSample));
+        wave.Write((short)(8 * BytesPerSample));
         wave.Write("data"u8);
         wave.Write(samples.Length);
         wave.Write(samples);

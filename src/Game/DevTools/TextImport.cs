@@ -34,9 +34,9 @@ static class TextImport
         var languages = new List<Locale>();
         foreach ((string column, object? code) in rows[1].Skip(2).Where(static cell => cell.Value != null))
         {
-            var language = new Locale { LanguageCode = TextOf(code) };
+            var language = new Locale { LanguageCode = ToText(code) };
             foreach (IDictionary<string, object?> row in rows.Skip(2))
-                if (TextOf(row["A"]) is { Length: > 0 } key && TextOf(row[column]) is { Length: > 0 } text)
+                if (ToText(row["A"]) is { Length: > 0 } key && ToText(row[column]) is { Length: > 0 } text)
                     language.values[key] = text;
             languages.Add(language);
         }
@@ -47,28 +47,28 @@ static class TextImport
     internal static void Write(List<Locale> languages, string folder)
     {
         string texts = Path.Combine(folder, "Texts"), registry = Path.Combine(folder, "LocalizationRegistry.json");
-        Dictionary<string, string> fileOf = [];
+        Dictionary<string, string> fileByKey = [];
         foreach (string file in Directory.EnumerateFiles(texts, "*.json", SearchOption.AllDirectories))
             foreach (JProperty text in Read(file).Properties())
-                fileOf[text.Name] = Path.GetFileName(file);
+                fileByKey[text.Name] = Path.GetFileName(file);
         foreach (Locale language in languages)
         {
             Directory.CreateDirectory(Path.Combine(texts, language.LanguageCode));
-            foreach (IGrouping<string, KeyValuePair<string, string>> changed in language.values.GroupBy(text => fileOf.GetValueOrDefault(text.Key, NewTexts)))
+            foreach (IGrouping<string, KeyValuePair<string, string>> changed in language.values.GroupBy(text => fileByKey.GetValueOrDefault(text.Key, NewTexts)))
             {
                 string file = Path.Combine(texts, language.LanguageCode, changed.Key);
                 JObject all = File.Exists(file) ? Read(file) : [];
                 foreach ((string key, string text) in changed)
                     all[key] = text;
-                NeatJson.Save(file, all);
+                ReadableJson.Save(file, all);
             }
         }
         JObject known = Read(registry);
         known["LanguageCodes"] = new JArray(known["LanguageCodes"]!.Values<string>().Union(languages.Select(static language => language.LanguageCode)));
-        NeatJson.Save(registry, known);
+        ReadableJson.Save(registry, known);
     }
 
     static JObject Read(string file) => JObject.Parse(File.ReadAllText(file));
 
-    static string TextOf(object? cell) => Convert.ToString(cell, CultureInfo.InvariantCulture)!;
+    static string ToText(object? cell) => Convert.ToString(cell, CultureInfo.InvariantCulture)!;
 }

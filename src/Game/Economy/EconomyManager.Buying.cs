@@ -4,7 +4,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Menus.Store;
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Services.Ads;
 
 namespace Mirevale.Economy;
@@ -31,7 +31,7 @@ public partial class EconomyManager
     public IEnumerable<Currency> Offered(Price price) => price.Currencies.Where(static currency => currency.Type switch
     {
         CurrencyType.Money or CurrencyType.Gems => true,
-        CurrencyType.Ads => AdManager.Inst.Offers,
+        CurrencyType.Ads => AdManager.Inst.HasAds,
         CurrencyType.Coins => InternetChecker.Inst.IsConnected.Value,
         _ => false,
     });
@@ -42,7 +42,7 @@ public partial class EconomyManager
     /// <summary>Asks him, takes the payment, and gives what it is for.</summary>
     public async Task<BuyResponse> TryBuy(Currency price, TryBuyArgs args)
     {
-        bool isPaid = CanPayThere(price, args) && (IsInDoubt(args.ServerSide) || CheckBalance(price) && await Confirm(args.ConfirmDialogText)) && await Pay(price, args);
+        bool isPaid = CanPayThere(price, args) && (IsPurchasePending(args.ServerSide) || CheckBalance(price) && await Confirm(args.ConfirmDialogText)) && await Pay(price, args);
         if (isPaid && price.Type != CurrencyType.Ads)
             UIMisc.Instance.PlayPurchaseSound();
         return new() { Result = isPaid ? BuyResult.Success : BuyResult.Failed };
@@ -78,7 +78,7 @@ public partial class EconomyManager
             return true;
         if (price.Type == CurrencyType.Coins)
             UIMisc.Instance.OnNotEnoughCurrency(price, lacking);
-        else if (NotEnoughCurrencyScreen.Present(lacking) is { } present)
+        else if (NotEnoughCurrencyScreen.FindPresent(lacking) is { } present)
         {
             UIMisc.Instance.PlayErrorSound();
             ScreenManager.inst.Create(new NotEnoughCurrencyScreenData(price, lacking, present));
@@ -103,7 +103,7 @@ public partial class EconomyManager
         {
             if (args.ServerSide is { } what)
                 return await SpendCoins(price, what, args.Give);
-            if (price.Type == CurrencyType.Ads ? !await AdManager.Inst.Watch(args.AdsPlacement) : !TakeMoney(price))
+            if (price.Type == CurrencyType.Ads ? !await AdManager.Inst.ShowRewarded(args.AdsPlacement) : !TakeMoney(price))
                 return false;
         }
         args.Give?.Invoke();

@@ -4,9 +4,9 @@ using Mirevale.Economy.Store;
 using Mirevale.Menus.Levels;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Progression.Lootboxes;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Economy;
 
@@ -16,52 +16,52 @@ namespace Mirevale.Economy;
 /// </summary>
 public partial class EconomyManager
 {
-    static List<CoinPurchase> Unanswered => Game.Data.Inventory.CoinPurchases;
+    static List<CoinPurchase> PendingPurchases => Game.Data.Inventory.CoinPurchases;
 
     static Client Client => Network.ApiClient!;
 
     /// <summary>His coins may be gone for it already: only the server knows, and hasn't said so yet.</summary>
-    public static bool IsInDoubt(ProductInfo product) => FindUnanswered(TryBuyArgs.ServerSidePurchase.Product, product.ProductId) != null;
+    public static bool IsPurchasePending(ProductInfo product) => FindPendingPurchase(TryBuyArgs.ServerSidePurchase.Product, product.ProductId) != null;
 
     /// <summary>Else he would miss what he has paid for until his next login. Where he still has it before him, the next press goes on.</summary>
-    public void AskAgain()
+    public void RetryPendingPurchases()
     {
-        if (Unanswered.Count > 0 && Game.IsMenu && ScreenManager.inst.HasAtMost<LevelsPanel>() && Client.IsFullAccount && InternetChecker.Inst.IsConnected.Value)
+        if (PendingPurchases.Count > 0 && Game.IsMenu && ScreenManager.inst.HasOnly<LevelsPanel>() && Client.IsFullAccount && InternetChecker.Inst.IsConnected.Value)
             FinishPurchases().Forget();
     }
 
     /// <summary>What was paid for, or would have been, when the last answer was lost.</summary>
     public async Task FinishPurchases()
     {
-        foreach (CoinPurchase purchase in Unanswered.Where(IsOurs).ToArray())
+        foreach (CoinPurchase purchase in PendingPurchases.Where(IsOurs).ToArray())
             if (Gift(purchase.Call) == null)
-                Unanswered.Remove(purchase);   // he has it by now, and shall not pay for nothing
+                PendingPurchases.Remove(purchase);   // he has it by now, and shall not pay for nothing
             else if (await Settle(purchase, () => Gift(purchase.Call)?.Invoke(), isAskedFor: false))
-                await Client.SyncCoinsAndProgress(drawCoins: false, isAskedFor: false);   // the answer may be an old one
+                await Client.SyncCoinsAndProgress(drawCoins: false, isUserInitiated: false);   // the answer may be an old one
     }
 
     /// <summary>Who asks again, because no answer came, goes on with the same purchase.</summary>
     async Task<bool> SpendCoins(Currency price, TryBuyArgs.ServerSidePurchase what, Action? give)
     {
-        CoinPurchase? purchase = FindUnanswered(what.SpendType, what.SpendId);
+        CoinPurchase? purchase = FindPendingPurchase(what.SpendType, what.SpendId);
         if (purchase == null)
-            Unanswered.Add(purchase = new()
+            PendingPurchases.Add(purchase = new()
             {
                 Key = Guid.NewGuid().ToString(),
                 Player = Client.PlayerManager.Current!.Id,
                 Server = ServerChoice.Endpoint.ServerUrl,
                 Call = new() { Currency = PlayerStats.Coins, Amount = price.Amount, SpendType = what.SpendType, SpendId = what.SpendId, Metadata = what.Metadata },
             });
-        using AtEnd busy = OverlayUI.inst.Busy("VerifyingCoinsPurchase");
+        using DisposableAction busy = OverlayUI.inst.ShowBusy("VerifyingCoinsPurchase");
         return await Game.SaveProgress() && await Settle(purchase, give, isAskedFor: true);
     }
 
     /// <summary>Whether the coins are taken. Without an answer nobody knows, and the purchase waits on.</summary>
     static async Task<bool> Settle(CoinPurchase purchase, Action? give, bool isAskedFor)
     {
-        var how = new RequestArgs { Key = purchase.Key, TellsPlayer = isAskedFor };
+        var how = new RequestArgs { IdempotencyKey = purchase.Key, ShouldNotifyPlayer = isAskedFor };
         SpendCurrencyResponse? answer = purchase.Call.SpendType == TryBuyArgs.ServerSidePurchase.Map ? await BuyMap(purchase.Call, how) : (await Client.TrySpendCurrency(purchase.Call, how)).Value;
-        if (answer is not { } spent || !Unanswered.Remove(purchase) || spent.Type != SpendCurrencyResponse.Outcome.Success)
+        if (answer is not { } spent || !PendingPurchases.Remove(purchase) || spent.Type != SpendCurrencyResponse.Outcome.Success)
             return false;
         Client.PlayerManager.Current!.Progress!.Set(PlayerStats.Coins, spent.NewAmount);
         give?.Invoke();
@@ -73,16 +73,16 @@ public partial class EconomyManager
     {
         if ((await Client.TryPurchaseStoreItem(new() { StoreItemId = Guid.Parse(map.SpendId!) }, how)).Value is not { } bought)
             return null;
-        if (how.TellsPlayer && bought.Type == PurchaseStoreItemResponse.Outcome.ItemNotFound)
+        if (how.ShouldNotifyPlayer && bought.Type == PurchaseStoreItemResponse.Outcome.ItemNotFound)
             UINotificationManager.inst.Create(MFormat.Localize("Workshop.NoSuchMap"), Color.White, "Default");
         bool isTheirs = bought.Type is PurchaseStoreItemResponse.Outcome.Success or PurchaseStoreItemResponse.Outcome.AlreadyOwned;
         return new(isTheirs ? SpendCurrencyResponse.Outcome.Success : SpendCurrencyResponse.Outcome.NotEnoughCurrency) { NewAmount = bought.NewCoinsAmount };
     }
 
-    static CoinPurchase? FindUnanswered(string type, string id) => Unanswered.Find(purchase => IsOurs(purchase) && (purchase.Call.SpendType, purchase.Call.SpendId) == (type, id));
+    static CoinPurchase? FindPendingPurchase(string type, string id) => PendingPurchases.Find(purchase => IsOurs(purchase) && (purchase.Call.SpendType, purchase.Call.SpendId) == (type, id));
 
     /// <summary>Then he has agreed to it, and may have too few left for it by now: it goes on all the same.</summary>
-    static bool IsInDoubt(TryBuyArgs.ServerSidePurchase? what) => what != null && FindUnanswered(what.SpendType, what.SpendId) != null;
+    static bool IsPurchasePending(TryBuyArgs.ServerSidePurchase? what) => what != null && FindPendingPurchase(what.SpendType, what.SpendId) != null;
 
     static bool IsOurs(CoinPurchase purchase) => purchase.Player == Client.PlayerManager.Current!.Id && purchase.Server == ServerChoice.Endpoint.ServerUrl;
 

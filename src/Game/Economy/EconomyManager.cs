@@ -56,7 +56,7 @@ public partial class EconomyManager : Component
     public void Unsubscribe(CurrencyChangedEvent callback) => OnCurrencyChanged.Remove(callback);
 
     /// <summary>Tells of a change without making it: counters follow what flies to them.</summary>
-    public void InvokeOnCurerncyChanged(Currency prev, Currency next, CurrencyChangedArgs args) => OnCurrencyChanged.Call?.Invoke(prev, next, args);
+    public void InvokeOnCurerncyChanged(Currency prev, Currency next, CurrencyChangedArgs args) => OnCurrencyChanged.Handlers?.Invoke(prev, next, args);
 
     static void CountMoney(int change) => StatManager.Instance.AddStat(change > 0 ? EStat.MoneyEarn : EStat.MoneySpend, Math.Abs(change));
 }

@@ -10,7 +10,7 @@ namespace Mirevale.Editor;
 
 static class EditorTemplate
 {
-    const float PaletteHeight = 184, PlayWidth = 220;
+    const float PaletteHeight = 184, PlayButtonWidth = 220;
 
     /// <summary>The whole editor, less the map.</summary>
     [Template("Editor/Editor")]
@@ -20,7 +20,7 @@ static class EditorTemplate
         var view = new MapEditorCamera { PanAndZoom = zoom };
         var map = new Map();
         var grid = new WorldGrid { Camera = view };
-        MapEditorUI ui = Interface();
+        MapEditorUI ui = CreateUI();
         zoom.Handles = ui.SelectionArea.Object;
         view.MaskImage = new() { Enabled = false, CatchesPointer = false };
         var mask = new SceneObject("mask") { UiRect.Fill(), view.MaskImage };
@@ -29,76 +29,76 @@ static class EditorTemplate
         var editor = new MapEditor
         {
             Map = map, Camera = view, UI = ui, grid = grid, Autosave = new() { Map = map },
-            SelectAudio = AudioInfoSO.Named("EditorSelect"), DeselectAudio = AudioInfoSO.Named("EditorDeselect"), PlaceAudio = AudioInfoSO.Named("EditorPlace"), RemoveAudio = AudioInfoSO.Named("EditorRemove"),
+            SelectAudio = AudioInfoSO.Get("EditorSelect"), DeselectAudio = AudioInfoSO.Get("EditorDeselect"), PlaceAudio = AudioInfoSO.Get("EditorPlace"), RemoveAudio = AudioInfoSO.Get("EditorRemove"),
         };
-        PlaceMusic music = PlaceMusic.Build("Editor");
+        LocationMusic music = LocationMusic.Build("Editor");
         return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor, Music = music }, editor, editor.Autosave, map, view, zoom, new SceneObject("grid") { grid }, ui.Object, music.Object };
     }
 
-    static MapEditorUI Interface()
+    static MapEditorUI CreateUI()
     {
         var ui = new MapEditorUI
         {
-            MenuButton = EditorButtons.Icon("menu", static () => MFormat.NameAndKey(MFormat.Localize("MapEditorMenu.Title"), MFormat.Localize("Key.Escape"))),
-            SettingsButton = EditorButtons.Icon("settings", static () => MFormat.Localize("MapSettings.Title")),
+            MenuButton = EditorButtons.CreateIconButton("menu", static () => MFormat.NameAndKey(MFormat.Localize("MapEditorMenu.Title"), MFormat.Localize("Key.Escape"))),
+            SettingsButton = EditorButtons.CreateIconButton("settings", static () => MFormat.Localize("MapSettings.Title")),
             ScreenshotUI = MapEditorScreenshotUI.Build(),
-            NameText = Make.Line(),
-            UnsavedMark = new("unsaved", active: false) { new LayoutSize(12, 12), new Image { Sprite = Assets.Get<Sprite>("UI/panel#knob"), Color = Paint.Sun } },
+            NameText = UiKit.Line(),
+            UnsavedMark = new("unsaved", active: false) { new LayoutSize(12, 12), new Image { Sprite = Assets.Get<Sprite>("UI/panel#knob"), Color = Palette.Sun } },
             GroupTabContainer = new(),
-            SpawnButtonsContainer = Make.HorizontalList(),
+            SpawnButtonsContainer = UiKit.HorizontalList(),
             SelectionArea = SelectionArea.Build(),
             EditEntityScreen = EditEntityScreen.Build(PaletteHeight),
-            PickedObjectText = Make.Line(),
-            ConfirmPickedObject = Make.Button("OK", Paint.Sun).Sized(width: 160),
+            PickedObjectText = UiKit.Line(),
+            ConfirmPickedObject = UiKit.Button("OK", Palette.Sun).Sized(width: 160),
             Palette = UiRect.Along(Anchor.Bottom, PaletteHeight),
             Hints = new()
             {
-                Pull = FirstHints.Build("MapEditor.Hint.Pull", new(60, 12), new(-60, 12)),   // beside what the groups are called
-                Play = FirstHints.Build("MapEditor.Hint.Play", new(0, 16), new(0, 86)),   // above the groups, where they reach so far
+                PlaceObjectHint = StarterHints.Build("MapEditor.Hint.Pull", new(60, 12), new(-60, 12)),   // beside what the groups are called
+                PlayHint = StarterHints.Build("MapEditor.Hint.Play", new(0, 16), new(0, 86)),   // above the groups, where they reach so far
             },
         };
-        SceneObject name = Make.Corner(Anchor.Top, Sign(ui.NameText.Object, ui.UnsavedMark));
-        name.Add(new UprightPlace(UiRect.Fill(new Insets(24, 24, 24, 96))));   // below the buttons, which take the whole width there
+        SceneObject name = UiKit.Corner(Anchor.Top, CreatePlate(ui.NameText.Object, ui.UnsavedMark));
+        name.Add(new PortraitRect(UiRect.Fill(new Insets(24, 24, 24, 96))));   // below the buttons, which take the whole width there
         ui.MainGroup = new("main")
         {
             UiRect.Fill(), name, ui.SelectionArea.Object,
             ui.EditEntityScreen.Object,
-            Make.Corner(Anchor.TopLeft, ui.MenuButton, EditorButtons.Command("undo", EditorCommand.Undo), EditorButtons.Command("redo", EditorCommand.Redo), MagnetButton()),
-            Make.Corner(Anchor.TopRight, ui.SettingsButton),
+            UiKit.Corner(Anchor.TopLeft, ui.MenuButton, EditorButtons.CreateCommandButton("undo", EditorCommand.Undo), EditorButtons.CreateCommandButton("redo", EditorCommand.Redo), CreateMagnetButton()),
+            UiKit.Corner(Anchor.TopRight, ui.SettingsButton),
             new SceneObject("palette")
             {
-                ui.Palette, ui.Hints, ui.Hints.Pull, new Image { Color = Paint.Panel }, new Column(),
-                new SceneObject("groups") { new LayoutSize(height: 60), new Image { Color = Paint.Raised }, new Row { Padding = new(20, 4) }, Make.Tabs(ui.GroupTabContainer, MapObjectGroupTab.Build).Object },
-                new SceneObject("tiles") { new Row { Padding = new(20, 20, PlayWidth + 40, 18), Stretches = true }, ((Element)ui.SpawnButtonsContainer).Object }.Growing(),
-                new SceneObject("play") { UiRect.At(Anchor.BottomRight, new(PlayWidth, 90), new(-20, 20)).Floating(), new Column(), PlayButton().Object, ui.Hints.Play },
+                ui.Palette, ui.Hints, ui.Hints.PlaceObjectHint, new Image { Color = Palette.Panel }, new Column(),
+                new SceneObject("groups") { new LayoutSize(height: 60), new Image { Color = Palette.Raised }, new Row { Padding = new(20, 4) }, UiKit.Tabs(ui.GroupTabContainer, MapObjectGroupTab.Build).Object },
+                new SceneObject("tiles") { new Row { Padding = new(20, 20, PlayButtonWidth + 40, 18), Stretches = true }, ((Element)ui.SpawnButtonsContainer).Object }.Growing(),
+                new SceneObject("play") { UiRect.At(Anchor.BottomRight, new(PlayButtonWidth, 90), new(-20, 20)).Floating(), new Column(), CreatePlayButton().Object, ui.Hints.PlayHint },
             },
         };
-        ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), Make.Corner(Anchor.Bottom, Sign(ui.PickedObjectText.Object), ui.ConfirmPickedObject) };
+        ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), UiKit.Corner(Anchor.Bottom, CreatePlate(ui.PickedObjectText.Object), ui.ConfirmPickedObject) };
         _ = new SceneObject("interface", active: false) { new Canvas(), ui, ui.MainGroup, ui.PickModeGroup, ui.ScreenshotUI.Object };
         return ui;
     }
 
     /// <summary>Can be read over any map.</summary>
-    static SceneObject Sign(params SceneObject[] parts)
+    static SceneObject CreatePlate(params SceneObject[] parts)
     {
-        var sign = new SceneObject("sign") { Make.Plate("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48) };
+        var sign = new SceneObject("sign") { UiKit.PanelImage("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48) };
         Array.ForEach(parts, part => sign.Add(part));
         return sign;
     }
 
-    static MButton MagnetButton()
+    static MButton CreateMagnetButton()
     {
-        MButton button = EditorButtons.Icon("magnet", static () => MFormat.NameAndKey(MFormat.Localize(Magnet.IsSwitchedOn ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff"), "Alt"));
-        button.Object.Add(new MagnetSwitch { Button = button });
+        MButton button = EditorButtons.CreateIconButton("magnet", static () => MFormat.NameAndKey(MFormat.Localize(Magnet.IsSwitchedOn ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff"), "Alt"));
+        button.Object.Add(new MagnetToggle { Button = button });
         return button;
     }
 
-    static MButton PlayButton()
+    static MButton CreatePlayButton()
     {
-        MButton button = Make.Button("EditorCommand.Play", icon: "play").Sized(height: 90);
-        button.SetBackgroundColor(Paint.Sun);
+        MButton button = UiKit.Button("EditorCommand.Play", icon: "play").Sized(height: 90);
+        button.SetBackgroundColor(Palette.Sun);
         button.Text!.FontSize = 32;
-        button.Text.Color = button.Icon!.Color = Paint.Ink;
-        return EditorButtons.Commanding(button, EditorCommand.Play);
+        button.Text.Color = button.Icon!.Color = Palette.Ink;
+        return EditorButtons.BindCommand(button, EditorCommand.Play);
     }
 }

@@ -7,7 +7,7 @@ namespace Mirevale.Editor;
 public class GM_Editor : GameMode
 {
     public MapEditor mapEditor;
-    public PlaceMusic Music;
+    public LocationMusic Music;
 
     public override async Task Init()
     {
@@ -28,7 +28,7 @@ public class GM_Editor : GameMode
         {
             TextField.Focused?.End();   // what he types or sets as the program ends counts
             ScreenManager.inst.HideAll();
-            mapEditor.Autosave.Finish();
+            mapEditor.Autosave.Flush();
         }
         return base.OnStop();
     }

@@ -7,66 +7,66 @@ namespace Mirevale.Editor;
 public class MapAutosave : Component
 {
     /// <summary>In real seconds after the last change; while changes go on, after the first; and at the latest, whether it is felt or not.</summary>
-    const double Rest = 3, Long = 25, Longest = 30;
+    const double IdleDelay = 3, BusyDelay = 25, MaxDelay = 30;
 
     /// <summary>More would be felt.</summary>
-    const int ObjectsAFrame = 150;
+    const int ObjectsPerFrame = 150;
 
     public Map Map;
 
     /// <summary>Since when there is something to keep, and when that last changed.</summary>
-    (double First, double Last)? _change;
+    (double First, double Last)? _pendingChange;
 
     /// <summary>What is written already, of the map as it was at the last change.</summary>
-    readonly List<TagCompound> _written = [];
+    readonly List<TagCompound> _serializedObjects = [];
 
-    public void Note()
+    public void MarkChanged()
     {
-        _change = (_change?.First ?? Clock.RealNow, Clock.RealNow);
-        _written.Clear();
+        _pendingChange = (_pendingChange?.First ?? Clock.RealNow, Clock.RealNow);
+        _serializedObjects.Clear();
     }
 
     /// <summary>The map is left as it was saved.</summary>
-    public Task Forget()
+    public Task Discard()
     {
-        _change = null;
-        _written.Clear();
-        return UnsavedChanges.Forget(MapEditor.inst.MapController.Model.FileId);
+        _pendingChange = null;
+        _serializedObjects.Clear();
+        return UnsavedChanges.Delete(MapEditor.inst.MapController.Model.FileId);
     }
 
     /// <summary>At once.</summary>
-    public void Write() => Keep(Map.Serialize(new()));
+    public void SaveNow() => Store(Map.Serialize(new()));
 
     /// <summary>The editor ends, perhaps with the program.</summary>
-    public void Finish()
+    public void Flush()
     {
-        if (_change == null && !MapEditor.inst.MapController.UnsavedExtras.Any())
+        if (_pendingChange == null && !MapEditor.inst.MapController.UnsavedExtras.Any())
             return;
-        Write();
+        SaveNow();
         Files.Flush();
     }
 
     protected override void OnFrame()
     {
-        if (_change is not var (first, last))
+        if (_pendingChange is not var (first, last))
             return;
-        if (Clock.RealNow > first + Longest)
-            Write();
-        else if (Clock.RealNow > last + Rest || Clock.RealNow > first + Long)
-            WriteOn();
+        if (Clock.RealNow > first + MaxDelay)
+            SaveNow();
+        else if (Clock.RealNow > last + IdleDelay || Clock.RealNow > first + BusyDelay)
+            SerializeNextBatch();
     }
 
-    void WriteOn()
+    void SerializeNextBatch()
     {
-        _written.AddRange(Map.Objects.Skip(_written.Count).Take(ObjectsAFrame).Select(static o => o.ToTag()));
-        if (_written.Count == Map.Objects.Count)
-            Keep(Map.Put(_written, new()));
+        _serializedObjects.AddRange(Map.Objects.Skip(_serializedObjects.Count).Take(ObjectsPerFrame).Select(static o => o.ToTag()));
+        if (_serializedObjects.Count == Map.Objects.Count)
+            Store(Map.WriteObjects(_serializedObjects, new()));
     }
 
-    void Keep(TagCompound content)
+    void Store(TagCompound content)
     {
-        _change = null;
-        _written.Clear();
-        UnsavedChanges.Keep(MapEditor.inst.MapController, content).Forget();
+        _pendingChange = null;
+        _serializedObjects.Clear();
+        UnsavedChanges.Save(MapEditor.inst.MapController, content).Forget();
     }
 }

@@ -9,14 +9,14 @@ namespace Mirevale.Editor;
 public partial class MapEditor
 {
     /// <summary>From a source to its copy: seen from afar, and a round place if the source stands on one.</summary>
-    static readonly Vector2 BesideIt = new(Magnet.Step);
+    static readonly Vector2 DuplicateOffset = new(Magnet.Step);
 
     /// <summary>What was copied, for this map or another.</summary>
     static List<TagCompound> _clipboard = [];
 
     public bool HasSelectedObjects => SelectedObjects.Count > 0;
 
-    public bool CanDo(EditorCommand command) => command switch
+    public bool CanExecute(EditorCommand command) => command switch
     {
         EditorCommand.Undo => commandStack.UndoCount.Value > 0,
         EditorCommand.Redo => commandStack.RedoCount.Value > 0,
@@ -28,14 +28,14 @@ public partial class MapEditor
         _ => true,
     };
 
-    public void Do(EditorCommand command) => Do(command, Input.Pointer.IsOverUi ? MiddleInWorld : PointerInWorld);
+    public void Execute(EditorCommand command) => Execute(command, Input.Pointer.IsOverUi ? ViewCenterInWorld : PointerInWorld);
 
-    /// <param name="at">Where the middle of what is pasted comes.</param>
-    void Do(EditorCommand command, Vector2 at)
+    /// <param name="position">Where the middle of what is pasted comes.</param>
+    void Execute(EditorCommand command, Vector2 position)
     {
         FinishNudge();
         TextField.Focused?.End();   // what was typed counts
-        if (!CanDo(command))
+        if (!CanExecute(command))
             return;
         switch (command)
         {
@@ -43,7 +43,7 @@ public partial class MapEditor
             case EditorCommand.Redo: Redo(); break;
             case EditorCommand.Copy: Copy(); break;
             case EditorCommand.Cut: Copy(); RemoveSelectedObjects(); break;
-            case EditorCommand.Paste: Paste(at); break;
+            case EditorCommand.Paste: Paste(position); break;
             case EditorCommand.Duplicate: CopySelectedObjects(); break;
             case EditorCommand.Flip: FlipSelectedObjects(); break;
             case EditorCommand.Properties: UI.EditEntityScreen.Toggle(); break;
@@ -61,11 +61,11 @@ public partial class MapEditor
         Play(RemoveAudio);
     }
 
-    public void CopySelectedObjects() => Register(new EditCmd_Paste(SelectedObjects.List.Select(static o => o.ToTag()), BesideIt));
+    public void CopySelectedObjects() => Register(new EditCmd_Paste(SelectedObjects.List.Select(static o => o.ToTag()), DuplicateOffset));
 
     public void FlipSelectedObjects()
     {
-        using (commandStack.Edit())
+        using (commandStack.BeginEdit())
             foreach (MapObject o in SelectedObjects.List.Where(CanFlip))
                 o.IsFlipped.Value = !o.IsFlipped.Value;
     }
@@ -75,15 +75,15 @@ public partial class MapEditor
     void Copy() => _clipboard = [.. SelectedObjects.List.Select(static o => o.ToTag())];
 
     /// <summary>What fitted together before fits the sources too, as the magnet pulls the way and not the middle.</summary>
-    void Paste(Vector2 at)
+    void Paste(Vector2 position)
     {
         Vector2 middle = Box.Around([.. _clipboard.Select(static o => o.GetVector2("Pos"))]).Center;
-        Register(new EditCmd_Paste(_clipboard, Magnet.Place(at - middle)));
+        Register(new EditCmd_Paste(_clipboard, Magnet.SnapPosition(position - middle)));
         Play(PlaceAudio);
     }
 
     /// <summary>The player wants back, and no screen is open: he drops what he holds, then his selection, then asks for the menu.</summary>
-    void GoBack()
+    void HandleBack()
     {
         if (!CanUseTools)
             UI.ScreenshotUI.Cancel();

@@ -3,7 +3,7 @@ using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus;
 using Mirevale.Services.Analytics;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 using Mirevale.Workshop.Publishing;
 
 namespace Mirevale.Editor;
@@ -13,11 +13,11 @@ public partial class MapEditor
 {
     const string CameraKey = "CameraData";
 
-    static readonly MapObjectType[] StartKinds =
+    static readonly MapObjectType[] StartTypes =
         [MapObjectType.JumpStage, MapObjectType.RunStage, MapObjectType.VehicleStage, MapObjectType.LadderStage, MapObjectType.RagdollStage, MapObjectType.FunCannon];
 
     /// <summary>What the player finds as he left it when he comes back from a test.</summary>
-    static (MapController Map, EditCommandStack History, UUID[] Selected)? _left;
+    static (MapController Map, EditCommandStack History, UUID[] Selected)? _suspendedSession;
 
     /// <summary>In seconds, over all tests.</summary>
     public float SessionTime => MapToLoadArgs!.SessionTime + (float)(Clock.RealNow - _sessionStartTime);
@@ -28,25 +28,25 @@ public partial class MapEditor
         if (!TryCanSaveMap())
             return;
         if (MapController.Content.IsDirty.Value)
-            await TakePicture();   // from here he may go and publish it
-        KeepState();
+            await CaptureThumbnail();   // from here he may go and publish it
+        StoreState();
         if (MapController.Content.IsDirty.Value)
-            Autosave.Write();
-        _left = (MapController, commandStack, [.. SelectedObjects.List.Select(static o => o.Id)]);
+            Autosave.SaveNow();
+        _suspendedSession = (MapController, commandStack, [.. SelectedObjects.List.Select(static o => o.Id)]);
         Game.LoadAndPlayCustomMap(new() { FileId = MapController.Model.FileId, IsEditorPlaytest = true, SessionTime = SessionTime, IsImported = MapController.Model.Meta.IsImported }).Forget();
     }
 
     /// <summary>Of a map that isn't open.</summary>
     public static bool HasStart(TagCompound content) => content.GetList("Objects") is { } objects
-        && Enumerable.Range(0, objects.Count).Any(i => objects[i] is TagCompound o && StartKinds.Contains(o.GetEnum<MapObjectType>("Type")));
+        && Enumerable.Range(0, objects.Count).Any(i => objects[i] is TagCompound o && StartTypes.Contains(o.GetEnum<MapObjectType>("Type")));
 
     /// <summary>Without a start nobody could play the map.</summary>
     public bool TryCanSaveMap()
     {
-        if (Map.Objects.Exists(IsStart))
+        if (Map.Objects.Exists(IsStartObject))
             return true;
         MessageScreen.Refuse(MFormat.Localize("Screen.MapEditor.SaveError.Title"), MFormat.Localize("Screen.MapEditor.NeedsSpawnPoint"),
-            [.. Game.contentManager.MapObjectInfos.Where(static kind => StartKinds.Contains(kind.Type)).Select(static kind => kind.Icon)], canCloseWithBackground: false);
+            [.. Game.contentManager.MapObjectInfos.Where(static kind => StartTypes.Contains(kind.Type)).Select(static kind => kind.Icon)], canCloseWithBackground: false);
         return false;
     }
 
@@ -56,12 +56,12 @@ public partial class MapEditor
         if (!TryCanSaveMap())
             return false;
         MetaModel meta = MapController.Meta.Value;
-        MapController.Model.NoteWork();
+        MapController.Model.MarkEdited();
         (meta.GameVersion, meta.ObjectCount) = (Game.Version, Map.Objects.Count);
         MapController.Meta.SetDirty(true);
-        await TakePicture();
-        KeepState();
-        Autosave.Write();   // older changes would come back if the program ended before they are forgotten
+        await CaptureThumbnail();
+        StoreState();
+        Autosave.SaveNow();   // older changes would come back if the program ended before they are forgotten
         try
         {
             await MapController.SaveDirty();
@@ -72,14 +72,14 @@ public partial class MapEditor
             MessageScreen.Error(MFormat.Localize("MapEditor.SaveFailed", RichText.Escape(e.Message)));
             return false;
         }
-        await UnsavedChanges.Forget(MapController.Model.FileId);
+        await UnsavedChanges.Delete(MapController.Model.FileId);
         return true;
     }
 
     /// <summary>Where the player was looking is kept whether he saves or not.</summary>
     public Task SaveEditorStuff()
     {
-        KeepView();
+        StoreView();
         return MapController.Editor.SaveToFile();
     }
 
@@ -87,16 +87,16 @@ public partial class MapEditor
     public async Task ExitEditor()
     {
         Game.Analytics.LogEventFromParameters("MapEditor_MapSessionEnd", new StatisticsParam("MapEditor_MapSessionTime", (int)SessionTime));
-        await Autosave.Forget();
-        await MapController.DropChanges();
+        await Autosave.Discard();
+        await MapController.DiscardChanges();
         await FlowManager.ReturnToMap(MapController.Model.FileId);
     }
 
     /// <summary>What the player has built stays as it is, saved or not.</summary>
-    async Task LeaveWithIcon()
+    async Task ExitWithIcon()
     {
         if (MapController.Icon.IsDirty.Value)
-            await MapController.SaveAbout();   // he has taken one
+            await MapController.SaveMeta();   // he has taken one
         await MapController.Icon.SaveToFile();
         await FlowManager.ReturnToMap(MapController.Model.FileId);
         ScreenManager.inst.Create(new PublishMapScreenData(MapController));
@@ -110,10 +110,10 @@ public partial class MapEditor
         bool isRecovered = await UnsavedChanges.Recover(MapController);
         await MapController.Config.LoadFromFile();
         await MapController.LoadScreenshotsFromFiles();
-        EditCommandStack? history = _left is { } left && left.Map == MapController ? left.History : null;
+        EditCommandStack? history = _suspendedSession is { } session && session.Map == MapController ? session.History : null;
         Map.BeginEditing(history);
         commandStack.OnChanged += MarkUnsaved;
-        Own(new AtEnd(() => commandStack.OnChanged -= MarkUnsaved));
+        Own(new DisposableAction(() => commandStack.OnChanged -= MarkUnsaved));
         try
         {
             await Map.Deserialize(MapController.Content.Value);
@@ -125,27 +125,27 @@ public partial class MapEditor
         }
         MapController.Content.FileHoldsMore |= Map.IsIncomplete;
         if (history != null)
-            Map.SelectObjects(_left!.Value.Selected);
-        _left = null;
+            Map.SelectObjects(_suspendedSession!.Value.Selected);
+        _suspendedSession = null;
         if (isRecovered)
             UINotificationManager.inst.Create(MFormat.Localize("MapEditor.Recovered"), Color.White, "Default");
     }
 
-    static bool IsStart(MapObject o) => StartKinds.Contains(o.Info.Type);
+    static bool IsStartObject(MapObject o) => StartTypes.Contains(o.Info.Type);
 
     void MarkUnsaved()
     {
         MapController.Content.SetDirty(true);
-        Autosave.Note();
+        Autosave.MarkChanged();
     }
 
-    void KeepState()
+    void StoreState()
     {
         Map.Serialize(MapController.Content.Value);
-        KeepView();
+        StoreView();
     }
 
-    void KeepView()
+    void StoreView()
     {
         var view = new TagCompound();
         Camera.Write(view);
@@ -154,5 +154,5 @@ public partial class MapEditor
     }
 
     [AtStart]
-    static void Forget() => (inst, MapToLoadArgs, _left) = (null!, null, null);
+    static void ResetStatics() => (inst, MapToLoadArgs, _suspendedSession) = (null!, null, null);
 }

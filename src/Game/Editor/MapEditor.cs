@@ -21,7 +21,7 @@ public partial class MapEditor : Component
         set
         {
             field = value;
-            MapManager.InEditor = value?.MapId;
+            MapManager.LastEditedMapId = value?.MapId;
         }
     }
 
@@ -62,10 +62,10 @@ public partial class MapEditor : Component
         UI.Init(this);
         grid.gridScale = gridSize;
         UI.SelectionArea.OnHandlePressed += StartHandleDrag;
-        this.Follow(ScreenManager.inst.OnNothingToClose, GoBack);
+        this.Observe(ScreenManager.inst.OnNothingToClose, HandleBack);
         IsReady = true;
         if (MapToLoadArgs.IsForIcon)
-            MapEditorSettingsMenu.TakeIcon(this, () => LeaveWithIcon().Forget());
+            MapEditorSettingsMenu.TakeIcon(this, () => ExitWithIcon().Forget());
     }
 
     public void Tick()
@@ -81,24 +81,24 @@ public partial class MapEditor : Component
     /// <summary>The map is seen as in play, and can only be looked at.</summary>
     public void EnableScreenshotMode(bool enable)
     {
-        ShowAsInPlay(enable);
+        SetPreviewMode(enable);
         (UI.MainGroup.Active, CanUseTools) = (!enable, !enable);
         Camera.PanAndZoom.PansByLeftButton = enable;
     }
 
-    public void Undo() => GoThroughHistory(commandStack.Undo);
+    public void Undo() => ApplyHistoryStep(commandStack.Undo);
 
-    public void Redo() => GoThroughHistory(commandStack.Redo);
+    public void Redo() => ApplyHistoryStep(commandStack.Redo);
 
     /// <summary>One step for the player.</summary>
     public void Register(params IEnumerable<EditCommand> commands)
     {
         var step = new EditCommandTransaction(commands);
-        commandStack.Put(step);
+        commandStack.Push(step);
         step.Do();
     }
 
-    void ShowAsInPlay(bool show)
+    void SetPreviewMode(bool show)
     {
         foreach (MapObject o in SelectedObjects.List)
             o.EnableSelection(!show);
@@ -107,7 +107,7 @@ public partial class MapEditor : Component
     }
 
     /// <summary>The player goes on with what he had selected, unless the step selects something itself.</summary>
-    void GoThroughHistory(Action step)
+    void ApplyHistoryStep(Action step)
     {
         UUID[] selected = [.. SelectedObjects.List.Select(static o => o.Id)];
         Map.ClearSelectObjects();

@@ -4,7 +4,7 @@ namespace Mirevale.Effects;
 public class Decal : PoolObject
 {
     /// <summary>Of its full size.</summary>
-    const float SmallestShare = 0.8f;
+    const float InitialScale = 0.8f;
 
     ShaderValues? _block;
     Color _startColor;
@@ -29,7 +29,7 @@ public class Decal : PoolObject
         spriteRend.Sprite = MRandom.GetRandom(sprites);
         if (UseEffects)
             ApplyEffects();
-        Run(Live());
+        Run(Animate());
     }
 
     public void ApplyEffects()
@@ -46,13 +46,13 @@ public class Decal : PoolObject
 
     protected override void OnCreated() => _startColor = spriteRend.Color;
 
-    IEnumerator<After> Live()
+    IEnumerator<After> Animate()
     {
-        Vector2 full = Object.Scale;
+        Vector2 fullScale = Object.Scale;
         for (float t = 0; t < 1;)
         {
             t += Clock.Delta / scaleInTime;
-            Object.Scale = full * float.Lerp(SmallestShare, 1, Math.Clamp(scaleInCurve.At(t), 0, 1));
+            Object.Scale = fullScale * float.Lerp(InitialScale, 1, Math.Clamp(scaleInCurve.At(t), 0, 1));
             yield return After.Frame;
         }
         yield return After.Seconds(MRandom.Range(timeoutMinMax));

@@ -1,7 +1,7 @@
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 
 namespace Mirevale.Effects;
 
@@ -9,7 +9,7 @@ namespace Mirevale.Effects;
 public class EffectsManager : SinglentonComponent<EffectsManager>
 {
     /// <summary>In seconds of the game.</summary>
-    const float CircularSawPause = 10;
+    const float CircularSawCooldown = 10;
 
     static readonly EngineLogger Log = new("EffectsManager");
 
@@ -66,18 +66,18 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
     /// <summary>The same, but a saw that goes on cutting doesn't slow the game again and again.</summary>
     public void CircularSawActionMoment(SceneObject trackTarget, float camSize)
     {
-        if (Clock.Now <= lastCircularSawActionEffectTime + CircularSawPause)
+        if (Clock.Now <= lastCircularSawActionEffectTime + CircularSawCooldown)
             return;
         lastCircularSawActionEffectTime = Clock.Now;
         ActionMomentEffect(trackTarget, camSize);
     }
 
-    public static void Vibrate(HapticPreset preset) => Feel(Enum.GetName(preset)!);
+    public static void Vibrate(HapticPreset preset) => PlayHaptic(Enum.GetName(preset)!);
 
-    public static void VibrateShort() => Feel("Short");
+    public static void VibrateShort() => PlayHaptic("Short");
 
     /// <summary>No computer can be felt: what would be is told to developers and scripts.</summary>
-    static void Feel(string haptic)
+    static void PlayHaptic(string haptic)
     {
         if (!Game.Data.Settings.EnableVibration)
             return;

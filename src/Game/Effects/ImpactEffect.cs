@@ -1,7 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Effects.Bursts;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Shakes;
 
 namespace Mirevale.Effects;
 
@@ -31,15 +31,15 @@ public class ImpactEffect : Component, IContactListener
         if (impact < MinImpactForce || Clock.RealNow < _lastImpactTime + Cooldown)
             return;
         _lastImpactTime = Clock.RealNow;
-        Show(Math.Min(impact, MaxImpactForce) / MaxImpactForce, contact.Points[0]);
+        PlayEffects(Math.Min(impact, MaxImpactForce) / MaxImpactForce, contact.Points[0]);
     }
 
-    void Show(float share, ContactPoint point)
+    void PlayEffects(float intensity, ContactPoint point)
     {
         if (CameraShakeArgs != null && CameraFollow.hasInstanceSafe)
-            CameraFollow.inst!.ShakeCamera(CameraShakeArgs with { Strength = share * MaxCameraShakeStrength });
+            CameraFollow.inst!.ShakeCamera(CameraShakeArgs with { Strength = intensity * MaxCameraShakeStrength });
         if (AudioInfo != null)
-            AudioManager.Instance.Play(AudioInfo, new() { Position = Object.Position, IsSpatial = true, VolumeFactor = share * MaxVolume });
+            AudioManager.Instance.Play(AudioInfo, new() { Position = Object.Position, IsSpatial = true, VolumeFactor = intensity * MaxVolume });
         EffectsManager.instance.SummonParticle<DustParticle>(point.Position, Geometry.AngleOf(point.Normal), useDelay: true);
     }
 }

@@ -1,5 +1,5 @@
 using Mirevale.Core.Modes;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Items;
 using Mirevale.Services.Analytics;
@@ -48,7 +48,7 @@ public class GM_Game : GameMode
 
     protected override async Task OnStop()
     {
-        Scenes.First<MapItemController>()?.CollectWhatIsOnItsWay();
+        Scenes.First<MapItemController>()?.CollectFlyingItems();
         gameUI.DisposeOnGameEnd();
         gameUI.Show(false);
         _log.Info("GM_Game Stop!");

@@ -1,7 +1,7 @@
 using Mirevale.Data.Records;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Maps;
-using Mirevale.Maps.Kinds.Triggers;
+using Mirevale.Maps.ObjectTypes.Triggers;
 using Mirevale.Maps.Storage;
 using Mirevale.Progression.Levels;
 
@@ -40,10 +40,10 @@ public partial class GameSystem
         {
             Clock.Resume(this);
         }
-        MO_UserProp.SeparateTwins(Map.Objects.OfType<MO_UserProp>(), MapRecord!.Props);
+        MO_UserProp.SplitDuplicates(Map.Objects.OfType<MO_UserProp>(), MapRecord!.Props);
         if (Scenes.First<StageController>() == null)
             throw new InvalidDataException(MFormat.Localize("Map.NoStart"));
-        Scenes.First<MapSurroundings>()!.Fit(Map, levelController.Parallax!.Object);
+        Scenes.First<MapSurroundings>()!.FitToMap(Map, levelController.Parallax!.Object);
     }
 
     /// <summary>Copies the map's rules into the current level info, which all player-made maps share.</summary>

@@ -1,7 +1,7 @@
 using Mirevale.DevTools;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.Services.Analytics;
 
@@ -42,7 +42,7 @@ public partial class GameSystem
     /// <summary>Ends the level as a loss, but allows a respawn. Does nothing if the level is already over or the player is invulnerable.</summary>
     public void ShowFailureScreen(GameFailure failure, bool useDelay)
     {
-        if (HasEnded || levelController.Player.controller.life.isSafe)
+        if (HasEnded || levelController.Player.controller.life.isInvulnerable)
             return;
         DiedWhileAiming = levelController.Player.weapons.state == SWeaponControllerState.shoot;
         SetState(GameState.Dead);
@@ -118,7 +118,7 @@ public partial class GameSystem
         {
             if (Result == GameResult.Win)
                 CameraFollow.inst.SetCameraState(view);
-            levelController.MapItemController.CollectWhatIsOnItsWay();
+            levelController.MapItemController.CollectFlyingItems();
             GameplayUI.inst.ShowGameplayEndScreen(data);
         }, data.UseDelay ? LevelTypeInfo.EndDelay : 0);
     }

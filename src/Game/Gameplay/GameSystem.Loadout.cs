@@ -50,8 +50,8 @@ public partial class GameSystem
     /// <summary>Applies the player's cheats, or turns them off permanently if this level doesn't allow them.</summary>
     void InitCheats()
     {
-        this.Follow(Saved.OnCheatsChanged, ApplyCheats);
-        Own(new AtEnd(static () => Physics.Gravity = new(0, Gravity)));   // reset on exit, because the next level creates its vehicles before applying cheats
+        this.Observe(Saved.OnCheatsChanged, ApplyCheats);
+        Own(new DisposableAction(static () => Physics.Gravity = new(0, Gravity)));   // reset on exit, because the next level creates its vehicles before applying cheats
         Saved.EnableCheats(Saved.GetCheats().Enabled && CanUseCheatsOnCurrentLevel());
     }
 

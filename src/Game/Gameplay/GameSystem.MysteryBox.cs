@@ -13,7 +13,7 @@ public partial class GameSystem
         if (_mysteryBoxAd is { IsCompleted: false })
             return;
         Game.Analytics.LogEvent("MysteryBox_Click");
-        _mysteryBoxAd = AdManager.Inst.Watch(AdPlacement.Default);
+        _mysteryBoxAd = AdManager.Inst.ShowRewarded(AdPlacement.Default);
         if (!await _mysteryBoxAd)
             return;
         Game.Analytics.LogEvent("MysteryBox_Claim");

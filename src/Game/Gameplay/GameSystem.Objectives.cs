@@ -20,7 +20,7 @@ public partial class GameSystem
     public LevelObjective? GetObjective(LevelObjectiveType type) => Objectives.Find(objective => objective.Type == type);
 
     /// <summary>Returns which way to go from <paramref name="x"/>: left if all remaining goals are on that side or a living enemy there is keeping the next stage closed, otherwise right.</summary>
-    public SOrientation GetWalkDirection(float x) => HasPassedAll(x) || Rearguard.HoldsBack(x) ? SOrientation.left : SOrientation.right;
+    public SOrientation GetWalkDirection(float x) => HasPassedAll(x) || Rearguard.IsBlockedAt(x) ? SOrientation.left : SOrientation.right;
 
     /// <summary>Whether everything that is left to be done lies to the left of <paramref name="x"/>.</summary>
     public bool HasPassedAll(float x)

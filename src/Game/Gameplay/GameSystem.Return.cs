@@ -1,5 +1,5 @@
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services.Pacing;
@@ -87,7 +87,7 @@ public partial class GameSystem
             Game.Inst.minigameManager.OnMinigameBrokenOff();
         await Game.LoadMenu();
         await After.True(static () => Game.gameMode is { IsRunning: true });
-        await Monetization.inst.WelcomeBack();
+        await Monetization.inst.ShowDailyAfterLevel();
         await LootboxManager.inst.OpenGivenLootboxes();
         callback?.Invoke();
     }

@@ -1,9 +1,9 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Tricks;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Worlds;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Goals;
@@ -92,7 +92,7 @@ public partial class GameSystem : Component, IStickLevel
     public void StartGame()
     {
         levelController.Initialize(CurrentLevelInfo);
-        if (IsMainLevel && Rules.AllowsDistractions && AdManager.Inst.Offers)
+        if (IsMainLevel && Rules.AllowsDistractions && AdManager.Inst.HasAds)
             levelController.SpawnMysteryBox();
         EventManager.instance.TriggerEvent(new GameStartEvent());
         GameplayUI.inst.DrawTimer(CurrentLevelInfo.timeLimit, 0, animate: false);
@@ -144,7 +144,7 @@ public partial class GameSystem : Component, IStickLevel
     /// <summary>Counts down in real time, even during slow motion and pauses. Levels that start in a cannon begin on their own, so their countdown waits for the player's first input.</summary>
     void TickTimer()
     {
-        if (Timer == CurrentLevelInfo.timeLimit && SController.Played?.CurrentVehicle is CannonVehicle { IsUntouched: true })
+        if (Timer == CurrentLevelInfo.timeLimit && SController.PlayerFigure?.CurrentVehicle is CannonVehicle { IsUnused: true })
             return;
         int shownSeconds = (int)Timer;
         Timer = Math.Max(Timer - Clock.RealDelta, 0);

@@ -1,7 +1,7 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Worlds;
 using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Props;
@@ -90,7 +90,7 @@ public partial class LevelController : Component, ISceneValidatable
     public void LoadStage(StageController stage)
     {
         stage.AddStick(Player.controller);
-        Player.gadgets.FillAgain();
+        Player.gadgets.Refill();
         SetCheckpointStage(stage);
     }
 
@@ -118,7 +118,7 @@ public partial class LevelController : Component, ISceneValidatable
         if (Player.controller is { condition: SCondition.alive } figure)   // the player may have burned to death in the meantime
         {
             LoadStage(CheckpointStage.Value!);
-            figure.ailments.Recover();
+            figure.statusEffects.Recover();
             figure.health = Math.Max(figure.health, MinReturnHealth * LevelInfo.goalHealth * figure.maxHealth);
         }
         IsReturning = false;

@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.Cameras.Shakes;
 
 namespace Mirevale.Gameplay;
 
@@ -38,11 +38,11 @@ static class LevelParts
     /// <summary>Plays a sound on impacts of at least <paramref name="minImpactDamage"/>.</summary>
     public static ImpactSounder ImpactSound(string sound, float minImpactDamage = 60) => new() { audioInfo = EffectSound(sound), minImpactDamage = minImpactDamage };
 
-    public static AudioInfoSO EffectSound(string sound) => AudioInfoSO.Named("Effects/" + sound);
+    public static AudioInfoSO EffectSound(string sound) => AudioInfoSO.Get("Effects/" + sound);
 
-    public static AudioInfoSO LevelSound(string sound) => AudioInfoSO.Named("Level/" + sound);
+    public static AudioInfoSO LevelSound(string sound) => AudioInfoSO.Get("Level/" + sound);
 
-    public static AudioInfoSO WeaponSound(string sound) => AudioInfoSO.Named("Weapons/" + sound);
+    public static AudioInfoSO WeaponSound(string sound) => AudioInfoSO.Get("Weapons/" + sound);
 
     public static CameraShakeArgs Shake(string preset) => Assets.Get<SO_CameraShakePreset>("Configs/CameraShakePresets/" + preset)!.Args;
 }

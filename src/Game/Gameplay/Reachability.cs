@@ -1,6 +1,6 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Enter;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.LevelObjects.Fire;
 
 namespace Mirevale.Gameplay;
@@ -9,7 +9,7 @@ namespace Mirevale.Gameplay;
 public class Reachability
 {
     /// <summary>Limits for walking: the highest step, the deepest drop, how far up a goal can be, and the distance to keep from fires.</summary>
-    const float MaxStepUp = SPController.Hurdle, MaxDrop = 3, MaxReachUp = 3, FireClearance = 1.5f;
+    const float MaxStepUp = SPController.MaxStepUp, MaxDrop = 3, MaxReachUp = 3, FireClearance = 1.5f;
 
     /// <summary>Flags at least this far below are best reached by falling.</summary>
     const float MinFall = 5;

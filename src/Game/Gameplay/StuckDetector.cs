@@ -22,11 +22,11 @@ public class StuckDetector : Component, ISceneValidatable
     {
         if (GameSystem.inst is not { IsPlaying: true, LevelTypeInfo.Patience: > 0 and var patience } level)
             return;
-        if (Input.AnyHeld || SController.Played!.RagdollState.Value == StickRagdollState.Walk || level.CurrentLevelInfo.hasTimeLimit)
+        if (Input.AnyHeld || SController.PlayerFigure!.RagdollState.Value == StickRagdollState.Walk || level.CurrentLevelInfo.hasTimeLimit)
             _lastInputTime = Clock.Now;
-        if (Clock.Now > _lastInputTime + IdleTimeout || IsBusy() || Vector2.Distance(SController.Played!.GetCurrentRootT().Position, _lastPosition) > MinTravel)
-            (_lastPosition, _stuckSince) = (SController.Played!.GetCurrentRootT().Position, Clock.Now);
-        else if (SController.Played!.State.Value == SCState.shoot_mode)
+        if (Clock.Now > _lastInputTime + IdleTimeout || IsBusy() || Vector2.Distance(SController.PlayerFigure!.GetCurrentRootT().Position, _lastPosition) > MinTravel)
+            (_lastPosition, _stuckSince) = (SController.PlayerFigure!.GetCurrentRootT().Position, Clock.Now);
+        else if (SController.PlayerFigure!.State.Value == SCState.shoot_mode)
             _stuckSince += Clock.Delta;   // players can aim for as long as they like
         else if (Clock.Now > _stuckSince + patience)
             level.ForgiveFall();
@@ -51,6 +51,6 @@ public class StuckDetector : Component, ISceneValidatable
 
     /// <summary>Whether the player has a reason to stay put: waiting on a stage, watching a cutscene, manning a mounted gun, being told to shoot, or sitting in a vehicle that hasn't moved yet. In levels without a time limit, riding or hanging from something also counts.</summary>
     static bool IsBusy() => OverlayUI.inst.IsCutscene || LevelController.instance.CurrentStage.Value != null || LevelController.instance.IsReturning
-        || GameplayUI.inst.Nudge.Advice == Advice.Shoot || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || LevelController.instance.DistanceFromCheckpoint < MinTravel)
-        || !GameSystem.inst.CurrentLevelInfo.hasTimeLimit && SController.Played is { IsMountedOnVehicle: true } or { physicsController.isHanging: true };
+        || GameplayUI.inst.StuckAdvisor.Advice == Advice.Shoot || SController.PlayerFigure!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || LevelController.instance.DistanceFromCheckpoint < MinTravel)
+        || !GameSystem.inst.CurrentLevelInfo.hasTimeLimit && SController.PlayerFigure is { IsMountedOnVehicle: true } or { physicsController.isHanging: true };
 }

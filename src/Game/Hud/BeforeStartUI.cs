@@ -5,7 +5,7 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Menus.Props;
 using Mirevale.Menus.Shop;
 using Mirevale.Ui.Screens.Animators;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Hud;
 
@@ -13,7 +13,7 @@ namespace Mirevale.Hud;
 public class BeforeStartUI : UIContainer<BeforeStartScreenData>
 {
     /// <summary>Real seconds from one look at what is new to the next.</summary>
-    const double NotificationsPause = 0.5;
+    const double NotificationUpdateInterval = 0.5;
 
     public MButton PropsModeButton;
     public MButton ShopMenuButton;
@@ -45,19 +45,19 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
     public void UpdateNotifications()
     {
         _lastUpdateTime = Clock.RealNow;
-        Draw(ShopNotification, EconomyManager.Inst.NewProductsCountInShop);
-        Draw(PropsNotification, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
+        DrawBadge(ShopNotification, EconomyManager.Inst.NewProductsCountInShop);
+        DrawBadge(PropsNotification, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
     }
 
     public void EnablePropsMode(bool enable) => PropsModeController.Enable(enable);
 
     protected override void OnFrame()
     {
-        if (IsShown && Clock.RealNow > _lastUpdateTime + NotificationsPause)
+        if (IsShown && Clock.RealNow > _lastUpdateTime + NotificationUpdateInterval)
             UpdateNotifications();
     }
 
-    static void Draw(UINotificationDrawer badge, int count) => badge.Draw(count > 0, $"{count}");
+    static void DrawBadge(UINotificationDrawer badge, int count) => badge.Draw(count > 0, $"{count}");
 
     void OpenPropsMode()
     {
@@ -95,20 +95,20 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
     {
         var screen = new BeforeStartUI
         {
-            Root = UiRect.Fill(), ContainerAnimator = new UIContainerAnimatorWindowInstant(), ShopNotification = Make.Badge(), PropsNotification = Make.Badge(),
-            PropsModeController = new() { PlacePropSound = AudioInfoSO.Named("PropPlaced") },
-            ExitPropsModeButton = Make.Button("PropsMode.Done", icon: "check").WithKey(InputAction.Back),
+            Root = UiRect.Fill(), ContainerAnimator = new UIContainerAnimatorWindowInstant(), ShopNotification = UiKit.Badge(), PropsNotification = UiKit.Badge(),
+            PropsModeController = new() { PlacePropSound = AudioInfoSO.Get("PropPlaced") },
+            ExitPropsModeButton = UiKit.Button("PropsMode.Done", icon: "check").WithKey(InputAction.Back),
         };
-        screen.PropsModeButton = Make.IconButton("props", 76).With(screen.PropsNotification);
-        screen.ShopMenuButton = Make.IconButton("shop", 76).With(screen.ShopNotification);
-        screen.PropsModeController.Root = new("root", active: false) { UiRect.Fill(), Make.Corner(Anchor.Bottom, HudParts.Hint("PropsMode.Hint")), Make.Corner(Anchor.BottomRight, screen.ExitPropsModeButton) };
+        screen.PropsModeButton = UiKit.IconButton("props", 76).With(screen.PropsNotification);
+        screen.ShopMenuButton = UiKit.IconButton("shop", 76).With(screen.ShopNotification);
+        screen.PropsModeController.Root = new("root", active: false) { UiRect.Fill(), UiKit.Corner(Anchor.Bottom, HudParts.Hint("PropsMode.Hint")), UiKit.Corner(Anchor.BottomRight, screen.ExitPropsModeButton) };
         return new("before start")
         {
             UiRect.Fill(),
             new SceneObject("offers")
             {
                 screen, screen.ContainerAnimator,
-                new SceneObject("root", active: false) { screen.Root, Make.Corner(Anchor.Left, Make.Column(screen.ShopMenuButton, screen.PropsModeButton)).Tagged("Offers") },
+                new SceneObject("root", active: false) { screen.Root, UiKit.Corner(Anchor.Left, UiKit.Column(screen.ShopMenuButton, screen.PropsModeButton)).Tagged("Offers") },
             },
             new SceneObject("props mode") { screen.PropsModeController, screen.PropsModeController.Root },
         };

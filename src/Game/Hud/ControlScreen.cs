@@ -6,7 +6,7 @@ public abstract class ControlScreen : Component
     public UiRect Root;
 
     /// <summary>A and D steer like the arrows, unless this screen needs them for something else.</summary>
-    protected virtual bool SteersByLetters => true;
+    protected virtual bool CanSteerWithLetterKeys => true;
 
     /// <summary>Once, after it was set up and before it is first shown.</summary>
     public virtual void Init()
@@ -30,7 +30,7 @@ public abstract class ControlScreen : Component
 
     protected bool IsHeld(MButton button, InputAction key) => button.IsPressed.Value || IsHeld(key) && UISimulatedInput.Allows(button);
 
-    protected bool IsHeld(InputAction key) => InputSystem.GetKey(key) || SteersByLetters && InputSystem.GetKey(LetterFor(key));
+    protected bool IsHeld(InputAction key) => InputSystem.GetKey(key) || CanSteerWithLetterKeys && InputSystem.GetKey(GetLetterKey(key));
 
     internal void Show(bool show)
     {
@@ -49,7 +49,7 @@ public abstract class ControlScreen : Component
     {
     }
 
-    static InputAction LetterFor(InputAction key) => key switch
+    static InputAction GetLetterKey(InputAction key) => key switch
     {
         InputAction.Left => InputAction.TurnLeft,
         InputAction.Right => InputAction.TurnRight,

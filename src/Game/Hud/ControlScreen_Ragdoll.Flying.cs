@@ -1,5 +1,5 @@
 using Mirevale.Gameplay.Cheats;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Hud;
 
@@ -10,13 +10,13 @@ public partial class ControlScreen_Ragdoll
     const float TopSpeed = 10;
 
     /// <summary>The share of his speed that is left after a sixtieth of a second of hovering.</summary>
-    const float Braking = 0.95f;
+    const float HoverDamping = 0.95f;
 
     /// <summary>Of the joystick, around its middle.</summary>
     const float DeadZone = 0.5f;
 
     /// <summary>In degrees from upright. Straight down his limbs couldn't agree which way round to turn.</summary>
-    const float SteepestDive = 155;
+    const float MaxDiveAngle = 155;
 
     public Joystick FlyJoystick;
 
@@ -27,26 +27,26 @@ public partial class ControlScreen_Ragdoll
     public ButtonKey StandupKey;
     public SceneObject StandupKeyCap;
 
-    Vector2 _course;
+    Vector2 _flyDirection;
 
     public bool IsFlying { get; private set; }
 
     void DrawControls()
     {
-        bool flies = CheatsController.Current.Fly;
-        RotateLeftButton.EnableRootGO(!flies);
-        RotateRightButton.EnableRootGO(!flies);
-        StandupKey.Enabled = StandupKeyCap.Active = !flies;
-        FlyJoystick.Object.Active = flies;
+        bool canFly = CheatsController.Current.Fly;
+        RotateLeftButton.EnableRootGO(!canFly);
+        RotateRightButton.EnableRootGO(!canFly);
+        StandupKey.Enabled = StandupKeyCap.Active = !canFly;
+        FlyJoystick.Object.Active = canFly;
     }
 
     /// <summary>Held keys are the joystick, fully pushed.</summary>
     void SteerFlight()
     {
         Vector2 keys = new(GetDirection(IsHeld(InputAction.Left), IsHeld(InputAction.Right)), GetDirection(IsHeld(InputAction.Down), IsHeld(InputAction.Up)));
-        _course = keys != default ? Geometry.Normalize(keys) : FlyJoystick.value.Length() < DeadZone ? default : FlyJoystick.value;
+        _flyDirection = keys != default ? Geometry.Normalize(keys) : FlyJoystick.value.Length() < DeadZone ? default : FlyJoystick.value;
         bool canFly = CheatsController.Current.Fly && _stick is { IsFree: true, IsMountedOnVehicle: false };
-        if (IsFlying != (canFly && (IsFlying || _course != default)))
+        if (IsFlying != (canFly && (IsFlying || _flyDirection != default)))
             EnableFlight(!IsFlying);
     }
 
@@ -60,7 +60,7 @@ public partial class ControlScreen_Ragdoll
             CameraFollow.inst!.FollowFreely(_stick.GetCurrentRootT());
             return;
         }
-        _stick.moves.Slacken();
+        _stick.movement.GoLimp();
         _stick.PlayStuntHard("standing_idle");
     }
 
@@ -68,15 +68,15 @@ public partial class ControlScreen_Ragdoll
     {
         if (!IsFlying)
             return;
-        float left = MathF.Pow(Braking, Clock.Step * 60);
-        if (_course.X != 0)
-            _stick.SetOrientation(SUtils.ToOrientation(MathF.Sign(_course.X)));
-        _stick.PlayStuntHard(_course == default ? "standing_idle" : "fly_1");
+        float damping = MathF.Pow(HoverDamping, Clock.Step * 60);
+        if (_flyDirection.X != 0)
+            _stick.SetOrientation(SUtils.ToOrientation(MathF.Sign(_flyDirection.X)));
+        _stick.PlayStuntHard(_flyDirection == default ? "standing_idle" : "fly_1");
         foreach (SPhysicsLimb limb in _stick.physicsController.physicsLimbs)
-            limb.rb.Velocity = _course == default ? limb.rb.Velocity * left : limb.rb.Velocity + _course * FlySpeed * Clock.Step;
-        _stick.physicsController.SetStabilizationLimbsJoints(Lean(), spring: 300, damper: 0.2f, maxForce: null);
+            limb.rb.Velocity = _flyDirection == default ? limb.rb.Velocity * damping : limb.rb.Velocity + _flyDirection * FlySpeed * Clock.Step;
+        _stick.physicsController.SetStabilizationLimbsJoints(GetLeanAngle(), spring: 300, damper: 0.2f, maxForce: null);
     }
 
     /// <summary>Degrees from upright towards +x: his head leads.</summary>
-    float Lean() => _course == default ? 0 : SUtils.ToInt(_stick.Orientation) * MathF.Min(SteepestDive, float.RadiansToDegrees(MathF.Atan2(MathF.Abs(_course.X), _course.Y)));
+    float GetLeanAngle() => _flyDirection == default ? 0 : SUtils.ToInt(_stick.Orientation) * MathF.Min(MaxDiveAngle, float.RadiansToDegrees(MathF.Atan2(MathF.Abs(_flyDirection.X), _flyDirection.Y)));
 }

@@ -11,7 +11,7 @@ public partial class ControlScreen_Ragdoll
     const float FlashTime = 0.15f;
 
     /// <summary>In real seconds.</summary>
-    const float TimeToRead = 3;
+    const float HookHintDuration = 3;
 
     public GadgetButton GadgetButton;
 
@@ -25,34 +25,34 @@ public partial class ControlScreen_Ragdoll
     public SceneObject HookHint;
 
     SpecialEquipmentHolder _gadgets;
-    double _missed = double.NegativeInfinity;
+    double _hookMissTime = double.NegativeInfinity;
 
-    bool IsToSteer => _gadgets.Used.Exists() && _gadgets.Used is JetpackController { IsToStart: true };
+    bool ShouldShowJetpackHint => _gadgets.LastUsedGadget.Exists() && _gadgets.LastUsedGadget is JetpackController { IsReadyToStart: true };
 
     public void DrawGadget() => GadgetButton.Draw(GameSystem.inst.GetPlayerGadget());
 
     void SetupGadget()
     {
         _gadgets = _stick.Get<SpecialEquipmentHolder>()!;
-        this.Follow(_gadgets.UseCount, (_, count) => GadgetButton.SetUseCount(count));
-        GadgetButton.Button.OnClickEvent += () => OnceHeFlies(UseGadget);
+        this.Observe(_gadgets.UseCount, (_, count) => GadgetButton.SetUseCount(count));
+        GadgetButton.Button.OnClickEvent += () => RunAfterTakeOff(UseGadget);
     }
 
     void UseGadget()
     {
-        bool isHanging = _stick.physicsController.isHanging, isMissed = !_gadgets.Activate(GameSystem.inst.GetPlayerGadget()) && _gadgets.CanUse;
-        _missed = isMissed && !isHanging ? Clock.RealNow : double.NegativeInfinity;
-        if (isMissed)
-            PointOut(isHanging ? UngrabButton : GadgetButton.Button);
+        bool isHanging = _stick.physicsController.isHanging, hasMissed = !_gadgets.Activate(GameSystem.inst.GetPlayerGadget()) && _gadgets.CanUse;
+        _hookMissTime = hasMissed && !isHanging ? Clock.RealNow : double.NegativeInfinity;
+        if (hasMissed)
+            FlashError(isHanging ? UngrabButton : GadgetButton.Button);
         EventManager.instance.TriggerEvent(new TutorialEvent("PressGadgetButton"));
     }
 
     /// <summary>Whoever needs free hands has to let go first, and a hook needs something to bite.</summary>
-    static void PointOut(MButton button)
+    static void FlashError(MButton button)
     {
         Tween.Complete(button.Root.Object);
         button.Root.Object.PunchScale(new(0.2f), FlashTime);
-        button.AnimateBackgroundColor(Paint.Crimson with { A = 0.5f }, FlashTime);
+        button.AnimateBackgroundColor(Palette.Crimson with { A = 0.5f }, FlashTime);
         UIMisc.Instance.PlayErrorSound();
     }
 }

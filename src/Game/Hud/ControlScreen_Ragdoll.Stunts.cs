@@ -9,7 +9,7 @@ public partial class ControlScreen_Ragdoll
     const float StuntTransition = 0.2f;
 
     /// <summary>Of the key on stunts that aren't the next.</summary>
-    const float WaitingKey = 0.45f;
+    const float InactiveKeyAlpha = 0.45f;
 
     /// <summary>The buttons of the stunts come before its other children.</summary>
     public SceneObject ActionButtonsContainer;
@@ -31,26 +31,26 @@ public partial class ControlScreen_Ragdoll
         _stunts = [.. Enumerable.Reverse(stunts)];
         for (int i = 0; i < _stunts.Count; i++)
             _stuntsButtons.Add(CreateButton(_stunts[i], i));
-        ShowKey();
+        HighlightNextStunt();
     }
 
     /// <summary>One key plays them all in turn: it is bright on the next.</summary>
-    void ShowKey()
+    void HighlightNextStunt()
     {
         for (int i = 0; i < _stuntsButtons.Count; i++)
-            _stuntsButtons[i].Key.Alpha = i == NextStuntIndex ? 1 : WaitingKey;
+            _stuntsButtons[i].Key.Alpha = i == NextStuntIndex ? 1 : InactiveKeyAlpha;
     }
 
-    InGameStuntButton CreateButton(StuntInfoSO stunt, int number)
+    InGameStuntButton CreateButton(StuntInfoSO stunt, int index)
     {
         var button = IngameStuntButtonTemplate.Create<InGameStuntButton>(ActionButtonsContainer);
         button.Object.SiblingIndex = 0;
-        button.Get<TutorialObjectTag>()!.Tag += number;
+        button.Get<TutorialObjectTag>()!.Tag += index;
         button.StuntImage.Sprite = stunt.Icon;
         button.Button.IsPressed.OnChanged += (_, isPressed) =>
         {
             if (isPressed)
-                OnceHeFlies(() => Play(stunt));
+                RunAfterTakeOff(() => Play(stunt));
         };
         return button;
     }
@@ -60,8 +60,8 @@ public partial class ControlScreen_Ragdoll
     {
         _currentStuntIndex = NextStuntIndex;
         StuntInfoSO next = _stunts[_currentStuntIndex];
-        OnceHeFlies(() => Play(next));
-        ShowKey();
+        RunAfterTakeOff(() => Play(next));
+        HighlightNextStunt();
     }
 
     /// <summary>Whoever walks lets himself fall into it.</summary>

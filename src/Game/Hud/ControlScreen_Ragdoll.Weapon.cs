@@ -10,14 +10,14 @@ namespace Mirevale.Hud;
 public partial class ControlScreen_Ragdoll
 {
     /// <summary>Who has drawn his weapon so often needs no hint any more.</summary>
-    internal const int PracticeDraws = 3;
+    internal const int MaxDrawsWithHint = 3;
 
     public WeaponButton WeaponButton;
 
     /// <summary>Seen by beginners where enemies must be beaten, and by whoever could hit one of them from where he lies or walks.</summary>
     public SceneObject WeaponHint;
 
-    bool IsToPractiseShooting => GameSystem.inst is { HasEnded: false, CurrentLevelInfo.levelType: LevelType.killer } && Game.Data.Other.WeaponsDrawn < PracticeDraws && !_stick.physicsController.isHanging;
+    bool ShouldPractiseShooting => GameSystem.inst is { HasEnded: false, CurrentLevelInfo.levelType: LevelType.killer } && Game.Data.Other.WeaponsDrawn < MaxDrawsWithHint && !_stick.physicsController.isHanging;
 
     /// <summary>Metres that a shot would fly if he drew it now.</summary>
     internal float? WeaponReach => WeaponButton.Button.Root.Object.Active && !IsOutOfAmmo ? _stick.Get<SWeaponController>()!.Reach : null;
@@ -26,16 +26,16 @@ public partial class ControlScreen_Ragdoll
 
     public void DrawWeapon() => WeaponButton.Draw(GameSystem.inst.GetPlayerWeapon(out ProductVariantType variant), variant);
 
-    void SetupWeapon() => WeaponButton.Button.OnClickEvent += () => OnceHeFlies(EnterShootMode);
+    void SetupWeapon() => WeaponButton.Button.OnClickEvent += () => RunAfterTakeOff(EnterShootMode);
 
     void EnterShootMode()
     {
         var weapons = _stick.Get<SWeaponController>()!;
         if (IsOutOfAmmo)
-            PointOut(WeaponButton.Button);
+            FlashError(WeaponButton.Button);
         else if (weapons.TryEnterShootMode(_stick, out string failReason))
             Game.Data.Other.WeaponsDrawn++;
         else if (failReason == "IsGrabbed")
-            PointOut(UngrabButton);
+            FlashError(UngrabButton);
     }
 }

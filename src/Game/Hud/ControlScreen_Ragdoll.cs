@@ -2,7 +2,7 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud.Widgets;
 using Mirevale.Stick.Core.Hands;
 
@@ -12,10 +12,10 @@ namespace Mirevale.Hud;
 public partial class ControlScreen_Ragdoll : ControlScreen
 {
     /// <summary>In game seconds: for so long a wish stands.</summary>
-    const double TakeOffTime = 0.6;
+    const double QueuedActionTimeout = 0.6;
 
     /// <summary>In metres: whoever has come down so far since he got up may have passed what he went for.</summary>
-    const float Descent = 1.5f;
+    const float MinDescent = 1.5f;
 
     public MButton RotateLeftButton;
     public MButton RotateRightButton;
@@ -31,37 +31,37 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     /// <summary>How stiff the joints are, for whoever wants to try, and where the way depends on it.</summary>
     public Slider JointParamsStateSlider;
-    public MButton LimperButton, StifferButton;
+    public MButton LoosenButton, StiffenButton;
 
     /// <summary>All three.</summary>
-    public SceneObject Stiffness;
+    public SceneObject StiffnessControls;
 
     /// <summary>They get him up and on a mount, too, and draw his weapon, while nothing else leads on.</summary>
     readonly List<ButtonKey> _standupKeys = [], _ridingKeys = [], _weaponKeys = [];
     SceneObject[] _hints = [];
     SController _stick;
-    Action? _wish;
-    double _wishEnds;
-    float _gotUpAt;
+    Action? _queuedAction;
+    double _queuedActionExpiry;
+    float _getUpHeight;
 
-    protected override bool SteersByLetters => !Stiffness.Active;
+    protected override bool CanSteerWithLetterKeys => !StiffnessControls.Active;
 
-    internal bool OffersRide => NearestInteractable is Vehicle;
+    internal bool CanMountVehicle => NearestInteractable is Vehicle;
 
     bool IsTakingOff => _stick.State.Value is SCState.animation or SCState.a_to_p;
 
     IInteractable? NearestInteractable => _stick.physicsController.InteractablesNearby.List
-        .Where(static near => near.InteractableObject.Exists())
+        .Where(static interactable => interactable.InteractableObject.Exists())
         .MinBy(_stick.physicsController.DistanceToInteractable);
 
     public void Setup(SController stick)
     {
         _stick = stick;
-        this.Follow(stick.State, OnStateChanged);
-        this.Follow(stick.physicsController.IsGrabbed, DrawHold);
-        this.Follow(stick.physicsController.OnInteractablesUpdatedEvent, DrawInteract);
+        this.Observe(stick.State, OnStateChanged);
+        this.Observe(stick.physicsController.IsGrabbed, OnGrabChanged);
+        this.Observe(stick.physicsController.OnInteractablesUpdatedEvent, DrawInteract);
         DrawInteract();
-        this.Follow(Game.DataController.OnCheatsChanged, DrawControls);
+        this.Observe(Game.DataController.OnCheatsChanged, DrawControls);
         DrawControls();
         SetupWeapon();
         SetupGadget();
@@ -76,46 +76,46 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         StandupButton.Object.GetAll(_standupKeys);
         _standupKeys.Remove(StandupKey);
         StandupButton.OnClickEvent += () => EnableStandingMode(true);
-        this.Listen<EnemyDeathEvent>(_ => TurnToWhatIsLeft());
-        GameSystem.inst.OnFlagCollected += _ => TurnToWhatIsLeft();
+        this.Listen<EnemyDeathEvent>(_ => TurnToNextObjective());
+        GameSystem.inst.OnFlagCollected += _ => TurnToNextObjective();
         InteractButton.Object.GetAll(_ridingKeys);
         _ridingKeys.RemoveAll(static key => key.Action == InputAction.Use);
         WeaponButton.Button.Object.GetAll(_weaponKeys);
         _weaponKeys.RemoveAll(static key => key.Action == InputAction.Aim);
         InteractButton.OnClickEvent += () => NearestInteractable?.TryInteract(new() { Actor = _stick });
-        Stiffness.Active = Game.Data.Settings.EnableStiffnessController || GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
+        StiffnessControls.Active = Game.Data.Settings.EnableStiffnessController || GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
         JointParamsStateSlider.Changed = SetStiffness;
-        LimperButton.OnClickEvent += () => JointParamsStateSlider.Value = JointParamsStateSlider.Low;
-        StifferButton.OnClickEvent += () => JointParamsStateSlider.Value = JointParamsStateSlider.High;
+        LoosenButton.OnClickEvent += () => JointParamsStateSlider.Value = JointParamsStateSlider.Low;
+        StiffenButton.OnClickEvent += () => JointParamsStateSlider.Value = JointParamsStateSlider.High;
     }
 
     public override void Tick()
     {
         if (InputSystem.GetKeyDown(InputAction.Stunt) && _stunts.Count > 0 && UISimulatedInput.Allows(_stuntsButtons[NextStuntIndex].Button))
             PlayNextStunt();
-        if (!IsTakingOff && _wish is { } deed)
+        if (!IsTakingOff && _queuedAction is { } action)
         {
-            _wish = null;
-            if (Clock.Now < _wishEnds)
-                deed();
+            _queuedAction = null;
+            if (Clock.Now < _queuedActionExpiry)
+                action();
         }
         SteerFlight();
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
         if (_stick.RagdollState.Value == StickRagdollState.Walk)
         {
-            if (HasPassed(_stick.GetCurrentRootT().Position))
+            if (HasPassedGoal(_stick.GetCurrentRootT().Position))
                 EnableStandingMode(true);
             CameraFollow.inst!.AimDirection = new(SUtils.ToInt(_stick.Orientation), 0);
         }
-        Advice advice = GameplayUI.inst.Nudge.Advice;
-        ShowOnly(HintFor(advice));
-        LendMainKeys(advice);
+        Advice advice = GameplayUI.inst.StuckAdvisor.Advice;
+        ShowOnly(GetHint(advice));
+        AssignMainKeys(advice);
     }
 
     protected override void OnShow()
     {
         ShowOnly(null);   // until one is needed, or it would flash at every take-off
-        LendMainKeys(Advice.None);
+        AssignMainKeys(Advice.None);
         JointParamsStateSlider.SetQuietly((int)_stick.physicsController.jointParamsState);   // whoever was revived is as stiff as ever
         DrawWeapon();
         DrawGadget();
@@ -128,12 +128,12 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             EnableFlight(false);
     }
 
-    SceneObject? HintFor(Advice advice) => IsToSteer ? JetpackHint : _gadgets.HoldsSpent ? UngrabHint : Clock.RealNow < _missed + TimeToRead ? HookHint : advice switch
+    SceneObject? GetHint(Advice advice) => ShouldShowJetpackHint ? JetpackHint : _gadgets.HoldsUsedUpGadget ? UngrabHint : Clock.RealNow < _hookMissTime + HookHintDuration ? HookHint : advice switch
     {
         Advice.GetUp => StandupHint,
         Advice.RollOn => RollHint,
         Advice.Shoot => WeaponHint,
-        Advice.None when IsToPractiseShooting => WeaponHint,
+        Advice.None when ShouldPractiseShooting => WeaponHint,
         _ => null,
     };
 
@@ -143,7 +143,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             each.Active = each == hint;
     }
 
-    void LendMainKeys(Advice advice)
+    void AssignMainKeys(Advice advice)
     {
         _standupKeys.ForEach(key => key.Enabled = advice is Advice.GetUp or Advice.RollOn);
         _ridingKeys.ForEach(key => key.Enabled = advice == Advice.Ride);
@@ -151,19 +151,19 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     }
 
     /// <summary>He has come down to what he went for, but beyond it. Down a shaft he goes on as he came.</summary>
-    bool HasPassed(Vector2 place) =>
-        _stick.physicsController.isGrounded && place.Y < _gotUpAt - Descent && TurnsHisBack;
+    bool HasPassedGoal(Vector2 position) =>
+        _stick.physicsController.isGrounded && position.Y < _getUpHeight - MinDescent && IsFacingAwayFromGoal;
 
     /// <summary>On something that he can reach on his legs.</summary>
-    bool TurnsHisBack => GameSystem.inst.Reachability.WalkDirection is not SOrientation.none and var side && side != _stick.Orientation;
+    bool IsFacingAwayFromGoal => GameSystem.inst.Reachability.WalkDirection is not SOrientation.none and var direction && direction != _stick.Orientation;
 
     /// <summary>What the player asks for a moment too early, while the figure takes off, is not lost.</summary>
-    void OnceHeFlies(Action deed)
+    void RunAfterTakeOff(Action action)
     {
         if (IsTakingOff)
-            (_wish, _wishEnds) = (deed, Clock.Now + TakeOffTime);
+            (_queuedAction, _queuedActionExpiry) = (action, Clock.Now + QueuedActionTimeout);
         else
-            deed();
+            action();
     }
 
     /// <summary>Upright and on its legs, until the next stunt. Not during a take-off or a climb: their clips must come to their end.</summary>
@@ -174,38 +174,38 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _stick.ikController.ActivateIK(false, SOrientation.none);
         if (!enable)
         {
-            _stick.moves.Slacken();
+            _stick.movement.GoLimp();
             return;
         }
-        Vector2 place = _stick.GetCurrentRootT().Position;
-        _gotUpAt = place.Y;
-        SOrientation side = GameSystem.inst.Reachability.WalkDirection;
-        _stick.SetOrientation(side == SOrientation.none ? GameSystem.inst.GetWalkDirection(place.X) : side);
-        _stick.moves.Walk();
+        Vector2 position = _stick.GetCurrentRootT().Position;
+        _getUpHeight = position.Y;
+        SOrientation direction = GameSystem.inst.Reachability.WalkDirection;
+        _stick.SetOrientation(direction == SOrientation.none ? GameSystem.inst.GetWalkDirection(position.X) : direction);
+        _stick.movement.Walk();
     }
 
     /// <summary>Whoever walked into a stage, or went back to one, flies from it as freely as ever.</summary>
     void OnStateChanged(SCState previous, SCState state)
     {
         if (state is SCState.physics or SCState.shoot_mode)
-            TurnToWhatIsLeft();
+            TurnToNextObjective();
         else if (_stick.RagdollState.Value == StickRagdollState.Walk)
-            _stick.moves.Slacken();
+            _stick.movement.GoLimp();
     }
 
     /// <summary>Of what has to be done, if he walks and doesn't aim. Whoever has done all looks on.</summary>
-    void TurnToWhatIsLeft()
+    void TurnToNextObjective()
     {
         if (_stick.RagdollState.Value == StickRagdollState.Walk && !GameSystem.inst.HasCompletedObjectives)
             EnableStandingMode(true);
     }
 
     /// <summary>Whoever hangs has to let go before he can stand, or draw his weapon.</summary>
-    void DrawHold(bool previous, bool isHolding)
+    void OnGrabChanged(bool previous, bool isGrabbing)
     {
-        WeaponButton.Button.LookReady(!isHolding);
-        UngrabButton.EnableRootGO(isHolding);
-        StandupButton.EnableRootGO(!isHolding);
+        WeaponButton.Button.ShowAsInteractable(!isGrabbing);
+        UngrabButton.EnableRootGO(isGrabbing);
+        StandupButton.EnableRootGO(!isGrabbing);
     }
 
     void DrawInteract()

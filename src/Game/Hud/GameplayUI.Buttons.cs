@@ -23,7 +23,7 @@ public partial class GameplayUI
     public SceneObject CheatsActive, CheatsNotActive;
 
     /// <summary>The checkpoint where a restart was last offered.</summary>
-    StageController? _offeredAt;
+    StageController? _restartOfferedAt;
 
     /// <summary>After what the buttons depend on has changed.</summary>
     public void UpdateRestartUI()
@@ -41,21 +41,21 @@ public partial class GameplayUI
         PauseButton.OnClickEvent += Pause;
         RestartButton.OnClickEvent += Restart;
         CheckpointButton.OnClickEvent += ReturnToCheckpoint;
-        Nudge.FetchButton.OnClickEvent += static () => GameSystem.inst.ForgiveFall();
+        StuckAdvisor.RescueButton.OnClickEvent += static () => GameSystem.inst.ForgiveFall();
         ExitButton.OnClickEvent += static () => CampaignManager.inst.TryLeaveLevel(static _ => { });
         CheatsButton.OnClickEvent += OpenCheats;
-        this.Follow(ScreenManager.inst.OnNothingToClose, PauseByKey);
+        this.Observe(ScreenManager.inst.OnNothingToClose, PauseByKey);
     }
 
-    void FollowLevel()
+    void SubscribeToLevel()
     {
         GameSystem level = GameSystem.inst;
         PauseButton.Enable(GameSystem.Rules.AllowsDistractions);
-        this.Follow(level.StateProperty, (_, state) => GameplayGroup.Active = state != GameState.BeforeGameplay);
+        this.Observe(level.StateProperty, (_, state) => GameplayGroup.Active = state != GameState.BeforeGameplay);
         level.Lifes.OnChanged += (_, _) => UpdateRestartUI();
         level.levelController.CurrentStage.OnChanged += (_, _) => UpdateRestartUI();
         UpdateRestartUI();
-        this.Follow(Game.DataController.OnCheatsChanged, DrawCheatsUI);
+        this.Observe(Game.DataController.OnCheatsChanged, DrawCheatsUI);
         DrawCheatsUI();
     }
 
@@ -93,9 +93,9 @@ public partial class GameplayUI
     void ReturnToCheckpoint()
     {
         GameSystem level = GameSystem.inst;
-        if (level.Map != null && level.levelController is { IsAtFirstStage: false, inGameRestartTime: > 0, CheckpointStage.Value: { } stage } && stage != _offeredAt && level.HasPassedAll(stage.Object.Position.X))
+        if (level.Map != null && level.levelController is { IsAtFirstStage: false, inGameRestartTime: > 0, CheckpointStage.Value: { } stage } && stage != _restartOfferedAt && level.HasPassedAll(stage.Object.Position.X))
         {
-            _offeredAt = stage;   // only once: the map may simply lead back to the left
+            _restartOfferedAt = stage;   // only once: the map may simply lead back to the left
             OfferRestart("Restart.LeftBehind", level.ReturnToCheckpoint);
         }
         else
@@ -105,9 +105,9 @@ public partial class GameplayUI
     static void OfferRestart(string message, Action decline)
     {
         GameSystem level = GameSystem.inst;
-        UIContainer question = MessageScreen.YesNo(MFormat.Localize("Restart.Title"), MFormat.Localize(message), restarts =>
+        UIContainer question = MessageScreen.YesNo(MFormat.Localize("Restart.Title"), MFormat.Localize(message), shouldRestart =>
         {
-            if (restarts)
+            if (shouldRestart)
                 level.RestartLevel();
             else
                 decline();

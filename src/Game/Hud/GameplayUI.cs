@@ -6,7 +6,7 @@ using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Weapons;
 using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Levels;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Hud;
 
@@ -16,13 +16,13 @@ public partial class GameplayUI : Component
     const string RagdollControlScreenPath = "Prefabs/UI/InGame/ControlScreen_Ragdoll";
 
     /// <summary>Less blood than this isn't seen.</summary>
-    const float LeastBlood = 0.01f;
+    const float MinVisibleBlood = 0.01f;
 
     /// <summary>The share of his health that is seen as long as he lives.</summary>
-    const float LeastHealth = 0.05f;
+    const float MinVisibleHealth = 0.05f;
 
     /// <summary>In seconds: so long before its end the clock is heard.</summary>
-    const float LastTicks = 5;
+    const float CountdownTime = 5;
 
     public static GameplayUI inst;
 
@@ -31,7 +31,7 @@ public partial class GameplayUI : Component
 
     /// <summary>What appears once play has begun.</summary>
     public SceneObject GameplayGroup;
-    public Nudge Nudge;
+    public StuckAdvisor StuckAdvisor;
     public SceneObject ObjectivesContainer;
     public Template ObjectivePresenterTemplate;
     public UIFillbar Healthbar;
@@ -53,7 +53,7 @@ public partial class GameplayUI : Component
     public ControlScreen_Ragdoll RagdollControls { get; private set; }
 
     /// <summary>Whether the clock or a boss stands between the counters.</summary>
-    public bool IsMiddleTaken => TimerGroup.Active || Root.GetInChildren<BossBar>() != null;
+    public bool IsTopCenterOccupied => TimerGroup.Active || Root.GetInChildren<BossBar>() != null;
 
     /// <summary>Clears the view for pictures, and brings everything back.</summary>
     [ConsoleAction(0)]
@@ -78,12 +78,12 @@ public partial class GameplayUI : Component
         RagdollControls.Setup(stick);
         RagdollControls.Init();
         PutAtBottom(RagdollControls);
-        stick.SubscribeToHealthChanged((_, health) => Healthbar.Set(health.Percent > 0 ? Math.Max(health.Percent, LeastHealth) : 0, instant: false), callOnSubscribe: true);
+        stick.SubscribeToHealthChanged((_, health) => Healthbar.Set(health.Percent > 0 ? Math.Max(health.Percent, MinVisibleHealth) : 0, instant: false), callOnSubscribe: true);
         foreach (LevelObjective objective in GameSystem.inst.Objectives)
             if (objective.Type != LevelObjectiveType.TriggerActivated)
                 ObjectivePresenterTemplate.Create<LevelObjectivePresenter>(ObjectivesContainer).Init(objective);
         TimerGroup.Active = GameSystem.inst.CurrentLevelInfo.hasTimeLimit;
-        FollowLevel();
+        SubscribeToLevel();
         PointerAim.BeginLevel();
     }
 
@@ -118,8 +118,8 @@ public partial class GameplayUI : Component
         if (!animate)
             return;
         Tween.Complete(TimerText.Object);
-        TimerText.Object.PunchScale(new(time < LastTicks ? 0.3f : 0.1f), 0.15f);
-        if (time < LastTicks)
+        TimerText.Object.PunchScale(new(time < CountdownTime ? 0.3f : 0.1f), 0.15f);
+        if (time < CountdownTime)
             AudioManager.Instance.Play2D(TickAudio);
     }
 
@@ -146,7 +146,7 @@ public partial class GameplayUI : Component
     void ShowBlood(float amount)
     {
         _bloodScreenAmount = Math.Clamp(amount, 0, 1);
-        BloodOverlayImage.Enabled = _bloodScreenAmount > LeastBlood;
+        BloodOverlayImage.Enabled = _bloodScreenAmount > MinVisibleBlood;
         BloodOverlayImage.Color = BloodOverlayImage.Color with { A = _bloodScreenAmount * maxBloodAlpha };
     }
 }

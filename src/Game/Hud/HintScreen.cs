@@ -12,10 +12,10 @@ public class HintScreen : UIContainer<HintScreenData>
     const float FadeTime = 0.15f;
 
     /// <summary>Between the box and its words.</summary>
-    static readonly Vector2 Inset = new(24, 16);
+    static readonly Vector2 TextPadding = new(24, 16);
 
     /// <summary>How much the light breathes, once a second.</summary>
-    const float Pulse = 0.05f;
+    const float PulseAmplitude = 0.05f;
 
     public UiGroup Group;
     public UiRect HintRectT;
@@ -33,7 +33,7 @@ public class HintScreen : UIContainer<HintScreenData>
     {
         Group.Alpha = 0;
         HintText.Text = Data.Text;
-        HintRectT.Extra = new Vector2(HintText.Width, HintText.Height) + 2 * Inset;
+        HintRectT.Extra = new Vector2(HintText.Width, HintText.Height) + 2 * TextPadding;
         OnTick();
     }
 
@@ -43,31 +43,31 @@ public class HintScreen : UIContainer<HintScreenData>
 
     public override void OnTick()
     {
-        bool isSeen = Data.Target.Exists() && Data.Target.GetInChildren<Graphic>() != null;
-        Group.Alpha = Math.Clamp(Group.Alpha + (isSeen ? 1 : -1) * Clock.RealDelta / FadeTime, 0, 1);
-        if (isSeen)
+        bool isVisible = Data.Target.Exists() && Data.Target.GetInChildren<Graphic>() != null;
+        Group.Alpha = Math.Clamp(Group.Alpha + (isVisible ? 1 : -1) * Clock.RealDelta / FadeTime, 0, 1);
+        if (isVisible)
             Draw();
     }
 
     /// <summary>On the side of the target that faces the middle of the screen.</summary>
     void Draw()
     {
-        float unit = ScreenManager.inst.Canvas.Factor;
+        float scale = ScreenManager.inst.Canvas.Factor;
         Data.Target.Corners(_corners);
-        Vector2 center = (_corners[0] + _corners[2]) / 2, size = _corners[2] - _corners[0], box = HintRectT.Size * unit;
+        Vector2 center = (_corners[0] + _corners[2]) / 2, size = _corners[2] - _corners[0], box = HintRectT.Size * scale;
         var side = new Vector2(center.X < App.Size.X / 2 ? -1 : 1, center.Y < App.Size.Y / 2 ? -1 : 1);
-        HintRectT.Object.Position = center - side * (new Vector2(Margin * unit, Margin * unit + size.Y / 2) + box / 2);
+        HintRectT.Object.Position = center - side * (new Vector2(Margin * scale, Margin * scale + size.Y / 2) + box / 2);
         (HintTipT.AnchorLow, HintTipT.AnchorHigh) = (side / 2 + Anchor.Center, side / 2 + Anchor.Center);
         HintTipT.Shift = -TipInset * side;
         HintTipT.Object.Angle = Geometry.AngleOf(side);
         Gradient.Config.Offset = center / App.Size - Anchor.Center;
-        float width = 2 * Margin * unit + Math.Max(size.X, size.Y);
-        Gradient.Config.Scale = 2 * App.Size.X / width * (1 + Pulse * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau));
+        float width = 2 * Margin * scale + Math.Max(size.X, size.Y);
+        Gradient.Config.Scale = 2 * App.Size.X / width * (1 + PulseAmplitude * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau));
     }
 
     /// <summary>What a hint now tells the player.</summary>
     [Probe("hint.text")]
-    internal static string Told => Scenes.First<HintScreen>()?.HintText.Text ?? "";
+    internal static string CurrentText => Scenes.First<HintScreen>()?.HintText.Text ?? "";
 
     [Screen(typeof(HintScreenData))]
     static SceneObject Screen()
@@ -80,10 +80,10 @@ public class HintScreen : UIContainer<HintScreenData>
             Group = new() { BlocksPointer = false },
             HintRectT = UiRect.At(Anchor.Center, new(200, 60)),
             HintTipT = UiRect.At(Anchor.Center, new(84, 44)),
-            HintText = Make.Line().Centered(),
-            Gradient = new() { Image = dim, Config = { Gradient = new((0, Paint.Ink)) { Alphas = [(0, 0), (0.9f, 0), (1, 0.17f)] }, MultiplyByScreenWidthHeightStretch = true } },
+            HintText = UiKit.Line().Centered(),
+            Gradient = new() { Image = dim, Config = { Gradient = new((0, Palette.Ink)) { Alphas = [(0, 0), (0.9f, 0), (1, 0.17f)] }, MultiplyByScreenWidthHeightStretch = true } },
         };
-        (screen.HintText.Color, screen.HintText.Truncates) = (Paint.Ink, false);
+        (screen.HintText.Color, screen.HintText.Truncates) = (Palette.Ink, false);
         return new("HintScreen")
         {
             screen, screen.ContainerAnimator,
@@ -94,8 +94,8 @@ public class HintScreen : UIContainer<HintScreenData>
                 new SceneObject("box")
                 {
                     screen.HintRectT,
-                    new SceneObject("tip") { screen.HintTipT, new Image { Sprite = HudParts.Picture("hint-tip"), CatchesPointer = false } },
-                    new SceneObject("ground") { new Image { Sprite = HudParts.Picture("hint"), Mode = ImageMode.Sliced, CatchesPointer = false } },
+                    new SceneObject("tip") { screen.HintTipT, new Image { Sprite = HudParts.GetSprite("hint-tip"), CatchesPointer = false } },
+                    new SceneObject("ground") { new Image { Sprite = HudParts.GetSprite("hint"), Mode = ImageMode.Sliced, CatchesPointer = false } },
                     screen.HintText.Object,
                 },
             },

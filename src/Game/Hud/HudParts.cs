@@ -19,14 +19,14 @@ static class HudParts
     public static SceneObject Hint(string key) => new("hint")
     {
         new Image { Sprite = Assets.Get<Sprite>("UI/panel#counter"), Mode = ImageMode.Sliced, CatchesPointer = false },
-        new Row { Padding = new(20, 0) }, new LayoutSize(height: 48), Make.Line(key).Object,
+        new Row { Padding = new(20, 0) }, new LayoutSize(height: 48), UiKit.Line(key).Object,
     };
 
     /// <summary>Catches the eye of a player who doesn't know what to do next.</summary>
     public static void Hop(this SceneObject part) => part.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
 
-    /// <summary>Interrupts or ends a level. The hero looks over its upper edge in one of his moods, which <see cref="Peeker"/> knows.</summary>
-    public static SceneObject Dialog(UIContainer screen, string mood, Label title, params Element[] body) => Make.PeekingDialog(screen, Peeker.Build(mood), title, body);
+    /// <summary>Interrupts or ends a level. The hero looks over its upper edge in one of his moods, which <see cref="PeekingPortrait"/> knows.</summary>
+    public static SceneObject Dialog(UIContainer screen, string mood, Label title, params Element[] body) => UiKit.PeekingDialog(screen, PeekingPortrait.Build(mood), title, body);
 
     /// <summary>Lets lessons speak of it.</summary>
     public static T Tagged<T>(this T piece, string tag) where T : Destroyable
@@ -35,5 +35,5 @@ static class HudParts
         return piece;
     }
 
-    public static Sprite Picture(string name) => Assets.Get<Sprite>("UI/hud#" + name)!;
+    public static Sprite GetSprite(string name) => Assets.Get<Sprite>("UI/hud#" + name)!;
 }

@@ -33,7 +33,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
             if (GameSystem.IsCampaign)
                 LeaveCampaignLevel(toMenu: true);
             else if (GameSystem.IsCustomMap)
-                MapEnd.Leave();
+                MapExit.Leave();
             else
                 GameSystem.inst.GotoMenu().Forget();
         };
@@ -46,16 +46,16 @@ public class PauseScreen : UIContainer<PauseScreenData>
         LevelsButton.EnableRootGO(GameSystem.Rules.ChoosesLevel && Levels.Count > 0);
         LeaveButton.EnableRootGO(GameSystem.IsCampaign);
         if (GameplayUI.inst.CurrentScreen is ControlScreen_Weapon or VehicleControlScreen_Turret or VehicleControlScreen_Cannon)   // his next click may still be a shot
-            foreach (MButton way in new[] { RestartButton, MenuButton, LevelsButton })
-                Run(way.HoldBack());
+            foreach (MButton button in new[] { RestartButton, MenuButton, LevelsButton })
+                Run(button.DisableUntilInputReleased());
     }
 
     public override void OnHide() => Clock.Resume(this);
 
     /// <summary>Whichever way he takes out of it, it costs him a heart.</summary>
-    void LeaveCampaignLevel(bool toMenu) => CampaignManager.inst.TryLeaveLevel(leaves =>
+    void LeaveCampaignLevel(bool toMenu) => CampaignManager.inst.TryLeaveLevel(isLeaving =>
     {
-        if (leaves)
+        if (isLeaving)
             Hide();
     }, toMenu);
 
@@ -68,15 +68,15 @@ public class PauseScreen : UIContainer<PauseScreenData>
         var screen = new PauseScreen { BlinkGroup = new(), HideOnBackgroundClick = true };
         var glow = new SceneObject("glow")
         {
-            UiRect.Fill(-6).Floating(), screen.BlinkGroup, new Image { Sprite = HudParts.Picture("glow"), Mode = ImageMode.Sliced, CatchesPointer = false },
+            UiRect.Fill(-6).Floating(), screen.BlinkGroup, new Image { Sprite = HudParts.GetSprite("glow"), Mode = ImageMode.Sliced, CatchesPointer = false },
         };
-        screen.ContinueButton = Make.Button("PauseScreen.Continue", Paint.Sun, "play").With(glow);
+        screen.ContinueButton = UiKit.Button("PauseScreen.Continue", Palette.Sun, "play").With(glow);
         glow.SiblingIndex = 0;
-        return HudParts.Dialog(screen, "asleep", Make.Title("PauseScreen.Title"),
-            screen.LeaveButton = Make.Button("PauseScreen.Leave", Paint.Crimson, "quit").WithKey(InputAction.Levels),
-            Make.Answers(screen.MenuButton = Make.Button("Button.Menu", icon: "menu").WithKey(InputAction.Menu), screen.LevelsButton = Make.Button("PauseScreen.Levels", icon: "missions").WithKey(InputAction.Levels)),
-            Make.Answers(
-                screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
+        return HudParts.Dialog(screen, "asleep", UiKit.Title("PauseScreen.Title"),
+            screen.LeaveButton = UiKit.Button("PauseScreen.Leave", Palette.Crimson, "quit").WithKey(InputAction.Levels),
+            UiKit.ButtonRow(screen.MenuButton = UiKit.Button("Button.Menu", icon: "menu").WithKey(InputAction.Menu), screen.LevelsButton = UiKit.Button("PauseScreen.Levels", icon: "missions").WithKey(InputAction.Levels)),
+            UiKit.ButtonRow(
+                screen.RestartButton = UiKit.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
                 screen.ContinueButton));
     }
 }

@@ -4,7 +4,7 @@ namespace Mirevale.Maps;
 sealed class BoxGrid
 {
     /// <summary>In metres. What is wider than a few cells is looked at each time.</summary>
-    const float CellSide = 4, Wide = 32;
+    const float CellSize = 4, MaxIndexedSize = 32;
 
     readonly List<Box> _all = [], _wide = [];
     readonly Dictionary<(int X, int Y), List<Box>> _cells = [];
@@ -15,28 +15,28 @@ sealed class BoxGrid
         if (IsWide(box))
             _wide.Add(box);
         else
-            foreach ((int, int) cell in CellsOf(box))
-                (_cells.TryGetValue(cell, out List<Box>? there) ? there : _cells[cell] = []).Add(box);
+            foreach ((int, int) cell in GetCells(box))
+                (_cells.TryGetValue(cell, out List<Box>? boxes) ? boxes : _cells[cell] = []).Add(box);
     }
 
     /// <summary>How many it meets, and one more than the most if there are more.</summary>
-    public int Count(Box box, int most)
+    public int CountOverlaps(Box box, int limit)
     {
-        IEnumerable<Box> near = IsWide(box) ? _all : _wide.Concat(CellsOf(box).SelectMany(cell =>
-            (_cells.GetValueOrDefault(cell) ?? []).Where(other => CellOf(Vector2.Max(box.Low, other.Low)) == cell)));   // each once, though both may lie in several cells
-        return near.Where(box.Overlaps).Take(most + 1).Count();
+        IEnumerable<Box> candidates = IsWide(box) ? _all : _wide.Concat(GetCells(box).SelectMany(cell =>
+            (_cells.GetValueOrDefault(cell) ?? []).Where(other => GetCell(Vector2.Max(box.Low, other.Low)) == cell)));   // each once, though both may lie in several cells
+        return candidates.Where(box.Overlaps).Take(limit + 1).Count();
     }
 
-    static bool IsWide(Box box) => box.Size.X > Wide || box.Size.Y > Wide;
+    static bool IsWide(Box box) => box.Size.X > MaxIndexedSize || box.Size.Y > MaxIndexedSize;
 
-    static IEnumerable<(int X, int Y)> CellsOf(Box box)
+    static IEnumerable<(int X, int Y)> GetCells(Box box)
     {
-        (int lowX, int lowY) = CellOf(box.Low);
-        (int highX, int highY) = CellOf(box.High);
+        (int lowX, int lowY) = GetCell(box.Low);
+        (int highX, int highY) = GetCell(box.High);
         for (int x = lowX; x <= highX; x++)
             for (int y = lowY; y <= highY; y++)
                 yield return (x, y);
     }
 
-    static (int X, int Y) CellOf(Vector2 at) => ((int)MathF.Floor(at.X / CellSide), (int)MathF.Floor(at.Y / CellSide));
+    static (int X, int Y) GetCell(Vector2 position) => ((int)MathF.Floor(position.X / CellSize), (int)MathF.Floor(position.Y / CellSize));
 }

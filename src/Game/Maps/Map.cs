@@ -11,22 +11,22 @@ public partial class Map : Component
     const int CurrentMapFileFormatVersion = 1;
 
     /// <summary>More would be a file that somebody has made to do harm.</summary>
-    const int MostObjects = 100_000, MostFigures = 300, MostFaults = 100;
+    const int MaxObjects = 100_000, MaxFigures = 300, MaxReportedErrors = 100;
 
     /// <summary>In seconds: most maps are there after the first.</summary>
-    const double FirstPiece = 0.25, Piece = 0.01;
+    const double InitialLoadTime = 0.25, LoadTimePerFrame = 0.01;
 
     /// <summary>The last one that was set up.</summary>
     public static Map? inst;
 
-    internal readonly Allowance Letters = new("letters", 200_000), Rungs = new("rungs", 10_000);
+    internal readonly ResourceBudget LetterBudget = new("letters", 200_000), RungBudget = new("rungs", 10_000);
 
     readonly EngineLogger _log = new("Map");
     readonly Dictionary<UUID, MapObject> _byId = [];
-    readonly HashSet<string> _faults = [];
+    readonly HashSet<string> _reportedErrors = [];
 
     /// <summary>Two objects have had the same id.</summary>
-    bool _hasTwins;
+    bool _hasDuplicateIds;
 
     public event Action<MapObject>? OnEntityCreated, OnEntityDisposing;
 
@@ -47,7 +47,7 @@ public partial class Map : Component
     {
         Objects.Clear();
         _byId.Clear();
-        _hasTwins = false;
+        _hasDuplicateIds = false;
     }
 
     public void OnStartGame() => Objects.ForEach(static o => o.OnStartGame());
@@ -68,7 +68,7 @@ public partial class Map : Component
         var type = compound.GetEnum<MapObjectType>("Type");
         if (Game.contentManager.MapObjectInfos.Find(info => info.Type == type) is not { } info)
         {
-            Report($"MapObject type '{type}' not found!");
+            ReportError($"MapObject type '{type}' not found!");
             return null;
         }
         MapObject o = CreateStart(info);
@@ -86,10 +86,10 @@ public partial class Map : Component
     }
 
     /// <summary>Each fault once: a file may have a hundred thousand of them.</summary>
-    internal void Report(string fault)
+    internal void ReportError(string message)
     {
-        if (_faults.Count < MostFaults && _faults.Add(fault))
-            _log.Error(fault);
+        if (_reportedErrors.Count < MaxReportedErrors && _reportedErrors.Add(message))
+            _log.Error(message);
     }
 
     /// <summary>The first created, if several have the id.</summary>
@@ -102,16 +102,16 @@ public partial class Map : Component
         if (GetByRef(o.Id) == o)
         {
             _byId.Remove(o.Id);
-            if (_hasTwins && Objects.Find(other => other.Id == o.Id) is { } next)
+            if (_hasDuplicateIds && Objects.Find(other => other.Id == o.Id) is { } next)
                 _byId.Add(next.Id, next);
         }
         o.DestroyObject();
     }
 
     /// <summary>Other keys of the compound stay.</summary>
-    public TagCompound Serialize(TagCompound content) => Put(Objects.Select(static o => o.ToTag()), content);
+    public TagCompound Serialize(TagCompound content) => WriteObjects(Objects.Select(static o => o.ToTag()), content);
 
-    public static TagCompound Put(IEnumerable<TagCompound> tags, TagCompound content)
+    public static TagCompound WriteObjects(IEnumerable<TagCompound> tags, TagCompound content)
     {
         var objects = new TagList(TagType.Compound);
         foreach (TagCompound o in tags)
@@ -130,39 +130,39 @@ public partial class Map : Component
         IsIncomplete = true;
         TagList objects = content.GetList("Objects") ?? new();
         _log.Info($"Deserialize Objects {objects.Count}");
-        int figures = 0, leftOut = 0;
-        var loose = new LooseThings();
-        double until = Clock.PreciseNow + FirstPiece;
+        int figureCount = 0, skippedCount = 0;
+        var overlapLimiter = new OverlapLimiter();
+        double frameDeadline = Clock.PreciseNow + InitialLoadTime;
         for (int i = 0; i < objects.Count; i++)
         {
-            if (Clock.PreciseNow >= until)
+            if (Clock.PreciseNow >= frameDeadline)
             {
                 await ShowProgress((float)i / objects.Count);
-                until = Clock.PreciseNow + Piece;
+                frameDeadline = Clock.PreciseNow + LoadTimePerFrame;
             }
             var compound = (TagCompound)objects[i]!;
-            bool isTooMany = i >= MostObjects || compound.GetEnum<MapObjectType>("Type") == MapObjectType.Stick && ++figures > MostFigures;
-            MapObject? made = isTooMany ? null : CreateObject_FromTag(compound);
-            if (made != null && !Game.IsMapEditor && !loose.TryAdd(made))   // in the editor nothing moves, and what somebody has built isn't lost
+            bool isTooMany = i >= MaxObjects || compound.GetEnum<MapObjectType>("Type") == MapObjectType.Stick && ++figureCount > MaxFigures;
+            MapObject? created = isTooMany ? null : CreateObject_FromTag(compound);
+            if (created != null && !Game.IsMapEditor && !overlapLimiter.TryAdd(created))   // in the editor nothing moves, and what somebody has built isn't lost
             {
-                RemoveAndDestroyObject(made);
-                made = null;
+                RemoveAndDestroyObject(created);
+                created = null;
             }
-            if (made == null)
-                leftOut++;
+            if (created == null)
+                skippedCount++;
         }
-        if (leftOut > 0)
-            _log.Error($"{leftOut} objects are left out.");
-        IsIncomplete = leftOut > 0;
+        if (skippedCount > 0)
+            _log.Error($"{skippedCount} objects are left out.");
+        IsIncomplete = skippedCount > 0;
         Objects.ForEach(static o => o.OnAfterDeserializedAll());
     }
 
-    static async Task ShowProgress(float share)
+    static async Task ShowProgress(float fraction)
     {
-        Game.ShowProgress(float.Lerp(Game.SceneProgress, 1, share));
+        Game.ShowProgress(float.Lerp(Game.SceneProgress, 1, fraction));
         await After.Frame;
         if (InputSystem.GetKeyDown(InputAction.Back))
-            FlowManager.ReturnToMap(Game.IsMapEditor ? MapManager.InEditor!.Value : GameSystem.mapLoadArgs!.FileId).Forget();
+            FlowManager.ReturnToMap(Game.IsMapEditor ? MapManager.LastEditedMapId!.Value : GameSystem.mapLoadArgs!.FileId).Forget();
         if (Game.IsChangingScene)
             throw new OperationCanceledException();
     }
@@ -180,12 +180,12 @@ public partial class Map : Component
         if (Game.IsMapEditor && _byId.ContainsKey(o.Id))
             o.SetObjectRef(UUID.New());   // or the player would handle the other one
         if (!_byId.TryAdd(o.Id, o))
-            _hasTwins = true;
+            _hasDuplicateIds = true;
         if (Game.IsMapEditor)
             o.OnStartEditor();
         OnEntityCreated?.Invoke(o);
     }
 
     [AtStart]
-    static void Forget() => inst = null;
+    static void ResetStatics() => inst = null;
 }

@@ -1,6 +1,6 @@
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Online;
@@ -16,25 +16,25 @@ public class ClientMisc
     public async Task OpenPlayerProfile(int playerId)
     {
         Client client = Network.ApiClient!;
-        Response<PlayerDataResponse> answer;
-        using (OverlayUI.inst.Busy("OverlayText.LoadingProfile"))
-            answer = await client.GetPlayerData(new() { PlayerId = playerId, IncludeMapsPublishedByPlayer = true, Args = GetPlayerDataArgs.All });
-        if (answer.Value?.Player is not { } player)
+        Response<PlayerDataResponse> response;
+        using (OverlayUI.inst.ShowBusy("OverlayText.LoadingProfile"))
+            response = await client.GetPlayerData(new() { PlayerId = playerId, IncludeMapsPublishedByPlayer = true, Args = GetPlayerDataArgs.All });
+        if (response.Value?.Player is not { } player)
         {
-            if (answer.ResponseSuccess)
+            if (response.ResponseSuccess)
                 UINotificationManager.inst.Create(MFormat.Localize("Player.Unknown"), Color.White, "Default");
             return;
         }
         PlayerModel local = client.PlayerManager.Current!;
         if (playerId == local.Id)
-            TakeOver(player, local);
+            MergeLocalChanges(player, local);
         ScreenManager.inst.HideAllCurrent<ProfileScreen>();   // one links to another
         var property = new PlayerProperty();
         property.SetPlayer(player);
-        ScreenManager.inst.Create(new ProfileScreenData { IsLocal = playerId == local.Id, PlayerProperty = property, Maps = MapsOf(player, answer.Value.Maps, playerId == local.Id) });
+        ScreenManager.inst.Create(new ProfileScreenData { IsLocal = playerId == local.Id, PlayerProperty = property, Maps = CreateMapGroup(player, response.Value.Maps, playerId == local.Id) });
     }
 
-    static GroupModel MapsOf(PlayerModel player, List<MapDto> maps, bool isLocal)
+    static GroupModel CreateMapGroup(PlayerModel player, List<MapDto> maps, bool isLocal)
     {
         foreach (MapDto map in maps)
             map.Creator = player;
@@ -43,10 +43,10 @@ public class ClientMisc
     }
 
     /// <summary>His choices may not have reached the server yet. His coins are kept there.</summary>
-    static void TakeOver(PlayerModel answer, PlayerModel local)
+    static void MergeLocalChanges(PlayerModel response, PlayerModel local)
     {
-        (answer.Profile ??= new()).Apply(local.Profile);
-        if (answer.Progress?.Stats.Find(static stat => stat.Id == PlayerStats.Coins) is { } coins)
+        (response.Profile ??= new()).Apply(local.Profile);
+        if (response.Progress?.Stats.Find(static stat => stat.Id == PlayerStats.Coins) is { } coins)
             (local.Progress ??= new()).Set(PlayerStats.Coins, coins.Value);
     }
 }

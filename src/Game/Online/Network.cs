@@ -1,6 +1,6 @@
 using Mirevale.Online.Api;
 using Mirevale.Online.CloudSaves;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Online.SignIn;
 
 namespace Mirevale.Online;
@@ -22,10 +22,10 @@ public class Network : Component
         inst = this;
         Game.Data.Meta.MarkByTimes();
         if (ParkedSessions.IsLeavingHome)
-            await OtherSave.LeaveCopy();
-        ParkedSessions.GoTo(ServerChoice.Endpoint.ServerUrl);
-        if (Game.Data.Meta is { LastCloudSaveHash: { } hash } meta && hash == SaveHash.InMemory())
-            meta.LastCloudSaveHash = SaveHash.Taken;   // what the start is about to pay him, as he hadn't fetched it, is no deed of his
+            await ConflictingSave.ArchiveCurrent();
+        ParkedSessions.SwitchTo(ServerChoice.Endpoint.ServerUrl);
+        if (Game.Data.Meta is { LastCloudSaveHash: { } hash } meta && hash == SaveHash.ComputeUnsaved())
+            meta.LastCloudSaveHash = SaveHash.Pending;   // what the start is about to pay him, as he hadn't fetched it, is no deed of his
         InternetChecker.Init();
         _client = new Client();
     }
@@ -47,7 +47,7 @@ public class Network : Component
     {
         _client!.Subscribe();
         if (ServerChoice.IsOwn)
-            _client.TryPullCloudSave(isAskedFor: false).Forget();   // what waits at home waits on this disk, whether the server answers or not
+            _client.TryPullCloudSave(isUserInitiated: false).Forget();   // what waits at home waits on this disk, whether the server answers or not
     }
 
     public void Tick() => _client!.Tick();

@@ -7,7 +7,7 @@ public class StickUtils : Component
     /// <summary>Dresses the figure, or else that of the player, as the player is dressed, and shows its skeleton.</summary>
     public void ApplyOutfitToPlayer(SController? controller = null)
     {
-        controller ??= SController.Played!;
+        controller ??= SController.PlayerFigure!;
         controller.UpdateSkin();
         controller.ShowSPhysicsObjectGraphics(false);
     }

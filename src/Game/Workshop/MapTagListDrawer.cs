@@ -8,7 +8,7 @@ public class MapTagListDrawer : Component
         Object.DestroyAllChildren();
         foreach (MapTagDescription known in tags.Select(static id => Game.References!.MapTags.FirstOrDefault(tag => tag.Id == id)).OfType<MapTagDescription>())
         {
-            Label chip = Make.Tag().Sized(height: 36);
+            Label chip = UiKit.Tag().Sized(height: 36);
             (chip.Text, chip.FontSize) = (MFormat.MapTagName(known.Id), 18);
             Object.Add(((Element)chip).Object);
         }
@@ -17,7 +17,7 @@ public class MapTagListDrawer : Component
     internal static MapTagListDrawer Build()
     {
         var drawer = new MapTagListDrawer();
-        Make.Row().Add(drawer);
+        UiKit.Row().Add(drawer);
         return drawer;
     }
 }

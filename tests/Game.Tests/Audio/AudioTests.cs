@@ -6,7 +6,7 @@ using Mirevale.Effects;
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Spare.Audio;
+using Mirevale.Unused.Audio;
 using Mirevale.Stick.Behaviour;
 
 namespace Mirevale.Tests.Audio;
@@ -28,7 +28,7 @@ public sealed class AudioTests : IDisposable
         Assert.True(sounds.Count >= 90);
         foreach (AudioInfoSO info in sounds)
         {
-            PlayingSound sound = AudioManager.Instance.Play2D(info)!.Value;
+            SoundHandle sound = AudioManager.Instance.Play2D(info)!.Value;
             float[] heard = Hear(() => play.Wait(info.AudioEntries[0].Clip.Length));
             double loudness = Loudness.OfLoudestMoment(heard), peak = 20 * Math.Log10(heard.Max(MathF.Abs));
             Assert.True(loudness > -24 && peak < -1, $"{info.Name} has {loudness:F1} LUFS and peaks at {peak:F1} dB.");
@@ -97,7 +97,7 @@ public sealed class AudioTests : IDisposable
     public void A_click_is_heard_to_its_end_wherever_it_leads()
     {
         using Play play = Play.Start();
-        PlayingSound bought = AudioManager.Instance.Play2D(Sound("Purchase"))!.Value, gate = AudioManager.Instance.Play2D(Sound("Level/Gate"))!.Value;
+        SoundHandle bought = AudioManager.Instance.Play2D(Sound("Purchase"))!.Value, gate = AudioManager.Instance.Play2D(Sound("Level/Gate"))!.Value;
         Game.LoadLevel("Level01").Forget();
         play.Until(() => !gate.IsPlaying);
         Assert.True(bought.IsPlaying);
@@ -220,16 +220,16 @@ public sealed class AudioTests : IDisposable
         using Play play = Play.Start();
         AudioInfoSO click = Sound("Click"), success = Sound("Success");
         int ended = 0;
-        PlayingSound old = AudioManager.Instance.Play(click, new AudioPlayArgs { OnEnded = () => ended++ })!.Value;
+        SoundHandle old = AudioManager.Instance.Play(click, new AudioPlayArgs { OnEnded = () => ended++ })!.Value;
         play.Wait(0.2f);
         Assert.Equal((false, 1), (old.IsPlaying, ended));
 
-        PlayingSound next = AudioManager.Instance.Play2D(success)!.Value;
+        SoundHandle next = AudioManager.Instance.Play2D(success)!.Value;
         old.Stop();
         Assert.True(next.IsPlaying);
         next.Stop();
         next.Stop();
-        PlayingSound third = AudioManager.Instance.Play2D(success)!.Value, fourth = AudioManager.Instance.Play2D(success)!.Value;
+        SoundHandle third = AudioManager.Instance.Play2D(success)!.Value, fourth = AudioManager.Instance.Play2D(success)!.Value;
         third.Stop();
         Assert.Equal((false, true, 1), (third.IsPlaying, fourth.IsPlaying, ended));
     }
@@ -242,8 +242,8 @@ public sealed class AudioTests : IDisposable
         var target = new SceneObject("Target");
         Scenes.Active.Add(target);
         var bang = new AudioInfoSO { AudioEntries = [new() { Clip = Assets.Get<Sound>("Audio/Effects#blast-near")! }], MixerGroup = EMixerGroup.SFX };
-        PlayingSound slow = AudioManager.Instance.Play2D(bang)!.Value;
-        PlayingSound carried = AudioManager.Instance.Play(bang, new AudioPlayArgs { Transform = target })!.Value;
+        SoundHandle slow = AudioManager.Instance.Play2D(bang)!.Value;
+        SoundHandle carried = AudioManager.Instance.Play(bang, new AudioPlayArgs { Transform = target })!.Value;
         float length = bang.AudioEntries[0].Clip.Length;
         play.Wait(length);
         Assert.True(slow.IsPlaying && carried.IsPlaying);

@@ -97,7 +97,7 @@ public sealed class ScenesTests : IDisposable
                 Game.LoadMenu().Forget();
                 UntilStarted(play, GameModeType.Menu);
             }
-            return (ScriptWords.LiveObjects, Pool.inst.TakenCount, GC.GetTotalMemory(forceFullCollection: true));
+            return (GameCommands.ObjectCount, Pool.inst.TakenCount, GC.GetTotalMemory(forceFullCollection: true));
         }
     }
 

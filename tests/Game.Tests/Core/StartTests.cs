@@ -77,7 +77,7 @@ public sealed class StartTests : IDisposable
     public void The_new_version_dialog(string latest, string oldest, params string[] buttons)
     {
         using Play play = Play.Start();
-        MessageScreenData? dialog = NewVersionDialog.For(new() { LatestVersion = latest, MinAllowedVersion = oldest, UpdateUrls = { [Platforms.Unknown] = "https://example.org" } }, "1.2.0");
+        MessageScreenData? dialog = NewVersionDialog.CreateIfOutdated(new() { LatestVersion = latest, MinAllowedVersion = oldest, UpdateUrls = { [Platforms.Unknown] = "https://example.org" } }, "1.2.0");
         Assert.Equal(buttons, dialog?.Buttons.Select(button => button.Text) ?? []);
         if (dialog == null)
             return;

@@ -131,7 +131,7 @@ public sealed class ConsoleTests : IDisposable
     {
         using var log = new EngineLines();
         MethodInfo[] marked = [.. new[] { typeof(Unknown), typeof(LoginScreen), typeof(GameSystem) }.SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))];
-        Assert.Equal(["First", "Second", "Last"], ConsoleActions.Usable(marked).Select(action => action.Name));
+        Assert.Equal(["First", "Second", "Last"], ConsoleActions.FilterValid(marked).Select(action => action.Name));
         Assert.Equal(
             ["ConsoleAction method 'WithParameter' wrong signature: should be static and have 0 parameters!", "ConsoleAction method 'Hidden' wrong signature: should be static and have 0 parameters!"],
             log.Errors);
@@ -139,7 +139,7 @@ public sealed class ConsoleTests : IDisposable
 
     static Korvo.Console Console => Scenes.First<Korvo.Console>()!;
 
-    static Vector2 ButtonPlace => new Box(Console.ButtonPlace.AnchorLow, Console.ButtonPlace.AnchorHigh).Center;
+    static Vector2 ButtonPlace => new Box(Console.ButtonRect.AnchorLow, Console.ButtonRect.AnchorHigh).Center;
 
     /// <summary>As a server for developers does.</summary>
     static void GiveTestRewards(WebApplicationBuilder host)

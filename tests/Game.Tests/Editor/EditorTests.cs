@@ -16,7 +16,7 @@ public class EditorTests
         using Play play = Play.Start();
         MapController map = play.Result(MapManager.inst.CreateNewMap());
         Open();
-        play.Until(() => Scenes.First<PlaceMusic>() is { Tune.IsPlaying: true });
+        play.Until(() => Scenes.First<LocationMusic>() is { BaseLayer.IsPlaying: true });
         MapEditor.inst.Create(Game.contentManager.MapObjectInfos.Find(kind => kind.Type == MapObjectType.RunStage)!);
         play.Wait(0.5);
         Vector2 placed = MapEditor.inst.Map.Objects[0].Object.Position, grip = MapEditor.inst.Camera.Camera.ToScreen(MapEditor.inst.GetSelectedObjectsBounds().center);
@@ -94,7 +94,7 @@ public class EditorTests
             play.Wait(3);
             map.Keys(Key.F5);
             map.WaitUntilOpen();
-            live.Add(ScriptWords.LiveObjects);
+            live.Add(GameCommands.ObjectCount);
         }
         Assert.Equal(live[1], live[9]);
         Assert.Equal(saved, File.ReadAllBytes(file));

@@ -88,7 +88,7 @@ public class RoadTests
         }
     }
 
-    static (bool Pull, bool Play) Hints() => (MapEditor.inst.UI.Hints.Pull.Active, MapEditor.inst.UI.Hints.Play.Active);
+    static (bool Pull, bool Play) Hints() => (MapEditor.inst.UI.Hints.PlaceObjectHint.Active, MapEditor.inst.UI.Hints.PlayHint.Active);
 
     static List<MapView> MapTiles()
     {

@@ -179,7 +179,7 @@ public class SavingTests
             Assert.Equal([new(-5, 0), new(1, -2)], edited.Objects.Select(static o => o.Object.Position));
             play.Wait(MapEditor.inst.ExitEditor());
         }
-        Assert.False(play.Result(UnsavedChanges.Exist()));
+        Assert.False(play.Result(UnsavedChanges.Exists()));
     }
 
     /// <summary>A newer game has put something into the map that this one doesn't know.</summary>

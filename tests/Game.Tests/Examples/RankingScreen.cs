@@ -9,7 +9,7 @@ public class RankingScreen : UIContainer<RankingScreenData>
 {
     public MButton CloseButton;
     public TextField Search;
-    public LongList<string> Rows;                   // only creates visible rows
+    public VirtualList<string> Rows;                   // only creates visible rows
 
     public override void Init()
     {
@@ -24,15 +24,15 @@ public class RankingScreen : UIContainer<RankingScreenData>
 
     static ListRow<string> Row()
     {
-        Label name = Make.Line();
-        return new(Make.Entry([Make.Icon("trophy", 40), name.Growing()]), player => name.Text = RichText.Escape(player));
+        Label name = UiKit.Line();
+        return new(UiKit.Entry([UiKit.Icon("trophy", 40), name.Growing()]), player => name.Text = RichText.Escape(player));
     }
 
     [Screen(typeof(RankingScreenData))]
     static SceneObject Screen()
     {
         var screen = new RankingScreen();
-        return Make.Page(screen, Make.Title("Leaderboard.Title"), screen.CloseButton = Make.CloseButton(),
-            screen.Search = Make.TextField("Search.Go"), screen.Rows = Make.LongList<string>(Row));
+        return UiKit.Page(screen, UiKit.Title("Leaderboard.Title"), screen.CloseButton = UiKit.CloseButton(),
+            screen.Search = UiKit.TextField("Search.Go"), screen.Rows = UiKit.VirtualList<string>(Row));
     }
 }

@@ -1,7 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Hud.EndScreens;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.Tests.Equipment.Ropes;
@@ -194,7 +194,7 @@ public class LeftoverTests
     {
         var joints = new List<Joint>();
         Scenes.All(joints);
-        return (ScriptWords.LiveObjects, joints.Count, RopeTests.Points(), ScriptWords.Listeners, ScriptWords.Waiting);
+        return (GameCommands.ObjectCount, joints.Count, RopeTests.Points(), GameCommands.ListenerCount, GameCommands.PendingTaskCount);
     }
 
     /// <summary>High above everything else.</summary>

@@ -6,7 +6,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Widgets;
@@ -267,7 +267,7 @@ public class LevelTests
         play.Hold(Key.Space, 0.1);   // off the cliff
         play.Wait(5);
         play.Hold(Key.Up, 0.1);
-        play.Until(() => GameplayUI.inst.Nudge is { IsNeeded: true, Advice: Advice.Shoot });
+        play.Until(() => GameplayUI.inst.StuckAdvisor is { IsStuck: true, Advice: Advice.Shoot });
         play.Wait(8);
         Assert.Null(Stages.CurrentStage.Value);
         Vector2 pointer = App.Size / 2, place = CameraFollow.inst!.ScreenToWorld(pointer);
@@ -285,7 +285,7 @@ public class LevelTests
         play.Hold(Key.Right, 1.5);
         play.Press(Key.Q);   // whoever touches no key looks elsewhere
         play.Wait(15);
-        Assert.True(Stages.Player.controller.GetCurrentRootT().Position.X > 2 && GameplayUI.inst.Nudge.Hint.ActiveInScene);
+        Assert.True(Stages.Player.controller.GetCurrentRootT().Position.X > 2 && GameplayUI.inst.StuckAdvisor.Hint.ActiveInScene);
         play.Hold(Key.R, 0.1);
         play.Wait(1);
         Assert.InRange(Stages.Player.controller.GetCurrentRootT().Position.X, -1, 1);
@@ -303,7 +303,7 @@ public class LevelTests
         Game.DataController.GetVehicleData(VehicleType.Helicopter_0).PoseIndex = 1;
         Level.ForgiveFall();
         for (double end = Clock.RealNow + 8; Clock.RealNow < end; play.Frames(1))
-            Assert.False(GameplayUI.inst.Nudge.Hint.ActiveInScene);
+            Assert.False(GameplayUI.inst.StuckAdvisor.Hint.ActiveInScene);
     }
 
     [Fact]
@@ -316,7 +316,7 @@ public class LevelTests
         Stages.Player.controller.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(24, 0));
         play.Wait(1);
         play.Hold(Key.Up, 0.1);
-        play.Until(() => GameplayUI.inst.Nudge.Hint.ActiveInScene);
+        play.Until(() => GameplayUI.inst.StuckAdvisor.Hint.ActiveInScene);
         Assert.Null(Stages.CurrentStage.Value);
     }
 
@@ -379,7 +379,7 @@ public class LevelTests
         StartStage();
         first.RemoveStick();
         SController figure = Stages.Player.controller;
-        figure.ailments.Stun(1);
+        figure.statusEffects.Stun(1);
         play.Wait(0.5f);
         Level.ReturnToCheckpoint();
         play.Until(() => Stages.CurrentStage.Value == first);

@@ -17,14 +17,14 @@ public class ReachabilityTests
     public void Whoever_can_walk_into_the_next_stage_is_told_to_get_up()
     {
         using Play play = Playing.Open();
-        WeaponWords.Take("Flamethrower_0", "None");
+        WeaponCommands.Take("Flamethrower_0", "None");
         Assets.Get<Template>("Prefabs/Stages/JumpEnter")!.Create().Position = new(7, 0);
         Playing.SetOff();
         Figure.PerformRunJump(new());
         play.Wait(0.1);
         Figure.SetOrientation(SOrientation.left);   // it lies before him
         play.Until(() => Hud.RagdollControls.StandupHint.ActiveInScene);
-        Assert.False(Hud.Nudge.Hint.ActiveInScene);
+        Assert.False(Hud.StuckAdvisor.Hint.ActiveInScene);
         play.Tap("Get up");
         play.Until(() => Figure.RagdollState.Value == StickRagdollState.Walk);
     }
@@ -86,13 +86,13 @@ public class ReachabilityTests
         play.Until(() => Game.gameMode is { IsRunning: true });
         Playing.SetOff();
         Figure.PerformRunJump(new() { jumpAngle = 130, speedPercent = 0.1f });
-        Figure.life.isSafe = true;
+        Figure.life.isInvulnerable = true;
         Vector2 foe = GameSystem.inst.RemainingEnemies.Select(static foe => foe.controller.GetCurrentRootT().Position).MinBy(static place => MathF.Abs(place.X - 36));
         Vector2 way = foe - new Vector2(3.5f, 0.5f) - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
         Scenes.Active.Add(new SceneObject("chest", foe - new Vector2(1.5f, 0.3f)) { new Collider(Shape.Box(0.6f, 1.2f)) });
-        play.Until(() => Hud.Nudge.Advice != Advice.None);
-        Assert.Equal(Advice.GetUp, Hud.Nudge.Advice);
+        play.Until(() => Hud.StuckAdvisor.Advice != Advice.None);
+        Assert.Equal(Advice.GetUp, Hud.StuckAdvisor.Advice);
     }
 
     /// <summary>Far over the plush to a flag, from the bricks on to the hay, and down a roof to the last foe.</summary>
@@ -103,13 +103,13 @@ public class ReachabilityTests
         play.Until(() => Game.gameMode is { IsRunning: true });
         Playing.SetOff();
         Figure.PerformRunJump(new() { jumpAngle = 130, speedPercent = 0.3f });
-        Figure.life.isSafe = true;
+        Figure.life.isInvulnerable = true;
         foreach (SEnemy foe in GameSystem.inst.RemainingEnemies.OrderBy(static foe => foe.Object.Position.X).SkipLast(1).ToList())
             foe.controller.Die();
         Vector2 way = new Vector2(x, y + 1) - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
-        play.Until(() => Hud.Nudge.IsNeeded);
-        Assert.Equal(Advice.GetUp, Hud.Nudge.Advice);
+        play.Until(() => Hud.StuckAdvisor.IsStuck);
+        Assert.Equal(Advice.GetUp, Hud.StuckAdvisor.Advice);
         play.Hold(Key.Space, 0.1);
         play.Until(() => Figure.GetCurrentRootT().Position.X > goal, within: 20);
     }

@@ -2,7 +2,7 @@ using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Helpers;
@@ -28,7 +28,7 @@ static class Eyes
         [
             new("He is nowhere", 0, static () => !float.IsFinite(Place.X + Place.Y)),
             new("His head is in the ground", 1, static () => IsAlive && IsRagdoll && IsInGround(Player.GetLimb("head").GetTransform().Position)),
-            new("He is torn apart", 0.7f, static () => IsRagdoll && Player.physicsController.Gap() > 0.3f),
+            new("He is torn apart", 0.7f, static () => IsRagdoll && Player.physicsController.GetGap() > 0.3f),
             new("He lies under what he rides", 3, static () => IsAlive && Player.CurrentVehicle is CarVehicle car && car.MainRb.Object.Up.Y < 0 && car.MainRb.Velocity.Length() < 0.5f && (car.Gas || car.Braking)),
             new("Nobody sees him", 3, static () => IsAlive && IsPlayed && !CameraFollow.inst!.cam.View.Contains(Place)),
         ];

@@ -1,7 +1,7 @@
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Tutorial;
@@ -31,7 +31,7 @@ public class HudTests
         GameSystem.inst.GetObjective(LevelObjectiveType.EnemiesKilled)!.Current.Value = 1;
         Assert.Equal(("1/2", Color.White), (counters[1].View.Text.Text, counters[1].View.Text.Color));
         GameSystem.inst.GetObjective(LevelObjectiveType.EnemiesKilled)!.Current.Value = 2;
-        Assert.Equal(("2/2", Paint.Mint), (counters[1].View.Text.Text, counters[1].View.Text.Color));
+        Assert.Equal(("2/2", Palette.Mint), (counters[1].View.Text.Text, counters[1].View.Text.Color));
     }
 
     /// <summary>The level gives two lives, which are used up one by one.</summary>

@@ -80,15 +80,15 @@ public class MapTests
         Check("one", 1, () => orders[0].Value = 1);
         Check("all, the first has it already", 1, () => SetAll(1));
         Check("nothing new", 0, () => SetAll(1));
-        Check("corrected back", 0, () => { using (history.Edit()) (orders[0].Value, orders[0].Value) = (7, 1); });
+        Check("corrected back", 0, () => { using (history.BeginEdit()) (orders[0].Value, orders[0].Value) = (7, 1); });
         Check("a drag", 1, () =>
         {
-            using (history.Edit())
+            using (history.BeginEdit())
                 for (int i = 2; i < 20; i++)
                     SetAll(i);
         });
 
-        IDisposable left = history.Edit();
+        IDisposable left = history.BeginEdit();
         orders[0].Value = 5;
         history.Undo();
         Assert.Equal(19, orders[0].Value);
@@ -97,7 +97,7 @@ public class MapTests
 
         void SetAll(int value)
         {
-            using (history.Edit())
+            using (history.BeginEdit())
                 foreach (PropertyInt order in orders)
                     order.Value = value;
         }
@@ -152,7 +152,7 @@ public class MapTests
         void Do(EditCommand command)
         {
             var step = new EditCommandTransaction(command);
-            map.Commands!.Put(step);
+            map.Commands!.Push(step);
             step.Do();
         }
 

@@ -12,11 +12,11 @@ public class ColliderEventSender : Component, IContactListener, ITriggerListener
 
     bool _isUsed;
 
-    public void ContactBegan(Contact contact) => Notice(ColliderEventDetectionType.collision, contact.Other);
+    public void ContactBegan(Contact contact) => HandleContact(ColliderEventDetectionType.collision, contact.Other);
 
-    public void TriggerEntered(Collider own, Collider other) => Notice(ColliderEventDetectionType.trigger, other);
+    public void TriggerEntered(Collider own, Collider other) => HandleContact(ColliderEventDetectionType.trigger, other);
 
-    void Notice(ColliderEventDetectionType type, Collider other)
+    void HandleContact(ColliderEventDetectionType type, Collider other)
     {
         if (type != detectionType || eventType == ColliderEventType.single && _isUsed || !collisionMask.Has(other.Object.Layer))
             return;

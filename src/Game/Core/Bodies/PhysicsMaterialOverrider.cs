@@ -4,7 +4,7 @@ namespace Mirevale.Core.Bodies;
 public class PhysicsMaterialOverrider : Component, IContactListener
 {
     /// <summary>In seconds after the last touch.</summary>
-    const double Memory = 0.2;
+    const double RestoreDelay = 0.2;
 
     public Surface MaterialToSet;
 
@@ -30,17 +30,17 @@ public class PhysicsMaterialOverrider : Component, IContactListener
     protected override void OnFrame()
     {
         for (int i = _entries.Count - 1; i >= 0; i--)
-            if (_entries[i].LastCollisionStayTime + Memory < Clock.Now)
-                GiveBack(i);
+            if (_entries[i].LastCollisionStayTime + RestoreDelay < Clock.Now)
+                RestoreMaterial(i);
     }
 
     protected override void OnDisabled()
     {
         while (_entries.Count > 0)
-            GiveBack(_entries.Count - 1);
+            RestoreMaterial(_entries.Count - 1);
     }
 
-    void GiveBack(int index)
+    void RestoreMaterial(int index)
     {
         ColliderEntry entry = _entries[index];
         _entries.RemoveAt(index);

@@ -15,7 +15,7 @@ public class RigidbodyController : Component
 
     /// <summary>From the next physics step on.</summary>
     [SceneCall]
-    public void SetInterpolation(Interpolation mode) => SmoothAfterStep(mode).Forget();
+    public void SetInterpolation(Interpolation mode) => ApplyInterpolationAfterStep(mode).Forget();
 
     [SceneCall]
     public void SetInterpolation_None() => SetInterpolation(Interpolation.None);
@@ -29,14 +29,14 @@ public class RigidbodyController : Component
         if (setKinematic)
             SetKinematic(isKinematic);
         if (setInterpolation)
-            Smooth(interpolation);
+            ApplyInterpolation(interpolation);
     }
 
-    void Smooth(Interpolation mode) => _rigidbodies.ForEach(body => body.Smoothing = mode);
+    void ApplyInterpolation(Interpolation mode) => _rigidbodies.ForEach(body => body.Smoothing = mode);
 
-    async Task SmoothAfterStep(Interpolation mode)
+    async Task ApplyInterpolationAfterStep(Interpolation mode)
     {
         await After.Step;
-        Smooth(mode);
+        ApplyInterpolation(mode);
     }
 }

@@ -16,7 +16,7 @@ public class TPhysicsModifier : Component
         _rigidbody ??= Get<Body>();
         if (_rigidbody == null)
             return;
-        NoticeChanges(_rigidbody);
+        DetectExternalChanges(_rigidbody);
         _timer = info.ResetTime ? info.Time : _timer + info.Time;
         _rigidbody.Drag = _changedDrag = MathF.Max(info.DragFactor * _drag, info.MinDrag);
         _rigidbody.SpinDrag = _changedAngularDrag = MathF.Max(info.AngularDragFactor * _angularDrag, info.MinAngularDrag);
@@ -26,7 +26,7 @@ public class TPhysicsModifier : Component
     {
         if (_rigidbody != null)
         {
-            NoticeChanges(_rigidbody);
+            DetectExternalChanges(_rigidbody);
             (_rigidbody.Drag, _rigidbody.SpinDrag) = (_drag, _angularDrag);
         }
         Destroy();
@@ -40,7 +40,7 @@ public class TPhysicsModifier : Component
     }
 
     /// <summary>What somebody else has set meanwhile is the body's own from then on.</summary>
-    void NoticeChanges(Body body)
+    void DetectExternalChanges(Body body)
     {
         if (body.Drag != _changedDrag)
             _drag = body.Drag;

@@ -2,7 +2,7 @@ namespace Mirevale.Core.DebugDrawing;
 
 public class DrawCommand_Capsule(DrawCommand_Capsule.CapsuleArgs args) : DrawCommand
 {
-    const int CornersOfAnEnd = 9;
+    const int PointsPerCap = 9;
 
     public record struct CapsuleArgs
     {
@@ -16,12 +16,12 @@ public class DrawCommand_Capsule(DrawCommand_Capsule.CapsuleArgs args) : DrawCom
     public override void Draw(DebugDraw pen)
     {
         float direction = Geometry.AngleOf(args.end - args.start);
-        Span<Vector2> outline = stackalloc Vector2[2 * CornersOfAnEnd];
-        for (int i = 0; i < CornersOfAnEnd; i++)
+        Span<Vector2> outline = stackalloc Vector2[2 * PointsPerCap];
+        for (int i = 0; i < PointsPerCap; i++)
         {
-            Vector2 edge = args.radius * Geometry.Direction(direction - 90 + i * 180f / (CornersOfAnEnd - 1));
+            Vector2 edge = args.radius * Geometry.Direction(direction - 90 + i * 180f / (PointsPerCap - 1));
             outline[i] = args.end + edge;
-            outline[CornersOfAnEnd + i] = args.start - edge;
+            outline[PointsPerCap + i] = args.start - edge;
         }
         pen.Outline(outline, args.color);
 

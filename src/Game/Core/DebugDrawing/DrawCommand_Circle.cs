@@ -2,7 +2,7 @@ namespace Mirevale.Core.DebugDrawing;
 
 public class DrawCommand_Circle(DrawCommand_Circle.CircleArgs args) : DrawCommand
 {
-    const int Corners = 32;
+    const int Segments = 32;
 
     public record struct CircleArgs
     {
@@ -18,16 +18,16 @@ public class DrawCommand_Circle(DrawCommand_Circle.CircleArgs args) : DrawComman
 
     public override void Draw(DebugDraw pen)
     {
-        for (int i = 0; i < Corners; i++)
+        for (int i = 0; i < Segments; i++)
         {
             if (args.fill)
-                pen.Triangle(args.center, Edge(i + 1), Edge(i), args.color);
+                pen.Triangle(args.center, PointAt(i + 1), PointAt(i), args.color);
             else
-                pen.Line(Edge(i), Edge(i + 1), args.color);
+                pen.Line(PointAt(i), PointAt(i + 1), args.color);
         }
         if (!args.fill)
-            pen.Line(args.center, Edge(0), Color.White);
+            pen.Line(args.center, PointAt(0), Color.White);
     }
 
-    Vector2 Edge(int corner) => args.center + args.radius * Geometry.Direction(args.rotation + corner * 360f / Corners);
+    Vector2 PointAt(int corner) => args.center + args.radius * Geometry.Direction(args.rotation + corner * 360f / Segments);
 }

@@ -2,7 +2,7 @@ namespace Mirevale.Core.DebugDrawing;
 
 public class DrawCommand_Text(string? text, Vector2 center, Color color, float size, bool drawBackground) : DrawCommand
 {
-    static readonly Color Shade = new(0, 0, 0, 0.7f);
+    static readonly Color BackgroundColor = new(0, 0, 0, 0.7f);
 
     readonly TextBlock _block = new() { Text = text ?? "", FontSize = size };
 
@@ -11,7 +11,7 @@ public class DrawCommand_Text(string? text, Vector2 center, Color color, float s
         if (drawBackground)
         {
             (Vector2 low, Vector2 high) = Box.FromCenter(center, new Vector2(_block.Width, _block.Height) + new Vector2(size * 0.2f));
-            pen.Quad(low, new(low.X, high.Y), high, new(high.X, low.Y), Shade);
+            pen.Quad(low, new(low.X, high.Y), high, new(high.X, low.Y), BackgroundColor);
         }
         pen.Text(_block.Text, center, color, size / Unit);
     }

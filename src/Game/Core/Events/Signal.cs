@@ -4,9 +4,9 @@ namespace Mirevale.Core.Events;
 public sealed class Signal<THandler> where THandler : Delegate
 {
     /// <summary>Everybody, in the order in which they came; null if there is nobody.</summary>
-    public THandler? Call { get; private set; }
+    public THandler? Handlers { get; private set; }
 
-    public void Add(THandler? handler) => Call = (THandler?)Delegate.Combine(Call, handler);
+    public void Add(THandler? handler) => Handlers = (THandler?)Delegate.Combine(Handlers, handler);
 
-    public void Remove(THandler? handler) => Call = (THandler?)Delegate.Remove(Call, handler);
+    public void Remove(THandler? handler) => Handlers = (THandler?)Delegate.Remove(Handlers, handler);
 }

@@ -4,10 +4,10 @@ namespace Mirevale.Core.Keys;
 public class InputSystem : Component
 {
     /// <summary>In real seconds: whoever hammers on a key or the mouse presses it again sooner.</summary>
-    public const double ShortPause = 0.4;
+    public const double DeliberatePause = 0.4;
 
     /// <summary>In real seconds, to see what is new on the screen.</summary>
-    const double Glance = 2;
+    const double ReactionTime = 2;
 
     public static InputSystem? Instance;
 
@@ -27,27 +27,27 @@ public class InputSystem : Component
     public static bool GetKeyUp(InputAction action) => Input.Released(KeyOf(action));
 
     /// <summary>He has paused before his last press. Whoever still hammers from the level doesn't mean what has come since.</summary>
-    public static bool IsMeant => Input.IdleBeforePress > ShortPause;
+    public static bool IsDeliberatePress => Input.IdleBeforePress > DeliberatePause;
 
     /// <summary>The same, or he has had the time to see what stands there since then: who hammers on is led on.</summary>
-    public static bool IsMeantFor(double since) => IsMeant || Clock.RealNow > since + Glance;
+    public static bool IsDeliberatePressFor(double shownTime) => IsDeliberatePress || Clock.RealNow > shownTime + ReactionTime;
 
     /// <summary>Over once nothing has been pressed for so many real seconds.</summary>
-    public static After Rest(double seconds)
+    public static After IdleFor(double seconds)
     {
-        double pressed = Clock.RealNow;
+        double lastInputTime = Clock.RealNow;
         return After.True(() =>
         {
             if (Input.AnyPressed)
-                pressed = Clock.RealNow;
-            return Clock.RealNow > pressed + seconds;
+                lastInputTime = Clock.RealNow;
+            return Clock.RealNow > lastInputTime + seconds;
         });
     }
 
     public static void RebindKey(InputAction action, Key key) => Instance!.InputBindings!.SetKeyForAction(action, key);
 
     /// <summary>What stands on its key.</summary>
-    public static string NameOf(InputAction action) => KeyOf(action) switch
+    public static string KeyNameOf(InputAction action) => KeyOf(action) switch
     {
         var key and (Key.Space or Key.Escape) => MFormat.Localize($"Key.{key}"),
         var key and >= Key.Right and <= Key.Up => $"{"→←↓↑"[key - Key.Right]}",

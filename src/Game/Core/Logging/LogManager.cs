@@ -34,9 +34,9 @@ public class LogManager
     {
         foreach ((string id, JToken? config) in JObject.Parse(json))
         {
-            _configs[id] = new LogConfig { DefaultLevel = Level(config!["DefaultLevel"]) };
+            _configs[id] = new LogConfig { DefaultLevel = ParseLevel(config!["DefaultLevel"]) };
             foreach ((string name, JToken? level) in (JObject)config["Loggers"]!)
-                _configs[id].Loggers[name] = Level(level);
+                _configs[id].Loggers[name] = ParseLevel(level);
         }
     }
 
@@ -48,7 +48,7 @@ public class LogManager
         return config.Loggers.TryGetValue(loggerName, out LogLevel level) ? level : config.DefaultLevel;
     }
 
-    static LogLevel Level(JToken? name) => name is { Type: JTokenType.String }
+    static LogLevel ParseLevel(JToken? name) => name is { Type: JTokenType.String }
         ? Enum.Parse<LogLevel>((string)name!)
         : throw new FormatException($"'{name}' is no log level.");
 }

@@ -3,7 +3,7 @@ namespace Mirevale.Core.Numbers;
 /// <summary>A box turned by so many degrees. For the main thread only.</summary>
 public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 {
-    const float ShortestSide = 0.00001f;
+    const float MinSideLength = 0.00001f;
 
     static readonly Vector2[] cornersA = new Vector2[4], cornersB = new Vector2[4];
 
@@ -33,9 +33,9 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
         return corners;
     }
 
-    public readonly bool Contains(Vector2 point) => _bounds.Contains(ToOwn(point));
+    public readonly bool Contains(Vector2 point) => _bounds.Contains(ToLocal(point));
 
-    public void Expand(Vector2 point) => _bounds = _bounds.Union(new(ToOwn(point), ToOwn(point)));
+    public void Expand(Vector2 point) => _bounds = _bounds.Union(new(ToLocal(point), ToLocal(point)));
 
     /// <summary>Grows until it holds the other too, and keeps its angle.</summary>
     public void Expand(RotatedBounds2D other)
@@ -53,13 +53,13 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
     }
 
     /// <summary>Within the box from 0 to 1 each way.</summary>
-    public readonly Vector2 GetLocalPositionPercent(Vector2 point) => (ToOwn(point) - _bounds.Low) / size;
+    public readonly Vector2 GetLocalPositionPercent(Vector2 point) => (ToLocal(point) - _bounds.Low) / size;
 
     public readonly Vector2 LocalPositionPercentToWorld(Vector2 fraction) => Geometry.Rotate(_bounds.Low + Vector2.Clamp(fraction, Vector2.Zero, Vector2.One) * size, rotation);
 
     public override readonly string ToString() => $"Center:{_bounds.Center:F2} Size:{size:F2} Rot:{rotation}";
 
-    readonly Vector2 ToOwn(Vector2 point) => Geometry.Rotate(point, -rotation);
+    readonly Vector2 ToLocal(Vector2 point) => Geometry.Rotate(point, -rotation);
 
     /// <summary>Whether a side of the first has all of the second beyond it. A box without size has no sides, and so is a point.</summary>
     static bool HasSeparatingAxis(Vector2[] a, Vector2[] b)
@@ -67,24 +67,24 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
         for (int i = 0; i < 2; i++)
         {
             Vector2 side = a[i + 1] - a[i];
-            if (side.Length() <= ShortestSide)
+            if (side.Length() <= MinSideLength)
                 continue;
             Vector2 axis = Vector2.Normalize(new(-side.Y, side.X));
-            (float low, float high) = Reach(a, axis);
-            (float otherLow, float otherHigh) = Reach(b, axis);
+            (float low, float high) = Project(a, axis);
+            (float otherLow, float otherHigh) = Project(b, axis);
             if (high < otherLow || otherHigh < low)
                 return true;
         }
         return false;
     }
 
-    static (float Low, float High) Reach(Vector2[] corners, Vector2 axis)
+    static (float Low, float High) Project(Vector2[] corners, Vector2 axis)
     {
         (float low, float high) = (float.MaxValue, float.MinValue);
         foreach (Vector2 corner in corners)
         {
-            float at = Vector2.Dot(corner, axis);
-            (low, high) = (Math.Min(low, at), Math.Max(high, at));
+            float projection = Vector2.Dot(corner, axis);
+            (low, high) = (Math.Min(low, projection), Math.Max(high, projection));
         }
         return (low, high);
     }

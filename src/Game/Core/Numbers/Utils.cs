@@ -39,12 +39,12 @@ public static class Utils
     /// <summary>Touching is enough, but parallel segments never meet.</summary>
     public static bool LineSegmentIntersection(Vector2 a1, Vector2 a2, Vector2 b1, Vector2 b2)
     {
-        Vector2 a = a2 - a1, b = b1 - b2, between = a1 - b1;
-        float parallel = Vector2.Cross(b, a);
-        if (parallel == 0)
+        Vector2 a = a2 - a1, b = b1 - b2, startOffset = a1 - b1;
+        float determinant = Vector2.Cross(b, a);
+        if (determinant == 0)
             return false;
-        float alongA = Vector2.Cross(between, b) / parallel;
-        float alongB = Vector2.Cross(a, between) / parallel;
+        float alongA = Vector2.Cross(startOffset, b) / determinant;
+        float alongB = Vector2.Cross(a, startOffset) / determinant;
         return alongA is >= 0 and <= 1 && alongB is >= 0 and <= 1;
     }
 
@@ -108,8 +108,8 @@ public static class Utils
     /// <summary>A point of the element, from (0, 0) at the bottom left to (1, 1) and no further, as a point of the world.</summary>
     public static Vector2 LocalPointToWorld(UiRect element, Vector2 position)
     {
-        Vector2 share = Vector2.Clamp(position, Vector2.Zero, Vector2.One);
-        return element.Object.ToWorld(element.Rect.TransformPercent(share.X, share.Y));
+        Vector2 fraction = Vector2.Clamp(position, Vector2.Zero, Vector2.One);
+        return element.Object.ToWorld(element.Rect.TransformPercent(fraction.X, fraction.Y));
     }
 
     /// <summary>The number between the last opening and the last closing mark, as in "Props (12)".</summary>

@@ -14,16 +14,16 @@ public class Pool
     public void Init()
     {
         if (inst != null)
-            Game.OnBeforeSceneLoading -= inst.TakeAllBack;
+            Game.OnBeforeSceneLoading -= inst.ReturnTakenObjects;
         inst = this;
-        Game.OnBeforeSceneLoading += TakeAllBack;
+        Game.OnBeforeSceneLoading += ReturnTakenObjects;
     }
 
     /// <summary>The object returned last, or a new one, placed under the parent as its template says.</summary>
     public static T Get<T>(string path, SceneObject? parent = null) where T : PoolObject => (T)inst.Take(path, parent);
 
     /// <summary>Makes free objects while a level begins, so that they needn't be made all at once in the heat of it. Does nothing if there are any.</summary>
-    public static void Fill(string path, int count)
+    public static void Prewarm(string path, int count)
     {
         if (inst == null || inst._freeObjects.Contains(path))
             return;   // the first level stands before the game is ready
@@ -63,7 +63,7 @@ public class Pool
     }
 
     /// <summary>The object taken last is returned first. Those that were destroyed are forgotten.</summary>
-    void TakeAllBack()
+    void ReturnTakenObjects()
     {
         _takenObjects.RemoveAll(static obj => !obj.Exists());
         foreach (PoolObject obj in _takenObjects.FindAll(static obj => obj.push_before_scene_change).AsEnumerable().Reverse())

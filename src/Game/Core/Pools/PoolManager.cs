@@ -64,11 +64,11 @@ public class PoolManager<K, V>(int maxInstances, bool newestFirst = false) where
         if (!_free.TryGetValue(groupKey, out List<V>? group))
             return null;
         group.RemoveAll(static obj => !obj.Exists());
-        int at = newestFirst ? group.FindLastIndex(test) : group.FindIndex(test);
-        if (at < 0)
+        int index = newestFirst ? group.FindLastIndex(test) : group.FindIndex(test);
+        if (index < 0)
             return null;
-        var found = (T)group[at];
-        group.RemoveAt(at);
+        var found = (T)group[index];
+        group.RemoveAt(index);
         found.Create();
         return found;
     }

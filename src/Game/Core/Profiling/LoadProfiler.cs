@@ -8,7 +8,7 @@ namespace Mirevale.Core.Profiling;
 public static class LoadProfiler
 {
     const int MaxEvents = 128;
-    const string Row = "{0,-40}\t{1,10:F2}\t{2,10:F2}\t{3,10:F2}\t{4,10:F2}\t{5,15:F2}";
+    const string RowFormat = "{0,-40}\t{1,10:F2}\t{2,10:F2}\t{3,10:F2}\t{4,10:F2}\t{5,15:F2}";
 
     static readonly EventEntry[] Events = new EventEntry[MaxEvents];
     static readonly Stopwatch Watch = Stopwatch.StartNew();
@@ -46,5 +46,5 @@ public static class LoadProfiler
         LiteLogger.LogError("====================");
     }
 
-    static void Print(params object[] columns) => LiteLogger.LogError(string.Format(CultureInfo.InvariantCulture, Row, columns));
+    static void Print(params object[] columns) => LiteLogger.LogError(string.Format(CultureInfo.InvariantCulture, RowFormat, columns));
 }

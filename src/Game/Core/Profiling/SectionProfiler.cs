@@ -8,7 +8,7 @@ namespace Mirevale.Core.Profiling;
 public static class SectionProfiler
 {
     const int MaxEntries = 256;
-    const string Row = "{0,-40}\t{1,10:F2}\t{2,10:F2}";
+    const string RowFormat = "{0,-40}\t{1,10:F2}\t{2,10:F2}";
 
     static readonly Dictionary<string, Section> Sections = [];
     static readonly List<SectionEntry> Entries = new(MaxEntries);
@@ -42,11 +42,11 @@ public static class SectionProfiler
     }
 
     [AtStart]
-    static void Forget()
+    static void ResetStatics()
     {
         Sections.Clear();
         Entries.Clear();
     }
 
-    static void Print(params object[] columns) => LiteLogger.LogError(string.Format(CultureInfo.InvariantCulture, Row, columns));
+    static void Print(params object[] columns) => LiteLogger.LogError(string.Format(CultureInfo.InvariantCulture, RowFormat, columns));
 }

@@ -7,8 +7,8 @@ public class MBoundsCollider : IMCollider
     /// <summary>At distance 0 if it starts inside.</summary>
     public bool IntersectRay(Vector2 origin, Vector2 direction, out float distance)
     {
-        (float fromX, float toX) = Span(origin.X, direction.X, Bounds.Low.X, Bounds.High.X);
-        (float fromY, float toY) = Span(origin.Y, direction.Y, Bounds.Low.Y, Bounds.High.Y);
+        (float fromX, float toX) = IntersectSlab(origin.X, direction.X, Bounds.Low.X, Bounds.High.X);
+        (float fromY, float toY) = IntersectSlab(origin.Y, direction.Y, Bounds.Low.Y, Bounds.High.Y);
         distance = MathF.Max(0, MathF.Max(fromX, fromY));
         return distance <= MathF.Min(toX, toY);
     }
@@ -21,7 +21,7 @@ public class MBoundsCollider : IMCollider
     }
 
     /// <summary>Where a ray is between two limits.</summary>
-    static (float From, float To) Span(float origin, float direction, float low, float high)
+    static (float From, float To) IntersectSlab(float origin, float direction, float low, float high)
     {
         if (direction == 0)
             return origin >= low && origin <= high ? (float.NegativeInfinity, float.PositiveInfinity) : (float.PositiveInfinity, float.NegativeInfinity);

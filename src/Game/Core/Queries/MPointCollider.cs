@@ -2,15 +2,15 @@ namespace Korvo.Physics;
 
 public sealed class MPointCollider : IMCollider
 {
-    const float Aim = 1e-6f;
+    const float DirectionTolerance = 1e-6f;
 
     public Vector2 Center;
 
     /// <summary>Only a ray that aims exactly at it.</summary>
     public bool IntersectRay(Vector2 origin, Vector2 direction, out float distance)
     {
-        Vector2 way = Center - origin;
-        distance = MathF.Abs(Vector2.Dot(direction, Geometry.Normalize(way)) - 1) > Aim ? -1 : Vector2.Dot(direction, way);
+        Vector2 toCenter = Center - origin;
+        distance = MathF.Abs(Vector2.Dot(direction, Geometry.Normalize(toCenter)) - 1) > DirectionTolerance ? -1 : Vector2.Dot(direction, toCenter);
         return distance >= 0;
     }
 

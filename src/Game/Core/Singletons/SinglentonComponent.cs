@@ -3,7 +3,7 @@ namespace Mirevale.Core.Singletons;
 /// <summary>A component that exists once: found in the loaded scenes, or made when it is first asked for.</summary>
 public abstract class SinglentonComponent<T> : Component where T : SinglentonComponent<T>, new()
 {
-    const string AutocreateRoom = "AutoSinglentons";
+    const string AutoCreatedRootName = "AutoSinglentons";
 
     static T? _instance;
 
@@ -34,9 +34,9 @@ public abstract class SinglentonComponent<T> : Component where T : SinglentonCom
     static T Create()
     {
         EngineLog.Warn($"Create singlenton : {typeof(T).FullName}");
-        SceneObject room = Scenes.FindObject(AutocreateRoom) ?? Scenes.Persistent.Add(new SceneObject(AutocreateRoom));
+        SceneObject root = Scenes.FindObject(AutoCreatedRootName) ?? Scenes.Persistent.Add(new SceneObject(AutoCreatedRootName));
         _instance = new T();
-        room.Add(new SceneObject(typeof(T).Name) { _instance });
+        root.Add(new SceneObject(typeof(T).Name) { _instance });
         return _instance;
     }
 }

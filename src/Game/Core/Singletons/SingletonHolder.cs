@@ -11,14 +11,14 @@ static class SingletonHolder
 /// <summary>Holds the instance of a class from its first use until it is shut down. Its instance owns it, so that a destroyed one is shut down at once.</summary>
 sealed class SingletonHolder<T> : IDisposable where T : InternalComponent
 {
-    readonly Func<T?> _make;
+    readonly Func<T?> _factory;
     readonly Lock _lock = new();
     T? _inst;
     bool _isShutDown;
 
-    public SingletonHolder(Func<T?> make)
+    public SingletonHolder(Func<T?> factory)
     {
-        _make = make;
+        _factory = factory;
         Loop.Began += () => (_inst, _isShutDown) = (null, false);
         SingletonHolder.Reset += () => _isShutDown = false;
     }
@@ -45,7 +45,7 @@ sealed class SingletonHolder<T> : IDisposable where T : InternalComponent
     public void InitIfNeeded(T? obj)
     {
         if (!_inst.Exists())
-            Init(obj ?? Scenes.First<T>() ?? _make());
+            Init(obj ?? Scenes.First<T>() ?? _factory());
         else if (obj.Exists() && obj != _inst)
         {
             EngineLog.Info($"[Singleton] Destroying 2nd object of type {obj.GetType().Name}");

@@ -4,7 +4,7 @@ using Mirevale.Core.Profiling;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
 using Mirevale.Hud.Tutorial;
-using Mirevale.Meeting;
+using Mirevale.EngineDemo;
 
 namespace Mirevale.Core.Startup;
 
@@ -21,7 +21,7 @@ public static class BootstrapManager
     public static async Task OnBeforeSceneLoad()
     {
         string startScene = Scenes.Active.Name;
-        if (startScene == MeetingScene.Name)
+        if (startScene == EngineDemoScene.Name)
             return;
         try
         {

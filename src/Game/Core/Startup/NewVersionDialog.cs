@@ -1,5 +1,5 @@
-using Mirevale.Data.Look;
-using Mirevale.Online.Reach;
+using Mirevale.Data.AssetRefs;
+using Mirevale.Online.Connection;
 
 namespace Mirevale.Core.Startup;
 
@@ -7,7 +7,7 @@ namespace Mirevale.Core.Startup;
 static class NewVersionDialog
 {
     /// <summary>Null for the latest version, and if the server doesn't say where to get it.</summary>
-    public static MessageScreenData? For(MainGameConfig server, string ownVersion)
+    public static MessageScreenData? CreateIfOutdated(MainGameConfig server, string ownVersion)
     {
         var own = System.Version.Parse(ownVersion);
         if (!System.Version.TryParse(server.LatestVersion, out System.Version? latest) || latest <= own || UpdateUrl(server) is not { } url)
@@ -20,7 +20,7 @@ static class NewVersionDialog
         if (!System.Version.TryParse(server.MinAllowedVersion, out System.Version? oldest) || own >= oldest)
             dialog.Buttons.Add(new() { Text = MFormat.Localize("Later"), BackgroundColor = MAssets.GetColor("button_grey") });
         else if (!ServerChoice.IsOwn)
-            dialog.Buttons.Add(new() { Text = MFormat.Localize("Account.Home"), BackgroundColor = MAssets.GetColor("button_grey"), OnClick = static () => ServerMove.GoHome().Forget(), CloseOnClick = false });
+            dialog.Buttons.Add(new() { Text = MFormat.Localize("Account.Home"), BackgroundColor = MAssets.GetColor("button_grey"), OnClick = static () => ServerSwitcher.SwitchToOwnServer().Forget(), CloseOnClick = false });
         dialog.Buttons.Add(new()
         {
             Text = MFormat.Localize("Button.Update"),

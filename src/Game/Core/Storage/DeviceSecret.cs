@@ -12,5 +12,5 @@ public static class DeviceSecret
     public static string Get() => Prefs.Text(Key, static () => RandomNumberGenerator.GetHexString(32));
 
     /// <summary>What nobody can read who hasn't the secret, and always the same for the same text.</summary>
-    public static string Hide(string text) => Convert.ToHexString(HMACSHA256.HashData(Encoding.UTF8.GetBytes(Get()), Encoding.UTF8.GetBytes(text)));
+    public static string Hash(string text) => Convert.ToHexString(HMACSHA256.HashData(Encoding.UTF8.GetBytes(Get()), Encoding.UTF8.GetBytes(text)));
 }

@@ -7,10 +7,10 @@ public static class GameDay
     /// <param name="firstHour">At which days begin.</param>
     public static bool HasBegunSince(ref DateTime last, int firstHour = 0)
     {
-        WrongClock.Correct(ref last, TimeSpan.FromDays(1));
-        return Number(Clock.UtcNow, firstHour) > Number(last, firstHour);
+        ClockSkew.Correct(ref last, TimeSpan.FromDays(1));
+        return DayNumber(Clock.UtcNow, firstHour) > DayNumber(last, firstHour);
     }
 
     /// <summary>Whole days since the first of all.</summary>
-    static int Number(DateTime moment, int firstHour) => (int)Math.Floor((moment - DateTime.MinValue).TotalDays - firstHour / 24.0);
+    static int DayNumber(DateTime moment, int firstHour) => (int)Math.Floor((moment - DateTime.MinValue).TotalDays - firstHour / 24.0);
 }

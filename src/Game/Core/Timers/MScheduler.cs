@@ -16,7 +16,7 @@ public class MScheduler
     /// <summary>It looks at the clock once an interval, and calls at the first look after the time has come.</summary>
     public void Schedule(TimeSpan scheduledTime, Action callback, float timeCheckInterval)
     {
-        _scheduledDateTime = Next(scheduledTime);
+        _scheduledDateTime = NextOccurrence(scheduledTime);
         _callback = callback;
         _timer = new MTimer(timeCheckInterval, selfReset: true);
         _isDue = false;
@@ -28,7 +28,7 @@ public class MScheduler
         if (_isDue)
             return;
         if (TimeRemaining > TimeSpan.FromDays(1))
-            _scheduledDateTime = Next(_scheduledDateTime.TimeOfDay);   // the clock was put back
+            _scheduledDateTime = NextOccurrence(_scheduledDateTime.TimeOfDay);   // the clock was put back
         _timer.Tick(elapsedTime ?? Clock.RealDelta, out bool mustCheck);
         if (!mustCheck || TimeRemaining > TimeSpan.Zero)
             return;
@@ -36,7 +36,7 @@ public class MScheduler
         _callback();
     }
 
-    static DateTime Next(TimeSpan timeOfDay)
+    static DateTime NextOccurrence(TimeSpan timeOfDay)
     {
         DateTime now = Clock.UtcNow, today = now.Date + timeOfDay;
         return now < today ? today : today.AddDays(1);

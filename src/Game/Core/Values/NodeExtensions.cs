@@ -47,13 +47,13 @@ public static class NodeExtensions
 
     /// <summary>Null for a JSON null, whatever the default.</summary>
     public static string? GetString(this JObject node, string key, string? defaultValue = null) =>
-        node.TryGetValue(key, out JToken? value) ? (string?)Plain(value) : defaultValue;
+        node.TryGetValue(key, out JToken? value) ? (string?)ValueOf(value) : defaultValue;
 
     public static float GetFloat(this JObject node, string key, float defaultValue = 0) =>
-        node.TryGetValue(key, out JToken? value) ? Convert.ToSingle(Plain(value), CultureInfo.InvariantCulture) : defaultValue;
+        node.TryGetValue(key, out JToken? value) ? Convert.ToSingle(ValueOf(value), CultureInfo.InvariantCulture) : defaultValue;
 
     public static int GetInt(this JObject node, string key, int defaultValue = 0) =>
-        node.TryGetValue(key, out JToken? value) ? Convert.ToInt32(Plain(value), CultureInfo.InvariantCulture) : defaultValue;
+        node.TryGetValue(key, out JToken? value) ? Convert.ToInt32(ValueOf(value), CultureInfo.InvariantCulture) : defaultValue;
 
     /// <summary>A text without an offset is UTC.</summary>
     public static DateTime GetDateTimeUtc(this JObject node, string key, DateTime? defaultValue = null) =>
@@ -87,7 +87,7 @@ public static class NodeExtensions
         return fallback;
     }
 
-    static object? Plain(JToken value) => ((JValue)value).Value;
+    static object? ValueOf(JToken value) => ((JValue)value).Value;
 
     static Color? ReadColor(string text) =>
         System.Drawing.Color.FromName(text) is { IsKnownColor: true } named ? new(named.R / 255f, named.G / 255f, named.B / 255f)

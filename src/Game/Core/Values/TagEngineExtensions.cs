@@ -10,16 +10,16 @@ public static class TagEngineExtensions
     {
         compound.SetInt(key, Byte(color.R) << 24 | Byte(color.G) << 16 | Byte(color.B) << 8 | Byte(color.A));
 
-        static int Byte(float share) => (int)MathF.Round(Math.Clamp(share, 0, 1) * 255);
+        static int Byte(float channel) => (int)MathF.Round(Math.Clamp(channel, 0, 1) * 255);
     }
 
     public static Color GetColor(this TagCompound compound, string key, Color? defaultValue = null)
     {
         if (!compound.GetTag(key, out TagInt? tag))
             return defaultValue ?? Magenta;
-        return new(Share(24), Share(16), Share(8), Share(0));
+        return new(Channel(24), Channel(16), Channel(8), Channel(0));
 
-        float Share(int shift) => (tag.Value >> shift & 255) / 255f;
+        float Channel(int shift) => (tag.Value >> shift & 255) / 255f;
     }
 
     public static void SetVector2(this TagCompound compound, string key, Vector2 vector) => compound.SetTag(key, new TagVector2(vector.X, vector.Y));

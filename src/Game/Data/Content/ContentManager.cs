@@ -8,7 +8,7 @@ using Mirevale.Editor.Hub;
 using Mirevale.Editor.Properties;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.PlayModes;
-using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.Cameras.Shakes;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Maps.Objects;
 using Mirevale.Menus.Socials;
@@ -128,7 +128,7 @@ public class ContentManager : DataAsset, IValidatable
     public ProfileIconDescription? GetProfileIconDescription(string? id, ProfileIconType type)
     {
         List<ProfileIconDescription> known = ProfileIconDescriptions.FindAll(icon => icon.Type == type);
-        return known.Find(icon => icon.Id == id) ?? known.Find(static icon => icon.Id == ProfileIconDescription.Usual);
+        return known.Find(icon => icon.Id == id) ?? known.Find(static icon => icon.Id == ProfileIconDescription.DefaultId);
     }
 
     public ProfileStatDescription? GetProfileStatDescription(string id)
@@ -144,7 +144,7 @@ public class ContentManager : DataAsset, IValidatable
 
     public CurrencyInfo? GetCurrencyInfo(CurrencyType type) => CurrencyInfos.Find(info => info.Type == type);
 
-    IEnumerable<string> IValidatable.Validate() => [.. ProductCheck.Mistakes(), .. GoalCheck.Mistakes(), .. SocialsCheck.Mistakes()];
+    IEnumerable<string> IValidatable.Validate() => [.. ProductValidator.Mistakes(), .. GoalValidator.Mistakes(), .. SocialLinkValidator.Validate()];
 
     LanguageInfo? Language(string code) => LanguageInfos.Find(info => info.LanguageCode == code);
 

@@ -12,7 +12,7 @@ public class MetaData : SaveData
     const int Digits = 6;
 
     /// <summary>Stands before the marks of a save in place of which the player has chosen this one.</summary>
-    const char Outlived = '-';
+    const char SupersededPrefix = '-';
 
     /// <summary>How the marks of this run begin. A save that is read begins another one.</summary>
     readonly string _run = Convert.ToBase64String(RandomNumberGenerator.GetBytes(6));
@@ -39,7 +39,7 @@ public class MetaData : SaveData
     public int PlayerId;
 
     /// <summary>Or he has chosen it in place of the other.</summary>
-    public bool GoesOnFrom(MetaData other) => other.Marks.Count > 0 && (Holds(other.Marks[^1]) || Holds(Outlived + other.Marks[^1]));
+    public bool IsDescendantOf(MetaData other) => other.Marks.Count > 0 && (Holds(other.Marks[^1]) || Holds(SupersededPrefix + other.Marks[^1]));
 
     /// <param name="hash">Of what is in this save.</param>
     public void Mark(string? hash)
@@ -53,7 +53,7 @@ public class MetaData : SaveData
     /// <summary>The player has chosen this one, and isn't asked about the other again. That is a deed as any other: what was played elsewhere doesn't take its place unasked.</summary>
     public void Outlive(MetaData other)
     {
-        Marks.AddRange(other.Marks.Where(mark => !Holds(mark)).Select(static mark => Outlived + mark.TrimStart(Outlived)).ToList());
+        Marks.AddRange(other.Marks.Where(mark => !Holds(mark)).Select(static mark => SupersededPrefix + mark.TrimStart(SupersededPrefix)).ToList());
         Mark(LastCloudSaveHash);
     }
 
@@ -61,7 +61,7 @@ public class MetaData : SaveData
     public void LeaveServer()
     {
         LastCloudSaveTime = null;
-        Marks.RemoveAll(static mark => mark.StartsWith(Outlived));
+        Marks.RemoveAll(static mark => mark.StartsWith(SupersededPrefix));
     }
 
     /// <summary>Saves from before have no marks. The times by which a server knew them do as well.</summary>

@@ -113,19 +113,19 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     public void SetCheats(CheatsData cheats)
     {
         Model.Inventory.Cheats = cheats;
-        OnCheatsChanged.Call?.Invoke();
+        OnCheatsChanged.Handlers?.Invoke();
     }
 
     public void EnableCheats(bool enable)
     {
         Model.Inventory.Cheats.Enabled = enable;
-        OnCheatsChanged.Call?.Invoke();
+        OnCheatsChanged.Handlers?.Invoke();
     }
 
     public void OnGameReset()
     {
         ShowModel();
-        OnLootboxesChanged.Call?.Invoke();
+        OnLootboxesChanged.Handlers?.Invoke();
     }
 
     /// <summary>The given state is another run's: its play time counts from here.</summary>
@@ -162,7 +162,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
 
     void ShowModel()
     {
-        Model.Player.EquipedSkin.TakeOffUnknown();
+        Model.Player.EquipedSkin.RemoveUnknownParts();
         EquipedSkin.Value = Model.Player.EquipedSkin;
         SelectedPlayModeId.Value = Model.Gameplay.SelectedPlayModeId ?? "";
     }

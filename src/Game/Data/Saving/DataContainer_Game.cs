@@ -18,7 +18,7 @@ public class DataContainer_Game : DataContainer
     public ContentData Content = new();
 
     /// <summary>Something that he would miss. What everybody gets doesn't count: the tutorial's win and its box, and the money of the day.</summary>
-    public bool HasDeeds() => Gameplay.Levels.Exists(static level => level is { Wins: > 0, Id: not Game.TutorialScene })
+    public bool HasProgress() => Gameplay.Levels.Exists(static level => level is { Wins: > 0, Id: not Game.TutorialScene })
         || Gameplay.OnlineLevels.Exists(static level => level.Wins > 0)
         || Inventory.Currencies.Exists(static currency => currency is { Type: CurrencyType.Gems, Amount: > 0 })
         || Inventory.CustomSkins.Exists(static skin => skin.CanRemove || skin.Data.IsCustom)

@@ -1,30 +1,30 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 
 namespace Mirevale.DevTools.Ads;
 
 /// <summary>Sees to it that all happens as it was told.</summary>
-sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, AdThrow told)
+sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, AdThrow script)
 {
     /// <summary>How what falls on his head gains speed, and where he aims.</summary>
-    const float Fall = 20, Far = 50;
+    const float HatAcceleration = 20, AimDistance = 50;
 
-    readonly HashSet<AdDirection> _begun = [];
-    bool _trembles;
+    readonly HashSet<AdDirection> _started = [];
+    bool _isShakenRight;
 
     SPController Body => player.physicsController;
     SWeaponController Weapons => SPlayer.instance.weapons;
 
     /// <summary>Before each picture.</summary>
-    public void Direct(float time, float step)
+    public void Update(float time, float step)
     {
         if (Weapons.currentWeapon != null)
-            Weapons.weaponIK.AimAt(Weapons.weaponIK.armsIKRoot.Position + new Vector2(Far, 0), most: 180);
-        foreach (AdDirection direction in told.Directions.Where(direction => time >= direction.At && (time < direction.Until || !_begun.Contains(direction))))
+            Weapons.weaponIK.AimAt(Weapons.weaponIK.armsIKRoot.Position + new Vector2(AimDistance, 0), maxTurn: 180);
+        foreach (AdDirection direction in script.Directions.Where(direction => time >= direction.At && (time < direction.Until || !_started.Contains(direction))))
         {
-            if (_begun.Add(direction))
+            if (_started.Add(direction))
                 Begin(direction);
             if (direction.Part is { } part)
                 Move(parts[part], direction, time - direction.At);
@@ -39,21 +39,21 @@ sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, Ad
         {
             case AdManner.Runs: player.animationController.PlayRunAnimation(1); break;
             case AdManner.Flies: player.PerformRunJump(new() { speedPercent = 0 }); break;
-            case AdManner.Stands: player.moves.Walk(direction.Clip, lean: 0); return;
-            case AdManner.Collapses: player.moves.Slacken(); break;
+            case AdManner.Stands: player.movement.Walk(direction.Clip, lean: 0); return;
+            case AdManner.Collapses: player.movement.GoLimp(); break;
             case AdManner.Aims:
                 Weapons.TryEnterShootMode(player, out _);
                 SlowmotionManager.instance.StopSlowmotion();
                 break;
             case AdManner.Shoots: Weapons.currentWeapon!.StartKickback(); break;
         }
-        if (direction.Place is { } place)
-            Shift(new Vector2(0, Trial.Depth) + place - Body.GetRootT().Position);
+        if (direction.Place is { } position)
+            MoveFigure(new Vector2(0, TestArena.Depth) + position - Body.GetRootT().Position);
         if (direction.Clip != "")
             player.PlayStunt(direction.Clip, 0.15f);
     }
 
-    void Move(AdDirection direction, float left, float step)
+    void Move(AdDirection direction, float remainingTime, float step)
     {
         if (player.State.Value == SCState.animation)
         {
@@ -63,24 +63,24 @@ sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, Ad
         Vector2 speed = Body.GetMeanVelocity();
         Body.AddVelocityToAllLimbs(new Vector2(direction.SpeedX ?? speed.X, direction.SpeedY ?? speed.Y) - speed);
         if (direction.Shake != 0)
-            Shift(new((_trembles = !_trembles) ? direction.Shake : -direction.Shake, 0));
+            MoveFigure(new((_isShakenRight = !_isShakenRight) ? direction.Shake : -direction.Shake, 0));
         if (direction.Angle is { } angle)
-            Turn(MathF.IEEERemainder(angle - Body.GetRootT().Angle, 360) / left);
+            RotateFigure(MathF.IEEERemainder(angle - Body.GetRootT().Angle, 360) / remainingTime);
     }
 
-    void Shift(Vector2 way)
+    void MoveFigure(Vector2 offset)
     {
         foreach (SPhysicsLimb limb in Body.physicsLimbs)
-            limb.t.Position += way;
+            limb.t.Position += offset;
     }
 
     /// <summary>As if he were made of one piece.</summary>
-    void Turn(float spin)
+    void RotateFigure(float spin)
     {
-        (Vector2 middle, Vector2 speed, float radians) = (Body.GetRootT().Position, Body.GetMeanVelocity(), float.DegreesToRadians(spin));
+        (Vector2 center, Vector2 speed, float radians) = (Body.GetRootT().Position, Body.GetMeanVelocity(), float.DegreesToRadians(spin));
         foreach (SPhysicsLimb limb in Body.physicsLimbs)
         {
-            Vector2 arm = limb.t.Position - middle;
+            Vector2 arm = limb.t.Position - center;
             limb.rb.Velocity = speed + radians * new Vector2(-arm.Y, arm.X);
             limb.rb.Spin = radians;
         }
@@ -99,11 +99,11 @@ sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, Ad
             part.Get<Joint>()!.Enabled = false;
         Body? body = part.Get<Body>();
         if (direction.Beside is { } beside)
-            part.Position = new Vector2(Body.GetRootT().Position.X, Trial.Depth) + beside;
+            part.Position = new Vector2(Body.GetRootT().Position.X, TestArena.Depth) + beside;
         if (direction.Hat is { } height)
         {
             SceneObject head = Body.GetPhysicsLimb("head")!.t;
-            float above = Math.Max(0, height - Fall / 2 * time * time);
+            float above = Math.Max(0, height - HatAcceleration / 2 * time * time);
             part.Get<Collider>()?.Enabled = false;
             (part.Position, part.Angle) = (head.ToWorld(new(0, direction.HatHeight)) + new Vector2(0, above), above > 0 ? 0 : head.Angle);
         }

@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
@@ -9,45 +9,45 @@ namespace Mirevale.DevTools.Ads;
 /// <summary>Films what happens in the set of an ad. Those with outfits are made in Dev_Figure, those with weapons in Dev_Range.</summary>
 static class AdRecorder
 {
-    const int Length = 10;
+    const int FilmLength = 10;
 
     /// <summary>'do ads.record Boxes content/Ads' writes the places beside the description of the film.</summary>
     [Command("ads.record")]
     static async Task Record(string name, string folder)
     {
-        const float step = 1f / AdFilm.Rate;
-        AdFilm film = Film(name);
-        using Trial trial = new(wall: 100);
-        List<SceneObject> parts = [.. film.Things.SelectMany(thing => AdStage.PartsOf(trial.Put(thing.Template, thing.At)))];
+        const float step = 1f / AdFilm.FrameRate;
+        AdFilm film = GetFilm(name);
+        using TestArena arena = new(wall: 100);
+        List<SceneObject> parts = [.. film.Things.SelectMany(thing => AdStage.GetMovingParts(arena.Spawn(thing.Template, thing.At)))];
         await After.Seconds(0.5f);
-        SController player = trial.AddPlayer(Trial.HipHeight);
+        SController player = arena.AddPlayer(TestArena.HipHeight);
         SPlayer.instance = player.Get<SPlayer>()!;
         if (film.Weapons.Count > 0)
         {
-            WeaponWords.Take(film.Weapons[0], "None");
+            WeaponCommands.Take(film.Weapons[0], "None");
             GameSystem.inst.StartGameplay();
         }
         await After.Seconds(0.3f);
         var director = new AdDirector(player, parts, Assets.Get<AdThrow>($"{AdThrow.Folder}/{film.Line}")!);
-        var pictures = new List<AdPlace[]>();
-        for (int i = 0; i <= Length * AdFilm.Rate; i++)
+        var pictures = new List<AdPose[]>();
+        for (int i = 0; i <= FilmLength * AdFilm.FrameRate; i++)
         {
-            director.Direct(i * step, step);
+            director.Update(i * step, step);
             List<SceneObject?> seen = [.. parts];
             if (film.Weapons.Count > 0)
                 seen.Add(SPlayer.instance.weapons.currentWeapon?.weaponT);
-            pictures.Add([.. LimbsOf(player), .. seen.Select(static part => part is { } there && there.Exists() ? PlaceOf(there.Position, there.Angle) : AdPlace.Gone)]);
+            pictures.Add([.. GetLimbPlaces(player), .. seen.Select(static part => part is { } there && there.Exists() ? CreatePlace(there.Position, there.Angle) : AdPose.Hidden)]);
             await After.Seconds(step);
         }
-        await File.WriteAllBytesAsync(Path.Combine(folder, name + ".film"), AdFilm.Write(pictures));
+        await File.WriteAllBytesAsync(Path.Combine(folder, name + ".film"), AdFilm.Serialize(pictures));
     }
 
     /// <summary>Twelve pictures of any film, in Dev_Figure; the last is its card. In between it goes on as a player sees it.</summary>
     [Command("ads.strip")]
-    static async Task Strip(string file, string name, string productId)
+    static async Task RecordStrip(string file, string name, string productId)
     {
-        const int pictures = 12, width = 640, height = 360, between = 50;
-        AdFilm film = Film(name);
+        const int pictures = 12, width = 640, height = 360, framesBetween = 50;
+        AdFilm film = GetFilm(name);
         object pause = new();
         Clock.Pause(pause);
         AdStage stage = AdStage.Build(film, Game.contentManager.AllProductsInfo.Find(product => product.ProductId == productId)!);
@@ -58,31 +58,31 @@ static class AdRecorder
         {
             if (i == pictures - 1)
             {
-                stage.Show(film.Best);
+                stage.ShowFrame(film.Best);
                 await After.Frames(1);
-                stage.ShowAlone();
+                stage.ShowProductOnly();
             }
-            for (int frame = 0; i < pictures - 1 && frame < between; frame++)
+            for (int frame = 0; i < pictures - 1 && frame < framesBetween; frame++)
             {
-                stage.Play(film.Length * (i + frame / (between - 1f)) / (pictures - 1));
+                stage.Play(film.Length * (i + frame / (framesBetween - 1f)) / (pictures - 1));
                 await After.Frames(1);
             }
             await After.Frames(2);
-            strip.Add(PictureStrip.LookAt(camera.Object.Position, camera.Size, width, height));
+            strip.Add(FrameStrip.CaptureFrame(camera.Object.Position, camera.Size, width, height));
         }
         stage.Object.Destroy();
         Clock.Resume(pause);
-        await PictureStrip.Save(file, strip, inRow: 4);
+        await FrameStrip.Save(file, strip, maxColumns: 4);
     }
 
     /// <summary>Of the ragdoll, or where it would be: on stages and behind weapons he is seen as a skeleton.</summary>
-    static IEnumerable<AdPlace> LimbsOf(SController player) => player.GetVisibleLimbs().GetLimbs().Select((limb, i) =>
+    static IEnumerable<AdPose> GetLimbPlaces(SController player) => player.GetVisibleLimbs().GetLimbs().Select((limb, i) =>
     {
         (SceneObject seen, SPtoAConvert bone) = (limb.GetTransform(), player.activeAnimation.pToAConvertions[i]);
-        return player.physicsController.IsVisible ? PlaceOf(seen.Position, seen.Angle) : PlaceOf(seen.ToWorld(bone.relativePosition), seen.Angle + bone.fromToRotation);
+        return player.physicsController.IsVisible ? CreatePlace(seen.Position, seen.Angle) : CreatePlace(seen.ToWorld(bone.relativePosition), seen.Angle + bone.fromToRotation);
     });
 
-    static AdPlace PlaceOf(Vector2 at, float angle) => new(at - new Vector2(0, Trial.Depth), angle);
+    static AdPose CreatePlace(Vector2 at, float angle) => new(at - new Vector2(0, TestArena.Depth), angle);
 
-    static AdFilm Film(string name) => Assets.Get<AdFilm>($"{AdFilm.Folder}/{name}") ?? throw new PlayFailedException($"There is no film '{name}'.");
+    static AdFilm GetFilm(string name) => Assets.Get<AdFilm>($"{AdFilm.Folder}/{name}") ?? throw new PlayFailedException($"There is no film '{name}'.");
 }

@@ -8,7 +8,7 @@ public class BoundsTest : FeatureTest
     /// <summary>Of a metre, in points.</summary>
     const float Scale = 48;
 
-    const float Corner = 0.1f, Thin = 0.04f, Step = 15;
+    const float MarkerSize = 0.1f, LineWidth = 0.04f, AngleStep = 15;
 
     public RotatedBounds2DValue A = new(), B = new();
 
@@ -35,7 +35,7 @@ public class BoundsTest : FeatureTest
 
     Task<string> Turn()
     {
-        B.Rotation += Step;
+        B.Rotation += AngleStep;
         Draw();
         return Task.FromResult(string.Join('\n', messages.Chunk(2).Select(static pair => string.Join("  ", pair))));
     }
@@ -46,9 +46,9 @@ public class BoundsTest : FeatureTest
         messages.Clear();
         Vector2[] a = A.Value.GetCorners(), b = B.Value.GetCorners();
         Vector2 side = a[1] - a[0];
-        Line(-1000 * side, 1000 * side, Color.White);
-        Put(A, Paint.Mint);
-        Put(B, Paint.Crimson);
+        DrawLine(-1000 * side, 1000 * side, Color.White);
+        DrawBox(A, Palette.Mint);
+        DrawBox(B, Palette.Crimson);
         AxisCollides(Vector2.Normalize(side), a, b);
         Intersect = A.Value.Intersects(B.Value);
         TurnButton.Text!.Text = $"Intersects: {Intersect}";
@@ -57,7 +57,7 @@ public class BoundsTest : FeatureTest
     /// <summary>Whether both meet as seen along the line.</summary>
     bool AxisCollides(Vector2 axis, Vector2[] a, Vector2[] b)
     {
-        float[] onA = Project(axis, a, "A", Paint.Mint), onB = Project(axis, b, "B", Paint.Crimson);
+        float[] onA = Project(axis, a, "A", Palette.Mint), onB = Project(axis, b, "B", Palette.Crimson);
         return onB.Max() >= onA.Min() && onA.Max() >= onB.Min();
     }
 
@@ -66,25 +66,25 @@ public class BoundsTest : FeatureTest
         .. points.Select(point =>
         {
             float at = Vector2.Dot(point, axis);
-            Line(point, at * axis, color.Faded(0.4f));
-            Put(point, new(Corner), 0, color);
-            Put(at * axis, new(Corner), 0, color);
+            DrawLine(point, at * axis, color.Faded(0.4f));
+            DrawBox(point, new(MarkerSize), 0, color);
+            DrawBox(at * axis, new(MarkerSize), 0, color);
             messages.Add(string.Create(CultureInfo.InvariantCulture, $"{name}: {at:F2}"));
             return at;
         }),
     ];
 
-    void Put(RotatedBounds2DValue box, Color color) => Put(box.Position, box.Size, box.Rotation, color.Faded(0.5f));
+    void DrawBox(RotatedBounds2DValue box, Color color) => DrawBox(box.Position, box.Size, box.Rotation, color.Faded(0.5f));
 
-    void Line(Vector2 from, Vector2 to, Color color) => Put((from + to) / 2, new(Vector2.Distance(from, to), Thin), Geometry.AngleOf(to - from), color);
+    void DrawLine(Vector2 from, Vector2 to, Color color) => DrawBox((from + to) / 2, new(Vector2.Distance(from, to), LineWidth), Geometry.AngleOf(to - from), color);
 
-    void Put(Vector2 middle, Vector2 size, float angle, Color color) =>
-        Picture.Add(new SceneObject("mark", default, angle) { UiRect.At(Anchor.Center, Scale * size, Scale * middle), new Image { Color = color, CatchesPointer = false } });
+    void DrawBox(Vector2 center, Vector2 size, float angle, Color color) =>
+        Picture.Add(new SceneObject("mark", default, angle) { UiRect.At(Anchor.Center, Scale * size, Scale * center), new Image { Color = color, CatchesPointer = false } });
 
     [Template("DevTools/Features/BoundsTest")]
     static SceneObject Template()
     {
         var test = new BoundsTest();
-        return test.Card([test.Picture], test.TurnButton = test.Button("", test.Turn));
+        return test.CreateCard([test.Picture], test.TurnButton = test.CreateButton("", test.Turn));
     }
 }

@@ -1,4 +1,4 @@
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 
 namespace Mirevale.DevTools.Features;
 

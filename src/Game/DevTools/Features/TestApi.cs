@@ -3,7 +3,7 @@ namespace Mirevale.DevTools.Features;
 /// <summary>Asks for the statistics of a server.</summary>
 public class TestApi : ServerTest
 {
-    async Task<string> Ask()
+    async Task<string> SendRequest()
     {
         WebAnswer answer = await Web.Send(new() { Address = Url, Seconds = 10 });
         string kind = answer.IsTimeout ? "Timeout" : answer.Status == 0 ? "ConnectionError" : "ProtocolError";
@@ -14,6 +14,6 @@ public class TestApi : ServerTest
     static SceneObject Template()
     {
         var test = new TestApi();
-        return test.Card([], test.Button("GET stats", test.Ask));
+        return test.CreateCard([], test.CreateButton("GET stats", test.SendRequest));
     }
 }

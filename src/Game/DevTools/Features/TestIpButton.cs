@@ -9,17 +9,17 @@ public class TestIpButton : ServerTest
 {
     static string UserAgent => $"{RuntimeInformation.OSDescription} {App.Version}";
 
-    async Task<string> Ask()
+    async Task<string> SendRequest()
     {
-        LiteLogger.LogError(JsonConvert.SerializeObject(DeviceInfo(), Formatting.Indented));
+        LiteLogger.LogError(JsonConvert.SerializeObject(GetDeviceInfo(), Formatting.Indented));
         WebAnswer answer = await Web.Send(new() { Address = Url });
         return $"{Url} {answer.Status} {answer.Error}\n{answer.Text}";
     }
 
     /// <summary>As web pages know theirs.</summary>
-    static object DeviceInfo()
+    static object GetDeviceInfo()
     {
-        ((int width, int height), (int displayWidth, int displayHeight)) = (Whole(App.Size), Whole(App.Display.Size));
+        ((int width, int height), (int displayWidth, int displayHeight)) = (ToIntegers(App.Size), ToIntegers(App.Display.Size));
         return new
         {
             server = new { ip = (string?)null, userAgent = UserAgent },
@@ -43,7 +43,7 @@ public class TestIpButton : ServerTest
         };
     }
 
-    static (int, int) Whole(Vector2 size) => ((int)size.X, (int)size.Y);
+    static (int, int) ToIntegers(Vector2 size) => ((int)size.X, (int)size.Y);
 
     static int Fingerprint(int[] parts) => parts.Aggregate(17, static (hash, part) => unchecked(hash * 23 + part));
 
@@ -51,6 +51,6 @@ public class TestIpButton : ServerTest
     static SceneObject Template()
     {
         var test = new TestIpButton();
-        return test.Card([], test.Button("GET invite", test.Ask));
+        return test.CreateCard([], test.CreateButton("GET invite", test.SendRequest));
     }
 }

@@ -5,7 +5,7 @@ namespace Mirevale.DevTools.Features;
 /// <summary>Asks which friend has sent the player, as after his first login.</summary>
 public class TestReferrerPlugin : FeatureTest
 {
-    static async Task<string> Ask()
+    static async Task<string> OpenScreen()
     {
         var closed = new TaskCompletionSource();
         ScreenManager.inst.Create(new EnterReferrerScreenData { OnClose = closed.SetResult });
@@ -17,6 +17,6 @@ public class TestReferrerPlugin : FeatureTest
     static SceneObject Template()
     {
         var test = new TestReferrerPlugin();
-        return test.Card([], test.Button("EnterReferrerScreen", Ask));
+        return test.CreateCard([], test.CreateButton("EnterReferrerScreen", OpenScreen));
     }
 }

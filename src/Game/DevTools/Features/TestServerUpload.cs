@@ -23,6 +23,6 @@ public class TestServerUpload : ServerTest
     static SceneObject Template()
     {
         var test = new TestServerUpload();
-        return test.Card([], test.Button("POST map", test.Upload));
+        return test.CreateCard([], test.CreateButton("POST map", test.Upload));
     }
 }

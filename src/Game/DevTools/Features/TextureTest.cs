@@ -10,7 +10,7 @@ public class TextureTest : FeatureTest
     /// <summary>In the content folder.</summary>
     public string PathJpg = "", PathPng = "";
 
-    public Image Source = Make.Picture(140);
+    public Image Source = UiKit.Picture(140);
 
     /// <summary>Nothing is cut off: what is missing at the sides gets a colour, white if none is given.</summary>
     public static Texture MakeSquareAndResize(Texture source, int size, Color fill = default)
@@ -44,6 +44,6 @@ public class TextureTest : FeatureTest
     {
         var test = new TextureTest();
         test.Source.Enabled = false;   // until there is one
-        return test.Card([test.Source], test.Button("Jpg", test.LoadJpg), test.Button("Png", test.LoadPng), test.Button("Square", () => test.Load(test.PathJpg, static (whole, size) => MakeSquareAndResize(whole, size))));
+        return test.CreateCard([test.Source], test.CreateButton("Jpg", test.LoadJpg), test.CreateButton("Png", test.LoadPng), test.CreateButton("Square", () => test.Load(test.PathJpg, static (whole, size) => MakeSquareAndResize(whole, size))));
     }
 }

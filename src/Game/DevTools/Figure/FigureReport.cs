@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Figure;
 
@@ -7,49 +7,49 @@ public static class FigureReport
 {
     public static readonly IReadOnlyDictionary<string, Func<Task<ReportRow[]>>> Chapters = new Dictionary<string, Func<Task<ReportRow[]>>>
     {
-        ["throws"] = Throws,
-        ["standing"] = Standing,
-        ["hurt"] = Hurt,
-        ["moves"] = Moves,
-        ["walking"] = Walking,
-        ["poses"] = Poses,
+        ["throws"] = MeasureThrows,
+        ["standing"] = MeasureStanding,
+        ["hurt"] = MeasureDamage,
+        ["moves"] = MeasureMoves,
+        ["walking"] = MeasureWalking,
+        ["poses"] = MeasurePoses,
     };
 
     /// <summary>Three speeds, three angles, six strengths.</summary>
-    static async Task<ReportRow[]> Throws()
+    static async Task<ReportRow[]> MeasureThrows()
     {
         var throws = new List<ThrowResult>();
         foreach (float speed in new[] { 10f, 15, 20 })
             foreach (float angle in new[] { 10f, 30, 50 })
                 for (var strength = JointsParamsState.weak_1_joint; strength <= JointsParamsState.strong_2_joint; strength++)
-                    throws.Add(await FigureTrials.Throw(speed, angle, strength));
+                    throws.Add(await FigureBenchmark.Throw(speed, angle, strength));
         return
         [
-            new("thrown: a joint gapes at most, in metres", throws.Max(each => each.WidestGap), 0, 0.08),
-            new("thrown: steps with more than 3 cm, for each throw", throws.Average(each => each.GapingSteps), 0, 1),
-            new("thrown: in the crash bent too far by, in degrees", throws.Max(each => each.WorstOverbend), 0, 15),
+            new("thrown: a joint gapes at most, in metres", throws.Max(each => each.MaxGap), 0, 0.08),
+            new("thrown: steps with more than 3 cm, for each throw", throws.Average(each => each.WideGapSteps), 0, 1),
+            new("thrown: in the crash bent too far by, in degrees", throws.Max(each => each.MaxOverbend), 0, 15),
             new("thrown: at rest after, in seconds", throws.Max(each => each.Seconds), 0, 9.99),
-            new("thrown: at rest bent too far by, in degrees", throws.Max(each => each.Overbent), 0, 3),
-            new("dropped from 2 m on its feet: hip bounces to, in metres", await FigureTrials.Bounce(2), 0, 1.3),
-            new("dropped from 4 m on its feet: hip bounces to, in metres", await FigureTrials.Bounce(4), 0, 1.3),
-            new("dropped from 8 m on its feet: hip bounces to, in metres", await FigureTrials.Bounce(8), 0, 1.3),
+            new("thrown: at rest bent too far by, in degrees", throws.Max(each => each.FinalOverbend), 0, 3),
+            new("dropped from 2 m on its feet: hip bounces to, in metres", await FigureBenchmark.Bounce(2), 0, 1.3),
+            new("dropped from 4 m on its feet: hip bounces to, in metres", await FigureBenchmark.Bounce(4), 0, 1.3),
+            new("dropped from 8 m on its feet: hip bounces to, in metres", await FigureBenchmark.Bounce(8), 0, 1.3),
         ];
     }
 
-    static async Task<ReportRow[]> Standing() =>
+    static async Task<ReportRow[]> MeasureStanding() =>
     [
-        new("enemy, after a minute of breathing: neck, in metres", await FigureTrials.Stand(push: 0, seconds: 30), 1.4, 1.6),
-        new("enemy, held still for 30 s: a limb strays, in metres", await FigureTrials.Hold(seconds: 30), 0, 0.002),
-        new("enemy, after a push of 4 N·s: neck, in metres", await FigureTrials.Stand(push: 4, seconds: 5), 1.4, 1.6),
-        new("enemy, after ten pushes of 1 N·s: neck, in metres", await FigureTrials.Jostle(1), 1.4, 1.6),
-        new("enemy, with 2 kg in one hand: neck, in metres", (await FigureTrials.Carry(2)).Head, 1.4, 1.6),
-        new("enemy, after a push of 20 N·s: neck, in metres", await FigureTrials.Stand(push: 20, seconds: 5), 0, 0.5),
+        new("enemy, after a minute of breathing: neck, in metres", await FigureBenchmark.Stand(push: 0, seconds: 30), 1.4, 1.6),
+        new("enemy, held still for 30 s: a limb strays, in metres", await FigureBenchmark.Hold(seconds: 30), 0, 0.002),
+        new("enemy, after a push of 4 N·s: neck, in metres", await FigureBenchmark.Stand(push: 4, seconds: 5), 1.4, 1.6),
+        new("enemy, after ten pushes of 1 N·s: neck, in metres", await FigureBenchmark.PushRepeatedly(1), 1.4, 1.6),
+        new("enemy, with 2 kg in one hand: neck, in metres", (await FigureBenchmark.Carry(2)).Head, 1.4, 1.6),
+        new("enemy, after a push of 20 N·s: neck, in metres", await FigureBenchmark.Stand(push: 20, seconds: 5), 0, 0.5),
     ];
 
-    static async Task<ReportRow[]> Hurt()
+    static async Task<ReportRow[]> MeasureDamage()
     {
-        (float HealthLost, float Neck) slow = await FigureTrials.Ram(5), fast = await FigureTrials.Ram(10), fastest = await FigureTrials.Ram(15);
-        float[] low = await Landings(4), high = await Landings(8), highest = await Landings(16);
+        (float HealthLost, float Neck) slow = await FigureBenchmark.Ram(5), fast = await FigureBenchmark.Ram(10), fastest = await FigureBenchmark.Ram(15);
+        float[] low = await MeasureLandings(4), high = await MeasureLandings(8), highest = await MeasureLandings(16);
         return
         [
             new("enemy, rammed at 5 m/s: loses health", slow.HealthLost, 10, 30),
@@ -63,21 +63,21 @@ public static class FigureReport
         ];
     }
 
-    static async Task<ReportRow[]> Moves()
+    static async Task<ReportRow[]> MeasureMoves()
     {
-        GetUpResult fromFace = await FigureTrials.GetUp(jumpAngle: 60), fromBack = await FigureTrials.GetUp(jumpAngle: 130);
+        GetUpResult fromFace = await FigureBenchmark.GetUp(jumpAngle: 60), fromBack = await FigureBenchmark.GetUp(jumpAngle: 130);
         return
         [
-            new("take-off: a limb leaps between two pictures, in metres", await FigureTrials.TakeOff(), 0, 0.3),
-            new("led to its feet: a limb leaps between two pictures, in metres", Math.Max(fromFace.WidestLeap, fromBack.WidestLeap), 0, 0.3),
-            new("led to its feet: a limb is off at the end, in metres", Math.Max(fromFace.Misfit, fromBack.Misfit), 0, 0.001),
+            new("take-off: a limb leaps between two pictures, in metres", await FigureBenchmark.TakeOff(), 0, 0.3),
+            new("led to its feet: a limb leaps between two pictures, in metres", Math.Max(fromFace.MaxLimbJump, fromBack.MaxLimbJump), 0, 0.3),
+            new("led to its feet: a limb is off at the end, in metres", Math.Max(fromFace.MaxLimbOffset, fromBack.MaxLimbOffset), 0, 0.001),
             new("led to its feet: loses health", Math.Max(fromFace.HealthLost, fromBack.HealthLost), 0, 0),
         ];
     }
 
-    static async Task<ReportRow[]> Walking()
+    static async Task<ReportRow[]> MeasureWalking()
     {
-        WalkResult fromFace = await FigureTrials.Walk(fromBack: false), fromBack = await FigureTrials.Walk(fromBack: true);
+        WalkResult fromFace = await FigureBenchmark.Walk(fromBack: false), fromBack = await FigureBenchmark.Walk(fromBack: true);
         return
         [
             new("gets up by itself: neck above 1.3 m after, in seconds", Math.Max(fromFace.Seconds, fromBack.Seconds), 0, 1.2),
@@ -87,22 +87,22 @@ public static class FigureReport
         ];
     }
 
-    static async Task<ReportRow[]> Poses()
+    static async Task<ReportRow[]> MeasurePoses()
     {
-        StickPose stretched = FigureTrials.FirstPoseOf("stunt_stretch_0"), curled = FigureTrials.Pose("Curled_0");
+        StickPose stretched = FigureBenchmark.GetFirstPose("stunt_stretch_0"), curled = FigureBenchmark.GetPose("Curled_0");
         return
         [
-            new("curls up, joints strongest: within 10 degrees after, in seconds", await FigureTrials.Follow(stretched, curled, JointsParamsState.strong_2_joint), 0, 0.3),
-            new("curls up, joints weak: within 10 degrees after, in seconds", await FigureTrials.Follow(stretched, curled, JointsParamsState.weak_1_joint), 0.8, 2.9),
+            new("curls up, joints strongest: within 10 degrees after, in seconds", await FigureBenchmark.Follow(stretched, curled, JointsParamsState.strong_2_joint), 0, 0.3),
+            new("curls up, joints weak: within 10 degrees after, in seconds", await FigureBenchmark.Follow(stretched, curled, JointsParamsState.weak_1_joint), 0.8, 2.9),
         ];
     }
 
     /// <summary>No two falls are alike.</summary>
-    static async Task<float[]> Landings(float height)
+    static async Task<float[]> MeasureLandings(float height)
     {
         float[] lost = new float[5];
         for (int i = 0; i < lost.Length; i++)
-            lost[i] = await FigureTrials.Land(height);
+            lost[i] = await FigureBenchmark.Land(height);
         return lost;
     }
 }

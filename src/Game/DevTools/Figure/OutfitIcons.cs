@@ -6,40 +6,40 @@ namespace Mirevale.DevTools.Figure;
 static class OutfitIcons
 {
     /// <summary>In pixels.</summary>
-    const int Side = 256;
+    const int IconSize = 256;
 
     /// <summary>In metres: how far below the neck they end, what they show at least, and how far away the largest hat ends.</summary>
-    const float Collar = 0.12f, Smallest = 0.95f, Largest = 2.6f;
+    const float CollarOffset = 0.12f, MinViewSize = 0.95f, MaxViewSize = 2.6f;
 
-    static readonly string[] Shown = ["head", "spine2", "spine1"];
+    static readonly string[] VisibleLimbs = ["head", "spine2", "spine1"];
 
     [Command("outfits.icons")]
-    static async Task Take(string folder)
+    static async Task Render(string folder)
     {
         Directory.CreateDirectory(folder);
         var camera = new Camera { Order = 100 };
-        SceneObject photographer = Scenes.Active.Add(new("photographer") { camera }), studio = Scenes.Active.Add(new("studio"));
+        SceneObject cameraObject = Scenes.Active.Add(new("photographer") { camera }), studio = Scenes.Active.Add(new("studio"));
         foreach (SkinInfo skin in Game.contentManager.SkinInfos.Where(static skin => skin.TemplateRefs.Count > 0))
         {
-            (camera.Object.Position, camera.Size) = (ObjectIcons.Place, Largest);
-            SController figure = Wardrobe.Dress(studio, skin, FigureTrials.Pose("Standing_0"), ObjectIcons.Place, SOrientation.right);
+            (camera.Object.Position, camera.Size) = (ObjectIcons.StudioPosition, MaxViewSize);
+            SController figure = OutfitSheet.CreateDressedFigure(studio, skin, FigureBenchmark.GetPose("Standing_0"), ObjectIcons.StudioPosition, SOrientation.right);
             foreach (ISLimb limb in figure.animationController.GetLimbs())
-                limb.GetGraphics().Object.Active = Shown.Contains(limb.GetName());
+                limb.GetGraphics().Object.Active = VisibleLimbs.Contains(limb.GetName());
             await After.Frames(2);
-            Frame(camera, figure.animationController.GetLimb("head")!.GetTransform().Position - new Vector2(0, Collar));
-            using Texture picture = ObjectIcons.Look(camera), icon = picture.Resize(Side, Side);
+            Frame(camera, figure.animationController.GetLimb("head")!.GetTransform().Position - new Vector2(0, CollarOffset));
+            using Texture picture = ObjectIcons.Capture(camera), icon = picture.Resize(IconSize, IconSize);
             await File.WriteAllBytesAsync(Path.Combine(folder, $"{skin.Type}.png"), icon.EncodePng());
             figure.Object.Destroy();
         }
-        photographer.Destroy();
+        cameraObject.Destroy();
         studio.Destroy();
     }
 
     /// <summary>The lower edge at the collar, and all above it in sight.</summary>
     static void Frame(Camera camera, Vector2 collar)
     {
-        Box seen = ObjectIcons.SeenBy(camera);
-        float side = Math.Max(Smallest, Math.Max(seen.Size.X, seen.High.Y - collar.Y) * 1.04f);
-        (camera.Object.Position, camera.Size) = (new(seen.Center.X, collar.Y + side / 2), side / 2);
+        Box visibleBounds = ObjectIcons.GetVisibleBounds(camera);
+        float side = Math.Max(MinViewSize, Math.Max(visibleBounds.Size.X, visibleBounds.High.Y - collar.Y) * 1.04f);
+        (camera.Object.Position, camera.Size) = (new(visibleBounds.Center.X, collar.Y + side / 2), side / 2);
     }
 }

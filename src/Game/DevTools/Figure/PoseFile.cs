@@ -12,11 +12,11 @@ sealed class PoseFile(string path, MotionClip? clip)
     public static IEnumerable<PoseFile> All() =>
         [.. Assets.Paths<MotionClip>("Stick/Clips").Select(path => new PoseFile(path, Assets.Get<MotionClip>(path))), .. Assets.Paths<SO_StickPose>("StickPoses").Select(path => new PoseFile(path, null))];
 
-    public (StickPose Pose, Vector2 Hip) At(float time)
+    public (StickPose Pose, Vector2 Hip) GetPose(float time)
     {
         if (clip is null)
             return (new() { Angles = [.. Assets.Get<SO_StickPose>(path)!.Pose.Angles] }, default);
-        return (new() { Angles = [.. SUtils.limbsNames.Select(name => ValueAt(name, time))] }, new(ValueAt("hipX", time), ValueAt("hipY", time)));
+        return (new() { Angles = [.. SUtils.limbsNames.Select(name => GetValue(name, time))] }, new(GetValue("hipX", time), GetValue("hipY", time)));
     }
 
     /// <summary>In a clip as a key for this moment, of all that has changed.</summary>
@@ -25,21 +25,21 @@ sealed class PoseFile(string path, MotionClip? clip)
         string file = System.IO.Path.Combine(Assets.Root, path + ".json");
         JObject json = JObject.Parse(File.ReadAllText(file));
         if (clip is null)
-            json["pose"]!["angles"] = new JArray(SUtils.limbsNames.Zip(pose.Angles, Rounded));
+            json["pose"]!["angles"] = new JArray(SUtils.limbsNames.Zip(pose.Angles, Round));
         else
             foreach ((string name, float value) in SUtils.limbsNames.Zip(pose.Angles).Append(("hipX", hip.X)).Append(("hipY", hip.Y)))
-                if (Rounded(name, value) is var rounded && rounded != Rounded(name, ValueAt(name, time)))
+                if (Round(name, value) is var rounded && rounded != Round(name, GetValue(name, time)))
                     foreach (float moment in clip.Loop && (time == 0 || time == Length) ? [0, Length] : new[] { time })
                         SetKey((JObject)json["tracks"]!, name, moment, rounded);
-        NeatJson.Save(file, json);
+        ReadableJson.Save(file, json);
         Assets.ForgetData();
         clip = clip is null ? null : Assets.Get<MotionClip>(path);
     }
 
-    float ValueAt(string name, float time) => clip!.Tracks.TryGetValue(name, out MotionTrack? track) ? track.Numbers!.At(time) : name switch { "spine0" => 180, "rleg3" or "lleg3" => -90, _ => 0 };
+    float GetValue(string name, float time) => clip!.Tracks.TryGetValue(name, out MotionTrack? track) ? track.Numbers!.At(time) : name switch { "spine0" => 180, "rleg3" or "lleg3" => -90, _ => 0 };
 
     /// <summary>Angles in whole degrees, places in millimetres.</summary>
-    static double Rounded(string name, float value) => Math.Round(value, name.StartsWith("hip") ? 3 : 0);
+    static double Round(string name, float value) => Math.Round(value, name.StartsWith("hip") ? 3 : 0);
 
     static void SetKey(JObject tracks, string name, float time, double value)
     {

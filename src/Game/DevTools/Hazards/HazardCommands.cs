@@ -5,16 +5,16 @@ namespace Mirevale.DevTools.Hazards;
 /// <summary>Puts things of levels into a yard and tries them.</summary>
 static class HazardCommands
 {
-    static SceneObject? last;
+    static SceneObject? lastObject;
 
     [Command("hazards.put")]
-    static void Put(string template, float x, float y)
+    static void Spawn(string template, float x, float y)
     {
-        last = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create();
-        last.Position = new(x, y);
+        lastObject = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create();
+        lastObject.Position = new(x, y);
     }
 
     /// <summary>Shoots at the thing that was put last.</summary>
     [Command("hazards.shoot")]
-    static void Shoot() => last!.Get<IDamagable>()!.TakeDamage(new BulletDamageArgs { damage = 1, point = last.Position, normal = Vector2.UnitY, direction = -Vector2.UnitY });
+    static void Shoot() => lastObject!.Get<IDamagable>()!.TakeDamage(new BulletDamageArgs { damage = 1, point = lastObject.Position, normal = Vector2.UnitY, direction = -Vector2.UnitY });
 }

@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Levels;
 
@@ -7,44 +7,44 @@ static class LevelSheet
 {
     /// <summary>In pixels.</summary>
     const int Width = 480, Height = 270;
-    const int InRow = 5;
+    const int Columns = 5;
 
     /// <summary>Until the camera has come to rest.</summary>
-    const double Settling = 2;
+    const double SettleTime = 2;
 
     /// <summary>The first picture of every level: no two may look alike.</summary>
     [Command("levels.sheet")]
-    static async Task Take(string file)
+    static async Task Render(string file)
     {
         var pictures = new List<Texture>();
-        foreach (string level in LevelTrials.All)
+        foreach (string level in LevelPlaytests.AllLevels)
         {
             await Game.LoadLevel(level);
             await After.True(static () => Game.gameMode is { IsRunning: true });
-            await After.RealSeconds(Settling);
-            pictures.Add(TakeWindow());
+            await After.RealSeconds(SettleTime);
+            pictures.Add(CaptureWindow());
         }
-        await PictureStrip.Save(file, pictures, InRow);
+        await FrameStrip.Save(file, pictures, Columns);
     }
 
     /// <summary>The running level, in pictures so many game seconds apart.</summary>
     [Command("levels.film")]
     static async Task Film(string file, int pictures, float seconds)
     {
-        List<Texture> taken = [TakeWindow()];
+        List<Texture> taken = [CaptureWindow()];
         while (taken.Count < pictures)
         {
             await After.Seconds(seconds);
-            taken.Add(TakeWindow());
+            taken.Add(CaptureWindow());
         }
-        await PictureStrip.Save(file, taken, InRow);
+        await FrameStrip.Save(file, taken, Columns);
     }
 
     /// <summary>The same while the script goes on.</summary>
     [Command("levels.record")]
     static void Record(string file, int pictures, float seconds) => Film(file, pictures, seconds).Forget();
 
-    static Texture TakeWindow()
+    static Texture CaptureWindow()
     {
         using Texture window = App.Capture();
         return window.Resize(Width, Height);

@@ -7,20 +7,20 @@ namespace Mirevale.DevTools.Ropes;
 static class MPointTester
 {
     /// <summary>Of a point in the middle, in metres: the farther away, the smaller it is drawn.</summary>
-    const float Size = 0.25f;
+    const float MaxMarkerSize = 0.25f;
 
     /// <summary>In game seconds.</summary>
-    const float Shown = 5;
+    const float DisplayTime = 5;
 
     static readonly MRaycastHit[] _hits = new MRaycastHit[16];
 
     /// <summary>The first of all that lie within the radius.</summary>
     [Command("ropes.points")]
-    static void Look(float x, float y, float radius)
+    static void ShowPoints(float x, float y, float radius)
     {
         int count = MPhysics.OverlapSphere(new(x, y), radius, LayerSet.All, _hits);
         foreach (MRaycastHit hit in _hits.AsSpan(0, count))
-            MDraw.Circle(hit.Point, Size * (1 - hit.Distance / radius) / 2, Paint.Crimson, fill: true).WithDuration(Shown);
+            MDraw.Circle(hit.Point, MaxMarkerSize * (1 - hit.Distance / radius) / 2, Palette.Crimson, fill: true).WithDuration(DisplayTime);
         EngineLog.Info($"{count} found.");
     }
 }

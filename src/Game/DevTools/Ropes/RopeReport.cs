@@ -1,11 +1,11 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Ropes;
 
 /// <summary>What ropes, hand-holds and movers do with whoever uses them, measured. Look at it after every change to their templates.</summary>
 static class RopeReport
 {
-    static readonly Func<Task<ReportRow[]>>[] Chapters = [SwingTrials.Measure, HookTrials.Measure, GadgetTrials.Measure, MoverTrials.Measure, ZiplineTrials.Measure];
+    static readonly Func<Task<ReportRow[]>>[] Chapters = [SwingBenchmark.Measure, HookBenchmark.Measure, GadgetBenchmark.Measure, MoverBenchmark.Measure, ZiplineBenchmark.Measure];
 
     [Command("ropes.report")]
     static Task Print() => ReportRow.Print("The yard of ropes", Chapters);

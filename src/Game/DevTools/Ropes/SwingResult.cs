@@ -2,9 +2,9 @@ namespace Mirevale.DevTools.Ropes;
 
 /// <summary>How somebody was caught, and let go at half the way up.</summary>
 /// <param name="SpeedBefore">In metres a second, as all speeds.</param>
-/// <param name="SpeedBelow">At the lowest point of his swing.</param>
-/// <param name="WorstStep">By how much one step of physics changed his speed.</param>
-/// <param name="WidestGap">Between a palm and what it holds, for longer than one step, in metres.</param>
-/// <param name="Pull">On a hand, in newtons.</param>
-/// <param name="Flight">From below the anchor to where he landed, in metres.</param>
-readonly record struct SwingResult(float SpeedBefore, float SpeedBelow, float WorstStep, float WidestGap, float Pull, float Flight);
+/// <param name="SpeedAtLowestPoint">At the lowest point of his swing.</param>
+/// <param name="MaxSpeedChange">By how much one step of physics changed his speed.</param>
+/// <param name="MaxGap">Between a palm and what it holds, for longer than one step, in metres.</param>
+/// <param name="MaxPull">On a hand, in newtons.</param>
+/// <param name="FlightDistance">From below the anchor to where he landed, in metres.</param>
+readonly record struct SwingResult(float SpeedBefore, float SpeedAtLowestPoint, float MaxSpeedChange, float MaxGap, float MaxPull, float FlightDistance);

@@ -7,13 +7,13 @@ namespace Mirevale.DevTools.Sticks;
 public class DescriptionButton : SelectableButton
 {
     /// <summary>Of the picture, in pixels.</summary>
-    const int Side = 160;
+    const int PictureSize = 160;
 
     /// <summary>Half of what is seen of him, from the top of his head down.</summary>
-    const float Reach = 0.7f;
+    const float ViewSize = 0.7f;
 
     /// <summary>Far from all else, and from each other.</summary>
-    static readonly Vector2 Studios = new(0, 5000), NextStudio = new(100, 0);
+    static readonly Vector2 StudioOrigin = new(0, 5000), StudioOffset = new(100, 0);
 
     SceneObject? _studio;
 
@@ -23,26 +23,26 @@ public class DescriptionButton : SelectableButton
     public void Show(StickDescription description)
     {
         var model = new StickRenderer();
-        var camera = new Camera { Background = Color.Clear, Size = Reach, Target = (TargetTexture)Picture.Texture! };
+        var camera = new Camera { Background = Color.Clear, Size = ViewSize, Target = (TargetTexture)Picture.Texture! };
         _studio?.Destroy();
-        _studio = Scenes.Active.Add(new("studio", Studios + Object.SiblingIndex * NextStudio) { model, new SceneObject("camera") { camera } });
+        _studio = Scenes.Active.Add(new("studio", StudioOrigin + Object.SiblingIndex * StudioOffset) { model, new SceneObject("camera") { camera } });
         model.CreateFromDescription(description);
-        camera.Object.Position = new(model.Object.Position.X, model.Bounds.High.Y - Reach);
+        camera.Object.Position = new(model.Object.Position.X, model.Bounds.High.Y - ViewSize);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Picture.Texture = Own(new TargetTexture(Side, Side));
+        Picture.Texture = Own(new TargetTexture(PictureSize, PictureSize));
     }
 
     [Template("DevTools/Sticks/DescriptionButton")]
     static SceneObject Build()
     {
-        var button = new DescriptionButton { CanvasGroup = new(), Picture = Make.Picture(72), Name = Make.Small().Centered() };
-        SceneObject chosen = Make.Chosen();
+        var button = new DescriptionButton { CanvasGroup = new(), Picture = UiKit.Picture(72), Name = UiKit.Small().Centered() };
+        SceneObject chosen = UiKit.SelectionHighlight();
         chosen.Active = true;
         chosen.Add(button.CanvasGroup);
-        return Make.CardButton(button, chosen, button.Picture, button.Name).Object;
+        return UiKit.CardButton(button, chosen, button.Picture, button.Name).Object;
     }
 }

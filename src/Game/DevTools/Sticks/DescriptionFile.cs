@@ -6,25 +6,25 @@ namespace Mirevale.DevTools.Sticks;
 public sealed class DescriptionFile(string path)
 {
     readonly string _file = Path.Combine(Assets.Root, path + ".json");
-    DateTime _readAt;
+    DateTime _lastReadTime;
 
     public string Name => Path.GetFileName(path);
 
     /// <summary>None where there is a mistake, which is then told.</summary>
     public StickDescription? Description { get; private set; }
-    public string Mistake { get; private set; } = "";
+    public string Error { get; private set; } = "";
 
     /// <summary>Gives whether there was anything new in it.</summary>
     public bool Refresh()
     {
-        DateTime writtenAt = File.GetLastWriteTimeUtc(_file);
-        if (writtenAt <= _readAt)
+        DateTime lastWriteTime = File.GetLastWriteTimeUtc(_file);
+        if (lastWriteTime <= _lastReadTime)
             return false;
-        _readAt = writtenAt;
-        Description = StickDescription.Read(new(path, File.ReadAllText(_file)), out string mistake);
-        Mistake = mistake;
-        if (mistake != "")
-            EngineLog.Error(mistake);
+        _lastReadTime = lastWriteTime;
+        Description = StickDescription.Read(new(path, File.ReadAllText(_file)), out string error);
+        Error = error;
+        if (error != "")
+            EngineLog.Error(error);
         return true;
     }
 }

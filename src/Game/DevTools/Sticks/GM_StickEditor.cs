@@ -10,12 +10,12 @@ namespace Mirevale.DevTools.Sticks;
 public class GM_StickEditor : GameMode, IValidatable
 {
     /// <summary>So far to either side he runs.</summary>
-    const float Way = 16;
+    const float RunDistance = 16;
 
     public StickEditorUI UI;
     public Camera Camera;
     public PanAndZoom CameraPanAndZoom;
-    public Companion Companion;
+    public RunnerFollower Companion;
 
     /// <summary>Where those stand whom he can follow.</summary>
     public SceneObject Stand;
@@ -40,8 +40,8 @@ public class GM_StickEditor : GameMode, IValidatable
         UI.Mirror.Changed = Turn;
         UI.Descriptions.OnButtonSelected += (_, _) => Open();
         UI.Init(_files);
-        Vector2 besideHim = Camera.Object.LocalPosition;
-        CameraPanAndZoom.onTap += _ => Camera.Object.LocalPosition = besideHim;
+        Vector2 initialPosition = Camera.Object.LocalPosition;
+        CameraPanAndZoom.onTap += _ => Camera.Object.LocalPosition = initialPosition;
     }
 
     public override void Tick()
@@ -54,30 +54,30 @@ public class GM_StickEditor : GameMode, IValidatable
         (Stick.FromAnimation, Stick.WorldSpace, Stand.Flipped) = (UI.FromAnimation.On, UI.WorldSpace.On, Stick.Mirror);
         (Stick.SaController.Object.Active, Stick.Renderer.Object.Active) = (Stick.FromAnimation, !Stick.FromAnimation);
         float x = Companion.Runner!.Position.X;
-        if (MathF.Abs(x) > Way)
+        if (MathF.Abs(x) > RunDistance)
             UI.Mirror.On = x > 0;
     }
 
     public IEnumerable<string> Validate()
     {
         foreach (string path in StickDescription.Paths)
-            if (StickDescription.Read(Assets.Get<TextAsset>(path)!, out string mistake) is null)
-                yield return mistake;
+            if (StickDescription.Read(Assets.Get<TextAsset>(path)!, out string error) is null)
+                yield return error;
     }
 
     /// <summary>After a mistake the figures stay as they were.</summary>
     void Open()
     {
-        UI.Mistake.Text = RichText.Escape(File.Mistake);
+        UI.ErrorText.Text = RichText.Escape(File.Error);
         if (File.Description is not { } description)
             return;
         ((DescriptionButton)UI.Descriptions.CurrentButton).Show(description);
-        LayOut(description);
-        Build(description);
+        ArrangeLimbs(description);
+        BuildStick(description);
     }
 
     /// <summary>Limbs without a point of their own stay where they hang.</summary>
-    void LayOut(StickDescription description)
+    void ArrangeLimbs(StickDescription description)
     {
         foreach (StickRendererLimb limb in _stickRenderer?.Limbs ?? [])
             limb.Object.Destroy();
@@ -95,7 +95,7 @@ public class GM_StickEditor : GameMode, IValidatable
     }
 
     /// <summary>He begins where the former one was.</summary>
-    void Build(StickDescription description)
+    void BuildStick(StickDescription description)
     {
         Stick?.Object.Destroy();
         Stand.DestroyAllChildren();

@@ -8,9 +8,9 @@ namespace Mirevale.DevTools.Sticks;
 static class StickEditorTemplates
 {
     const float ViewSize = 3.8f, PanelWidth = 360;
-    const int HalfWay = 20, WallHeight = 6, Behind = -500;
+    const int RoomHalfWidth = 20, WallHeight = 6, BackgroundOrder = -500;
 
-    static readonly (string Limb, Vector2 Place)[] Points =
+    static readonly (string Limb, Vector2 Place)[] LimbPositions =
     [
         ("head", new(0, 4.05f)), ("spine2", new(0, 3.55f)), ("spine1", new(0, 3.15f)), ("spine0", new(0, 2.85f)),
         ("rarm1", new(1, 3.8f)), ("rarm2", new(1, 3.25f)), ("larm1", new(-1, 3.8f)), ("larm2", new(-1, 3.25f)),
@@ -21,17 +21,17 @@ static class StickEditorTemplates
     static SceneObject Editor()
     {
         var camera = new Camera { Size = ViewSize };
-        var companion = new Companion();
+        var companion = new RunnerFollower();
         var mode = new GM_StickEditor
         {
-            gameModeType = GameModeType.SkinEditor, UI = Interface(), Camera = camera, CameraPanAndZoom = new() { CameraMinSize = 1, CameraMaxSize = 14, PansByLeftButton = true, Bounds = new(new(-24, -4), new(30, 14)) },
+            gameModeType = GameModeType.SkinEditor, UI = CreateUI(), Camera = camera, CameraPanAndZoom = new() { CameraMinSize = 1, CameraMaxSize = 14, PansByLeftButton = true, Bounds = new(new(-24, -4), new(30, 14)) },
             Companion = companion, Stand = new("stand", at: new(2, 0)),
         };
         return new("Sticks")
         {
             mode, mode.CameraPanAndZoom,
-            new SceneObject("companion") { companion, new SceneObject("view", at: new(0, 2.6f)) { camera }, Board(), mode.Stand },
-            new SceneObject("interface", active: false) { new Canvas(), mode.UI, mode.UI.RightPanel.Object, Make.Corner(Anchor.TopRight, mode.UI.MenuButton) },
+            new SceneObject("companion") { companion, new SceneObject("view", at: new(0, 2.6f)) { camera }, CreateBoard(), mode.Stand },
+            new SceneObject("interface", active: false) { new Canvas(), mode.UI, mode.UI.RightPanel.Object, UiKit.Corner(Anchor.TopRight, mode.UI.MenuButton) },
         };
     }
 
@@ -42,83 +42,83 @@ static class StickEditorTemplates
         var room = new SceneObject("room", layer: "ground")
         {
             new StyleManager { Style = Assets.Get<SO_Style>("Styles/Day")! },
-            new Collider(Shape.Ground([new(-HalfWay, WallHeight), new(-HalfWay, 0), new(HalfWay, 0), new(HalfWay, WallHeight)], closed: false)),
-            Area("wall", new(new(-60, -20), new(60, 40)), Behind),
-            Area("floor", new(new(-HalfWay, -20), new(HalfWay, 0)), Behind + 3),
-            Area("rim", new(new(-HalfWay, -0.1f), new(HalfWay, 0)), Behind + 4),
-            Area("floor", new(new(-HalfWay - 1, -20), new(-HalfWay, WallHeight)), Behind + 5),
-            Area("floor", new(new(HalfWay, -20), new(HalfWay + 1, WallHeight)), Behind + 5),
+            new Collider(Shape.Ground([new(-RoomHalfWidth, WallHeight), new(-RoomHalfWidth, 0), new(RoomHalfWidth, 0), new(RoomHalfWidth, WallHeight)], closed: false)),
+            CreateArea("wall", new(new(-60, -20), new(60, 40)), BackgroundOrder),
+            CreateArea("floor", new(new(-RoomHalfWidth, -20), new(RoomHalfWidth, 0)), BackgroundOrder + 3),
+            CreateArea("rim", new(new(-RoomHalfWidth, -0.1f), new(RoomHalfWidth, 0)), BackgroundOrder + 4),
+            CreateArea("floor", new(new(-RoomHalfWidth - 1, -20), new(-RoomHalfWidth, WallHeight)), BackgroundOrder + 5),
+            CreateArea("floor", new(new(RoomHalfWidth, -20), new(RoomHalfWidth + 1, WallHeight)), BackgroundOrder + 5),
         };
-        for (int metre = -HalfWay; metre <= HalfWay; metre++)
-            room.Add(Mark(new(metre, -0.4f), length: metre % 5 == 0 ? 0.4f : 0.2f));
-        for (int metre = -HalfWay; metre < HalfWay; metre += 5)
-            room.Add(Area("panel", new(new(metre + 0.08f, 0), new(metre + 4.92f, 3)), Behind + 1));
-        for (int metre = 5 - HalfWay; metre < HalfWay; metre += 5)
-            room.Add(Number(metre));
+        for (int metre = -RoomHalfWidth; metre <= RoomHalfWidth; metre++)
+            room.Add(CreateMark(new(metre, -0.4f), length: metre % 5 == 0 ? 0.4f : 0.2f));
+        for (int metre = -RoomHalfWidth; metre < RoomHalfWidth; metre += 5)
+            room.Add(CreateArea("panel", new(new(metre + 0.08f, 0), new(metre + 4.92f, 3)), BackgroundOrder + 1));
+        for (int metre = 5 - RoomHalfWidth; metre < RoomHalfWidth; metre += 5)
+            room.Add(CreateNumber(metre));
         return room;
     }
 
-    static SceneObject Number(int metre)
+    static SceneObject CreateNumber(int metre)
     {
-        var number = new TextVisual { Text = $"{Math.Abs(metre)}", FontSize = 36, Bold = true, Order = Behind + 4 };
+        var number = new TextVisual { Text = $"{Math.Abs(metre)}", FontSize = 36, Bold = true, Order = BackgroundOrder + 4 };
         return new("number", at: new(metre, -0.85f)) { number, new Stylized { Renderer = number, ColorId = "mark" } };
     }
 
-    static SceneObject Area(string color, Box box, int order)
+    static SceneObject CreateArea(string color, Box box, int order)
     {
         var area = new MeshVisual { Mesh = LevelParts.Rectangle(box), Order = order };
         return new(color) { area, new Stylized { Renderer = area, ColorId = color } };
     }
 
-    static SceneObject Mark(Vector2 at, float length)
+    static SceneObject CreateMark(Vector2 at, float length)
     {
-        SpriteVisual mark = LevelParts.Picture("Stick/parts#capsule", Behind + 4);
+        SpriteVisual mark = LevelParts.Picture("Stick/parts#capsule", BackgroundOrder + 4);
         return new("mark", at, 90, new(length, 0.25f)) { mark, new Stylized { Renderer = mark, ColorId = "mark" } };
     }
 
-    static SceneObject Board()
+    static SceneObject CreateBoard()
     {
-        SpriteVisual ground = LevelParts.Picture("UI/panel#tile", Behind + 10);
+        SpriteVisual ground = LevelParts.Picture("UI/panel#tile", BackgroundOrder + 10);
         (ground.Mode, ground.Size) = (SpriteMode.Sliced, new(3.4f, 5));
         var board = new SceneObject("board", at: new(-4.6f, 0)) { new SceneObject("ground", at: new(-1.7f, 5.2f)) { ground } };
-        foreach ((string limb, Vector2 place) in Points)
-            board.Add(new SceneObject(limb, place) { new StickEditorLimbPoint() });
+        foreach ((string limb, Vector2 position) in LimbPositions)
+            board.Add(new SceneObject(limb, position) { new StickEditorLimbPoint() });
         return board;
     }
 
-    static StickEditorUI Interface()
+    static StickEditorUI CreateUI()
     {
         var ui = new StickEditorUI
         {
-            MenuButton = Tool("menu"), RightPanel = new(), Descriptions = new(), Mistake = Make.Body(),
-            CopyButton = Tool("copy"), RemoveButton = Tool("delete"), UndoButton = Tool("undo"), RedoButton = Tool("redo"),
-            FromAnimation = Switch(on: true), WorldSpace = Switch(on: true), Mirror = Switch(on: false),
+            MenuButton = CreateToolButton("menu"), RightPanel = new(), Descriptions = new(), ErrorText = UiKit.Body(),
+            CopyButton = CreateToolButton("copy"), RemoveButton = CreateToolButton("delete"), UndoButton = CreateToolButton("undo"), RedoButton = CreateToolButton("redo"),
+            FromAnimation = CreateToggle(on: true), WorldSpace = CreateToggle(on: true), Mirror = CreateToggle(on: false),
         };
-        ui.Mistake.Color = Paint.Error;
+        ui.ErrorText.Color = Palette.Error;
         _ = new SceneObject("panel")
         {
-            UiRect.Along(Anchor.Right, PanelWidth), ui.RightPanel, new Image { Color = Paint.Panel }, new Column { Padding = new(18, 24), Spacing = 16 },
-            Make.Heading("StickEditor.Title").Sized(height: 56).Object,
+            UiRect.Along(Anchor.Right, PanelWidth), ui.RightPanel, new Image { Color = Palette.Panel }, new Column { Padding = new(18, 24), Spacing = 16 },
+            UiKit.Heading("StickEditor.Title").Sized(height: 56).Object,
             new SceneObject("descriptions") { ui.Descriptions, new Row { Spacing = 8, EqualWidths = true } },
-            Make.Row(ui.FromAnimation, Make.Line("StickEditor.FromAnimation").Growing()),
-            Make.Row(ui.WorldSpace, Make.Line("StickEditor.WorldSpace").Growing()),
-            Make.Row(ui.Mirror, Make.Line("StickEditor.Mirror").Growing()),
-            Make.Middle(ui.UndoButton, ui.RedoButton, ui.CopyButton, ui.RemoveButton),
-            ui.Mistake.Object,
+            UiKit.Row(ui.FromAnimation, UiKit.Line("StickEditor.FromAnimation").Growing()),
+            UiKit.Row(ui.WorldSpace, UiKit.Line("StickEditor.WorldSpace").Growing()),
+            UiKit.Row(ui.Mirror, UiKit.Line("StickEditor.Mirror").Growing()),
+            UiKit.CenteredRow(ui.UndoButton, ui.RedoButton, ui.CopyButton, ui.RemoveButton),
+            ui.ErrorText.Object,
         };
         return ui;
     }
 
-    static MButton Tool(string icon)
+    static MButton CreateToolButton(string icon)
     {
-        MButton button = Make.IconButton("close");
+        MButton button = UiKit.IconButton("close");
         button.Icon!.Sprite = Assets.Get<Sprite>("Maps/editor#" + icon);
         return button;
     }
 
-    static Toggle Switch(bool on)
+    static Toggle CreateToggle(bool on)
     {
-        Toggle toggle = Make.Toggle(40);
+        Toggle toggle = UiKit.Toggle(40);
         toggle.On = on;
         return toggle;
     }

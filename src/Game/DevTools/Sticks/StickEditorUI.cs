@@ -11,7 +11,7 @@ public class StickEditorUI : Component
     public Toggle FromAnimation, WorldSpace, Mirror;
 
     /// <summary>What is wrong with the description, if anything.</summary>
-    public Label Mistake;
+    public Label ErrorText;
 
     bool _panelIsShown = true;
 
@@ -27,11 +27,11 @@ public class StickEditorUI : Component
 
     void ShowRightPanel(bool show)
     {
-        var place = RightPanel.Get<UiRect>()!;
+        var rect = RightPanel.Get<UiRect>()!;
         Tween.Stop(RightPanel);
         RightPanel.TweenAlpha(show ? 1 : 0, FadeTime);
-        Tween.Stop(place);
-        place.TweenShift(new(show ? 0 : place.Size.X, 0), SlideTime).With(show ? Ease.OutBack : Ease.InBack);
+        Tween.Stop(rect);
+        rect.TweenShift(new(show ? 0 : rect.Size.X, 0), SlideTime).With(show ? Ease.OutBack : Ease.InBack);
     }
 
     DescriptionButton AddButton(DescriptionFile file)

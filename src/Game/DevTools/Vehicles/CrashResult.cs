@@ -1,3 +1,3 @@
 namespace Mirevale.DevTools.Vehicles;
 
-public readonly record struct CrashResult(bool IsThrown, float BeyondWall);
+public readonly record struct CrashResult(bool IsThrown, float DistanceBeyondWall);

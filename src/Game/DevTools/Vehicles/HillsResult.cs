@@ -1,4 +1,4 @@
 namespace Mirevale.DevTools.Vehicles;
 
 /// <summary>In degrees and metres.</summary>
-public readonly record struct HillsResult(float StrongestLean, float WidestGap, float Distance, bool ArrivesUpright);
+public readonly record struct HillsResult(float MaxLean, float MaxGap, float Distance, bool IsUpright);

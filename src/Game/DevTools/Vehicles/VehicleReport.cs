@@ -11,26 +11,26 @@ static class VehicleReport
     [Command("vehicles.report")]
     static async Task Print()
     {
-        var lines = new List<string> { Line("", Columns) };
+        var lines = new List<string> { FormatLine("", Columns) };
         foreach (CarFile car in Assets.Paths<CarFile>("Vehicles/Cars").Select(static path => Assets.Get<CarFile>(path)!))
-            lines.Add(Line(car.Name, await Measure(car.Name)));
+            lines.Add(FormatLine(car.Name, await Measure(car.Name)));
         EngineLog.Info($"The vehicles, measured:\n{string.Join('\n', lines)}");
     }
 
     static async Task<string[]> Measure(string car)
     {
-        DriveResult drive = await CarTrials.Drive(car);
-        HillsResult hills = await CarTrials.Hills(car);
-        float turn = await CarTrials.Turn(car);
-        (float speed, float distance) = await CarTrials.SlowestThrow(car);
+        DriveResult drive = await CarBenchmark.Drive(car);
+        HillsResult hills = await CarBenchmark.Hills(car);
+        float turn = await CarBenchmark.MeasureAirRotation(car);
+        (float speed, float distance) = await CarBenchmark.FindMinThrowSpeed(car);
         return
         [
-            Cell(drive.To5, "0.0 s"), Cell(drive.ToTop, "0.0 s"), Cell(drive.Top, "0.0 m/s"), Cell(drive.Rear, "0°"), Cell(drive.ToStand, "0.0 s"),
-            Cell(hills.StrongestLean, "0°"), Cell(hills.WidestGap * 100, "0.0 cm"), hills.ArrivesUpright ? "yes" : "no", Cell(turn, "0°"), Cell(speed, "0 m/s"), Cell(distance, "0.0 m"),
+            FormatCell(drive.TimeTo5, "0.0 s"), FormatCell(drive.TimeToTopSpeed, "0.0 s"), FormatCell(drive.TopSpeed, "0.0 m/s"), FormatCell(drive.MaxPitch, "0°"), FormatCell(drive.StopTime, "0.0 s"),
+            FormatCell(hills.MaxLean, "0°"), FormatCell(hills.MaxGap * 100, "0.0 cm"), hills.IsUpright ? "yes" : "no", FormatCell(turn, "0°"), FormatCell(speed, "0 m/s"), FormatCell(distance, "0.0 m"),
         ];
     }
 
-    static string Line(string name, IEnumerable<string> cells) => $"{name,-16}{string.Concat(cells.Select(static cell => cell.PadLeft(11)))}";
+    static string FormatLine(string name, IEnumerable<string> cells) => $"{name,-16}{string.Concat(cells.Select(static cell => cell.PadLeft(11)))}";
 
-    static string Cell(double value, string format) => double.IsFinite(value) ? value.ToString(format, CultureInfo.InvariantCulture) : "never";
+    static string FormatCell(double value, string format) => double.IsFinite(value) ? value.ToString(format, CultureInfo.InvariantCulture) : "never";
 }

@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Equipment.Vehicles;
 
 namespace Mirevale.DevTools.Vehicles;
@@ -12,29 +12,29 @@ static class VehicleSheet
 
     /// <summary>Who hangs below a helicopter swings for a while.</summary>
     const float SettleTime = 6;
-    const int InRow = 6;
+    const int Columns = 6;
 
     [Command("vehicles.sheet")]
-    static async Task Take(string file)
+    static async Task Render(string file)
     {
         var pictures = new List<Texture>();
         foreach (VehicleInfo info in Game.contentManager.VehicleInfos.OrderBy(static info => info.Type))
             if (info.Template.Asset is { } vehicle)
                 foreach (VehiclePose pose in vehicle.Sample.Get<Vehicle>()!.Poses)
                     pictures.Add(await Show(vehicle, pose, info.Type == VehicleType.Helicopter_0));
-        await PictureStrip.Save(file, pictures, InRow);
+        await FrameStrip.Save(file, pictures, Columns);
     }
 
     static async Task<Texture> Show(Template template, VehiclePose pose, bool flies)
     {
-        using Trial trial = new();
-        (Vehicle vehicle, SController rider) = Ride.Seat<Vehicle>(trial, template, pose, flies ? FlightHeight : 0);
+        using TestArena arena = new();
+        (Vehicle vehicle, SController rider) = TestDrive.SpawnVehicleWithRider<Vehicle>(arena, template, pose, flies ? FlightHeight : 0);
         if (flies)
             vehicle.SetKinematic(true);
         await After.Seconds(SettleTime);
         Box seen = vehicle.GetBounds();
         foreach (ISLimb limb in rider.GetVisibleLimbs().GetLimbs())
             seen = seen.Union(limb.GetBounds());
-        return PictureStrip.LookAt(seen.Center, Math.Max(seen.Size.Y, seen.Size.X * Height / Width) / 2 + Margin, Width, Height);
+        return FrameStrip.CaptureFrame(seen.Center, Math.Max(seen.Size.Y, seen.Size.X * Height / Width) / 2 + Margin, Width, Height);
     }
 }

@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Equipment.Vehicles.Mounts;
 
 namespace Mirevale.DevTools.Vehicles;
@@ -6,23 +6,23 @@ namespace Mirevale.DevTools.Vehicles;
 /// <summary>What one rides for, as strips of twelve pictures.</summary>
 static class VehicleStrips
 {
-    const int Pictures = 12;
+    const int FrameCount = 12;
 
     /// <summary>Behind a ramp. One lands lower than one leaves, which gives time for a turn.</summary>
-    static readonly Vector2[] Gap = [new(-200, 0), new(14, 0), new(17, 0.4f), new(20.5f, 1.8f), new(20.6f, -8), new(24, -8), new(24.1f, -4), new(2000, -4)];
+    static readonly Vector2[] GapGround = [new(-200, 0), new(14, 0), new(17, 0.4f), new(20.5f, 1.8f), new(20.6f, -8), new(24, -8), new(24.1f, -4), new(2000, -4)];
 
     static readonly Dictionary<string, Func<string, Task>> Moments = new()
     {
-        ["rears"] = static file => Drive(file, "Motorcycle_0", Ride.Level, wait: 0, every: 0.12f),
-        ["tips"] = static file => Drive(file, "ShoppingCart_0", Ride.Waves(1.6f, 5), wait: 2.1f, every: 0.14f),
-        ["bowls"] = static file => Drive(file, "Jeep_0", Ride.Level, wait: 1.6f, every: 0.1f, enemies: 5, ahead: 3),
-        ["flies"] = static file => Crash(file, "Jeep_0"),
-        ["somersault"] = static file => Drive(file, "Chair_0", Gap, wait: 3.9f, every: 0.13f),
-        ["cannon"] = Shoot,
+        ["rears"] = static file => RecordDrive(file, "Motorcycle_0", TestDrive.FlatGround, delay: 0, interval: 0.12f),
+        ["tips"] = static file => RecordDrive(file, "ShoppingCart_0", TestDrive.CreateHills(1.6f, 5), delay: 2.1f, interval: 0.14f),
+        ["bowls"] = static file => RecordDrive(file, "Jeep_0", TestDrive.FlatGround, delay: 1.6f, interval: 0.1f, enemies: 5, lookAhead: 3),
+        ["flies"] = static file => RecordCrash(file, "Jeep_0"),
+        ["somersault"] = static file => RecordDrive(file, "Chair_0", GapGround, delay: 3.9f, interval: 0.13f),
+        ["cannon"] = RecordCannonShot,
     };
 
     [Command("vehicles.strips")]
-    static async Task Take(string folder)
+    static async Task RecordAll(string folder)
     {
         Directory.CreateDirectory(folder);
         foreach ((string name, Func<string, Task> take) in Moments)
@@ -30,32 +30,32 @@ static class VehicleStrips
     }
 
     /// <summary>With full gas, through as many enemies as there are.</summary>
-    static async Task Drive(string file, string car, IReadOnlyList<Vector2> ground, float wait, float every, int enemies = 0, float ahead = 0)
+    static async Task RecordDrive(string file, string car, IReadOnlyList<Vector2> ground, float delay, float interval, int enemies = 0, float lookAhead = 0)
     {
-        using Ride ride = await Ride.Begin(car, ground);
+        using TestDrive ride = await TestDrive.Start(car, ground);
         for (int i = 0; i < enemies; i++)
             ride.AddEnemy(12 + 1.5f * i);
         ride.Car.SetGas(true);
-        await After.Seconds(wait);
-        await Follow(file, ride.Rider, every, ahead);
+        await After.Seconds(delay);
+        await RecordRider(file, ride.Rider, interval, lookAhead);
     }
 
     /// <summary>Into a low wall.</summary>
-    static async Task Crash(string file, string car)
+    static async Task RecordCrash(string file, string car)
     {
-        using Ride ride = await Ride.Begin(car, Ride.Wall(at: 7, height: 0.9f));
-        await ride.Push(17);
+        using TestDrive ride = await TestDrive.Start(car, TestDrive.CreateWall(at: 7, height: 0.9f));
+        await ride.Accelerate(17);
         await After.Seconds(0.2f);
-        await Follow(file, ride.Rider, every: 0.09f);
+        await RecordRider(file, ride.Rider, interval: 0.09f);
     }
 
-    static async Task Shoot(string file)
+    static async Task RecordCannonShot(string file)
     {
-        using Trial trial = new(wall: 60);
-        (CannonVehicle cannon, _) = Ride.Seat<CannonVehicle>(trial, Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!);
+        using TestArena arena = new(wall: 60);
+        (CannonVehicle cannon, _) = TestDrive.SpawnVehicleWithRider<CannonVehicle>(arena, Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!);
         for (double end = Clock.Now + 0.7; Clock.Now < end; await After.Frame)
             cannon.SetInput(-1);
-        await PictureStrip.Take(file, static () => new(4.4f, Trial.Depth + 5), reach: 6.4f, Pictures, async i =>
+        await FrameStrip.Record(file, static () => new(4.4f, TestArena.Depth + 5), viewSize: 6.4f, FrameCount, async i =>
         {
             if (i == 1)
                 cannon.Fire();
@@ -64,6 +64,6 @@ static class VehicleStrips
     }
 
     /// <summary>So many metres ahead of him it shows more.</summary>
-    static Task Follow(string file, SController rider, float every, float ahead = 0) =>
-        PictureStrip.Take(file, () => rider.GetCurrentRootT().Position + new Vector2(ahead / 2, 0), 2.4f + ahead / 2, Pictures, async _ => await After.Seconds(every));
+    static Task RecordRider(string file, SController rider, float interval, float lookAhead = 0) =>
+        FrameStrip.Record(file, () => rider.GetCurrentRootT().Position + new Vector2(lookAhead / 2, 0), 2.4f + lookAhead / 2, FrameCount, async _ => await After.Seconds(interval));
 }

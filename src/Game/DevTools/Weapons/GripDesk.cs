@@ -1,20 +1,20 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.ShootMode;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools.Weapons;
 
 /// <summary>Puts weapons into the player's hands. How the mouse arranges them, at rest and at the height of the jerk after a shot, goes into their files.</summary>
-public class GripDesk : TrialDesk
+public class GripDesk : ArenaEditor
 {
-    const float Reach = 0.15f, ViewSize = 1.3f;
+    const float GrabRadius = 0.15f, ViewSize = 1.3f;
 
     WeaponInfo[] _weapons;
-    int _shown;
-    bool _isJerked;
+    int _weaponIndex;
+    bool _isInKickback;
 
     /// <summary>What the mouse can drag: all of the weapon, its muzzle, which turns it, and the marks of the hands.</summary>
     SceneObject[] _handles;
@@ -29,36 +29,36 @@ public class GripDesk : TrialDesk
     {
         _weapons = [.. Game.contentManager.WeaponInfos.Where(static info => !info.TemplateRef.IsEmpty).OrderBy(static info => info.Type)];
         Show();
-        return new() { center = new(0.5f, Trial.Depth + 1.2f), size = ViewSize };
+        return new() { center = new(0.5f, TestArena.Depth + 1.2f), size = ViewSize };
     }
 
-    protected override void Work()
+    protected override void UpdateEditor()
     {
-        Korvo.Console.LogGUI($"{Weapon.Object.Name}, {(_isJerked ? "jerked by a shot" : "at rest")}\ndrag the weapon, its muzzle and the hands\nPageUp, PageDown  another weapon\nJ  at rest, or jerked\nS  save both\nG  back to the range");
-        if (Leaf(ref _shown, _weapons.Length))
+        Korvo.Console.LogGUI($"{Weapon.Object.Name}, {(_isInKickback ? "jerked by a shot" : "at rest")}\ndrag the weapon, its muzzle and the hands\nPageUp, PageDown  another weapon\nJ  at rest, or jerked\nS  save both\nG  back to the range");
+        if (TurnPage(ref _weaponIndex, _weapons.Length))
             Show();
         else if (Input.Pressed(Key.J))
-            Lay(!_isJerked);
+            ApplyPlacement(!_isInKickback);
         else if (Input.Pressed(Key.S))
             Save();
-        Drag(YardMouse.Place);
+        Drag(SandboxMouse.WorldPosition);
     }
 
     void Show()
     {
-        SWeaponIK arms = Marksman.Arm(Clear(), _weapons[_shown].TemplateRef.Asset!);
+        SWeaponIK arms = WeaponAimer.EquipWeapon(ResetArena(), _weapons[_weaponIndex].TemplateRef.Asset!);
         arms.controller.animationController.EnableAnimator(false);
         Weapon = arms.currentWeapon!;
         Weapon.weaponT.Add(Weapon.rArmAnchor = new("right hand"));
         Weapon.weaponT.Add(Weapon.lArmAnchor = new("left hand"));
         _handles = [Weapon.rArmAnchor, Weapon.lArmAnchor, Weapon.shootPoint, Weapon.weaponT.Add(new SceneObject("middle", at: Weapon.shootPoint.LocalPosition / 2))];
-        Lay(jerked: false);
+        ApplyPlacement(isInKickback: false);
     }
 
-    void Lay(bool jerked)
+    void ApplyPlacement(bool isInKickback)
     {
-        _isJerked = jerked;
-        WeaponPlacement grip = jerked ? Weapon.kickbackPlacement! : Weapon.defaultPlacement;
+        _isInKickback = isInKickback;
+        WeaponPlacement grip = isInKickback ? Weapon.kickbackPlacement! : Weapon.defaultPlacement;
         Vector2 shoulder = Weapon.currentController!.ikController.armsIKRoot.Position;
         (Weapon.weaponT.Position, Weapon.weaponT.Angle) = (shoulder + grip.weaponLocalPositionOffset, grip.weaponLocalRotationOffset);
         Weapon.rArmAnchor!.Position = shoulder + grip.ikAnchors[0].armsIKLocalPosition;
@@ -68,7 +68,7 @@ public class GripDesk : TrialDesk
     void Drag(Vector2 mouse)
     {
         if (Input.Pointer.Pressed)
-            _dragged = _handles.MinBy(handle => Vector2.Distance(handle.Position, mouse)) is { } nearest && Vector2.Distance(nearest.Position, mouse) < Reach ? nearest : null;
+            _dragged = _handles.MinBy(handle => Vector2.Distance(handle.Position, mouse)) is { } nearest && Vector2.Distance(nearest.Position, mouse) < GrabRadius ? nearest : null;
         if (!Input.Pointer.Held)
             _dragged = null;
         if (_dragged == Weapon.shootPoint)
@@ -77,24 +77,24 @@ public class GripDesk : TrialDesk
             Weapon.weaponT.Position += mouse - _dragged.Position;
         else
             _dragged?.Position = mouse;
-        Weapon.GetAnchorsFromController(ref _isJerked ? ref Weapon.kickbackPlacement! : ref Weapon.defaultPlacement);
+        Weapon.GetAnchorsFromController(ref _isInKickback ? ref Weapon.kickbackPlacement! : ref Weapon.defaultPlacement);
         foreach (SceneObject handle in _handles)
-            DebugDraw.World.Line(handle.Position - new Vector2(0.02f, 0), handle.Position + new Vector2(0.02f, 0), Paint.Crimson, 0.04f);
+            DebugDraw.World.Line(handle.Position - new Vector2(0.02f, 0), handle.Position + new Vector2(0.02f, 0), Palette.Crimson, 0.04f);
     }
 
     void Save()
     {
         JObject file = JObject.Parse(File.ReadAllText(WeaponFile));
-        file["Values"]![nameof(SWeapon.defaultPlacement)] = Written(Weapon.defaultPlacement);
-        file["Values"]![nameof(SWeapon.kickbackPlacement)] = Written(Weapon.kickbackPlacement!);
-        NeatJson.Save(WeaponFile, file);
+        file["Values"]![nameof(SWeapon.defaultPlacement)] = ToJson(Weapon.defaultPlacement);
+        file["Values"]![nameof(SWeapon.kickbackPlacement)] = ToJson(Weapon.kickbackPlacement!);
+        ReadableJson.Save(WeaponFile, file);
         Assets.ForgetData();
     }
 
-    static JObject Written(WeaponPlacement grip) => new()
+    static JObject ToJson(WeaponPlacement grip) => new()
     {
-        [nameof(grip.ikAnchors)] = new JArray(grip.ikAnchors.Select(static hand => new JObject { [nameof(hand.ikUnitName)] = hand.ikUnitName, [nameof(hand.armsIKLocalPosition)] = NeatJson.Place(hand.armsIKLocalPosition) })),
-        [nameof(grip.weaponLocalPositionOffset)] = NeatJson.Place(grip.weaponLocalPositionOffset),
+        [nameof(grip.ikAnchors)] = new JArray(grip.ikAnchors.Select(static hand => new JObject { [nameof(hand.ikUnitName)] = hand.ikUnitName, [nameof(hand.armsIKLocalPosition)] = ReadableJson.FormatPosition(hand.armsIKLocalPosition) })),
+        [nameof(grip.weaponLocalPositionOffset)] = ReadableJson.FormatPosition(grip.weaponLocalPositionOffset),
         [nameof(grip.weaponLocalRotationOffset)] = Math.Round(grip.weaponLocalRotationOffset, 1),
     };
 

@@ -11,21 +11,21 @@ public class Target : Component, IDamagable
 
     public TextVisual Text;
 
-    float _taken;
-    long _frame;
+    float _lastDamage;
+    long _lastHitFrame;
 
     /// <summary>A shot may hit with many pellets at once.</summary>
     public void TakeDamage(DamageArgs args)
     {
-        _taken = args.damage + (Clock.Frame == _frame ? _taken : 0);
-        _frame = Clock.Frame;
-        Text.Text = _taken.ToString("0.#", CultureInfo.InvariantCulture);
+        _lastDamage = args.damage + (Clock.Frame == _lastHitFrame ? _lastDamage : 0);
+        _lastHitFrame = Clock.Frame;
+        Text.Text = _lastDamage.ToString("0.#", CultureInfo.InvariantCulture);
     }
 
     [Template("DevTools/Weapons/Target")]
     static SceneObject Build()
     {
-        var target = new Target { Text = new() { FontSize = 34, Bold = true, Color = Paint.Ink, Order = -39 } };
+        var target = new Target { Text = new() { FontSize = 34, Bold = true, Color = Palette.Ink, Order = -39 } };
         return new("target")
         {
             LevelParts.Picture("Props/signboard#post", -70),

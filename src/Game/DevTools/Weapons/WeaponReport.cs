@@ -23,24 +23,24 @@ static class WeaponReport
     {
         var shots = new List<ShotResult>();
         foreach (float distance in Distances)
-            shots.Add(await ShootOften(weapon, distance));
-        (double fell, double died) = await WeaponTrials.Fight(weapon, Math.Min(Distances[0], weapon.Sample.Get<SWeapon>()!.shotDistance));
-        float recoil = await WeaponTrials.Recoil(weapon);
-        return $"{name,-20}{string.Concat([.. shots.Select(static shot => Cell(shot.Taken)), .. shots.Select(static shot => Cell(shot.Push)), Cell(fell), Cell(died), Cell(recoil)])}";
+            shots.Add(await MeasureAverageShot(weapon, distance));
+        (double fell, double died) = await WeaponBenchmark.Fight(weapon, Math.Min(Distances[0], weapon.Sample.Get<SWeapon>()!.shotDistance));
+        float recoil = await WeaponBenchmark.Recoil(weapon);
+        return $"{name,-20}{string.Concat([.. shots.Select(static shot => FormatCell(shot.Damage)), .. shots.Select(static shot => FormatCell(shot.PushSpeed)), FormatCell(fell), FormatCell(died), FormatCell(recoil)])}";
     }
 
     /// <summary>The mean: no two shots are alike.</summary>
-    static async Task<ShotResult> ShootOften(Template weapon, float distance)
+    static async Task<ShotResult> MeasureAverageShot(Template weapon, float distance)
     {
         const int times = 3;
         ShotResult sum = default;
         for (int i = 0; i < times; i++)
         {
-            ShotResult shot = await WeaponTrials.Shoot(weapon, distance);
-            sum = new(sum.Taken + shot.Taken / times, sum.Push + shot.Push / times);
+            ShotResult shot = await WeaponBenchmark.Shoot(weapon, distance);
+            sum = new(sum.Damage + shot.Damage / times, sum.PushSpeed + shot.PushSpeed / times);
         }
         return sum;
     }
 
-    static string Cell(double value) => (double.IsNaN(value) ? "never" : value.ToString("0.0", CultureInfo.InvariantCulture)).PadLeft(8);
+    static string FormatCell(double value) => (double.IsNaN(value) ? "never" : value.ToString("0.0", CultureInfo.InvariantCulture)).PadLeft(8);
 }

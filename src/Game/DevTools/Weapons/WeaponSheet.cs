@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay.Roles;
 
@@ -9,11 +9,11 @@ static class WeaponSheet
 {
     /// <summary>In pixels and metres.</summary>
     const int Width = 320, Height = 300;
-    const float Reach = 1.25f;
-    const int InRow = 9;
+    const float ViewSize = 1.25f;
+    const int Columns = 9;
 
     [Command("weapons.sheet")]
-    static async Task Take(string file)
+    static async Task Render(string file)
     {
         var pictures = new List<Texture>();
         foreach (WeaponInfo info in Game.contentManager.WeaponInfos.OrderBy(static info => info.Type))
@@ -24,24 +24,24 @@ static class WeaponSheet
                     pictures.Add(await Show(weapon, SOrientation.left));
                     pictures.Add(await ShowCarried(weapon));
                 }
-        await PictureStrip.Save(file, pictures, InRow);
+        await FrameStrip.Save(file, pictures, Columns);
     }
 
-    static async Task<Texture> Show(Template weapon, SOrientation side)
+    static async Task<Texture> Show(Template weapon, SOrientation facing)
     {
-        using Trial trial = new();
-        int way = SUtils.ToInt(side);
-        Marksman.Add(trial, weapon, () => new(1000 * way, Trial.Depth + 1.4f), side);
+        using TestArena arena = new();
+        int direction = SUtils.ToInt(facing);
+        WeaponAimer.Add(arena, weapon, () => new(1000 * direction, TestArena.Depth + 1.4f), facing);
         await After.Seconds(0.5f);
-        return PictureStrip.LookAt(new(0.45f * way, Trial.Depth + 1.12f), Reach, Width, Height);
+        return FrameStrip.CaptureFrame(new(0.45f * direction, TestArena.Depth + 1.12f), ViewSize, Width, Height);
     }
 
     static async Task<Texture> ShowCarried(Template weapon)
     {
-        using Trial trial = new();
-        SPlayer player = trial.AddPlayer(FigureYard.HipHeight).Get<SPlayer>()!;
+        using TestArena arena = new();
+        SPlayer player = arena.AddPlayer(FigureSandbox.HipHeight).Get<SPlayer>()!;
         player.weapons.carriedWeapon.SetPreviewWeapon(weapon);
         await After.Seconds(0.5f);
-        return PictureStrip.LookAt(new(0, Trial.Depth + 1.12f), Reach, Width, Height);
+        return FrameStrip.CaptureFrame(new(0, TestArena.Depth + 1.12f), ViewSize, Width, Height);
     }
 }

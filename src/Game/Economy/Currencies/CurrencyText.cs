@@ -1,7 +1,7 @@
 using Mirevale.Economy.Store;
 using Mirevale.Economy.Store.Sections;
 using Mirevale.Gameplay;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Economy.Currencies;
 
@@ -47,10 +47,10 @@ public class CurrencyText : Component
             await After.True(static () => Game.IsInitialized);
         if (!this.Exists())
             return;
-        this.Follow(StoreManager.inst.OnChanged, FollowStore);
+        this.Observe(StoreManager.inst.OnChanged, FollowStore);
         FollowStore();
-        this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
-        this.Follow(Game.Localization.OnLanguageChanged, Write);
+        this.Observe(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
+        this.Observe(Game.Localization.OnLanguageChanged, Write);
         Write();
     }
 

@@ -1,9 +1,9 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Menus.Levels;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Online.Connection;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Economy.Inbox;
 
@@ -26,7 +26,7 @@ public class InboxManager : Component
     int? _player;
 
     /// <summary>No answer has come to the last claim.</summary>
-    bool _isUnheard;
+    bool _isClaimUnconfirmed;
 
     public ReactiveList<RewardDto> UnclaimedRewards { get; } = new();
     public ReactiveList<ServerMessageDto> ServerMessages { get; } = new();
@@ -46,17 +46,17 @@ public class InboxManager : Component
         Inst = this;
         UnclaimedRewards.Subscribe(_ => CalculateInboxNotificationNumber(), callAddEventOnExistingElements: false);
         ServerMessages.Subscribe(_ => CalculateInboxNotificationNumber(), callAddEventOnExistingElements: false);
-        this.Follow(Game.Localization.OnLanguageChanged, () =>
+        this.Observe(Game.Localization.OnLanguageChanged, () =>
         {
             _nextFetch = 0;   // the server writes in the language that it is asked in
-            LookIfDue();
+            FetchIfDue();
         });
     }
 
     public void CalculateInboxNotificationNumber() => InboxNotificationNumber.Value = UnclaimedRewards.Count + UnreadMessagesCount;
 
     /// <summary>Behind the player's back, and not too often.</summary>
-    public void LookIfDue()
+    public void FetchIfDue()
     {
         if (_player != Client.PlayerManager.Current?.Id)
         {
@@ -73,10 +73,10 @@ public class InboxManager : Component
     {
         if (!Game.IsMenu || !Client.IsFullAccount || !InternetChecker.Inst.IsConnected.Value)
             return;
-        if (_isUnheard)
+        if (_isClaimUnconfirmed)
             FetchRewards().Forget();
-        else if (ScreenManager.inst.HasAtMost<LevelsPanel>())   // the inbox screen fetches its own mail
-            LookIfDue();
+        else if (ScreenManager.inst.HasOnly<LevelsPanel>())   // the inbox screen fetches its own mail
+            FetchIfDue();
     }
 
     /// <summary>Now: somebody may just have written.</summary>
@@ -92,9 +92,9 @@ public class InboxManager : Component
         int before = UnclaimedRewards.Count;
         if ((await Client.FetchRewards(new())).Value?.Rewards is not { } rewards)
             return false;
-        if (_isUnheard)
-            Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor: false).Forget();   // it may have paid all the same
-        _isUnheard = false;
+        if (_isClaimUnconfirmed)
+            Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false).Forget();   // it may have paid all the same
+        _isClaimUnconfirmed = false;
         UnclaimedRewards.Clear();
         foreach (RewardDto reward in rewards.Where(static reward => reward is { Id: not null, Reward: not null }).Take(GameCommon.FetchRewardsBatchSize))
         {
@@ -103,7 +103,7 @@ public class InboxManager : Component
                 UnclaimedRewards.Add(reward);
         }
         if (rewards.Exists(IsTaken))
-            TellAgain([.. rewards.Where(IsTaken).Select(static reward => reward.Id!)]).Forget();
+            ResendClaims([.. rewards.Where(IsTaken).Select(static reward => reward.Id!)]).Forget();
         return UnclaimedRewards.Count > 0 && UnclaimedRewards.Count != before;
     }
 
@@ -142,18 +142,18 @@ public class InboxManager : Component
         }
         if (!await Game.SaveProgress())
             return;
-        _isUnheard = (await SyncClaimRewards([.. rewards.Select(static reward => reward.Id!)])).Count == 0;
+        _isClaimUnconfirmed = (await SyncClaimRewards([.. rewards.Select(static reward => reward.Id!)])).Count == 0;
         Forget(IsTaken);
     }
 
     /// <summary>The server was away when he took them.</summary>
-    async Task TellAgain(List<string> ids)
+    async Task ResendClaims(List<string> ids)
     {
         if (!await Game.SaveProgress())
             return;
-        _isUnheard = (await Client.ClaimRewards(new() { RewardIds = ids })).Value == null;
-        if (!_isUnheard)
-            await Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor: false);
+        _isClaimUnconfirmed = (await Client.ClaimRewards(new() { RewardIds = ids })).Value == null;
+        if (!_isClaimUnconfirmed)
+            await Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false);
     }
 
     static bool IsTaken(RewardDto reward) => reward.Id is { } id && Game.Data.Inventory.ClaimedRewardIds.Contains(id);
@@ -172,12 +172,12 @@ public class InboxManager : Component
         if (UnclaimedRewards.Count == 0)
             return [];
         Response<ClaimRewardsResponse> answer;
-        using (OverlayUI.inst.Busy("ClaimingRewards"))
+        using (OverlayUI.inst.ShowBusy("ClaimingRewards"))
             answer = await Client.ClaimRewards(new() { RewardIds = ids });
         if (answer.Value?.ClaimedRewardsIds is not { } claimed)
             return [];
         Forget(reward => claimed.Contains(reward.Id!));
-        Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor: false).Forget();
+        Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false).Forget();
         if (claimed.Count < ids.Count || ids.Count >= GameCommon.FetchRewardsBatchSize)
             await FetchRewards();   // it has paid the others before, or more wait than one answer holds
         return claimed;
@@ -186,7 +186,7 @@ public class InboxManager : Component
     /// <summary>For who has just done something that is rewarded.</summary>
     public async Task<bool> PollNewRewardsFromTheServerWithUI()
     {
-        using (OverlayUI.inst.Busy("WaitingForRewardsFromTheServer"))
+        using (OverlayUI.inst.ShowBusy("WaitingForRewardsFromTheServer"))
             for (int i = 0; i < Polls; i++)
             {
                 if (await FetchRewards())

@@ -1,5 +1,5 @@
 using Mirevale.Menus.News;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Newtonsoft.Json.Linq;
 using EngineLogger = Mirevale.Core.Logging.EngineLogger;
 
@@ -41,7 +41,7 @@ public class NewsManager : Component
     public async Task OpenScreen()
     {
         if (_edition != NewestEdition)
-            using (OverlayUI.inst.Busy("OverlayText.LoadingNews"))
+            using (OverlayUI.inst.ShowBusy("OverlayText.LoadingNews"))
                 await Load();
         if (News.Count == 0)
             MessageScreen.OK(MFormat.Localize("News"), MFormat.Localize(_edition == default ? "NewsAreLoading" : "News.None"));
@@ -58,7 +58,7 @@ public class NewsManager : Component
         if (Read.Contains(id))
             return;
         Read.Add(id);
-        OnNewsChanged.Call?.Invoke();
+        OnNewsChanged.Handlers?.Invoke();
     }
 
     async Task Fetch((string Language, int Day) edition)
@@ -75,6 +75,6 @@ public class NewsManager : Component
         {
             _log.Error($"The news can't be read: {e.Message}");
         }
-        OnNewsChanged.Call?.Invoke();
+        OnNewsChanged.Handlers?.Invoke();
     }
 }

@@ -17,7 +17,7 @@ static class Belongings
             return;
         if (product is ProductVariant look)
         {
-            TakeLook(look.BaseProduct, look.VariantType);
+            SelectVariant(look.BaseProduct, look.VariantType);
             return;
         }
         ShopGroupInfo info = Game.contentManager.ShopGroupInfos.Find(info => info.Type == product.ProductType)!;
@@ -38,7 +38,7 @@ static class Belongings
         PlayEquipSound(product);
     }
 
-    public static void TakeLook(ProductInfo weapon, ProductVariantType look)
+    public static void SelectVariant(ProductInfo weapon, ProductVariantType look)
     {
         Saved.GetProductData(weapon.ProductId)!.Variant = look;
         PlayEquipSound(weapon);

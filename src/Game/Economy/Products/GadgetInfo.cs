@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Economy.Products;
 

@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Economy.Store;
 using Mirevale.Equipment.Vehicles;
 

@@ -1,6 +1,6 @@
 using Mirevale.Data;
 using Mirevale.Economy.Store.Sections;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 
 namespace Mirevale.Economy.Store;
 
@@ -37,7 +37,7 @@ public class StoreManager : Component
     public void Init()
     {
         inst = this;
-        Game.RemoteConfigs.OnConfigsChanged += () => OnChanged.Call?.Invoke();
+        Game.RemoteConfigs.OnConfigsChanged += () => OnChanged.Handlers?.Invoke();
         foreach (StoreSectionDescription description in Game.Config<StoreRemoteConfig>().Sections)
         {
             _log.Info($"section {description.SectionId}");
@@ -97,7 +97,7 @@ public class StoreManager : Component
     public void SetSeen()
     {
         Game.Data.Gameplay.MenuClick_Store = true;
-        OnChanged.Call?.Invoke();
+        OnChanged.Handlers?.Invoke();
     }
 
     public T? GetSectionController<T>() where T : StoreSectionController => _sections.OfType<T>().FirstOrDefault();

@@ -32,7 +32,7 @@ public class CreateScreen : UIContainer<CreateScreenData>
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Named, InputAction.Create, "editor", Open)
+    static MenuEntry Entry() => new(MenuArea.Named, InputAction.Create, "editor", Open)
     {
         Badge = static () => FlowManager.MapEditorIsUnlocked && !Game.Data.Gameplay.SeenMapEditor ? "" : null,
         Requirement = static () => FlowManager.MapEditorCheckRequirement,
@@ -49,10 +49,10 @@ public class CreateScreen : UIContainer<CreateScreenData>
     [Screen(typeof(CreateScreenData))]
     static SceneObject Screen()
     {
-        var screen = new CreateScreen { HidesBanner = true, TabsContainer = new(), Panels = Make.Columns(CreateTabPanel_Maps.Build(), CreateTabPanel_Skins.Build()) };
-        Label title = Make.Title("CreateScreen.Title");
-        SceneObject page = Make.Page(screen, title, screen.CloseButton = Make.CloseButton(), screen.Panels);
-        Make.AddToHeader(title, Make.Tabs(screen.TabsContainer, static () => NamedTabs.BuildTab().OnHeader()));
+        var screen = new CreateScreen { HidesBanner = true, TabsContainer = new(), Panels = UiKit.Columns(CreateTabPanel_Maps.Build(), CreateTabPanel_Skins.Build()) };
+        Label title = UiKit.Title("CreateScreen.Title");
+        SceneObject page = UiKit.Page(screen, title, screen.CloseButton = UiKit.CloseButton(), screen.Panels);
+        UiKit.AddToHeader(title, UiKit.Tabs(screen.TabsContainer, static () => NamedTabs.BuildTab().WithHeaderStyle()));
         return page;
     }
 }

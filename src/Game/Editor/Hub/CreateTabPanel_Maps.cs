@@ -17,14 +17,14 @@ public class CreateTabPanel_Maps : Component
     {
         CreateButton.OnClickEvent += static () => Create().Forget();
         FileButton.OnClickEvent += static () => OpenFile().Forget();
-        this.Follow(MapManager.inst.OnMapsChanged, Draw);
+        this.Observe(MapManager.inst.OnMapsChanged, Draw);
     }
 
     protected override void OnEnabled() => Draw();
 
     void Draw()
     {
-        ILookup<bool, MapModel> maps = Maps.ToLookup(static map => map is { IsAsItCame: false, Meta.CanEdit: true });
+        ILookup<bool, MapModel> maps = Maps.ToLookup(static map => map is { IsUnmodifiedImport: false, Meta.CanEdit: true });
         var groups = new List<GroupModel> { new(MFormat.Localize("MapGroup.MyUnpublished"), MFormat.Localize("NoMapsCreatedYet"), [.. maps[true]]) };
         if (maps[false].Any())
             groups.Add(new(MFormat.Localize("MapGroup.Imported"), "", [.. maps[false]]));
@@ -45,11 +45,11 @@ public class CreateTabPanel_Maps : Component
 
     internal static SceneObject Build()
     {
-        var panel = new CreateTabPanel_Maps { Gallery = new() { Container = Make.List() }, CreateButton = Make.Button("CreateScreen.New", Paint.Sun, "plus").Sized(width: 300), FileButton = Make.Button("CreateScreen.FromFile").Sized(width: 300) };
-        SceneObject whole = Make.Column(panel.Gallery.Container, Make.Footer(panel.FileButton, panel.CreateButton)).Growing();
-        whole.Name = "Maps";
-        whole.Add(panel);
-        whole.Add(panel.Gallery);
-        return whole;
+        var panel = new CreateTabPanel_Maps { Gallery = new() { Container = UiKit.List() }, CreateButton = UiKit.Button("CreateScreen.New", Palette.Sun, "plus").Sized(width: 300), FileButton = UiKit.Button("CreateScreen.FromFile").Sized(width: 300) };
+        SceneObject root = UiKit.Column(panel.Gallery.Container, UiKit.Footer(panel.FileButton, panel.CreateButton)).Growing();
+        root.Name = "Maps";
+        root.Add(panel);
+        root.Add(panel.Gallery);
+        return root;
     }
 }

@@ -8,27 +8,27 @@ namespace Mirevale.Editor.Hub;
 public class CreateTabPanel_Skins : Component
 {
     public MButton CreateButton;
-    public LongList<CustomSkinController?> Cards;
+    public VirtualList<CustomSkinController?> Cards;
 
     protected override void OnCreated()
     {
         CreateButton.OnClickEvent += static () => CustomSkinsPanel.Create(Open);
-        this.Follow(SkinManager.inst.OnSkinsChanged, Draw);
-        this.Follow(Game.DataController.EquipedSkin, (_, _) => Draw());
+        this.Observe(SkinManager.inst.OnSkinsChanged, Draw);
+        this.Observe(Game.DataController.EquipedSkin, (_, _) => Draw());
     }
 
     protected override void OnEnabled() => Draw();
 
     void Draw() => Cards.Draw([.. SkinManager.inst.Skins]);
 
-    static void Open(CustomSkinController? skin) => ((ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!).ShowOwn(skin!);
+    static void Open(CustomSkinController? skin) => ((ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!).ShowCustomSkin(skin!);
 
     internal static SceneObject Build()
     {
-        var panel = new CreateTabPanel_Skins { Cards = CustomSkinShopButton.List(Open), CreateButton = Make.Button("CustomSkin.New", Paint.Sun, "plus").Sized(width: 300) };
-        SceneObject whole = Make.Column(panel.Cards, Make.Footer(panel.CreateButton)).Growing();
-        whole.Name = "Skins";
-        whole.Add(panel);
-        return whole;
+        var panel = new CreateTabPanel_Skins { Cards = CustomSkinShopButton.List(Open), CreateButton = UiKit.Button("CustomSkin.New", Palette.Sun, "plus").Sized(width: 300) };
+        SceneObject root = UiKit.Column(panel.Cards, UiKit.Footer(panel.CreateButton)).Growing();
+        root.Name = "Skins";
+        root.Add(panel);
+        return root;
     }
 }

@@ -28,16 +28,16 @@ public abstract class PropertyController : Component
     protected static string Mixed => MFormat.Localize("Mixed");
 
     /// <param name="text">Null if the objects differ.</param>
-    protected static void Show(TextField field, string? text)
+    protected static void SetFieldText(TextField field, string? text)
     {
         field.SetQuietly(text ?? "");
         field.Placeholder.Text = text == null ? Mixed : "";
     }
 
     /// <summary>Shows what is chosen, and leads to the choice.</summary>
-    protected static MButton Chooser(string icon = "")
+    protected static MButton CreateSelectButton(string icon = "")
     {
-        MButton button = Make.Button(icon: icon).Sized(height: 52);
+        MButton button = UiKit.Button(icon: icon).Sized(height: 52);
         button.Text!.FontSize = FontSize;
         return button;
     }
@@ -45,12 +45,12 @@ public abstract class PropertyController : Component
     /// <summary>Its name, and below or beside it what changes it.</summary>
     protected static SceneObject Build(PropertyController row, Element control, bool isWide = false)
     {
-        row.LabelText = Make.Line().Wrapped();
+        row.LabelText = UiKit.Line().Wrapped();
         row.LabelText.FontSize = FontSize;
-        SceneObject piece = isWide ? Make.Column(row.LabelText, control) : Make.Row(row.LabelText.Growing(), control);
-        if (piece.Get<Column>() is { } column)
+        SceneObject root = isWide ? UiKit.Column(row.LabelText, control) : UiKit.Row(row.LabelText.Growing(), control);
+        if (root.Get<Column>() is { } column)
             column.Spacing = 4;
-        piece.Add(row);
-        return piece;
+        root.Add(row);
+        return root;
     }
 }

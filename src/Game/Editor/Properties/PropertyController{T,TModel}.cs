@@ -23,11 +23,11 @@ public abstract class PropertyController<T, TModel> : PropertyController where T
     }
 
     /// <summary>One step of undo, however many objects it changes.</summary>
-    protected void Edit(Func<TModel, T> next)
+    protected void Edit(Func<TModel, T> getValue)
     {
-        using (Map.inst?.Commands?.Edit())
+        using (Map.inst?.Commands?.BeginEdit())
             foreach (TModel model in Models)
-                model.Value = next(model);
+                model.Value = getValue(model);
         Refresh();
     }
 }

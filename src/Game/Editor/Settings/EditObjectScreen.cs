@@ -20,7 +20,7 @@ public class EditObjectScreen : UIContainer<EditObjectScreenData>
     public override void OnShow()
     {
         TitleText.Text = Data.Title;
-        foreach (Property property in FieldProperties.Of(Data.Target))
+        foreach (Property property in FieldProperties.CreateAll(Data.Target))
         {
             PropertyController row = PropertyController.Create(property, Container);
             row.Draw([property]);
@@ -43,6 +43,6 @@ public class EditObjectScreen : UIContainer<EditObjectScreenData>
     static SceneObject Screen()
     {
         var screen = new EditObjectScreen { Layer = 1 };
-        return Make.Window(screen, new Vector2(560, 600), screen.TitleText = Make.Title(), screen.CloseButton = Make.CloseButton(), screen.Container = Make.List());
+        return UiKit.Window(screen, new Vector2(560, 600), screen.TitleText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), screen.Container = UiKit.List());
     }
 }

@@ -7,15 +7,15 @@ namespace Mirevale.Editor.Settings;
 static class FieldProperties
 {
     /// <summary>In the order of their declaration. What a player sets is in the record at once.</summary>
-    public static List<Property> Of(object target)
+    public static List<Property> CreateAll(object target)
     {
         var properties = new List<Property>();
         foreach (FieldInfo field in target.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
         {
-            Property property = Make(field, field.GetValue(target)!);
+            Property property = CreateProperty(field, field.GetValue(target)!);
             property.NameLKey = field.GetCustomAttribute<LocalizedKeyAttribute>()?.Key ?? $"Field.Name.{field.Name}";
-            if (field.GetCustomAttribute<DisplayIfAttribute>() is { } condition && target.GetType().GetField(condition.FieldName) is { } other)
-                property.ShouldDisplayInEditor = () => (bool)other.GetValue(target)!;
+            if (field.GetCustomAttribute<DisplayIfAttribute>() is { } condition && target.GetType().GetField(condition.FieldName) is { } conditionField)
+                property.ShouldDisplayInEditor = () => (bool)conditionField.GetValue(target)!;
             property.OnEdit += (_, stage) =>
             {
                 if (stage == EditStage.End)
@@ -26,22 +26,22 @@ static class FieldProperties
         return properties;
     }
 
-    static Property Make(FieldInfo field, object value)
+    static Property CreateProperty(FieldInfo field, object value)
     {
         var range = field.GetCustomAttribute<ValueRangeAttribute>();
         return value switch
         {
-            bool on => new PropertyBool(field.Name, on),
+            bool boolValue => new PropertyBool(field.Name, boolValue),
             int number => new PropertyInt(field.Name, number, range == null ? null : ((int)range.Min, (int)range.Max)),
             float number => new PropertyFloat(field.Name, number, range == null ? null : (range.Min, range.Max)),
-            Enum word => new PropertyEnum(field.Name, word, Allowed(word)),
+            Enum enumValue => new PropertyEnum(field.Name, enumValue, GetAllowedValues(enumValue)),
             List<string> stunts => new PropertyStunts(field.Name, stunts),
             _ => throw new NotSupportedException($"'{field.Name}' can't be edited."),
         };
     }
 
     /// <summary>What players know from the shop, and the two words for any and none.</summary>
-    static Enum[]? Allowed(Enum word) => word switch
+    static Enum[]? GetAllowedValues(Enum enumValue) => enumValue switch
     {
         WeaponType => [.. Enum.GetValues<WeaponType>().Where(static type => Game.contentManager.WeaponInfos.Find(info => info.Type == type)?.DisplayInShop != false || type == WeaponType.Any).Cast<Enum>()],
         GadgetType => [.. Enum.GetValues<GadgetType>().Where(static type => Game.contentManager.GadgetInfos.Find(info => info.Type == type)?.CanBeUsedInMapEditor != false).Cast<Enum>()],

@@ -17,8 +17,8 @@ public class MapEditorScreenshotDrawer : Component
 
     internal static MapEditorScreenshotDrawer Build()
     {
-        var drawer = new MapEditorScreenshotDrawer { Image = Make.FillingPicture(), RemoveButton = Make.IconButton("close", 40), TooltipGroup = Make.Small("MapSettings.Empty").Centered().Object };
-        drawer.Button = Make.CardButton(drawer, drawer.Image, drawer.TooltipGroup).Sized(height: 150).Growing();
+        var drawer = new MapEditorScreenshotDrawer { Image = UiKit.CoverImage(), RemoveButton = UiKit.IconButton("close", 40), TooltipGroup = UiKit.Small("MapSettings.Empty").Centered().Object };
+        drawer.Button = UiKit.CardButton(drawer, drawer.Image, drawer.TooltipGroup).Sized(height: 150).Growing();
         drawer.RemoveButton.Object.Add(UiRect.At(Anchor.TopRight, new(40), new(6, 6)).Floating());
         drawer.Button.Object.Add(drawer.RemoveButton.Object);
         return drawer;

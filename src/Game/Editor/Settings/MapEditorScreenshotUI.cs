@@ -1,5 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Editor.Settings;
 
@@ -17,7 +17,7 @@ public class MapEditorScreenshotUI : Component
     public Image Flash;
 
     /// <summary>On a square picture: what tiles show of it is framed, the rest lies in the shade.</summary>
-    public SceneObject Middle;
+    public SceneObject SquareGuides;
 
     public UiGroup Group;
     public AudioInfoSO CameraSound;
@@ -28,7 +28,7 @@ public class MapEditorScreenshotUI : Component
     {
         _args = args;
         Object.Active = Group.Interactable = true;
-        Middle.Active = args.Resolution.X == args.Resolution.Y;
+        SquareGuides.Active = args.Resolution.X == args.Resolution.Y;
         FitFrame();
     }
 
@@ -42,34 +42,34 @@ public class MapEditorScreenshotUI : Component
     protected override void OnCreated()
     {
         CancelButton.OnClickEvent += Cancel;
-        OkButton.OnClickEvent += Shoot;
+        OkButton.OnClickEvent += TakeScreenshot;
     }
 
     protected override void OnRectChanged() => FitFrame();
 
     void FitFrame()
     {
-        Vector2 room = Object.Get<UiRect>()!.Size - new Vector2(2 * Margin), picture = _args!.Resolution;
-        Frame.Extra = picture * Math.Min(room.X / picture.X, room.Y / picture.Y);
+        Vector2 availableSize = Object.Get<UiRect>()!.Size - new Vector2(2 * Margin), picture = _args!.Resolution;
+        Frame.Extra = picture * Math.Min(availableSize.X / picture.X, availableSize.Y / picture.Y);
     }
 
     /// <summary>The flash comes after the picture, or it would be on it.</summary>
-    void Shoot()
+    void TakeScreenshot()
     {
         Group.Interactable = false;
-        Texture picture = Take(_args!.Resolution);
+        Texture picture = CaptureFrame(_args!.Resolution);
         AudioManager.Instance.Play2D(CameraSound);
         Game.Analytics.LogEvent("MapEditor_MapIconSet");
         Flash.Color = Color.White;
         Flash.TweenColor(Color.Clear, FlashTime).Then(() => Finish(picture));
     }
 
-    Texture Take(Vector2 resolution)
+    Texture CaptureFrame(Vector2 resolution)
     {
         float factor = Object.GetInParents<Canvas>()!.Factor;
         Vector2 size = Frame.Size * factor, low = (App.Size - size) / 2;
-        using Texture window = CameraWords.CaptureWithout(static _ => true), seen = window.Crop((int)low.X, (int)low.Y, (int)size.X, (int)size.Y);
-        return seen.Resize((int)resolution.X, (int)resolution.Y);
+        using Texture window = CameraCommands.CaptureWithout(static _ => true), cropped = window.Crop((int)low.X, (int)low.Y, (int)size.X, (int)size.Y);
+        return cropped.Resize((int)resolution.X, (int)resolution.Y);
     }
 
     void Finish(Texture? picture)
@@ -83,29 +83,29 @@ public class MapEditorScreenshotUI : Component
     {
         var ui = new MapEditorScreenshotUI
         {
-            CancelButton = Make.Button("Button.Cancel"), OkButton = Make.Button("MapEditor.TakePicture", Paint.Sun), Frame = UiRect.At(Anchor.Center, new(100)),
-            Flash = new() { Color = Color.Clear, CatchesPointer = false }, Group = new(), CameraSound = AudioInfoSO.Named("EditorCamera"),
+            CancelButton = UiKit.Button("Button.Cancel"), OkButton = UiKit.Button("MapEditor.TakePicture", Palette.Sun), Frame = UiRect.At(Anchor.Center, new(100)),
+            Flash = new() { Color = Color.Clear, CatchesPointer = false }, Group = new(), CameraSound = AudioInfoSO.Get("EditorCamera"),
         };
-        const float rest = (1 - 9 / 16f) / 2;
-        ui.Middle = new("middle") { UiRect.Fill(), Strip(0, rest, Shade()), Strip(rest, 1 - rest, FrameImage()), Strip(1 - rest, 1, Shade()) };
+        const float sideFraction = (1 - 9 / 16f) / 2;
+        ui.SquareGuides = new("middle") { UiRect.Fill(), CreateStrip(0, sideFraction, CreateShade()), CreateStrip(sideFraction, 1 - sideFraction, CreateFrameImage()), CreateStrip(1 - sideFraction, 1, CreateShade()) };
         _ = new SceneObject("screenshot", active: false)
         {
             UiRect.Fill(), ui, ui.Group,
-            new SceneObject("frame") { ui.Frame, FrameImage(), ui.Middle, new SceneObject("flash") { UiRect.Fill(), ui.Flash } },
-            Make.Corner(Anchor.Bottom, ui.CancelButton, ui.OkButton),
+            new SceneObject("frame") { ui.Frame, CreateFrameImage(), ui.SquareGuides, new SceneObject("flash") { UiRect.Fill(), ui.Flash } },
+            UiKit.Corner(Anchor.Bottom, ui.CancelButton, ui.OkButton),
         };
         return ui;
     }
 
     /// <summary>From side to side; its ends are shares of the frame's height.</summary>
-    static SceneObject Strip(float low, float high, Image image)
+    static SceneObject CreateStrip(float low, float high, Image image)
     {
-        UiRect place = UiRect.Fill();
-        place.Anchor(0, low, 1, high);
-        return new("strip") { place, image };
+        UiRect rect = UiRect.Fill();
+        rect.Anchor(0, low, 1, high);
+        return new("strip") { rect, image };
     }
 
-    static Image Shade() => new() { Color = Paint.Ink with { A = 0.6f }, CatchesPointer = false };
+    static Image CreateShade() => new() { Color = Palette.Ink with { A = 0.6f }, CatchesPointer = false };
 
-    static Image FrameImage() => new() { Sprite = Assets.Get<Sprite>("Maps/editor#hover"), Mode = ImageMode.Sliced, CatchesPointer = false };
+    static Image CreateFrameImage() => new() { Sprite = Assets.Get<Sprite>("Maps/editor#hover"), Mode = ImageMode.Sliced, CatchesPointer = false };
 }

@@ -1,7 +1,7 @@
 using Mirevale.Data.Downloads;
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Ui.Media.Loading;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 using static Tolvar.Shared.YouTubeHelper.YouTubeVerify;
 
 namespace Mirevale.Editor.Settings;
@@ -10,7 +10,7 @@ namespace Mirevale.Editor.Settings;
 public partial class MapEditorSettingsMenu
 {
     /// <summary>For which a title is remembered.</summary>
-    const int SecondsOfDay = 86_400;
+    const int SecondsPerDay = 86_400;
 
     public ImageLoader VideoPicture;
     public MButton VideoButton, RemoveVideoButton;
@@ -33,21 +33,21 @@ public partial class MapEditorSettingsMenu
             SetLink("");
             LinkInput.SetQuietly("");
         };
-        LinkInput.Ended += link => TakeLink(link).Forget();
+        LinkInput.Ended += link => SubmitLink(link).Forget();
         LinkInput.SetQuietly(Link ?? "");
     }
 
     /// <summary>What is refused leaves the former link as it was.</summary>
-    async Task TakeLink(string link)
+    async Task SubmitLink(string link)
     {
         if (link == "" || link == Link)
             return;
-        string problem;
-        using (OverlayUI.inst.Busy("MapSettings.Verifying"))
-            problem = await WhyNot(link);
-        if (problem != "")
+        string error;
+        using (OverlayUI.inst.ShowBusy("MapSettings.Verifying"))
+            error = await ValidateLink(link);
+        if (error != "")
         {
-            MessageScreen.Error(problem);
+            MessageScreen.Error(error);
             LinkInput.SetQuietly("");
             return;
         }
@@ -56,17 +56,17 @@ public partial class MapEditorSettingsMenu
     }
 
     /// <summary>Empty for a video that names the game in its title.</summary>
-    static async Task<string> WhyNot(string link)
+    static async Task<string> ValidateLink(string link)
     {
         if (!YouTubeHelper.TryExtractVideoId(link, out string? video))
             return $"<color=#00FFFF>{RichText.Escape(link)}</color>\n{MFormat.Localize("NotAYouTubeLink")}";
         if (await CachedDownloader.GetTextAsync(YouTubeHelper.MetaUrl(video), 0) is not { Success: true, Value: { } meta })
             return MFormat.Localize("YouTubeCantGetMeta");
-        YouTubeHelper.YouTubeVerify found = YouTubeHelper.VerifyVideo(meta);
-        return found.Type switch
+        YouTubeHelper.YouTubeVerify result = YouTubeHelper.VerifyVideo(meta);
+        return result.Type switch
         {
             ResultType.Success => "",
-            ResultType.GameNameMissing => $"{MFormat.Localize("YouTubeLinkDisclaimer", GameCommon.GameNameShort)}\n{MFormat.Localize("TitleInTheVideo", RichText.Escape(found.Title!))}",
+            ResultType.GameNameMissing => $"{MFormat.Localize("YouTubeLinkDisclaimer", GameCommon.GameNameShort)}\n{MFormat.Localize("TitleInTheVideo", RichText.Escape(result.Title!))}",
             _ => MFormat.UnknownErrorLocalized,
         };
     }
@@ -75,34 +75,34 @@ public partial class MapEditorSettingsMenu
     void SetLink(string link)
     {
         Map.Model.Meta.YouTubeUrl = link;
-        Map.SaveAbout().Forget();
+        Map.SaveMeta().Forget();
         DrawVideo().Forget();
     }
 
     async Task DrawVideo()
     {
-        bool isThere = YouTubeHelper.TryExtractVideoId(Link, out string? video);
-        RemoveVideoButton.EnableRootGO(isThere);
-        VideoText.Text = isThere ? "" : MFormat.Localize("YouTubeNoVideo");
-        if (!isThere)
+        bool hasVideo = YouTubeHelper.TryExtractVideoId(Link, out string? video);
+        RemoveVideoButton.EnableRootGO(hasVideo);
+        VideoText.Text = hasVideo ? "" : MFormat.Localize("YouTubeNoVideo");
+        if (!hasVideo)
         {
             VideoPicture.Hide();
             return;
         }
         VideoPicture.Load(new(ImageData.FromURL(YouTubeHelper.ThumbnailUrl(video!)))).Forget();
-        CachedResult<string> meta = await CachedDownloader.GetTextAsync(YouTubeHelper.MetaUrl(video!), SecondsOfDay);
+        CachedResult<string> meta = await CachedDownloader.GetTextAsync(YouTubeHelper.MetaUrl(video!), SecondsPerDay);
         if (this.Exists() && meta.Success && YouTubeHelper.VerifyVideo(meta.Value!).Title is { } title)
             VideoText.Text = RichText.Escape(title);
     }
 
-    SceneObject Video()
+    SceneObject CreateVideoRow()
     {
-        Image picture = Make.FillingPicture();
+        Image picture = UiKit.CoverImage();
         VideoPicture = new() { TargetImage = picture, LoadingIndicator = new("waiting") };
-        VideoButton = Make.CardButton(VideoPicture, picture).Sized(150, 92).With(new SceneObject("sign") { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, Make.Icon("video", 48).Object });
-        RemoveVideoButton = Make.IconButton("close", 52);
-        LinkInput = Make.TextField("MapSettings.Video");
-        VideoText = Make.Small();
-        return Make.Row(VideoButton, Make.Column(Make.Row(LinkInput.Growing(), RemoveVideoButton), VideoText).Growing());
+        VideoButton = UiKit.CardButton(VideoPicture, picture).Sized(150, 92).With(new SceneObject("sign") { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, UiKit.Icon("video", 48).Object });
+        RemoveVideoButton = UiKit.IconButton("close", 52);
+        LinkInput = UiKit.TextField("MapSettings.Video");
+        VideoText = UiKit.Small();
+        return UiKit.Row(VideoButton, UiKit.Column(UiKit.Row(LinkInput.Growing(), RemoveVideoButton), VideoText).Growing());
     }
 }

@@ -7,9 +7,9 @@ namespace Mirevale.Editor.Settings;
 /// <summary>What a map shows of itself, and by which rules it is played.</summary>
 public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuData>
 {
-    const int IconSide = 512;
+    const int IconResolution = 512;
 
-    static readonly Vector2 MapIconSize = new(IconSide), MapScreenshotSize = new(640, 360);
+    static readonly Vector2 MapIconSize = new(IconResolution), MapScreenshotSize = new(640, 360);
 
     readonly EngineLogger _log = new("MapEditorSettingsMenu");
 
@@ -23,7 +23,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
     {
         HideOnBackgroundClick = true;
         CloseButton.OnClickEvent += Hide;
-        SettingsButton.OnClickEvent += EditRules;
+        SettingsButton.OnClickEvent += EditConfig;
         IconFileButton.OnClickEvent += () => PickIcon().Forget();
         InitVideo();
         IconScreenshotButton.OnClickEvent += () => TakePicture(MapIconSize, Map.SetIcon);
@@ -48,7 +48,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
     public override void OnHide()
     {
         if (Map.UnsavedExtras.Any())
-            Data.Editor.Autosave.Note();
+            Data.Editor.Autosave.MarkChanged();
     }
 
     void Draw()
@@ -59,7 +59,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
     }
 
     /// <summary>Who only looks at them has nothing to save.</summary>
-    void EditRules()
+    void EditConfig()
     {
         byte[] before = Map.Config.SerializeToBytes();
         ScreenManager.inst.Create(new EditObjectScreenData(MFormat.Localize("MapConfig.Title"), Map.Config.Value, () =>
@@ -70,25 +70,25 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
     }
 
     /// <summary>The menu makes room for the map, and comes back with the picture.</summary>
-    void TakePicture(Vector2 size, Action<Texture> use)
+    void TakePicture(Vector2 size, Action<Texture> onTaken)
     {
         MapEditor editor = Data.Editor;
         Hide();
-        TakePicture(editor, size, use, () => ScreenManager.inst.Create(new MapEditorSettingsMenuData(editor)));
+        TakePicture(editor, size, onTaken, () => ScreenManager.inst.Create(new MapEditorSettingsMenuData(editor)));
     }
 
     /// <summary>For who has come for nothing else.</summary>
-    public static void TakeIcon(MapEditor editor, Action then) => TakePicture(editor, MapIconSize, editor.MapController.SetIcon, then);
+    public static void TakeIcon(MapEditor editor, Action onClosed) => TakePicture(editor, MapIconSize, editor.MapController.SetIcon, onClosed);
 
-    static void TakePicture(MapEditor editor, Vector2 size, Action<Texture> use, Action then)
+    static void TakePicture(MapEditor editor, Vector2 size, Action<Texture> onTaken, Action onClosed)
     {
         editor.EnableScreenshotMode(true);
         editor.UI.ScreenshotUI.Enable(new(size, picture =>
         {
             if (picture != null)
-                use(picture);
+                onTaken(picture);
             picture?.Dispose();
-            then();
+            onClosed();
         }));
     }
 
@@ -100,12 +100,12 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
         {
             byte[] bytes = await Worker.Run(() => File.ReadAllBytes(file));
             using Texture picture = Texture.Decode(bytes) ?? throw new InvalidDataException($"'{file}' is no picture.");
-            if (Math.Max(picture.Width, picture.Height) < IconSide)
+            if (Math.Max(picture.Width, picture.Height) < IconResolution)
             {
-                MessageScreen.Error(MFormat.Localize("ImageTooSmall", $"{IconSide}x{IconSide}", $"{picture.Width}x{picture.Height}"));
+                MessageScreen.Error(MFormat.Localize("ImageTooSmall", $"{IconResolution}x{IconResolution}", $"{picture.Width}x{picture.Height}"));
                 return;
             }
-            using Texture icon = TextureUtils.CropAndResize(picture, IconSide);
+            using Texture icon = TextureUtils.CropAndResize(picture, IconResolution);
             Map.SetIcon(icon);
             Draw();
         }
@@ -120,13 +120,13 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
     static SceneObject Screen()
     {
         var menu = new MapEditorSettingsMenu { ScreenshotDrawers = [.. Enumerable.Range(0, GameCommon.MaxScreenshotsPerMap).Select(static _ => MapEditorScreenshotDrawer.Build())] };
-        menu.IconImage = Make.FillingPicture();
-        return Make.Window(menu, 760, Make.Title("MapSettings.Title"), menu.CloseButton = Make.CloseButton(),
-            Make.Row(((Element)menu.IconImage).Object.Sized(150, 150), Make.Column(
-                menu.IconScreenshotButton = Make.Button("MapSettings.TakeIcon"), menu.IconFileButton = Make.Button("MapSettings.PickIcon")).Growing()),
-            Make.Section("MapSettings.Screenshots"),
-            Make.Answers([.. menu.ScreenshotDrawers.Select(static drawer => (Element)drawer)]),
-            menu.Video(),
-            menu.SettingsButton = Make.Button("MapConfig.Title", icon: "settings"));
+        menu.IconImage = UiKit.CoverImage();
+        return UiKit.Window(menu, 760, UiKit.Title("MapSettings.Title"), menu.CloseButton = UiKit.CloseButton(),
+            UiKit.Row(((Element)menu.IconImage).Object.Sized(150, 150), UiKit.Column(
+                menu.IconScreenshotButton = UiKit.Button("MapSettings.TakeIcon"), menu.IconFileButton = UiKit.Button("MapSettings.PickIcon")).Growing()),
+            UiKit.SectionHeading("MapSettings.Screenshots"),
+            UiKit.ButtonRow([.. menu.ScreenshotDrawers.Select(static drawer => (Element)drawer)]),
+            menu.CreateVideoRow(),
+            menu.SettingsButton = UiKit.Button("MapConfig.Title", icon: "settings"));
     }
 }

@@ -15,11 +15,11 @@ public class EditorShortcut
     {
         get
         {
-            string text = Named.Contains(key) ? NameOf(key) : key;
+            string text = LocalizedKeys.Contains(key) ? GetKeyName(key) : key;
             if (shift)
-                text = $"{NameOf("Shift")}+{text}";
+                text = $"{GetKeyName("Shift")}+{text}";
             if (ctrl)
-                text = OperatingSystem.IsMacOS() ? $"⌘{text}" : $"{NameOf("Control")}+{text}";
+                text = OperatingSystem.IsMacOS() ? $"⌘{text}" : $"{GetKeyName("Control")}+{text}";
             return text;
         }
     }
@@ -33,7 +33,7 @@ public class EditorShortcut
     public static bool IsShiftHeld => Input.Held(Key.LeftShift) || Input.Held(Key.RightShift);
 
     [TextFamily("Key.")]
-    static string[] Named => ["Control", "Shift", "Delete", "Home"];
+    static string[] LocalizedKeys => ["Control", "Shift", "Delete", "Home"];
 
-    static string NameOf(string key) => MFormat.Localize($"Key.{key}");
+    static string GetKeyName(string key) => MFormat.Localize($"Key.{key}");
 }

@@ -5,11 +5,11 @@ public class EditorShortcuts : DataAsset
 {
     public List<EditorShortcut> shortcuts = [];
 
-    public static EditorShortcuts All => Assets.Get<EditorShortcuts>("Input/Editor")!;
+    public static EditorShortcuts Instance => Assets.Get<EditorShortcuts>("Input/Editor")!;
 
     /// <summary>What the command is called, and its key.</summary>
-    public static string NameOf(EditorCommand command) => MFormat.NameAndKey(MFormat.Localize($"EditorCommand.{command}"), TextOf(command));
+    public static string GetLabel(EditorCommand command) => MFormat.NameAndKey(MFormat.Localize($"EditorCommand.{command}"), GetKeyText(command));
 
     /// <summary>Null for a command without a key.</summary>
-    public static string? TextOf(EditorCommand command) => All.shortcuts.Find(shortcut => shortcut.command == command)?.Text;
+    public static string? GetKeyText(EditorCommand command) => Instance.shortcuts.Find(shortcut => shortcut.command == command)?.Text;
 }

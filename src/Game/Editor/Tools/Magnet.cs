@@ -16,11 +16,11 @@ static class Magnet
 
     public static bool IsOn => IsSwitchedOn != (Input.Held(Engine.Key.LeftAlt) || Input.Held(Engine.Key.RightAlt));
 
-    public static float Place(float at) => IsOn ? Round(at, Step) : at;
+    public static float SnapPosition(float position) => IsOn ? Round(position, Step) : position;
 
-    public static Vector2 Place(Vector2 at) => new(Place(at.X), Place(at.Y));
+    public static Vector2 SnapPosition(Vector2 position) => new(SnapPosition(position.X), SnapPosition(position.Y));
 
-    public static float Angle(float angle) => IsOn ? Round(angle, AngleStep) : angle;
+    public static float SnapAngle(float angle) => IsOn ? Round(angle, AngleStep) : angle;
 
     static float Round(float value, float step) => MathF.Round(value / step) * step;
 }

@@ -11,24 +11,24 @@ public partial class MapEditor
     Vector2 _handleAxis;
 
     /// <summary>What comes out of the palette.</summary>
-    EditCmd_Create? _pulled;
+    EditCmd_Create? _placement;
 
-    public bool IsPulling => _pulled != null;
+    public bool IsPlacing => _placement != null;
 
     /// <summary>In the middle of what is seen of the map.</summary>
     public void Create(SO_MapObjectInfo info)
     {
-        var placed = new EditCmd_Create(info, MiddleInWorld);
-        placed.Do();
+        var placement = new EditCmd_Create(info, ViewCenterInWorld);
+        placement.Do();
         new TransformDrag(SelectedObjects.List, GetSelectedObjectsBounds(), SelectedObjects[0]).Move(default);
-        Keep(placed);
+        CommitPlacement(placement);
     }
 
     /// <summary>Out of the palette: the object comes to lie where the mouse lets it go.</summary>
-    public void Pull(SO_MapObjectInfo info)
+    public void StartPlacement(SO_MapObjectInfo info)
     {
-        _pulled = new(info, PointerInWorld);
-        _pulled.Do();
+        _placement = new(info, PointerInWorld);
+        _placement.Do();
         StartTool(EditMode.Move, SelectedObjects[0]);
     }
 
@@ -47,14 +47,14 @@ public partial class MapEditor
         _press ??= (Input.Pointer.Position, PointerInWorld, Clock.RealNow, grabbed);
         _drag = grabbed == null ? null : new(SelectedObjects.List, GetSelectedObjectsBounds(), grabbed);
         CurrentEditMode.Value = tool;
-        Camera.PanAndZoom.LetGo();
+        Camera.PanAndZoom.CancelGestures();
     }
 
     void TickDrag(TransformDrag drag)
     {
         Vector2 from = _press!.Value.World, to = PointerInWorld;
-        if (_pulled == null && IsPressStill)
-            drag.TakeBack();
+        if (_placement == null && IsWithinClickDistance)
+            drag.Revert();
         else if (CurrentEditMode.Value == EditMode.Move)
             drag.Move(to - from);
         else if (CurrentEditMode.Value == EditMode.Scale)
@@ -67,37 +67,37 @@ public partial class MapEditor
 
     void FinishDrag(TransformDrag drag)
     {
-        if (_pulled != null && Input.Pointer.IsOverUi)
+        if (_placement != null && Input.Pointer.IsOverUi)
         {
             CancelDrag();
             return;
         }
-        if (_pulled != null)
-            Keep(_pulled);
-        else if (drag.IsMoved)
+        if (_placement != null)
+            CommitPlacement(_placement);
+        else if (drag.HasMoved)
             Register(drag.ToCommand());
-        _taken = (_press!.Value.Hit, PointerInWorld);
+        _lastGrabbed = (_press!.Value.Hit, PointerInWorld);
         FinishTool();
     }
 
     /// <summary>Where the magnet or the player has put it since.</summary>
-    void Keep(EditCmd_Create placed)
+    void CommitPlacement(EditCmd_Create placement)
     {
-        placed.Move(SelectedObjects[0].Object.Position);
-        commandStack.Put(new(placed));
+        placement.Move(SelectedObjects[0].Object.Position);
+        commandStack.Push(new(placement));
         Play(PlaceAudio);
     }
 
     void CancelDrag()
     {
-        _drag!.TakeBack();
-        _pulled?.Undo();
+        _drag!.Revert();
+        _placement?.Undo();
         FinishTool();
     }
 
     void FinishTool()
     {
-        (_drag, _pulled, _press) = (null, null, null);
+        (_drag, _placement, _press) = (null, null, null);
         CurrentEditMode.Value = EditMode.None;
     }
 }

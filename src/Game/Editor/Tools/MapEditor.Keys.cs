@@ -8,42 +8,42 @@ public partial class MapEditor
     const float Step = 0.5f, SmallStep = 0.1f;
 
     /// <summary>Before a held arrow goes on, and between its steps, in seconds.</summary>
-    const double RepeatDelay = 0.35, RepeatTime = 0.05;
+    const double RepeatDelay = 0.35, RepeatInterval = 0.05;
 
     static readonly (Key Key, Vector2 Way)[] Arrows = [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY)];
 
     /// <summary>From the press of an arrow to the release of the last: one step of undo, however far it goes.</summary>
     TransformDrag? _nudge;
-    Vector2 _nudged;
-    double _nextNudge;
+    Vector2 _nudgeOffset;
+    double _nextNudgeTime;
 
     void TickKeys()
     {
-        foreach (EditorShortcut shortcut in EditorShortcuts.All.shortcuts)
+        foreach (EditorShortcut shortcut in EditorShortcuts.Instance.shortcuts)
             if (shortcut.IsPressed)
-                Do(shortcut.command);
+                Execute(shortcut.command);
         bool isPressed = Array.Exists(Arrows, static arrow => Input.Pressed(arrow.Key));
         if (isPressed && HasSelectedObjects)
             _nudge ??= new(SelectedObjects.List, GetSelectedObjectsBounds(), SelectedObjects[0]);
         if (!Array.Exists(Arrows, static arrow => Input.Held(arrow.Key)))
             FinishNudge();
-        else if (_nudge != null && (isPressed || Clock.RealNow >= _nextNudge))
+        else if (_nudge != null && (isPressed || Clock.RealNow >= _nextNudgeTime))
             Nudge(_nudge, isPressed);
     }
 
     void Nudge(TransformDrag nudge, bool isFirst)
     {
-        _nextNudge = Clock.RealNow + (isFirst ? RepeatDelay : RepeatTime);
-        foreach ((Key key, Vector2 way) in Arrows)
+        _nextNudgeTime = Clock.RealNow + (isFirst ? RepeatDelay : RepeatInterval);
+        foreach ((Key key, Vector2 direction) in Arrows)
             if (Input.Held(key))
-                _nudged += way * (EditorShortcut.IsShiftHeld ? SmallStep : Step);
-        nudge.MoveFreely(_nudged);
+                _nudgeOffset += direction * (EditorShortcut.IsShiftHeld ? SmallStep : Step);
+        nudge.MoveFreely(_nudgeOffset);
     }
 
     void FinishNudge()
     {
-        if (_nudge is { IsMoved: true })
+        if (_nudge is { HasMoved: true })
             Register(_nudge.ToCommand());
-        (_nudge, _nudged) = (null, default);
+        (_nudge, _nudgeOffset) = (null, default);
     }
 }

@@ -8,13 +8,13 @@ namespace Mirevale.Editor;
 public partial class MapEditor
 {
     /// <summary>A press that strays less is a click, as a share of the screen.</summary>
-    const float FarthestClick = 0.01f;
+    const float MaxClickDistance = 0.01f;
 
     /// <summary>A finger that rests so long draws a box, as it pans otherwise.</summary>
-    const double FingerRestTime = 0.3;
+    const double LongPressTime = 0.3;
 
     /// <summary>Two clicks so near each other mean the same spot.</summary>
-    const float SameSpot = 0.2f;
+    const float SameSpotDistance = 0.2f;
 
     static readonly EditorCommand[] ContextCommands =
         [EditorCommand.Properties, EditorCommand.Duplicate, EditorCommand.Copy, EditorCommand.Cut, EditorCommand.Paste, EditorCommand.Flip, EditorCommand.Remove, EditorCommand.SelectAll];
@@ -25,18 +25,18 @@ public partial class MapEditor
     (MapObject? Object, Vector2 World) _lastClick;
 
     /// <summary>What the mouse has taken last, and where: there it takes it again, whatever lies before it.</summary>
-    (MapObject? Object, Vector2 World) _taken;
+    (MapObject? Object, Vector2 World) _lastGrabbed;
 
     (MapObject? Object, Vector2 World) _hover;
 
     Vector2 PointerInWorld => Camera.ScreenToWorld(Input.Pointer.Position);
 
     /// <summary>Of what the palette leaves free.</summary>
-    Vector2 MiddleInWorld => Camera.ScreenToWorld((UI.Palette.Object.ToWorld(UI.Palette.Rect.Low with { Y = UI.Palette.Rect.High.Y }) + App.Size) / 2);
+    Vector2 ViewCenterInWorld => Camera.ScreenToWorld((UI.Palette.Object.ToWorld(UI.Palette.Rect.Low with { Y = UI.Palette.Rect.High.Y }) + App.Size) / 2);
 
-    static bool IsFinger => Input.Touches is [{ Finger: > 0 }, ..];
+    static bool IsTouch => Input.Touches is [{ Finger: > 0 }, ..];
 
-    bool IsPressStill => MInput.ScreenDistanceInPercentOfMinDimension(_press!.Value.Screen, Input.Pointer.Position) < FarthestClick;
+    bool IsWithinClickDistance => MInput.ScreenDistanceInPercentOfMinDimension(_press!.Value.Screen, Input.Pointer.Position) < MaxClickDistance;
 
     /// <summary>The frontmost first.</summary>
     public List<MapObject> GetObjectsInArea(RotatedBounds2D area) =>
@@ -75,29 +75,29 @@ public partial class MapEditor
     void TickPress()
     {
         if (Input.Pointer is { Pressed: true, IsOverUi: false } && !Input.Held(Key.Space))
-            _press = (Input.Pointer.Position, PointerInWorld, Clock.RealNow, Grip(PointerInWorld));
+            _press = (Input.Pointer.Position, PointerInWorld, Clock.RealNow, FindDragTarget(PointerInWorld));
         if (_press is not { } press)
             return;
-        bool rests = IsFinger && Clock.RealNow > press.Time + FingerRestTime;
+        bool isLongPress = IsTouch && Clock.RealNow > press.Time + LongPressTime;
         if (Input.Touches.Length > 1)
             _press = null;
         else if (!Input.Pointer.Held)
         {
-            if (IsPressStill)
+            if (IsWithinClickDistance)
                 Click(press.World);
             _press = null;
         }
-        else if (rests || !IsPressStill)
-            StartDrag(press.Hit, rests);
+        else if (isLongPress || !IsWithinClickDistance)
+            StartDrag(press.Hit, isLongPress);
     }
 
     /// <summary>The mouse moves what it presses, or draws a box. A finger pans, unless it rested first or pressed what is selected. A key may have removed that since.</summary>
-    void StartDrag(MapObject? hit, bool rests)
+    void StartDrag(MapObject? hit, bool isLongPress)
     {
         bool isSelected = hit != null && SelectedObjects.Contains(hit), isGone = hit != null && !hit.Exists();
-        if (CurrentEditMode.Value == EditMode.Pick || IsFinger && !rests && !isSelected || isGone)
+        if (CurrentEditMode.Value == EditMode.Pick || IsTouch && !isLongPress && !isSelected || isGone)
             _press = null;
-        else if (hit == null || EditorShortcut.IsShiftHeld || rests && !isSelected)
+        else if (hit == null || EditorShortcut.IsShiftHeld || isLongPress && !isSelected)
             StartTool(EditMode.SelectArea);
         else
         {
@@ -119,54 +119,54 @@ public partial class MapEditor
         Select(EditorShortcut.IsShiftHeld ? SelectedObjects.List.Union(found) : found);
     }
 
-    void Click(Vector2 at)
+    void Click(Vector2 position)
     {
-        MapObject? next = NextUnder(at);
-        _lastClick = (next, at);
+        MapObject? next = FindClickTarget(position);
+        _lastClick = (next, position);
         _hover = (null, PointerInWorld);
         if (_pick != null)
             Pick(next);
         else if (!EditorShortcut.IsShiftHeld)
             Select(next == null ? [] : [next]);
-        else if (Hits(at) is [var front, ..])
+        else if (GetObjectsAt(position) is [var front, ..])
             Select(SelectedObjects.Contains(front) ? SelectedObjects.List.Where(o => o != front) : SelectedObjects.List.Append(front));
-        _taken = (next, at);
+        _lastGrabbed = (next, position);
     }
 
     /// <summary>What a click would take: the frontmost, then the one below, and after the last nothing. What has been let go since is taken anew.</summary>
-    MapObject? NextUnder(Vector2 at)
+    MapObject? FindClickTarget(Vector2 position)
     {
-        List<MapObject> hits = Hits(at);
-        bool goesOn = Vector2.Distance(at, _lastClick.World) < SameSpot && (_pick != null || SelectedObjects.Contains(_lastClick.Object!));
-        return hits.ElementAtOrDefault(goesOn ? hits.IndexOf(_lastClick.Object!) + 1 : 0);
+        List<MapObject> hits = GetObjectsAt(position);
+        bool isRepeatedClick = Vector2.Distance(position, _lastClick.World) < SameSpotDistance && (_pick != null || SelectedObjects.Contains(_lastClick.Object!));
+        return hits.ElementAtOrDefault(isRepeatedClick ? hits.IndexOf(_lastClick.Object!) + 1 : 0);
     }
 
     /// <summary>What a drag would move.</summary>
-    MapObject? Grip(Vector2 at)
+    MapObject? FindDragTarget(Vector2 position)
     {
-        List<MapObject> hits = Hits(at);
-        return _taken.Object is { } taken && Vector2.Distance(at, _taken.World) < SameSpot && hits.Contains(taken) && SelectedObjects.Contains(taken) ? taken : hits.FirstOrDefault();
+        List<MapObject> hits = GetObjectsAt(position);
+        return _lastGrabbed.Object is { } lastGrabbed && Vector2.Distance(position, _lastGrabbed.World) < SameSpotDistance && hits.Contains(lastGrabbed) && SelectedObjects.Contains(lastGrabbed) ? lastGrabbed : hits.FirstOrDefault();
     }
 
     /// <summary>What is seen there comes before what only lies around it.</summary>
-    List<MapObject> Hits(Vector2 at)
+    List<MapObject> GetObjectsAt(Vector2 position)
     {
-        RotatedBounds2D spot = new(at, new(gridSize * 0.1f), 0);
-        List<MapObject> hits = [.. GetObjectsInArea(spot).OrderByDescending(o => o.IsSeenIn(spot))];
+        RotatedBounds2D spot = new(position, new(gridSize * 0.1f), 0);
+        List<MapObject> hits = [.. GetObjectsInArea(spot).OrderByDescending(o => o.IsVisibleIn(spot))];
         return _pick == null ? hits : hits.FindAll(_pick.Allows);
     }
 
     void Select(IEnumerable<MapObject> objects)
     {
-        bool hadSome = HasSelectedObjects;
+        bool hadSelection = HasSelectedObjects;
         Map.SelectObjects(objects);
-        if (HasSelectedObjects || hadSome)
+        if (HasSelectedObjects || hadSelection)
             Play(HasSelectedObjects ? SelectAudio : DeselectAudio);
     }
 
     void DrawSelection()
     {
-        UI.SelectionArea.DrawHover(Camera.Camera, Hovered()?.GetRotatedBounds());
+        UI.SelectionArea.DrawHover(Camera.Camera, UpdateHover()?.GetRotatedBounds());
         if (CurrentEditMode.Value == EditMode.SelectArea)
             return;
         if (!HasSelectedObjects || CurrentEditMode.Value == EditMode.Pick)
@@ -181,22 +181,22 @@ public partial class MapEditor
     }
 
     /// <summary>What the mouse rests on, if a click would take it. Looked for only when the mouse moves over the map.</summary>
-    MapObject? Hovered()
+    MapObject? UpdateHover()
     {
-        if (CurrentEditMode.Value is not (EditMode.None or EditMode.Pick) || Input.Pointer.Held || Input.Pointer.IsOverUi || IsFinger)
+        if (CurrentEditMode.Value is not (EditMode.None or EditMode.Pick) || Input.Pointer.Held || Input.Pointer.IsOverUi || IsTouch)
             _hover = (null, PointerInWorld);
         else if (_hover.World != PointerInWorld)
-            _hover = (NextUnder(PointerInWorld), PointerInWorld);
+            _hover = (FindClickTarget(PointerInWorld), PointerInWorld);
         return _hover.Object is { } o && o.Exists() && !SelectedObjects.Contains(o) ? o : null;
     }
 
-    void OpenContextMenu(Vector2 at)
+    void OpenContextMenu(Vector2 position)
     {
-        if (Hits(at) is [var hit, ..] && !SelectedObjects.Contains(hit))
+        if (GetObjectsAt(position) is [var hit, ..] && !SelectedObjects.Contains(hit))
             Select([hit]);
-        OptionsPopupManager.inst.Draw(Input.Pointer.Position, [.. ContextCommands.Where(CanDo).Select(command => new PopupOption
+        OptionsPopupManager.inst.Draw(Input.Pointer.Position, [.. ContextCommands.Where(CanExecute).Select(command => new PopupOption
         {
-            Text = EditorShortcuts.NameOf(command), ButtonColor = Paint.Grey, OnClick = () => Do(command, at),
+            Text = EditorShortcuts.GetLabel(command), ButtonColor = Palette.Grey, OnClick = () => Execute(command, position),
         })]);
     }
 }

@@ -6,13 +6,13 @@ namespace Mirevale.Editor.Tools;
 public class SelectionArea : Component
 {
     /// <summary>Between two corners there must be room for the handle of a side.</summary>
-    const float RoomForSides = 70;
+    const float MinSideForHandle = 70;
 
     /// <summary>Of a frame around something tiny. Between handles there is room for the thing itself, by which it is moved.</summary>
-    const float SmallestFrame = 26, SmallestWithHandles = 60;
+    const float MinFrameSize = 26, MinFrameSizeWithHandles = 60;
 
     readonly List<SelectionAreaHandle> _handles = [];
-    UiRect _place, _hover;
+    UiRect _frame, _hoverFrame;
 
     /// <summary>From the frame to the handle that turns it.</summary>
     SceneObject _stem;
@@ -26,7 +26,7 @@ public class SelectionArea : Component
 
     public void Enable(bool show)
     {
-        _place.Object.Active = show;
+        _frame.Object.Active = show;
         _bar.Object.Active = show;
     }
 
@@ -34,12 +34,12 @@ public class SelectionArea : Component
     public void Draw(Camera camera, RotatedBounds2D bounds, ObjectEditTag editTags, Axis2DFlags scalableAxis, bool showsBar)
     {
         Enable(true);
-        bounds = Grown(bounds, editTags.HasFlag(ObjectEditTag.CanScale) ? SmallestWithHandles : SmallestFrame, camera);
-        Lay(_place, camera, bounds);
+        bounds = ExpandToMinSize(bounds, editTags.HasFlag(ObjectEditTag.CanScale) ? MinFrameSizeWithHandles : MinFrameSize, camera);
+        PositionFrame(_frame, camera, bounds);
         foreach (SelectionAreaHandle handle in _handles)
             handle.Object.Active = handle.Type == SelectionHandleType.Rotate
                 ? editTags.HasFlag(ObjectEditTag.CanRotate)
-                : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && (scalableAxis != Axis2DFlags.All || HasRoom(handle, _place.Extra));
+                : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && (scalableAxis != Axis2DFlags.All || HasRoom(handle, _frame.Extra));
         _stem.Active = editTags.HasFlag(ObjectEditTag.CanRotate);
         _bar.Object.Active = showsBar;
         if (showsBar)
@@ -49,18 +49,18 @@ public class SelectionArea : Component
     /// <summary>Around what a click would take, if there is something.</summary>
     public void DrawHover(Camera camera, RotatedBounds2D? bounds)
     {
-        _hover.Object.Active = bounds != null;
+        _hoverFrame.Object.Active = bounds != null;
         if (bounds != null)
-            Lay(_hover, camera, Grown(bounds.Value, SmallestFrame, camera));
+            PositionFrame(_hoverFrame, camera, ExpandToMinSize(bounds.Value, MinFrameSize, camera));
     }
 
     /// <summary>To what it must measure on the screen at least.</summary>
-    RotatedBounds2D Grown(RotatedBounds2D bounds, float least, Camera camera) => new(bounds.center, Vector2.Max(bounds.size, new(least / PerMetre(camera))), bounds.rotation);
+    RotatedBounds2D ExpandToMinSize(RotatedBounds2D bounds, float minSize, Camera camera) => new(bounds.center, Vector2.Max(bounds.size, new(minSize / GetUnitsPerMetre(camera))), bounds.rotation);
 
-    void Lay(UiRect frame, Camera camera, RotatedBounds2D bounds) =>
-        (frame.Shift, frame.Extra, frame.Object.LocalAngle) = (camera.ToScreen(bounds.center) / Factor, bounds.size * PerMetre(camera), bounds.rotation);
+    void PositionFrame(UiRect frame, Camera camera, RotatedBounds2D bounds) =>
+        (frame.Shift, frame.Extra, frame.Object.LocalAngle) = (camera.ToScreen(bounds.center) / Factor, bounds.size * GetUnitsPerMetre(camera), bounds.rotation);
 
-    float PerMetre(Camera camera) => App.Size.Y / camera.View.Size.Y / Factor;
+    float GetUnitsPerMetre(Camera camera) => App.Size.Y / camera.View.Size.Y / Factor;
 
     protected override void OnCreated()
     {
@@ -70,48 +70,48 @@ public class SelectionArea : Component
         Enable(false);
     }
 
-    static bool HasRoom(SelectionAreaHandle handle, Vector2 size) => handle.ScaleAxis == Axis2DFlags.All || (handle.LocalAxis.X == 0 ? size.X : size.Y) > RoomForSides;
+    static bool HasRoom(SelectionAreaHandle handle, Vector2 size) => handle.ScaleAxis == Axis2DFlags.All || (handle.LocalAxis.X == 0 ? size.X : size.Y) > MinSideForHandle;
 
     internal static SelectionArea Build()
     {
-        var area = new SelectionArea { _place = Anywhere(), _hover = Anywhere(), _bar = SelectionBar.Build() };
-        var frame = new SceneObject("frame") { area._place, Picture("frame", ImageMode.Sliced) };
-        frame.Add(area._stem = new("stem") { UiRect.At(Anchor.Top, new(8, 28), new(0, 26)), Picture("handle-stem") });
+        var area = new SelectionArea { _frame = CreateFrameRect(), _hoverFrame = CreateFrameRect(), _bar = SelectionBar.Build() };
+        var frame = new SceneObject("frame") { area._frame, CreateImage("frame", ImageMode.Sliced) };
+        frame.Add(area._stem = new("stem") { UiRect.At(Anchor.Top, new(8, 28), new(0, 26)), CreateImage("handle-stem") });
         for (int x = -1; x <= 1; x++)
             for (int y = -1; y <= 1; y++)
                 if ((x, y) != (0, 0))
-                    frame.Add(ScaleHandle(new(x, y)));
-        frame.Add(Handle(new() { Type = SelectionHandleType.Rotate }, "handle-turn", Anchor.Top, new(36), new(0, 40)));
-        _ = new SceneObject("selection") { UiRect.Fill(), area, new SceneObject("hover", active: false) { area._hover, Picture("hover", ImageMode.Sliced) }, frame, area._bar.Object };
+                    frame.Add(CreateScaleHandle(new(x, y)));
+        frame.Add(CreateHandle(new() { Type = SelectionHandleType.Rotate }, "handle-turn", Anchor.Top, new(36), new(0, 40)));
+        _ = new SceneObject("selection") { UiRect.Fill(), area, new SceneObject("hover", active: false) { area._hoverFrame, CreateImage("hover", ImageMode.Sliced) }, frame, area._bar.Object };
         return area;
     }
 
-    static UiRect Anywhere()
+    static UiRect CreateFrameRect()
     {
-        UiRect place = UiRect.At(Anchor.BottomLeft, default);
-        place.Pivot = Anchor.Center;
-        return place;
+        UiRect rect = UiRect.At(Anchor.BottomLeft, default);
+        rect.Pivot = Anchor.Center;
+        return rect;
     }
 
-    static SceneObject ScaleHandle(Vector2 axis)
+    static SceneObject CreateScaleHandle(Vector2 axis)
     {
         bool isCorner = axis.X * axis.Y != 0;
-        SceneObject handle = Handle(new() { Type = SelectionHandleType.Scale, LocalAxis = axis }, isCorner ? "handle" : "handle-side", (axis + Vector2.One) / 2, isCorner ? new(24) : new(16, 32), default);
+        SceneObject handle = CreateHandle(new() { Type = SelectionHandleType.Scale, LocalAxis = axis }, isCorner ? "handle" : "handle-side", (axis + Vector2.One) / 2, isCorner ? new(24) : new(16, 32), default);
         handle.LocalAngle = axis.X == 0 ? 90 : 0;
         return handle;
     }
 
-    static SceneObject Handle(SelectionAreaHandle handle, string picture, Vector2 spot, Vector2 size, Vector2 shift)
+    static SceneObject CreateHandle(SelectionAreaHandle handle, string picture, Vector2 anchor, Vector2 size, Vector2 offset)
     {
         const float margin = 8;   // easier to hit than it looks
-        UiRect place = UiRect.At(spot, size + new Vector2(margin), shift);
-        place.Pivot = Anchor.Center;
-        Image image = Picture(picture);
+        UiRect rect = UiRect.At(anchor, size + new Vector2(margin), offset);
+        rect.Pivot = Anchor.Center;
+        Image image = CreateImage(picture);
         return new("handle")
         {
-            place, handle, new Image { Color = Color.Clear }, new Highlight { Ground = image }, new SceneObject("picture") { UiRect.Fill(margin / 2), image },
+            rect, handle, new Image { Color = Color.Clear }, new Highlight { Background = image }, new SceneObject("picture") { UiRect.Fill(margin / 2), image },
         };
     }
 
-    static Image Picture(string name, ImageMode mode = default) => new() { Sprite = Assets.Get<Sprite>("Maps/editor#" + name), Mode = mode, CatchesPointer = false };
+    static Image CreateImage(string name, ImageMode mode = default) => new() { Sprite = Assets.Get<Sprite>("Maps/editor#" + name), Mode = mode, CatchesPointer = false };
 }

@@ -12,11 +12,11 @@ public class CommandButton : Component
 
     static MapEditor Editor => MapEditor.inst;
 
-    protected override void OnCreated() => Button.OnClickEvent += () => Editor.Do(Command);
+    protected override void OnCreated() => Button.OnClickEvent += () => Editor.Execute(Command);
 
     protected override void OnFrame()
     {
-        if (Editor.IsReady && Editor.CanDo(Command) != _isUsable)
+        if (Editor.IsReady && Editor.CanExecute(Command) != _isUsable)
             Button.SetInteractiable(_isUsable = !_isUsable);
     }
 }

@@ -1,11 +1,11 @@
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Editor.View;
 
 /// <summary>The editor's view of the map. It is that of the game, with its backdrop, led by hand.</summary>
 public class MapEditorCamera : Component
 {
-    const float FirstSize = 9;
+    const float InitialSize = 9;
 
     public PanAndZoom PanAndZoom;
 
@@ -30,7 +30,7 @@ public class MapEditorCamera : Component
     {
         View.StopTempFollow();
         View.target = null;
-        Camera.Size = FirstSize;
+        Camera.Size = InitialSize;
         View.RandomizeParalax();
     }
 

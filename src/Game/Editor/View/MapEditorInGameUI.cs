@@ -23,15 +23,15 @@ public class MapEditorInGameUI : Component
     /// <summary>The key that began the test also ends it.</summary>
     protected override void OnFrame()
     {
-        if (IsTest && Game.gameMode is { IsRunning: true } && EditorShortcuts.All.shortcuts.Exists(static shortcut => shortcut.command == EditorCommand.Play && shortcut.IsPressed))
+        if (IsTest && Game.gameMode is { IsRunning: true } && EditorShortcuts.Instance.shortcuts.Exists(static shortcut => shortcut.command == EditorCommand.Play && shortcut.IsPressed))
             BackToEditor();
     }
 
     [Template("Editor/InGame")]
     static SceneObject Build()
     {
-        MButton button = Make.IconButton("editor", 64);
-        button.Object.Add(new Tip { Text = static () => MFormat.NameAndKey(MFormat.Localize("MapEditor.BackToEditor"), EditorShortcuts.TextOf(EditorCommand.Play)) });
+        MButton button = UiKit.IconButton("editor", 64);
+        button.Object.Add(new Tooltip { Text = static () => MFormat.NameAndKey(MFormat.Localize("MapEditor.BackToEditor"), EditorShortcuts.GetKeyText(EditorCommand.Play)) });
         return new("back to the editor")
         {
             new Canvas { Order = 1 }, new MapEditorInGameUI { BackToEditorButton = button },

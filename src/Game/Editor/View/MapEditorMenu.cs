@@ -14,10 +14,10 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
     {
         HideOnBackgroundClick = true;
         CloseButton.OnClickEvent += Hide;
-        PlayButton.OnClickEvent += () => HideAnd(() => Editor.StartPlayTest().Forget());
+        PlayButton.OnClickEvent += () => HideThen(() => Editor.StartPlayTest().Forget());
         SaveButton.OnClickEvent += () => Save().Forget();
         ExitButton.OnClickEvent += () => Exit().Forget();
-        HomeButton.OnClickEvent += () => HideAnd(() => Editor.Do(EditorCommand.Home));
+        HomeButton.OnClickEvent += () => HideThen(() => Editor.Execute(EditorCommand.Home));
     }
 
     public override void OnShow() => Draw();
@@ -33,7 +33,7 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
         StatusText.Text = MFormat.Localize(isUnsaved ? "MapStatus.Unsaved" : "MapStatus.Saved");
     }
 
-    void HideAnd(Action next)
+    void HideThen(Action next)
     {
         Hide();
         next();
@@ -48,8 +48,8 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
     /// <summary>Stays in the editor if the player closes the question without an answer.</summary>
     async Task Exit()
     {
-        bool? saves = Editor.MapController.IsDirty.Value ? await MessageScreen.AskToSave(MFormat.Localize("MapNotSaved.Title"), MFormat.Localize("MapNotSaved.Message")) : false;
-        if (saves == null || saves.Value && !await Editor.Save())
+        bool? shouldSave = Editor.MapController.IsDirty.Value ? await MessageScreen.AskToSave(MFormat.Localize("MapNotSaved.Title"), MFormat.Localize("MapNotSaved.Message")) : false;
+        if (shouldSave == null || shouldSave.Value && !await Editor.Save())
             return;
         Hide();
         await Editor.ExitEditor();
@@ -59,12 +59,12 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
     static SceneObject Screen()
     {
         var menu = new MapEditorMenu();
-        return Make.Window(menu, 460, Make.Title("MapEditorMenu.Title"), menu.CloseButton = Make.CloseButton(),
-            menu.StatusText = Make.Small().Centered(),
-            menu.PlayButton = Make.Button("EditorCommand.Play", Paint.Sun, "play"),
-            Make.Column(),   // room for the button's key
-            menu.SaveButton = Make.Button("EditorCommand.Save"),
-            menu.HomeButton = Make.Button("EditorCommand.Home"),
-            menu.ExitButton = Make.Button("MapEditorMenu.Exit"));
+        return UiKit.Window(menu, 460, UiKit.Title("MapEditorMenu.Title"), menu.CloseButton = UiKit.CloseButton(),
+            menu.StatusText = UiKit.Small().Centered(),
+            menu.PlayButton = UiKit.Button("EditorCommand.Play", Palette.Sun, "play"),
+            UiKit.Column(),   // room for the button's key
+            menu.SaveButton = UiKit.Button("EditorCommand.Save"),
+            menu.HomeButton = UiKit.Button("EditorCommand.Home"),
+            menu.ExitButton = UiKit.Button("MapEditorMenu.Exit"));
     }
 }

@@ -26,14 +26,14 @@ public class MapEditorUI : Component
 
     /// <summary>The map must not be covered by more than the palette.</summary>
     public UiRect Palette;
-    public FirstHints Hints;
+    public StarterHints Hints;
 
     /// <summary>Where the player took his things from last, as he comes back from many a test: the group, and how far it was scrolled.</summary>
-    static (int Group, float Scrolled) _last;
+    static (int Group, float Scrolled) _lastPaletteState;
 
     public MapEditor Editor { get; private set; }
 
-    ScrollView Shelf => SpawnButtonsContainer.Parent!.Get<ScrollView>()!;
+    ScrollView PaletteScrollView => SpawnButtonsContainer.Parent!.Get<ScrollView>()!;
 
     MapObjectGroup CurrentGroup => GroupTabContainer.SelectedData!.Group;
 
@@ -43,19 +43,19 @@ public class MapEditorUI : Component
         MenuButton.OnClickEvent += OpenMenu;
         SettingsButton.OnClickEvent += () => ScreenManager.inst.Create(new MapEditorSettingsMenuData(editor));
         ConfirmPickedObject.OnClickEvent += editor.ExitPickMode;
-        this.Follow(editor.PickedObject, (_, picked) => PickedObjectText.Text = MFormat.Localize("MapEditor.Selected", MFormat.Localize(picked?.Info.NameLKey ?? "NONE")));
+        this.Observe(editor.PickedObject, (_, picked) => PickedObjectText.Text = MFormat.Localize("MapEditor.Selected", MFormat.Localize(picked?.Info.NameLKey ?? "NONE")));
         EditEntityScreen.Init();
         Hints.Init(editor);
         GroupTabContainer.Init();
         GroupTabContainer.OnSelectedChanged += (index, _) =>
         {
-            _last = (index, index == _last.Group ? _last.Scrolled : 0);
+            _lastPaletteState = (index, index == _lastPaletteState.Group ? _lastPaletteState.Scrolled : 0);
             DrawMapObjectPanel();
-            Shelf.Position = new(_last.Scrolled, 1);
+            PaletteScrollView.Position = new(_lastPaletteState.Scrolled, 1);
         };
-        Shelf.Changed += static at => _last.Scrolled = at.X;
+        PaletteScrollView.Changed += static position => _lastPaletteState.Scrolled = position.X;
         GroupTabContainer.CreateTabs([.. Game.contentManager.MapObjectGroupInfos.Where(static group => group.Display).OrderBy(static group => group.Order)]);
-        GroupTabContainer.Select(_last.Group, forceNotify: true);
+        GroupTabContainer.Select(_lastPaletteState.Group, forceNotify: true);
     }
 
     public void EnablePickMode(bool enable) => (PickModeGroup.Active, MainGroup.Active) = (enable, !enable);
@@ -65,7 +65,7 @@ public class MapEditorUI : Component
         EditEntityScreen.Tick();
         NameText.Text = RichText.Escape(Editor.MapController.Model.Name ?? "");
         UnsavedMark.Active = Editor.MapController.IsDirty.Value;
-        Hints.Pull.Get<UiGroup>()!.Alpha = Editor.HasSelectedObjects || TipBubble.inst.Object.Active ? 0 : 1;   // the selection's commands or a tip may lie there
+        Hints.PlaceObjectHint.Get<UiGroup>()!.Alpha = Editor.HasSelectedObjects || TooltipPopup.inst.Object.Active ? 0 : 1;   // the selection's commands or a tip may lie there
     }
 
     /// <summary>Where the player was looking is kept whether he saves or not.</summary>
@@ -82,22 +82,22 @@ public class MapEditorUI : Component
         {
             var tile = Assets.Get<Template>("Prefabs/UI/MapEditor/SpawnButton")!.Create<MapObjectSpawnButton>(SpawnButtonsContainer);
             tile.Init(kind);
-            tile.OnClickEvent += tile => Place(tile, Editor.Create);
-            tile.OnPullEvent += tile => Place(tile, Editor.Pull);
-            tile.OnHoldEvent += static tile => Explain(tile.Info);
+            tile.OnClickEvent += tile => PlaceObject(tile, Editor.Create);
+            tile.OnPullEvent += tile => PlaceObject(tile, Editor.StartPlacement);
+            tile.OnHoldEvent += static tile => ShowDescription(tile.Info);
         }
     }
 
-    void Place(MapObjectSpawnButton tile, Action<SO_MapObjectInfo> place)
+    void PlaceObject(MapObjectSpawnButton tile, Action<SO_MapObjectInfo> place)
     {
-        Hints.Pull.Active = false;
+        Hints.PlaceObjectHint.Active = false;
         place(tile.Info);
     }
 
     bool ShouldDrawMapObject(SO_MapObjectInfo kind) => kind.ShowInMapEditor && (kind.Group & CurrentGroup) == kind.Group;
 
     [AtStart]
-    static void Forget() => _last = default;
+    static void ResetStatics() => _lastPaletteState = default;
 
-    static void Explain(SO_MapObjectInfo kind) => MessageScreen.OK(MFormat.Localize(kind.NameLKey), MFormat.Localize(kind.DescriptionLKey));
+    static void ShowDescription(SO_MapObjectInfo kind) => MessageScreen.OK(MFormat.Localize(kind.NameLKey), MFormat.Localize(kind.DescriptionLKey));
 }

@@ -3,13 +3,13 @@ namespace Mirevale.Editor.View;
 public class MapObjectGroupTab : SelectableTabBase
 {
     public Image Icon;
-    public Tip Tip;
+    public Tooltip Tip;
 
     internal static SceneObject Build()
     {
-        var tab = new MapObjectGroupTab { Icon = Make.Picture(32), Tip = new() };
-        SceneObject whole = Make.Tab(tab, icon: tab.Icon);
-        whole.Add(tab.Tip);
-        return whole;
+        var tab = new MapObjectGroupTab { Icon = UiKit.Picture(32), Tip = new() };
+        SceneObject root = UiKit.Tab(tab, icon: tab.Icon);
+        root.Add(tab.Tip);
+        return root;
     }
 }

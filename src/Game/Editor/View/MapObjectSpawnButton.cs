@@ -7,11 +7,11 @@ namespace Mirevale.Editor.View;
 public class MapObjectSpawnButton : Component, IPointerDown, IPointerUp, IDragBegin, IDrag, IDragEnd
 {
     /// <summary>How long a finger rests to read what the object is, in seconds, and how far it may stray, as a share of the screen.</summary>
-    const float HoldTime = 0.75f, FarthestHold = 0.03f;
+    const float HoldTime = 0.75f, MaxHoldDistance = 0.03f;
 
     public MButton Button;
 
-    Vector2 _start;
+    Vector2 _pressPosition;
     Routine? _hold;
 
     public SO_MapObjectInfo Info { get; private set; }
@@ -27,7 +27,7 @@ public class MapObjectSpawnButton : Component, IPointerDown, IPointerUp, IDragBe
 
     public void OnPointerDown(UiPointer pointer)
     {
-        _start = pointer.Position;
+        _pressPosition = pointer.Position;
         if (pointer.Finger > 0)
             _hold = this.WaitRealtime(() => OnHoldEvent?.Invoke(this), HoldTime);
     }
@@ -45,7 +45,7 @@ public class MapObjectSpawnButton : Component, IPointerDown, IPointerUp, IDragBe
     /// <summary>A finger scrolls the palette.</summary>
     public void OnDrag(UiPointer pointer)
     {
-        if (MInput.ScreenDistanceInPercentOfMinDimension(_start, pointer.Position) > FarthestHold)
+        if (MInput.ScreenDistanceInPercentOfMinDimension(_pressPosition, pointer.Position) > MaxHoldDistance)
             _hold?.Stop();
         if (pointer.Finger > 0)
             UiInput.Send<IDrag>(Object.Parent!, pointer);
@@ -60,9 +60,9 @@ public class MapObjectSpawnButton : Component, IPointerDown, IPointerUp, IDragBe
     [Template("Prefabs/UI/MapEditor/SpawnButton")]
     static SceneObject Build()
     {
-        var tile = new MapObjectSpawnButton { Button = Make.Tile(86, 62) };
+        var tile = new MapObjectSpawnButton { Button = UiKit.Tile(86, 62) };
         tile.Button.Object.Add(tile);
-        tile.Button.Object.Add(new Tip { Text = () => MFormat.Localize(tile.Info.NameLKey), More = () => MFormat.Localize(tile.Info.DescriptionLKey) });
+        tile.Button.Object.Add(new Tooltip { Text = () => MFormat.Localize(tile.Info.NameLKey), Description = () => MFormat.Localize(tile.Info.DescriptionLKey) });
         return tile.Button.Object;
     }
 }

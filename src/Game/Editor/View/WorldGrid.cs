@@ -24,6 +24,6 @@ public class WorldGrid : Component
         _lines.Mesh.SetVertices([Corner(view.Low), Corner(new(view.Low.X, view.High.Y)), Corner(view.High), Corner(new(view.High.X, view.Low.Y))]);
         _lines.Values!.Set("inverted_grid_scale", 1 / gridScale);
 
-        static Vertex Corner(Vector2 at) => new(at, Color.White.Packed, at);
+        static Vertex Corner(Vector2 position) => new(position, Color.White.Packed, position);
     }
 }

@@ -2,5 +2,5 @@ namespace Mirevale.Effects.Bursts;
 
 public class BloodParticle : WorldParticle
 {
-    protected override bool IsKept => false;
+    protected override bool IsPersistent => false;
 }

@@ -6,37 +6,37 @@ namespace Mirevale.Effects.Bursts;
 public class ExplosionParticle : WorldParticle
 {
     /// <summary>Of the blast that its template draws.</summary>
-    internal const float UsualRadius = 6;
+    internal const float ReferenceRadius = 6;
 
-    public Particles Scraps;
+    public Particles Debris;
 
     readonly List<Particles> _layers = [];
     readonly ShaderValues _values = new();
-    Sprite? _usualScrap;
+    Sprite? _defaultDebrisSprite;
 
     /// <summary>As large as what it does: its ring reaches half as far. Nothing of it lies in the ground.</summary>
-    public void Show(float radius, Sprite? scrap)
+    public void Show(float radius, Sprite? debrisSprite)
     {
-        Object.Scale = new(radius / UsualRadius);
-        Scraps.Sprite = scrap ?? _usualScrap;
-        StandOn(Physics.Raycast(Object.Position, -Vector2.UnitY, radius, Layers.Set("ground"), out RayHit ground) ? ground.Point.Y : null);
+        Object.Scale = new(radius / ReferenceRadius);
+        Debris.Sprite = debrisSprite ?? _defaultDebrisSprite;
+        SetGroundHeight(Physics.Raycast(Object.Position, -Vector2.UnitY, radius, Layers.Set("ground"), out RayHit ground) ? ground.Point.Y : null);
     }
 
     protected override void OnCreated()
     {
-        _usualScrap = Scraps.Sprite;
+        _defaultDebrisSprite = Debris.Sprite;
         Object.GetAllInChildren(_layers);
         foreach (Particles layer in _layers)
             layer.Values = _values;
-        StandOn(null);
+        SetGroundHeight(null);
         base.OnCreated();
     }
 
     protected override void OnSummon()
     {
         base.OnSummon();
-        AudioManager.Instance.SinkMusic();
+        AudioManager.Instance.DuckMusic();
     }
 
-    void StandOn(float? ground) => _values.Set("_Ground", ground ?? float.MinValue);
+    void SetGroundHeight(float? height) => _values.Set("_Ground", height ?? float.MinValue);
 }

@@ -1,4 +1,4 @@
-using static Mirevale.Effects.Bursts.ParticleParts;
+using static Mirevale.Effects.Bursts.ParticleFactory;
 
 namespace Mirevale.Effects.Bursts;
 
@@ -6,29 +6,29 @@ namespace Mirevale.Effects.Bursts;
 static class ExplosionTemplate
 {
     /// <summary>Behind figures and things: who is thrown about is always seen.</summary>
-    const int Order = -52;
+    const int BaseOrder = -52;
 
     /// <summary>In seconds after the bang.</summary>
-    const float FireAt = 0.03f, CloudAt = 0.06f;
+    const float FireDelay = 0.03f, CloudDelay = 0.06f;
 
     [Template("Particles/ExplosionParticle2")]
     static SceneObject Explosion()
     {
-        Particles scraps = Burst("FX/blast#scrap", 0.02f, 7, ParticleSource.Figure(static t => Geometry.Direction(t * 360)));
-        scraps.Lifetime = new(1, 1.4f);
-        scraps.Speed = new(10, 19);
-        scraps.Size = new(0.4f, 0.8f);
-        scraps.Gravity = 16;
-        scraps.Angle = new(0, 360);
-        scraps.Spin = new(-700, 700);
-        scraps.Drag = 1.2f;
-        var blast = new ExplosionParticle { Scraps = scraps, destroyDelay = 1.5f };
-        return new("ExplosionParticle2") { blast, Layer(Cloud(), 0), Layer(Ring(), 1), Layer(Fire(), 2), Layer(Flash(), 3), Layer(scraps, 4) };
+        Particles debris = CreateBurst("FX/blast#scrap", 0.02f, 7, ParticleSource.Figure(static t => Geometry.Direction(t * 360)));
+        debris.Lifetime = new(1, 1.4f);
+        debris.Speed = new(10, 19);
+        debris.Size = new(0.4f, 0.8f);
+        debris.Gravity = 16;
+        debris.Angle = new(0, 360);
+        debris.Spin = new(-700, 700);
+        debris.Drag = 1.2f;
+        var blast = new ExplosionParticle { Debris = debris, destroyDelay = 1.5f };
+        return new("ExplosionParticle2") { blast, CreateLayer(CreateCloud(), 0), CreateLayer(CreateRing(), 1), CreateLayer(CreateFire(), 2), CreateLayer(CreateFlash(), 3), CreateLayer(debris, 4) };
     }
 
-    static Particles Flash()
+    static Particles CreateFlash()
     {
-        Particles flash = Burst("FX/blast#flash", 0, 1, ParticleSource.Point);
+        Particles flash = CreateBurst("FX/blast#flash", 0, 1, ParticleSource.Point);
         flash.Lifetime = 0.09f;
         flash.Speed = 0;
         flash.Size = 3;
@@ -37,53 +37,53 @@ static class ExplosionTemplate
         return flash;
     }
 
-    static Particles Fire()
+    static Particles CreateFire()
     {
-        Particles fire = Disc(FireAt, 13, ParticleSource.Circle(0.6f));
+        Particles fire = CreateDiscBurst(FireDelay, 13, ParticleSource.Circle(0.6f));
         fire.Lifetime = new(0.3f, 0.34f);
         fire.Speed = new(3, 11);
         fire.Drag = 9;
         fire.Size = new(0.9f, 1.7f);
         fire.SizeCurve = new(new(0, 0.4f, 0, 8), new(0.22f, 1, 0, 0), new(0.4f, 0.95f), new(1, 0.2f));
-        return Burning(fire);
+        return ApplyFireColors(fire);
     }
 
     /// <summary>It falls apart into balls, which are gone before they are mere dots.</summary>
-    static Particles Cloud()
+    static Particles CreateCloud()
     {
-        Particles cloud = Disc(CloudAt, 11, ParticleSource.Circle(1));
+        Particles cloud = CreateDiscBurst(CloudDelay, 11, ParticleSource.Circle(1));
         cloud.Lifetime = new(0.7f, 1.05f);
         cloud.Speed = new(0, 4);
         cloud.Drag = 4;
         cloud.Gravity = -7;
         cloud.Size = new(0.9f, 1.6f);
         cloud.SizeCurve = new(new(0, 0.4f, 0, 6), new(0.2f, 1, 0, 0), new(0.5f, 0.85f), new(1, 0.22f));
-        cloud.ColorCurve = Steps((0, "#E8D5CC"), (0.5f, "#C6BFD6"));
-        cloud.Edge = Steps((0, "#C9B4BE"), (0.5f, "#A79FC0"));
-        cloud.Light = Steps((0, "#FFF4DE"), (0.5f, "#DDD8E8"));
+        cloud.ColorCurve = CreateSteppedGradient((0, "#E8D5CC"), (0.5f, "#C6BFD6"));
+        cloud.Edge = CreateSteppedGradient((0, "#C9B4BE"), (0.5f, "#A79FC0"));
+        cloud.Light = CreateSteppedGradient((0, "#FFF4DE"), (0.5f, "#DDD8E8"));
         return cloud;
     }
 
-    static Particles Ring()
+    static Particles CreateRing()
     {
-        Particles ring = Burst("FX/blast#ring", CloudAt, 1, ParticleSource.Point);
+        Particles ring = CreateBurst("FX/blast#ring", CloudDelay, 1, ParticleSource.Point);
         ring.Lifetime = 0.25f;
         ring.Speed = 0;
-        ring.Size = ExplosionParticle.UsualRadius;
+        ring.Size = ExplosionParticle.ReferenceRadius;
         ring.Angle = new(0, 360);
         ring.SizeCurve = new(new(0, 0.45f, 0, 2), new(1, 1, 0, 0));
         ring.ColorCurve = new() { Alphas = [(0, 1), (0.5f, 1), (1, 0)] };
         return ring;
     }
 
-    static SceneObject Layer(Particles particles, int over)
+    static SceneObject CreateLayer(Particles particles, int orderOffset)
     {
-        particles.Order = Order + over;
+        particles.Order = BaseOrder + orderOffset;
         return new("layer") { particles };
     }
 
-    static Particles Disc(float at, int count, ParticleSource source) => Burst("FX/effects#disc", at, count, source);
+    static Particles CreateDiscBurst(float delay, int count, ParticleSource source) => CreateBurst("FX/effects#disc", delay, count, source);
 
-    static Particles Burst(string sprite, float at, int count, ParticleSource source) =>
-        new() { Sprite = Assets.Get<Sprite>(sprite), Shader = Assets.Get<Shader>("FX/AboveGround"), Bursts = [new(at, count)], Source = source, Loops = false };
+    static Particles CreateBurst(string sprite, float delay, int count, ParticleSource source) =>
+        new() { Sprite = Assets.Get<Sprite>(sprite), Shader = Assets.Get<Shader>("FX/AboveGround"), Bursts = [new(delay, count)], Source = source, Loops = false };
 }

@@ -1,4 +1,4 @@
-using static Mirevale.Effects.Bursts.ParticleParts;
+using static Mirevale.Effects.Bursts.ParticleFactory;
 
 namespace Mirevale.Effects.Bursts;
 
@@ -8,207 +8,207 @@ static class FxTemplates
     /// <summary>Behind figures, before what they bleed on.</summary>
     const int DecalOrder = -50;
 
-    static readonly ParticleSource Everywhere = ParticleSource.Circle(0.4f);
+    static readonly ParticleSource AreaSource = ParticleSource.Circle(0.4f);
 
     /// <summary>Where a shot leaves the body.</summary>
     [Template("FX/Particles/gun_blood")]
     static SceneObject GunBlood()
     {
-        Particles drops = Burst("drop", 9, ParticleSource.Cone(36));
+        Particles drops = CreateBurst("drop", 9, ParticleSource.Cone(36));
         drops.Lifetime = new(0.3f, 0.55f);
         drops.Speed = new(3, 11);
         drops.Size = new(0.08f, 0.22f);
         drops.Gravity = 14;
-        drops.SizeCurve = Shrinks;
-        drops.Colors = Steps((0, "#FFFFFF"), (0.6f, "#D2C2DC"));
-        return Effect(drops);
+        drops.SizeCurve = ShrinkCurve;
+        drops.Colors = CreateSteppedGradient((0, "#FFFFFF"), (0.6f, "#D2C2DC"));
+        return CreateEffect(drops);
     }
 
     [Template("FX/Particles/BulletGround")]
-    static SceneObject BulletGround() => Effect(Puffs(4, ParticleSource.Cone(80), new(0.25f, 0.45f)), Bits("lump", 6, ParticleSource.Cone(90), new(0.08f, 0.2f), "#674A74", "#5A3F66"));
+    static SceneObject BulletGround() => CreateEffect(CreatePuffs(4, ParticleSource.Cone(80), new(0.25f, 0.45f)), CreateDebris("lump", 6, ParticleSource.Cone(90), new(0.08f, 0.2f), "#674A74", "#5A3F66"));
 
     [Template("FX/Particles/BulletMetal")]
     static SceneObject BulletMetal()
     {
-        Particles sparks = Bits("drop", 9, ParticleSource.Cone(130), new(0.06f, 0.13f), "#FFEBA3", "#FFC93C");
+        Particles sparks = CreateDebris("drop", 9, ParticleSource.Cone(130), new(0.06f, 0.13f), "#FFEBA3", "#FFC93C");
         (sparks.Lifetime, sparks.Speed) = (new(0.15f, 0.35f), new(5, 12));
-        return Effect(Flash("hit", 0.1f, 0.55f), sparks);
+        return CreateEffect(CreateFlash("hit", 0.1f, 0.55f), sparks);
     }
 
     /// <summary>Where a ray goes in.</summary>
     [Template("FX/Particles/Glow")]
     static SceneObject Glow()
     {
-        Particles sparks = Bits("drop", 5, ParticleSource.Cone(150), new(0.08f, 0.18f), "#F4E9FF", "#C7A6FF", "#8B5CF6");
+        Particles sparks = CreateDebris("drop", 5, ParticleSource.Cone(150), new(0.08f, 0.18f), "#F4E9FF", "#C7A6FF", "#8B5CF6");
         (sparks.Lifetime, sparks.Speed) = (new(0.2f, 0.45f), new(4, 11));
-        return Effect(Flash("hit", 0.08f, 0.8f), sparks);
+        return CreateEffect(CreateFlash("hit", 0.08f, 0.8f), sparks);
     }
 
     /// <summary>A small blast, which throws up what it lies on.</summary>
     [Template("FX/Particles/Grenade")]
-    static SceneObject Grenade() => Effect(
-        Flash("ring", 0.25f, 3.5f), Puffs(9, Everywhere, new(0.6f, 1.2f)), Fire(13, new(0.8f, 1.5f)), Flash("hit", 0.1f, 2.6f), Bits("lump", 8, Everywhere, new(0.12f, 0.24f), "#3F4A7E", "#E8364F"));
+    static SceneObject Grenade() => CreateEffect(
+        CreateFlash("ring", 0.25f, 3.5f), CreatePuffs(9, AreaSource, new(0.6f, 1.2f)), CreateFire(13, new(0.8f, 1.5f)), CreateFlash("hit", 0.1f, 2.6f), CreateDebris("lump", 8, AreaSource, new(0.12f, 0.24f), "#3F4A7E", "#E8364F"));
 
     [Template("FX/Particles/Wood")]
-    static SceneObject Wood() => Effect(Puffs(4, Everywhere, new(0.3f, 0.6f)), Bits("splinter", 14, Everywhere, new(0.2f, 0.5f), "#E9A865", "#C9834A", "#A9643B"));
+    static SceneObject Wood() => CreateEffect(CreatePuffs(4, AreaSource, new(0.3f, 0.6f)), CreateDebris("splinter", 14, AreaSource, new(0.2f, 0.5f), "#E9A865", "#C9834A", "#A9643B"));
 
     [Template("FX/Particles/Cardboard")]
-    static SceneObject Cardboard() => Effect(Puffs(5, Everywhere, new(0.25f, 0.5f)), Bits("flap", 8, Everywhere, new(0.3f, 0.55f), "#E9A865", "#C9834A", "#FFF4DE"));
+    static SceneObject Cardboard() => CreateEffect(CreatePuffs(5, AreaSource, new(0.25f, 0.5f)), CreateDebris("flap", 8, AreaSource, new(0.3f, 0.55f), "#E9A865", "#C9834A", "#FFF4DE"));
 
     [Template("FX/Particles/Brick")]
-    static SceneObject Brick() => Effect(Puffs(6, Everywhere, new(0.4f, 0.8f)), Bits("lump", 12, Everywhere, new(0.14f, 0.34f), "#E2602B", "#A9643B", "#E8D5CC"));
+    static SceneObject Brick() => CreateEffect(CreatePuffs(6, AreaSource, new(0.4f, 0.8f)), CreateDebris("lump", 12, AreaSource, new(0.14f, 0.34f), "#E2602B", "#A9643B", "#E8D5CC"));
 
     /// <summary>Splinters along the way of whoever breaks through.</summary>
     [Template("FX/Particles/Glass")]
     static SceneObject Glass()
     {
-        Particles splinters = Bits("shard", 34, ParticleSource.Cone(80, radius: 0.8f), new(0.12f, 0.36f), "#FFFFFF");
+        Particles splinters = CreateDebris("shard", 34, ParticleSource.Cone(80, radius: 0.8f), new(0.12f, 0.36f), "#FFFFFF");
         (splinters.Lifetime, splinters.Speed) = (new(0.4f, 0.9f), new(1, 11));
-        return Effect(splinters);
+        return CreateEffect(splinters);
     }
 
     [Template("FX/Particles/Snow")]
-    static SceneObject Snow() => Effect(Puffs(7, Everywhere, new(0.25f, 0.6f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), Bits("drop", 10, Everywhere, new(0.08f, 0.2f), "#F4F6FF", "#C6CFEE"));
+    static SceneObject Snow() => CreateEffect(CreatePuffs(7, AreaSource, new(0.25f, 0.6f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), CreateDebris("drop", 10, AreaSource, new(0.08f, 0.2f), "#F4F6FF", "#C6CFEE"));
 
     /// <summary>As much as a hand can hold.</summary>
     [Template("FX/Particles/Snowball")]
-    static SceneObject Snowball() => Effect(Puffs(3, ParticleSource.Circle(0.1f), new(0.15f, 0.3f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), Bits("drop", 7, ParticleSource.Circle(0.1f), new(0.06f, 0.14f), "#F4F6FF", "#C6CFEE"));
+    static SceneObject Snowball() => CreateEffect(CreatePuffs(3, ParticleSource.Circle(0.1f), new(0.15f, 0.3f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), CreateDebris("drop", 7, ParticleSource.Circle(0.1f), new(0.06f, 0.14f), "#F4F6FF", "#C6CFEE"));
 
     [Template("FX/Particles/Ice")]
-    static SceneObject Ice() => Effect(Puffs(4, Everywhere, new(0.25f, 0.5f), "#D6F0FF", "#8FD0FF", "#F4FBFF"), Bits("shard", 12, Everywhere, new(0.12f, 0.34f), "#F4FBFF", "#BFE9FA", "#8FD0FF"));
+    static SceneObject Ice() => CreateEffect(CreatePuffs(4, AreaSource, new(0.25f, 0.5f), "#D6F0FF", "#8FD0FF", "#F4FBFF"), CreateDebris("shard", 12, AreaSource, new(0.12f, 0.34f), "#F4FBFF", "#BFE9FA", "#8FD0FF"));
 
     /// <summary>What is left of something that burned: it sinks slowly.</summary>
     [Template("FX/Particles/Ash")]
     static SceneObject Ash()
     {
-        Particles flakes = Bits("flake", 14, Everywhere, new(0.12f, 0.28f), "#3F3A5C", "#525A8C", "#FF7F3F");
+        Particles flakes = CreateDebris("flake", 14, AreaSource, new(0.12f, 0.28f), "#3F3A5C", "#525A8C", "#FF7F3F");
         flakes.Lifetime = new(0.8f, 1.4f);
         flakes.Speed = new(1, 3);
         flakes.Drag = 2.5f;
         flakes.Gravity = 3;
         flakes.Spin = new(-200, 200);
-        return Effect(Puffs(5, Everywhere, new(0.4f, 0.8f), "#C6BFD6", "#A79FC0", "#DDD8E8"), flakes);
+        return CreateEffect(CreatePuffs(5, AreaSource, new(0.4f, 0.8f), "#C6BFD6", "#A79FC0", "#DDD8E8"), flakes);
     }
 
     /// <summary>A cloud that rises from where somebody fell into it.</summary>
     [Template("FX/Particles/Soot")]
-    static SceneObject Soot() => Effect(Puffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.3f), "#4C4465", "#3A3350", "#5F5678"), Bits("lump", 10, Everywhere, new(0.06f, 0.16f), "#231942", "#3A3350", "#FF7F3F"));
+    static SceneObject Soot() => CreateEffect(CreatePuffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.3f), "#4C4465", "#3A3350", "#5F5678"), CreateDebris("lump", 10, AreaSource, new(0.06f, 0.16f), "#231942", "#3A3350", "#FF7F3F"));
 
     /// <summary>From a cake, out of which somebody bursts.</summary>
     [Template("FX/Particles/Cream")]
     static SceneObject Cream()
     {
-        Particles lumps = Bits("lump", 46, ParticleSource.Cone(70, radius: 0.7f), new(0.12f, 0.42f), "#FFF9E3", "#FFFFFF", "#FF8FB4", "#A9F2D3", "#FFEBA3");
+        Particles lumps = CreateDebris("lump", 46, ParticleSource.Cone(70, radius: 0.7f), new(0.12f, 0.42f), "#FFF9E3", "#FFFFFF", "#FF8FB4", "#A9F2D3", "#FFEBA3");
         (lumps.Lifetime, lumps.Speed) = (new(0.7f, 1.4f), new(4, 13));
-        return Effect(Puffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.1f), "#FFF4DE", "#E8D5CC", "#FFFFFF"), lumps);
+        return CreateEffect(CreatePuffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.1f), "#FFF4DE", "#E8D5CC", "#FFFFFF"), lumps);
     }
 
     /// <summary>A flag is reached: stars and scraps of paper fly up, and rain down slowly.</summary>
     [Template("FX/Particles/Flag")]
     static SceneObject Flag()
     {
-        Particles stars = Bits("star", 9, ParticleSource.Cone(110), new(0.4f, 0.7f), "#FFC93C", "#FFEBA3"), paper = Bits("flake", 36, ParticleSource.Cone(140), new(0.2f, 0.4f), "#FFF9E3", "#FFC93C", "#FFEBA3", "#FF7F3F");
+        Particles stars = CreateDebris("star", 9, ParticleSource.Cone(110), new(0.4f, 0.7f), "#FFC93C", "#FFEBA3"), paper = CreateDebris("flake", 36, ParticleSource.Cone(140), new(0.2f, 0.4f), "#FFF9E3", "#FFC93C", "#FFEBA3", "#FF7F3F");
         (stars.Lifetime, stars.Speed, stars.Spin) = (new(0.8f, 1.3f), new(4, 10), new(-200, 200));
         paper.Lifetime = new(1.2f, 2.2f);
         paper.Speed = new(4, 17);
         paper.Drag = 3;
         paper.Gravity = 5;
-        return Effect(Flash("ring", 0.3f, 3), Flash("hit", 0.14f, 1.4f), paper, stars);
+        return CreateEffect(CreateFlash("ring", 0.3f, 3), CreateFlash("hit", 0.14f, 1.4f), paper, stars);
     }
 
     [Template("FX/Particles/Confetti")]
     static SceneObject Confetti()
     {
-        Particles paper = Bits("flake", 22, ParticleSource.Cone(70), new(0.14f, 0.28f), "#FF8FB4", "#FFC93C", "#8FD0FF", "#A9F2D3", "#C7A6FF");
+        Particles paper = CreateDebris("flake", 22, ParticleSource.Cone(70), new(0.14f, 0.28f), "#FF8FB4", "#FFC93C", "#8FD0FF", "#A9F2D3", "#C7A6FF");
         paper.Lifetime = new(1.4f, 2.4f);
         paper.Speed = new(4, 11);
         paper.Drag = 3;
         paper.Gravity = 4;
-        return Effect(paper);
+        return CreateEffect(paper);
     }
 
     [Template("FX/Particles/Leaves")]
     static SceneObject Leaves()
     {
-        Particles leaves = Bits("flake", 40, ParticleSource.Cone(80, radius: 0.8f), new(0.2f, 0.42f), "#5DB05A", "#86CE62", "#4C9A58", "#B4E56E");
+        Particles leaves = CreateDebris("flake", 40, ParticleSource.Cone(80, radius: 0.8f), new(0.2f, 0.42f), "#5DB05A", "#86CE62", "#4C9A58", "#B4E56E");
         leaves.Lifetime = new(1.4f, 2.8f);
         leaves.Speed = new(3, 15);
         leaves.Drag = 3;
         leaves.Gravity = 4;
-        return Effect(leaves);
+        return CreateEffect(leaves);
     }
 
     /// <summary>The player has got something.</summary>
     [Template("FX/Particles/Collect")]
     static SceneObject Collect()
     {
-        Particles stars = Bits("star", 5, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(0.2f, 0.36f), "#FFEBA3", "#FFC93C", "#FFF9E3");
+        Particles stars = CreateDebris("star", 5, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(0.2f, 0.36f), "#FFEBA3", "#FFC93C", "#FFF9E3");
         stars.Lifetime = new(0.35f, 0.55f);
         stars.Speed = new(3, 5);
         stars.Drag = 5;
         stars.Gravity = 3;
-        return Effect(Flash("ring", 0.22f, 1.5f), Flash("hit", 0.09f, 0.9f), stars);
+        return CreateEffect(CreateFlash("ring", 0.22f, 1.5f), CreateFlash("hit", 0.09f, 0.9f), stars);
     }
 
     /// <summary>Somebody feels better.</summary>
     [Template("FX/Particles/Heal_0")]
     static SceneObject Heal()
     {
-        Particles crosses = Bits("cross", 9, ParticleSource.Circle(0.6f), new(0.22f, 0.42f), "#37D399", "#A9F2D3", "#FFF9E3");
+        Particles crosses = CreateDebris("cross", 9, ParticleSource.Circle(0.6f), new(0.22f, 0.42f), "#37D399", "#A9F2D3", "#FFF9E3");
         crosses.Lifetime = new(0.7f, 1.1f);
         crosses.Speed = new(0.5f, 2);
         crosses.Drag = 2;
         crosses.Gravity = -5;
         crosses.Angle = 0;
         crosses.Spin = 0;
-        return Effect(Flash("ring", 0.3f, 2.2f), crosses);
+        return CreateEffect(CreateFlash("ring", 0.3f, 2.2f), crosses);
     }
 
     /// <summary>A small firework, white for the colour of its rocket.</summary>
     [Template("FX/Particles/Rocket")]
     static SceneObject Rocket()
     {
-        Particles sparks = Sparks(16, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(3, 6), "#FFFFFF");
+        Particles sparks = CreateSparks(16, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(3, 6), "#FFFFFF");
         sparks.Lifetime = new(0.4f, 0.6f);
-        return Effect(Flash("star", 0.08f, 1.2f), sparks);
+        return CreateEffect(CreateFlash("star", 0.08f, 1.2f), sparks);
     }
 
     [Template("FX/Particles/Firework_0")]
-    static SceneObject Ball() => Firework(ParticleSource.Point, new(2, 9), "#FF6B75", "#E8364F", "#FFF9E3");
+    static SceneObject Ball() => CreateFirework(ParticleSource.Point, new(2, 9), "#FF6B75", "#E8364F", "#FFF9E3");
 
     [Template("FX/Particles/Firework_1")]
-    static SceneObject Ring() => Firework(ParticleSource.Figure(static t => Geometry.Direction(t * 360)), 8.5f, "#8FD0FF", "#3FA9F5", "#FFF9E3");
+    static SceneObject Ring() => CreateFirework(ParticleSource.Figure(static t => Geometry.Direction(t * 360)), 8.5f, "#8FD0FF", "#3FA9F5", "#FFF9E3");
 
     /// <summary>Its sparks hang down in long arcs.</summary>
     [Template("FX/Particles/Firework_2")]
     static SceneObject Willow()
     {
-        Particles sparks = Sparks(70, ParticleSource.Point, new(3, 9), "#FFEBA3", "#FFC93C");
+        Particles sparks = CreateSparks(70, ParticleSource.Point, new(3, 9), "#FFEBA3", "#FFC93C");
         (sparks.Lifetime, sparks.Gravity) = (new(0.9f, 1.7f), 9);
-        return Effect(Flash("hit", 0.12f, 1.6f), sparks);
+        return CreateEffect(CreateFlash("hit", 0.12f, 1.6f), sparks);
     }
 
     [Template("FX/Particles/Firework_3")]
-    static SceneObject Star() => Firework(ParticleSource.Figure(static t => Zigzag(t * 5)), 10, "#A9F2D3", "#37D399", "#FFF9E3");
+    static SceneObject Star() => CreateFirework(ParticleSource.Figure(static t => GetStarOutlinePoint(t * 5)), 10, "#A9F2D3", "#37D399", "#FFF9E3");
 
     [Template("FX/Particles/Firework_4")]
-    static SceneObject Spiral() => Firework(ParticleSource.Figure(static t => Geometry.Direction(t * 900) * (0.15f + 0.85f * t)), 10, "#C7A6FF", "#9B6BFF", "#FFF9E3");
+    static SceneObject Spiral() => CreateFirework(ParticleSource.Figure(static t => Geometry.Direction(t * 900) * (0.15f + 0.85f * t)), 10, "#C7A6FF", "#9B6BFF", "#FFF9E3");
 
     [Template("FX/Decals/Decal_Blood_0")]
-    static SceneObject Blood() => Stain("Decal_Blood_0", new() { sprites = BloodStains() });
+    static SceneObject Blood() => CreateDecal("Decal_Blood_0", new() { sprites = LoadBloodSprites() });
 
     /// <summary>The same stains, turned from crimson to the yellow of the sun.</summary>
     [Template("FX/Decals/Decal_Blood_Golden_0")]
     static SceneObject GoldenBlood()
     {
-        SceneObject stain = Stain("Decal_Blood_Golden_0", new() { sprites = BloodStains(), UseEffects = true, EffectValueHSV = new(51, 1, 1.15f, 1) });
+        SceneObject stain = CreateDecal("Decal_Blood_Golden_0", new() { sprites = LoadBloodSprites(), UseEffects = true, EffectValueHSV = new(51, 1, 1.15f, 1) });
         stain.Get<SpriteVisual>()!.Shader = Assets.Get<Shader>("FX/Hsv");
         return stain;
     }
 
-    static Sprite[] BloodStains() => [.. Enumerable.Range(0, 5).Select(static i => Assets.Get<Sprite>($"FX/blood#blood-{i}")!)];
+    static Sprite[] LoadBloodSprites() => [.. Enumerable.Range(0, 5).Select(static i => Assets.Get<Sprite>($"FX/blood#blood-{i}")!)];
 
-    static SceneObject Stain(string name, Decal decal)
+    static SceneObject CreateDecal(string name, Decal decal)
     {
         (decal.push_before_scene_change, decal.timeoutMinMax, decal.fadeTimeMinMax) = (true, new(0.8f, 1.6f), new(0.4f, 0.8f));
         decal.scaleInCurve = new(new(0, 0, 0, 3), new(0.5f, 1.1f), new(1, 1));
@@ -216,19 +216,19 @@ static class FxTemplates
         return new(name, scale: new(0.5f)) { decal, decal.spriteRend };
     }
 
-    static SceneObject Effect(params Particles[] layers)
+    static SceneObject CreateEffect(params Particles[] layers)
     {
         var effect = new SceneObject("effect") { new FadingEffect { push_before_scene_change = true } };
         foreach (Particles layer in layers)
-            effect.Add(Landing(layer));
+            effect.Add(CollideWithGround(layer));
         return effect;
     }
 
-    static SceneObject Firework(ParticleSource source, RandomRange speed, params string[] colors) => Effect(Flash("hit", 0.12f, 1.6f), Sparks(60, source, speed, colors));
+    static SceneObject CreateFirework(ParticleSource source, RandomRange speed, params string[] colors) => CreateEffect(CreateFlash("hit", 0.12f, 1.6f), CreateSparks(60, source, speed, colors));
 
-    static Particles Sparks(int count, ParticleSource source, RandomRange speed, params string[] colors)
+    static Particles CreateSparks(int count, ParticleSource source, RandomRange speed, params string[] colors)
     {
-        Particles sparks = Bits("drop", count, source, new(0.14f, 0.3f), colors);
+        Particles sparks = CreateDebris("drop", count, source, new(0.14f, 0.3f), colors);
         sparks.Lifetime = new(0.8f, 1.1f);
         sparks.Speed = speed;
         sparks.Drag = 3;
@@ -236,24 +236,24 @@ static class FxTemplates
         return sparks;
     }
 
-    static Particles Fire(int count, RandomRange size)
+    static Particles CreateFire(int count, RandomRange size)
     {
-        Particles fire = Burst("disc", count, Everywhere);
+        Particles fire = CreateBurst("disc", count, AreaSource);
         fire.Lifetime = new(0.22f, 0.34f);
         fire.Speed = new(2, 7);
         fire.Drag = 8;
         fire.Size = size;
-        fire.SizeCurve = Swells;
-        return Burning(fire);
+        fire.SizeCurve = SwellCurve;
+        return ApplyFireColors(fire);
     }
 
     /// <summary>Around a star whose points are the whole numbers.</summary>
-    static Vector2 Zigzag(float turn)
+    static Vector2 GetStarOutlinePoint(float t)
     {
-        int point = (int)turn;
-        float between = turn - point;
+        int point = (int)t;
+        float fraction = t - point;
         Vector2 tip = Tip(point), notch = Geometry.Direction(90 + (point + 0.5f) * 72) * 0.45f, next = Tip(point + 1);
-        return between < 0.5f ? Vector2.Lerp(tip, notch, between * 2) : Vector2.Lerp(notch, next, between * 2 - 1);
+        return fraction < 0.5f ? Vector2.Lerp(tip, notch, fraction * 2) : Vector2.Lerp(notch, next, fraction * 2 - 1);
 
         static Vector2 Tip(int point) => Geometry.Direction(90 + point * 72);
     }

@@ -4,18 +4,18 @@ namespace Mirevale.Effects.Bursts;
 public abstract class WorldParticle : EnginePoolObject
 {
     /// <summary>At this percentage it is as large and fast as its template says.</summary>
-    const float UsualPercent = 0.4f;
+    const float ReferencePercent = 0.4f;
 
     public float destroyDelay = 5;
 
     /// <summary>What grows with the force of what happened; none if it is always the same.</summary>
     public Particles? ps;
 
-    readonly List<Particles> _all = [];
+    readonly List<Particles> _particles = [];
     RandomRange _originalSize, _originalSpeed;
 
     /// <summary>Whether it outlives the scene.</summary>
-    protected virtual bool IsKept => true;
+    protected virtual bool IsPersistent => true;
 
     public void SetupParticle(Vector2 position, float rotation, float percent)
     {
@@ -26,7 +26,7 @@ public abstract class WorldParticle : EnginePoolObject
     public void SetupParticle(float percent)
     {
         if (ps != null)
-            (ps.Size, ps.Speed) = (_originalSize * (percent / UsualPercent), _originalSpeed * (percent / UsualPercent));
+            (ps.Size, ps.Speed) = (_originalSize * (percent / ReferencePercent), _originalSpeed * (percent / ReferencePercent));
     }
 
     public override void Create()
@@ -37,9 +37,9 @@ public abstract class WorldParticle : EnginePoolObject
 
     protected override void OnCreated()
     {
-        if (IsKept)
+        if (IsPersistent)
             base.OnCreated();
-        Object.GetAllInChildren(_all);
+        Object.GetAllInChildren(_particles);
         (_originalSize, _originalSpeed) = (ps?.Size ?? 1, ps?.Speed ?? 1);
         OnSummon();
     }
@@ -47,8 +47,8 @@ public abstract class WorldParticle : EnginePoolObject
     /// <summary>It is seen from now on.</summary>
     protected virtual void OnSummon()
     {
-        SetupParticle(UsualPercent);
-        foreach (Particles particles in _all)
+        SetupParticle(ReferencePercent);
+        foreach (Particles particles in _particles)
         {
             particles.Clear();
             particles.Play();

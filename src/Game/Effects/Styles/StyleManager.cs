@@ -21,7 +21,7 @@ public class StyleManager : Component
     }
 
     /// <summary>The same for what has just come into the scene.</summary>
-    public void SetStyle(SceneObject newcomer) => newcomer.GetAllInChildren<IStylized>(includeInactive: true).ForEach(each => each.SetStyle(Style));
+    public void SetStyle(SceneObject root) => root.GetAllInChildren<IStylized>(includeInactive: true).ForEach(each => each.SetStyle(Style));
 
     protected override void OnCreated() => Init();
 

@@ -9,8 +9,8 @@ namespace Mirevale.Equipment.Gadgets;
 [Order(-1)]
 public abstract class Gadget : Component, IBounds
 {
-    readonly List<SpriteVisual> _pictures = [];
-    SceneObject? _held;
+    readonly List<SpriteVisual> _sprites = [];
+    SceneObject? _heldObject;
 
     public GadgetInfo Info { get; private set; }
 
@@ -19,7 +19,7 @@ public abstract class Gadget : Component, IBounds
     public SController Stick => Target.controller;
 
     /// <summary>From the moment he has it in his hands until both have let go, or were torn off.</summary>
-    protected bool IsHeld => _held != null;
+    protected bool IsHeld => _heldObject != null;
 
     /// <summary>He still holds it, but it does nothing any more.</summary>
     public virtual bool IsUsedUp => false;
@@ -34,13 +34,13 @@ public abstract class Gadget : Component, IBounds
     public void PutDown()
     {
         Stick.Ungrab();
-        Leave();
+        Release();
     }
 
     public Box GetBounds()
     {
-        GetAllInChildren(_pictures);
-        return SeenBox.Of(Object, _pictures);
+        GetAllInChildren(_sprites);
+        return VisualBounds.Compute(Object, _sprites);
     }
 
     public Color GetBoundsColor() => BoundsColors.Green;
@@ -55,41 +55,41 @@ public abstract class Gadget : Component, IBounds
     protected virtual void OnUnequip() => Target.PreviewGadget?.Show(Target.HasUses);
 
     /// <summary>On his legs, to what is left to be done.</summary>
-    protected void WalkOn()
+    protected void ResumeWalking()
     {
         if (GameSystem.inst.Exists())
             Stick.SetOrientation(GameSystem.inst.GetWalkDirection(Stick.GetCurrentRootT().Position.X));
-        Stick.moves.Walk();
+        Stick.movement.Walk();
     }
 
     /// <summary>Both hands hold it there at once, even if they would rest.</summary>
-    protected void PutIntoHands(SceneObject held, Vector2 at)
+    protected void AttachToHands(SceneObject heldObject, Vector2 position)
     {
-        _held = held;
+        _heldObject = heldObject;
         foreach (GrabLimb hand in Stick.physicsController.grabLimbs)
         {
-            Stick.physicsController.Stretch(hand, at);
+            Stick.physicsController.StretchArm(hand, position);
             hand.lastGrabTime = double.NegativeInfinity;
-            Stick.physicsController.TryGrab(hand, held, at);
+            Stick.physicsController.TryGrab(hand, heldObject, position);
         }
     }
 
     protected override void OnFixedStep()
     {
         if (IsHeld && !IsInHands())
-            Leave();
+            Release();
     }
 
-    void Leave()
+    void Release()
     {
-        _held = null;
+        _heldObject = null;
         OnUnequip();
     }
 
     bool IsInHands()
     {
         foreach (GrabLimb hand in Stick.physicsController.grabLimbs)
-            if (hand.state == GrabLimbState.grab && hand.lastGrabObject == _held)
+            if (hand.state == GrabLimbState.grab && hand.lastGrabObject == _heldObject)
                 return true;
         return false;
     }

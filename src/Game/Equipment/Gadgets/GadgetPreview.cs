@@ -15,7 +15,7 @@ public abstract class GadgetPreview : Component
 
     protected override void OnLateFrame()
     {
-        if (Stick.GetVisibleLimbs() is var seen && seen != _body)
-            SetModel(_body = seen);
+        if (Stick.GetVisibleLimbs() is var visibleBody && visibleBody != _body)
+            SetModel(_body = visibleBody);
     }
 }

@@ -15,25 +15,25 @@ static class GadgetTemplates
         var jetpack = new JetpackController
         {
             rb = new() { Mass = 1.5f },
-            Grip = new(Shape.Circle(0.25f)) { IsTrigger = true, Enabled = false },
+            GripCollider = new(Shape.Circle(0.25f)) { IsTrigger = true, Enabled = false },
             force = 200, maxRbVelocityMagnitude = 9, maxFuel = 2.5f,
-            Gauge = Picture("fuel", BackOrder + 1),
-            indicatorColor = new((0, Paint.Mint), (0.5f, Paint.Sun), (1, Paint.Crimson)),
-            effects = [Flame(-0.23f), Flame(0.09f)],
+            FuelGauge = CreateSprite("fuel", BackOrder + 1),
+            indicatorColor = new((0, Palette.Mint), (0.5f, Palette.Sun), (1, Palette.Crimson)),
+            effects = [CreateFlame(-0.23f), CreateFlame(0.09f)],
             audioSource = LevelParts.Sound("Audio/Ropes#jet"),
-            Smoke = Smoke(),
+            Smoke = CreateSmoke(),
         };
-        jetpack.Handle = new("handle", at: new(0.42f, 0.2f), layer: "grabable") { Picture("jetpack-handle", HandOrder), jetpack.Grip };
+        jetpack.Handle = new("handle", at: new(0.42f, 0.2f), layer: "grabable") { CreateSprite("jetpack-handle", HandOrder), jetpack.GripCollider };
         (jetpack.audioSource.Loop, jetpack.audioSource.Volume) = (true, 0);
-        SceneObject pack = Pack("jetpack");
+        SceneObject pack = CreatePack("jetpack");
         jetpack.Shell = pack.Get<SpriteVisual>()!;
-        pack.Add(new SceneObject("gauge", at: new(-0.07f, -0.08f)) { jetpack.Gauge });
+        pack.Add(new SceneObject("gauge", at: new(-0.07f, -0.08f)) { jetpack.FuelGauge });
         pack.Add(new SceneObject("smoke", at: new(-0.07f, -0.4f)) { jetpack.Smoke });
         foreach (SceneObject flame in jetpack.effects)
             pack.Add(flame);
         return new("Jetpack", layer: "splinter")
         {
-            jetpack, jetpack.rb, jetpack.audioSource, new Collider(Shape.Box(0.55f, 0.8f, PackPlace)), pack, jetpack.Handle,
+            jetpack, jetpack.rb, jetpack.audioSource, new Collider(Shape.Box(0.55f, 0.8f, PackPosition)), pack, jetpack.Handle,
         };
     }
 
@@ -47,54 +47,54 @@ static class GadgetTemplates
         {
             handle = new() { Mass = 0.3f },
             canvases = [.. Enumerable.Range(0, count).Select(static _ => new Body { Mass = 0.4f, Drag = 5 })],
-            ropes = [.. Enumerable.Range(0, count).Select(static _ => new SceneObject("rope") { Picture("cord", BackOrder - 1) })],
+            ropes = [.. Enumerable.Range(0, count).Select(static _ => new SceneObject("rope") { CreateSprite("cord", BackOrder - 1) })],
             controllForce = 4, parachuteMask = Layers.Set("canopy"),
-            OpeningSound = AudioInfoSO.Named("Ropes/Parachute"),
+            OpeningSound = AudioInfoSO.Get("Ropes/Parachute"),
         };
-        var whole = new SceneObject("Parachute") { parachute, new SceneObject("handle") { parachute.handle, Picture("parachute-handle", HandOrder) } };
+        var root = new SceneObject("Parachute") { parachute, new SceneObject("handle") { parachute.handle, CreateSprite("parachute-handle", HandOrder) } };
         for (int i = 0; i < count; i++)
         {
             float angle = turn * (count / 2 - i);
             var canvas = new SceneObject("canvas", at: height * Geometry.Direction(90 + angle), turn: angle, layer: "canopy")
             {
-                new SceneObject("picture") { i % 2 == 0 ? Picture("canvas", BackOrder) : Picture("canvas-light", BackOrder + 1) },
+                new SceneObject("picture") { i % 2 == 0 ? CreateSprite("canvas", BackOrder) : CreateSprite("canvas-light", BackOrder + 1) },
                 parachute.canvases[i], new Collider(Shape.Box(width, thickness)),
                 new TetherJoint { OtherBody = parachute.handle, Anchor = default, OtherAnchor = default, Length = height },
             };
             if (i > 0)
                 canvas.Add(new HingeJoint { OtherBody = parachute.canvases[i - 1], Anchor = new(-width / 2, 0), OtherAnchor = new(width / 2, 0), Limits = new() { Min = -8, Max = 8 } });
-            whole.Add(canvas);
-            whole.Add(parachute.ropes[i]);
+            root.Add(canvas);
+            root.Add(parachute.ropes[i]);
         }
-        return whole;
+        return root;
     }
 
     [Template("Prefabs/Gadgets/Jetpack_Preview")]
-    static SceneObject JetpackPreview() => OnBack(Pack("jetpack"));
+    static SceneObject JetpackPreview() => CreateBackPreview(CreatePack("jetpack"));
 
     [Template("Prefabs/Gadgets/Parachute_Preview")]
-    static SceneObject ParachutePreview() => OnBack(Pack("parachute-pack"));
+    static SceneObject ParachutePreview() => CreateBackPreview(CreatePack("parachute-pack"));
 
     /// <summary>Pictures of what he has on his back lie where this place is on his waist.</summary>
-    static Vector2 PackPlace => new(-0.2f, 0.1f);
+    static Vector2 PackPosition => new(-0.2f, 0.1f);
 
-    static SceneObject Pack(string picture) => new(picture, at: PackPlace) { Picture(picture, BackOrder) };
+    static SceneObject CreatePack(string picture) => new(picture, at: PackPosition) { CreateSprite(picture, BackOrder) };
 
-    static SceneObject OnBack(SceneObject pack)
+    static SceneObject CreateBackPreview(SceneObject pack)
     {
         var piece = new PreviewObject { TargetLimbName = "spine1" };
         pack.Add(piece);
         return new("preview") { new GadgetPreviewBasic { Objects = [piece] }, pack };
     }
 
-    static Particles Smoke()
+    static Particles CreateSmoke()
     {
-        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Circle(0.15f), new(0.25f, 0.5f), "#8F86A8", "#6E6680", "#B4ACC8");
+        Particles smoke = ParticleFactory.CreatePuffs(0, ParticleSource.Circle(0.15f), new(0.25f, 0.5f), "#8F86A8", "#6E6680", "#B4ACC8");
         (smoke.Emits, smoke.Loops, smoke.Rate, smoke.Order) = (false, true, 7, BackOrder - 1);
         return smoke;
     }
 
-    static SceneObject Flame(float x) => new("flame", at: new(x, -0.46f), active: false) { Picture("flame", BackOrder - 1) };
+    static SceneObject CreateFlame(float x) => new("flame", at: new(x, -0.46f), active: false) { CreateSprite("flame", BackOrder - 1) };
 
-    internal static SpriteVisual Picture(string name, int order) => LevelParts.Picture("Gadgets/gadgets#" + name, order);
+    internal static SpriteVisual CreateSprite(string name, int order) => LevelParts.Picture("Gadgets/gadgets#" + name, order);
 }

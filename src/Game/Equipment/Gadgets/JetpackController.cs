@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Gadgets;
@@ -7,25 +7,25 @@ namespace Mirevale.Equipment.Gadgets;
 public class JetpackController : Gadget, IGrabListener
 {
     /// <summary>The loose one reels: so many seconds to one side, then to another, in radians a second at most.</summary>
-    const float CourseTime = 0.4f, FastestReel = 12;
+    const float CourseChangeInterval = 0.4f, MaxLooseSpin = 12;
 
     /// <summary>Flames flicker: the shortest, next to the longest.</summary>
-    const float LeastFlame = 0.6f;
+    const float MinFlameScale = 0.6f;
 
     /// <summary>Away from him, in metres a second.</summary>
-    const float TearingSpeed = 4;
+    const float EjectSpeed = 4;
 
     /// <summary>In game seconds, until somebody can take hold of the loose one.</summary>
-    const float TimeToFlee = 2;
+    const float GripDelay = 2;
 
     /// <summary>What the loose one burns, next to one that he steers: it would be empty before anybody meets it.</summary>
-    const float LooseThirst = 0.25f;
+    const float LooseFuelRate = 0.25f;
 
     /// <summary>Half the height of what is seen of the loose one.</summary>
-    const float CloseView = 4.2f;
+    const float CloseUpHalfHeight = 4.2f;
 
-    const float CharTime = 0.3f;
-    static readonly Color Charred = Color.Parse("#6E6680");
+    const float CharFadeTime = 0.3f;
+    static readonly Color CharredColor = Color.Parse("#6E6680");
 
     public Body rb;
 
@@ -33,7 +33,7 @@ public class JetpackController : Gadget, IGrabListener
     public SceneObject Handle;
 
     /// <summary>By which the loose one can be taken.</summary>
-    public Collider Grip;
+    public Collider GripCollider;
 
     /// <summary>In seconds of thrust.</summary>
     public float maxFuel;
@@ -51,7 +51,7 @@ public class JetpackController : Gadget, IGrabListener
     public float maxRbVelocityMagnitude;
 
     /// <summary>Shrinks with the fuel.</summary>
-    public SpriteVisual Gauge;
+    public SpriteVisual FuelGauge;
 
     /// <summary>From a full gauge to an empty one.</summary>
     public Gradient indicatorColor;
@@ -65,29 +65,29 @@ public class JetpackController : Gadget, IGrabListener
     WeldJoint _strap;
     float _fuel;
     Vector2 _thrust;
-    double _nextCourse;
+    double _nextCourseChangeTime;
 
     /// <summary>At whoever flies along with the loose one. One is enough.</summary>
-    TempFollowSettings? _look;
+    TempFollowSettings? _closeUp;
 
     /// <summary>What is left, from 0 to 1.</summary>
     public float Fuel => _fuel / maxFuel;
 
     /// <summary>It is on his back, and hasn't pushed him yet.</summary>
-    public bool IsToStart => IsHeld && Fuel == 1;
+    public bool IsReadyToStart => IsHeld && Fuel == 1;
 
     public override bool IsUsedUp => IsHeld && _fuel <= 0;
 
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
     {
         if (!IsHeld)
-            _look ??= CameraFollow.inst!.TempFollow(new()
+            _closeUp ??= CameraFollow.inst!.TempFollow(new()
             {
-                target = Object, targetCamSize = CloseView, inTransitionTime = 0.2f, followTime = 3, outTransitionTime = 0.3f, useTimeDelta = false,
+                target = Object, targetCamSize = CloseUpHalfHeight, inTransitionTime = 0.2f, followTime = 3, outTransitionTime = 0.3f, useTimeDelta = false,
             });
     }
 
-    public void OnUngrab(GrabLimb grabLimb) => LookAway();
+    public void OnUngrab(GrabLimb grabLimb) => EndCloseUp();
 
     protected override void OnEquip()
     {
@@ -98,7 +98,7 @@ public class JetpackController : Gadget, IGrabListener
         rb.Velocity = back.rb.Velocity;
         SetFuel(maxFuel);
         _strap = Object.Add(new WeldJoint { OtherBody = back.rb });
-        PutIntoHands(Object, Handle.Position);
+        AttachToHands(Object, Handle.Position);
         Stick.PlayStuntHard("jetpack_idle_0");
         EffectsManager.Vibrate(HapticPreset.SoftImpact);
         audioSource.Play();
@@ -108,26 +108,26 @@ public class JetpackController : Gadget, IGrabListener
     {
         base.OnUnequip();
         if (Stick is { State.Value: SCState.physics, RagdollState.Value: StickRagdollState.Walk })
-            WalkOn();
+            ResumeWalking();
         else
-            Stick.PlayStunt(Moves.Stretched, 0.3f);
+            Stick.PlayStunt(FigureMovement.StretchedClip, 0.3f);
         _strap.Destroy();
-        rb.Velocity += Geometry.Direction(MRandom.Range(0f, 360)) * TearingSpeed;
-        this.Wait(() => Grip.Enabled = _fuel > 0, TimeToFlee);
+        rb.Velocity += Geometry.Direction(MRandom.Range(0f, 360)) * EjectSpeed;
+        this.Wait(() => GripCollider.Enabled = _fuel > 0, GripDelay);
     }
 
     protected override void OnFixedStep()
     {
         base.OnFixedStep();
         if (IsHeld)
-            Carry();
+            UpdateSteeredFlight();
         else
-            Stray();
-        Burn();
+            UpdateLooseFlight();
+        UpdateThrust();
     }
 
     /// <summary>Up and to the side of the key, and nowhere without one.</summary>
-    void Carry()
+    void UpdateSteeredFlight()
     {
         SPController ragdoll = Stick.physicsController;
         _thrust = Stick.torqueInput * force * Geometry.Direction(Stick.torqueInput * forceAngle);
@@ -137,38 +137,38 @@ public class JetpackController : Gadget, IGrabListener
         rb.AddTorque(-Geometry.NormalizeAngle(Object.ScreenAngle) * torqueModifier);
     }
 
-    void Stray()
+    void UpdateLooseFlight()
     {
-        if (Clock.Now >= _nextCourse)
-            (_nextCourse, rb.Spin) = (Clock.Now + CourseTime, MRandom.SignedRange(0, FastestReel));
+        if (Clock.Now >= _nextCourseChangeTime)
+            (_nextCourseChangeTime, rb.Spin) = (Clock.Now + CourseChangeInterval, MRandom.SignedRange(0, MaxLooseSpin));
         _thrust = Object.Up * force;
     }
 
-    void Burn()
+    void UpdateThrust()
     {
-        bool burns = _fuel > 0 && _thrust != default;
-        audioSource.Volume = burns ? 1 : 0;
+        bool isBurning = _fuel > 0 && _thrust != default;
+        audioSource.Volume = isBurning ? 1 : 0;
         foreach (SceneObject flame in effects)
-            (flame.Active, flame.Scale) = (burns, new(1, MRandom.Range(LeastFlame, 1)));
-        if (!burns)
+            (flame.Active, flame.Scale) = (isBurning, new(1, MRandom.Range(MinFlameScale, 1)));
+        if (!isBurning)
             return;
         if (Vector2.Dot(rb.Velocity, Geometry.Normalize(_thrust)) < maxRbVelocityMagnitude)
             rb.AddForce(_thrust);
-        SetFuel(Math.Max(0, _fuel - (IsHeld ? 1 : LooseThirst) * Clock.Step));
-        Grip.Enabled &= _fuel > 0;
+        SetFuel(Math.Max(0, _fuel - (IsHeld ? 1 : LooseFuelRate) * Clock.Step));
+        GripCollider.Enabled &= _fuel > 0;
     }
 
     void SetFuel(float fuel)
     {
         _fuel = fuel;
-        Gauge.Color = indicatorColor.At(1 - Fuel);
-        Gauge.Object.Scale = new(1, Fuel);
+        FuelGauge.Color = indicatorColor.At(1 - Fuel);
+        FuelGauge.Object.Scale = new(1, Fuel);
         if (fuel > 0)
             return;
-        Shell.TweenColor(Charred, CharTime);
+        Shell.TweenColor(CharredColor, CharFadeTime);
         Smoke.Play();
-        LookAway();
+        EndCloseUp();
     }
 
-    void LookAway() => _look?.isOver = true;
+    void EndCloseUp() => _closeUp?.isOver = true;
 }

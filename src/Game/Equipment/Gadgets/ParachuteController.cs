@@ -1,5 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Equipment.Gadgets;
 
@@ -10,7 +10,7 @@ public class ParachuteController : Gadget
     const float OpeningTime = 0.35f;
 
     /// <summary>Half the height in which canopy and landing are seen.</summary>
-    const float View = 10;
+    const float ViewHalfHeight = 10;
 
     /// <summary>The share of their speed that his limbs lose to the wind in a second. It calms his swinging.</summary>
     const float BodyDrag = 0.5f;
@@ -19,10 +19,10 @@ public class ParachuteController : Gadget
     const float WindDepth = 10;
 
     /// <summary>He has landed once there is ground so many metres below his hip, and he has been slower than so many metres a second for so many seconds.</summary>
-    const float LegRoom = 1.3f, Still = 0.5f, Rest = 0.5f;
+    const float GroundCheckDistance = 1.3f, MaxLandedSpeed = 0.5f, LandedTime = 0.5f;
 
     /// <summary>Where a cord is sewn to the picture of its canvas.</summary>
-    static readonly Vector2 Seam = new(0, 0.15f);
+    static readonly Vector2 CordOffset = new(0, 0.15f);
 
     /// <summary>Side by side. Each has its picture as its first child.</summary>
     public Body[] canvases = [];
@@ -47,48 +47,48 @@ public class ParachuteController : Gadget
     public AudioInfoSO OpeningSound;
 
     float _upForce;
-    double _nextWind, _movedAt;
+    double _nextWindChangeTime, _lastMoveTime;
 
     protected override void OnEquip()
     {
         base.OnEquip();
-        _movedAt = Clock.Now;
+        _lastMoveTime = Clock.Now;
         Object.Position = Stick.physicsController.GetMiddleGrabPoint();
         foreach (Body canvas in canvases)
             canvas.Velocity = handle.Velocity = Stick.physicsController.GetRootVelocity();
-        PutIntoHands(handle.Object, handle.Object.Position);
+        AttachToHands(handle.Object, handle.Object.Position);
         Tween.Value(this, 0, 1, OpeningTime, Unfold).With(Ease.OutBack);
         EffectsManager.Vibrate(HapticPreset.SoftImpact);
         AudioManager.Instance.PlayAt(OpeningSound, Object.Position);
-        SetView(View);
+        SetMinViewSize(ViewHalfHeight);
     }
 
     protected override void OnUnequip()
     {
         base.OnUnequip();
-        SetView(0);
+        SetMinViewSize(0);
     }
 
     protected override void OnDestroyed()
     {
         if (IsHeld)
-            SetView(0);
+            SetMinViewSize(0);
     }
 
     protected override void OnFixedStep()
     {
         base.OnFixedStep();
-        Lift();
+        ApplyWind();
         if (!IsHeld)
             return;
         Steer(Stick.torqueInput * controllForce);
-        Slow(Stick.physicsController);
-        if (!StandsStill(Stick.physicsController))
-            _movedAt = Clock.Now;
-        else if (Clock.Now > _movedAt + Rest)
+        DampSwing(Stick.physicsController);
+        if (!HasLanded(Stick.physicsController))
+            _lastMoveTime = Clock.Now;
+        else if (Clock.Now > _lastMoveTime + LandedTime)
         {
             PutDown();   // or the cloth would hold him upright on the spot for good
-            WalkOn();
+            ResumeWalking();
         }
     }
 
@@ -96,15 +96,15 @@ public class ParachuteController : Gadget
     {
         for (int i = 0; i < ropes.Length; i++)
         {
-            Vector2 from = PictureOf(canvases[i]).ToWorld(Seam), way = handle.Object.Position - from;
-            (ropes[i].Position, ropes[i].Angle, ropes[i].Scale) = (from, Geometry.AngleOf(way), new(way.Length(), 1));
+            Vector2 from = GetVisual(canvases[i]).ToWorld(CordOffset), offset = handle.Object.Position - from;
+            (ropes[i].Position, ropes[i].Angle, ropes[i].Scale) = (from, Geometry.AngleOf(offset), new(offset.Length(), 1));
         }
     }
 
-    void Lift()
+    void ApplyWind()
     {
-        if (Clock.Now >= _nextWind)
-            (_nextWind, _upForce) = (Clock.Now + maxUpForceMagnitudeChangeTimer, startUpForce * (1 + MRandom.Range(-maxUpForceMagnitudePercent, maxUpForceMagnitudePercent)));
+        if (Clock.Now >= _nextWindChangeTime)
+            (_nextWindChangeTime, _upForce) = (Clock.Now + maxUpForceMagnitudeChangeTimer, startUpForce * (1 + MRandom.Range(-maxUpForceMagnitudePercent, maxUpForceMagnitudePercent)));
         Vector2 below = canvases[canvases.Length / 2].Object.Position - new Vector2(upForceCheckDst * (raysCount / 2), WindDepth);
         for (int i = 0; i < raysCount; i++)
             if (Physics.Raycast(below + new Vector2(upForceCheckDst * i, 0), Vector2.UnitY, 2 * WindDepth, parachuteMask, out RayHit hit))
@@ -112,42 +112,42 @@ public class ParachuteController : Gadget
     }
 
     /// <summary>The canopy tilts, since he pulls at it from below.</summary>
-    void Steer(float push)
+    void Steer(float force)
     {
         foreach (Body canvas in canvases)
         {
-            canvas.AddForceAt(new(push, 0), handle.Object.Position);
-            canvas.AddForce(new(2 * push, 0));
+            canvas.AddForceAt(new(force, 0), handle.Object.Position);
+            canvas.AddForce(new(2 * force, 0));
         }
     }
 
     /// <summary>He hangs still: whoever turned himself here would be whirled around the handle.</summary>
-    static void Slow(SPController ragdoll)
+    static void DampSwing(SPController ragdoll)
     {
         ragdoll.SetTorque(0);
         foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
             limb.rb.Velocity *= 1 - BodyDrag * Clock.Step;
     }
 
-    static bool StandsStill(SPController ragdoll) =>
-        ragdoll.GetMeanVelocity().Length() < Still && Physics.Raycast(ragdoll.GetRootT().Position, -Vector2.UnitY, LegRoom, ragdoll.groundedLayerMask, out _);
+    static bool HasLanded(SPController ragdoll) =>
+        ragdoll.GetMeanVelocity().Length() < MaxLandedSpeed && Physics.Raycast(ragdoll.GetRootT().Position, -Vector2.UnitY, GroundCheckDistance, ragdoll.groundedLayerMask, out _);
 
     /// <summary>Nothing is seen of it at 0, and all at 1.</summary>
-    void Unfold(float share)
+    void Unfold(float progress)
     {
         foreach (Body canvas in canvases)
         {
-            SceneObject picture = PictureOf(canvas);
-            picture.Position = Vector2.Lerp(handle.Object.Position, canvas.Object.Position, share);
-            picture.Scale = new(share);
+            SceneObject picture = GetVisual(canvas);
+            picture.Position = Vector2.Lerp(handle.Object.Position, canvas.Object.Position, progress);
+            picture.Scale = new(progress);
         }
     }
 
-    static void SetView(float size)
+    static void SetMinViewSize(float size)
     {
         if (CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.MinCamSize = size;
     }
 
-    static SceneObject PictureOf(Body canvas) => canvas.Object.Children[0];
+    static SceneObject GetVisual(Body canvas) => canvas.Object.Children[0];
 }

@@ -7,7 +7,7 @@ namespace Mirevale.Equipment.Gadgets;
 /// <summary>The player's place for a gadget. It is filled up whenever he reaches a checkpoint or comes back to it, or a level that needs the gadget could no longer be won.</summary>
 public class SpecialEquipmentHolder : Component
 {
-    const int Uses = 2, UsesInLesson = 1;
+    const int Uses = 2, TutorialUses = 1;
 
     public SController controller;
 
@@ -20,43 +20,43 @@ public class SpecialEquipmentHolder : Component
     public GadgetPreview? PreviewGadget { get; private set; }
 
     /// <summary>The last one that he called up.</summary>
-    public Gadget? Used { get; private set; }
+    public Gadget? LastUsedGadget { get; private set; }
 
     public bool HasUses => UseCount.Value > 0;
 
     /// <summary>He still has it in his hands, though it does nothing any more.</summary>
-    public bool HoldsSpent => Used.Exists() && Used.IsUsedUp;
+    public bool HoldsUsedUpGadget => LastUsedGadget.Exists() && LastUsedGadget.IsUsedUp;
 
     public bool CanUse => HasUses && controller.IsFree;
 
     public void Init()
     {
-        Fill();
-        this.Listen<OnInGameRestartEvent>(_ => FillAgain());
-        this.Follow(Game.DataController.OnCheatsChanged, FillByCheat);
+        ResetUses();
+        this.Listen<OnInGameRestartEvent>(_ => Refill());
+        this.Observe(Game.DataController.OnCheatsChanged, OnCheatsChanged);
     }
 
     /// <summary>He has it on his back again, too.</summary>
-    public void FillAgain()
+    public void Refill()
     {
-        Fill();
+        ResetUses();
         PreviewGadget?.Show(true);
     }
 
-    void Fill() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.Rules.Teaches ? UsesInLesson : Uses;
+    void ResetUses() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.Rules.Teaches ? TutorialUses : Uses;
 
     /// <summary>In place of one that is used up. False if nothing came of it; then it costs nothing either.</summary>
     public bool Activate(GadgetInfo? gadget)
     {
         if (!CanUse || gadget is null or { Type: GadgetType.None })
             return false;
-        if (HoldsSpent)
-            Used!.PutDown();
+        if (HoldsUsedUpGadget)
+            LastUsedGadget!.PutDown();
         Template template = gadget.Template.Asset!;
         if (!template.Sample.Get<Gadget>()!.CanEquip(controller))
             return false;
-        Used = template.Create<Gadget>(controller.Object.Parent);
-        Used.Equip(this, gadget);
+        LastUsedGadget = template.Create<Gadget>(controller.Object.Parent);
+        LastUsedGadget.Equip(this, gadget);
         UseCount.Value--;
         return true;
     }
@@ -71,9 +71,9 @@ public class SpecialEquipmentHolder : Component
     }
 
     /// <summary>Who gives the cheat up keeps what he has.</summary>
-    void FillByCheat()
+    void OnCheatsChanged()
     {
         if (CheatsController.Current.SuperGadgets)
-            Fill();
+            ResetUses();
     }
 }

@@ -10,7 +10,7 @@ public class GrabRope : Component
     internal const float CatchTime = 0.6f;
 
     /// <summary>The share of a rope's length at which it swings well.</summary>
-    const float GoodHold = 0.8f;
+    const float MinLengthFraction = 0.8f;
 
     public Body Rb;
 
@@ -25,7 +25,7 @@ public class GrabRope : Component
     public int Node { get; set; }
 
     /// <summary>How far down the rope the figure hangs; none if it hangs between two anchors, or on nothing.</summary>
-    public float? LengthTaken => Pendulum.Rope.Exists() ? Vector2.Distance(Object.Position, Pendulum.Anchor) : null;
+    public float? HangingLength => Pendulum.Rope.Exists() ? Vector2.Distance(Object.Position, Pendulum.Anchor) : null;
 
     public void Grab(SPController controller, Vector2 position, Vector2 velocity, int node, List<GrabRopeJointArgs> jointArgs)
     {
@@ -36,7 +36,7 @@ public class GrabRope : Component
         foreach (GrabRopeJointArgs args in jointArgs)
             _joints.Add((Object.Add(new TetherJoint { OtherBody = args.Rigidbody, Anchor = default, OtherAnchor = default, Length = args.LinearLimit, Bounce = Bounciness }), args.Node));
         if (_joints is [var only])
-            Pendulum.HangOn(only.Joint, controller, GoodHold * GetInParents<VerletRope>()!.Length);
+            Pendulum.AttachRope(only.Joint, controller, MinLengthFraction * GetInParents<VerletRope>()!.Length);
         AudioManager.Instance.PlayAt(CatchSound, position);
     }
 

@@ -1,5 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Equipment.Ropes;
 
@@ -7,26 +7,26 @@ namespace Mirevale.Equipment.Ropes;
 public class Pendulum : Component
 {
     /// <summary>In metres: nobody is pulled nearer to the anchor by his own swing.</summary>
-    const float Shortest = 3;
+    const float MinRopeLength = 3;
 
     /// <summary>Newtons for each metre per second, between the least and the most speed that counts.</summary>
-    const float Push = 8, SlowestPush = 3, FastestPush = 12;
+    const float SwingForce = 8, MinPushSpeed = 3, MaxPushSpeed = 12;
 
     /// <summary>By so much of the rope's length the player's swing stays below the anchor. Higher up the rope would go slack.</summary>
     const float Headroom = 0.2f;
 
     /// <summary>Metres a second until the rope is as long as it shall be.</summary>
-    const float PayOut = 1.5f;
+    const float PayOutSpeed = 1.5f;
 
     /// <summary>In metres a second: who passes below the anchor more slowly doesn't strain the rope.</summary>
-    const float StrainingSpeed = 4;
+    const float MinCreakSpeed = 4;
 
-    float _length, _side;
+    float _length, _lastOffsetX;
 
     public Body Body;
 
     /// <summary>How firmly he hangs in line with the rope, in newton metres per radian.</summary>
-    public float Straightness;
+    public float AlignmentStiffness;
 
     /// <summary>Off for what can't get shorter.</summary>
     public bool TakesUpSlack = true;
@@ -48,59 +48,59 @@ public class Pendulum : Component
     public Vector2 Anchor => Rope!.OtherBody.Exists() ? Rope.OtherBody.Object.ToWorld(Rope.OtherAnchor) : Rope.OtherAnchor;
 
     /// <summary>At the present distance. Who caught the rope higher up slides down to the least length.</summary>
-    public void HangOn(TetherJoint rope, SPController figure, float least = 0)
+    public void AttachRope(TetherJoint rope, SPController figure, float minLength = 0)
     {
         (Figure, Rope) = (figure, rope);
         rope.Bounce = 0;
         Length = Vector2.Distance(Object.ToWorld(rope.Anchor), Anchor);
-        _length = MathF.Max(_length, least);
+        _length = MathF.Max(_length, minLength);
     }
 
-    public void LetGo()
+    public void DetachRope()
     {
-        Show(null);
+        SetCameraSwing(null);
         (Figure, Rope) = (null, null);
     }
 
-    protected override void OnDestroyed() => LetGo();
+    protected override void OnDestroyed() => DetachRope();
 
     protected override void OnLateFrame()
     {
         if (Rope.Exists())
-            Show(new(Anchor, _length));
+            SetCameraSwing(new(Anchor, _length));
     }
 
     protected override void OnFixedStep()
     {
         if (!Rope.Exists())
             return;
-        Vector2 arm = Object.Position - Anchor;
+        Vector2 offset = Object.Position - Anchor;
         if (TakesUpSlack)
-            Rope.Length = MathF.Min(MathF.Min(Rope.Length, MathF.Max(arm.Length(), Shortest)) + PayOut * Clock.Step, _length);
+            Rope.Length = MathF.Min(MathF.Min(Rope.Length, MathF.Max(offset.Length(), MinRopeLength)) + PayOutSpeed * Clock.Step, _length);
         Vector2 velocity = Figure!.GetRootVelocity();
-        if (velocity.X * Figure.Controller.torqueInput > 0 && velocity.LengthSquared() / 2 < Physics.Gravity.Y * (arm.Y + Headroom * arm.Length()))
-            Body.AddForce(Geometry.Normalize(velocity) * Push * Math.Clamp(velocity.Length(), SlowestPush, FastestPush));
-        Straighten(arm);
-        if (arm.X * _side < 0 && velocity.Length() > StrainingSpeed && CreakSound != null)
+        if (velocity.X * Figure.Controller.torqueInput > 0 && velocity.LengthSquared() / 2 < Physics.Gravity.Y * (offset.Y + Headroom * offset.Length()))
+            Body.AddForce(Geometry.Normalize(velocity) * SwingForce * Math.Clamp(velocity.Length(), MinPushSpeed, MaxPushSpeed));
+        AlignWithRope(offset);
+        if (offset.X * _lastOffsetX < 0 && velocity.Length() > MinCreakSpeed && CreakSound != null)
             AudioManager.Instance.PlayAt(CreakSound, Anchor);
-        _side = arm.X;
+        _lastOffsetX = offset.X;
     }
 
     /// <summary>He hangs in line with the rope, and doesn't dangle. A slack one does nothing: beside its anchor he would be whirled to death.</summary>
-    void Straighten(Vector2 rope)
+    void AlignWithRope(Vector2 rope)
     {
         if (rope.Length() < Rope!.Length / 2)
             return;
-        float turning = Vector2.Cross(rope, Body.Velocity) / rope.LengthSquared();
+        float swingSpin = Vector2.Cross(rope, Body.Velocity) / rope.LengthSquared();
         for (int spine = 0; spine < 3; spine++)
         {
             Body body = Figure!.physicsLimbs[spine].rb;
             float lean = float.DegreesToRadians(Geometry.NormalizeAngle(Geometry.AngleOf(-rope) - Geometry.AngleOf(body.Object.Up)));
-            body.AddTorque((Straightness * lean - Straightness / 2 * (body.Spin - turning)) / 3);
+            body.AddTorque((AlignmentStiffness * lean - AlignmentStiffness / 2 * (body.Spin - swingSpin)) / 3);
         }
     }
 
-    void Show(SwingView? view)
+    void SetCameraSwing(SwingView? view)
     {
         if (Figure?.Controller.IsPlayer == true && CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.Swing = view;

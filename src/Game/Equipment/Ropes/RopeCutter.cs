@@ -4,10 +4,10 @@ namespace Korvo.Ropes;
 
 public static class RopeCutter
 {
-    const int Shortest = 2;
+    const int MinNodeCount = 2;
 
     /// <summary>In metres a turn, of each node more than of the one before: a rope that falls quite straight would come down on itself, and stand there.</summary>
-    const float Whip = 0.0003f;
+    const float WhipOffset = 0.0003f;
 
     /// <summary>In two, at a node. Whoever holds the end beyond it falls with it.</summary>
     public static void Cut(VerletRope rope, int node)
@@ -15,8 +15,8 @@ public static class RopeCutter
         if (!rope.SimulationEnabled)
             return;
         rope.EnableSimulation(false);
-        node = Math.Max(Math.Min(node, rope.NodeCount - Shortest), Shortest);
-        VerletRope tail = TailOf(rope, node);
+        node = Math.Max(Math.Min(node, rope.NodeCount - MinNodeCount), MinNodeCount);
+        VerletRope tail = CreateTail(rope, node);
         rope.DestroyJoint();
         rope.OnCut(node);
         rope.Resize(node);
@@ -27,18 +27,18 @@ public static class RopeCutter
         }
     }
 
-    static VerletRope TailOf(VerletRope rope, int node)
+    static VerletRope CreateTail(VerletRope rope, int node)
     {
         var line = new LineVisual();
         var tail = new VerletRope();
         var obj = new SceneObject($"{rope.Object.Name} (end)") { line, tail };
         line.CopyValuesFrom(rope.LineRenderer);
         tail.CopyValuesFrom(rope);
-        (tail.LineRenderer, tail.GravityFactor, tail.MeetsGround) = (line, VerletRope.FreeFall, true);
+        (tail.LineRenderer, tail.GravityFactor, tail.CollidesWithGround) = (line, VerletRope.FreeFallGravityFactor, true);
         List<RopeAnchor> anchors = [.. rope.Anchors.Where(anchor => anchor.Node >= node)
             .Select(anchor => new RopeAnchor { T = anchor.T, IsFixed = anchor.IsFixed, DeactivateOnGrab = anchor.DeactivateOnGrab, IsActive = anchor.IsActive, Node = anchor.Node - node })];
-        Vector2[] before = [.. rope.Nodes.OldPositions.Skip(node).Select(static (place, i) => place - new Vector2(Whip * i, 0))];
-        tail.ContructWith(new(rope.Nodes.Positions[node..], before), anchors,
+        Vector2[] oldPositions = [.. rope.Nodes.OldPositions.Skip(node).Select(static (place, i) => place - new Vector2(WhipOffset * i, 0))];
+        tail.ContructWith(new(rope.Nodes.Positions[node..], oldPositions), anchors,
             [.. rope.Points.Skip(node).Select(point => new MPoint(point) { Parent = obj })], rope.Length * (rope.NodeCount - node) / rope.NodeCount);
         if (rope.Object.Parent is { } parent)
             parent.Add(obj);

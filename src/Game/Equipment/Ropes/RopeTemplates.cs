@@ -12,14 +12,14 @@ static class RopeTemplates
     static SceneObject GrabRope()
     {
         var body = new Body { Mass = 2 };
-        var pendulum = new Pendulum { Body = body, Straightness = 50, CreakSound = AudioInfoSO.Named("Ropes/RopeCreak") };
-        return new("grab") { body, pendulum, new GrabRope { Rb = body, Pendulum = pendulum, CatchSound = AudioInfoSO.Named("Ropes/RopeCatch") } };
+        var pendulum = new Pendulum { Body = body, AlignmentStiffness = 50, CreakSound = AudioInfoSO.Get("Ropes/RopeCreak") };
+        return new("grab") { body, pendulum, new GrabRope { Rb = body, Pendulum = pendulum, CatchSound = AudioInfoSO.Get("Ropes/RopeCatch") } };
     }
 
     [Template("Prefabs/LevelObjects/HangingRope")]
     static SceneObject HangingRope()
     {
-        SceneObject rope = Rope("HangingRope", length: 6, Ring("ring", default));
+        SceneObject rope = CreateRope("HangingRope", length: 6, CreateRing("ring", default));
         SceneObject knot = rope.Get<VerletRope>()!.Knot = new("knot") { Picture("Ropes/ropes#knot", Order + 1) };
         rope.Add(knot);
         return rope;
@@ -30,9 +30,9 @@ static class RopeTemplates
     static SceneObject SlackRope()
     {
         const float reach = 4, height = 5;
-        SceneObject rope = Rope("SlackRope", length: 9, Ring("left", new(-reach, height)), Ring("right", new(reach, height)));
+        SceneObject rope = CreateRope("SlackRope", length: 9, CreateRing("left", new(-reach, height)), CreateRing("right", new(reach, height)));
         foreach (float side in new[] { -reach, reach })
-            rope.Add(new SceneObject("post", at: new(side, 0)) { Post(height) });
+            rope.Add(new SceneObject("post", at: new(side, 0)) { CreatePost(height) });
         return rope;
     }
 
@@ -41,9 +41,9 @@ static class RopeTemplates
     static SceneObject HangingLoad()
     {
         const float depth = 4, hold = 0.77f;
-        SceneObject top = Ring("ring", default), end = new("hold", at: new(0, hold));
+        SceneObject top = CreateRing("ring", default), end = new("hold", at: new(0, hold));
         var crate = new Body { Mass = 20 };
-        SceneObject rope = Rope("rope", length: depth - hold, top, end);
+        SceneObject rope = CreateRope("rope", length: depth - hold, top, end);
         return new("HangingLoad")
         {
             new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = crate, ConnectedAnchorT = end },
@@ -56,9 +56,9 @@ static class RopeTemplates
     static SceneObject HangingBridge()
     {
         const float length = 8, thickness = 0.24f, height = 6;
-        SceneObject top = Ring("ring", default), end = new("hold", at: new(length - 0.3f, 0));
+        SceneObject top = CreateRing("ring", default), end = new("hold", at: new(length - 0.3f, 0));
         var floor = new Body { Mass = 60 };
-        SceneObject rope = Rope("rope", length: height, top, end);
+        SceneObject rope = CreateRope("rope", length: height, top, end);
         var bridge = new SceneObject("bridge") { floor, new HingeJoint { Anchor = default }, new Collider(Shape.Box(length, thickness, new(length / 2, -thickness / 2))), end };
         for (float x = 0.5f; x < length; x++)
             bridge.Add(new SceneObject("plank", at: new(x, -thickness / 2)) { Picture("Props/road#plank", Order - 10) });
@@ -66,16 +66,16 @@ static class RopeTemplates
     }
 
     /// <summary>With its anchors, of which another thing may take one.</summary>
-    static SceneObject Rope(string name, float length, params SceneObject[] anchors)
+    static SceneObject CreateRope(string name, float length, params SceneObject[] anchors)
     {
-        SceneObject rope = Between(name, length, anchors);
+        SceneObject rope = CreateSuspendedRope(name, length, anchors);
         foreach (SceneObject anchor in anchors)
             rope.Add(anchor);
         return rope;
     }
 
     /// <summary>Hangs on what has a place of its own.</summary>
-    public static SceneObject Between(string name, float length, params SceneObject[] anchors)
+    public static SceneObject CreateSuspendedRope(string name, float length, params SceneObject[] anchors)
     {
         var line = new LineVisual { Width = 0.36f, Order = Order };
         return new(name)
@@ -90,9 +90,9 @@ static class RopeTemplates
         };
     }
 
-    static SceneObject Ring(string name, Vector2 at) => new(name, at: at) { Picture("Ropes/ropes#ring", Order + 1) };
+    static SceneObject CreateRing(string name, Vector2 at) => new(name, at: at) { Picture("Ropes/ropes#ring", Order + 1) };
 
-    static SpriteVisual Post(float height)
+    static SpriteVisual CreatePost(float height)
     {
         SpriteVisual post = Picture("Ropes/ropes#pole", Order - 1);
         (post.Mode, post.Size) = (SpriteMode.Sliced, new(0.6f, height + 0.3f));

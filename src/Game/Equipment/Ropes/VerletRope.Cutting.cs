@@ -14,7 +14,7 @@ public partial class VerletRope
             anchor.IsActive &= anchor.Node < nodeCount;
         UnregisterPoints();
         ContructWith(new(Nodes.Positions[..nodeCount], Nodes.OldPositions[..nodeCount]), Anchors, _mPoints[..nodeCount], Length * nodeCount / NodeCount);
-        _still = 0;
+        _stillSteps = 0;
     }
 
     /// <summary>Frees the body that hung on it.</summary>

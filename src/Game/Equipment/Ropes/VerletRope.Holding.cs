@@ -6,7 +6,7 @@ namespace Korvo.Ropes;
 /// <summary>Who hangs on a rope. Each figure has one thing to hold, however many hands it has on it, and the rope bends to that.</summary>
 public partial class VerletRope : IRope, IGrabListener
 {
-    const float RestAfterGrab = 0.5f;
+    const float RegrabDelay = 0.5f;
 
     /// <summary>Before a figure's head, and behind its arm.</summary>
     public const int HeldOrder = 70;
@@ -26,7 +26,7 @@ public partial class VerletRope : IRope, IGrabListener
     bool _canGrab = true;
 
     /// <summary>Between a hand and the one anchor that it hangs from the rope is straight.</summary>
-    (int First, int Last) _taut;
+    (int First, int Last) _tautRange;
 
     public bool CanBeGrabbed => Anchors.Exists(static anchor => anchor is { IsFixed: true, IsActive: true, IsFigure: false });
 
@@ -37,9 +37,9 @@ public partial class VerletRope : IRope, IGrabListener
         if (_grabDict.TryGetValue(controller, out GrabRope? held))
             return held.Object;
         int node = Array.IndexOf(_mPoints, point);
-        (RopeAnchor? previous, RopeAnchor? next) = AnchorsAround(node);
+        (RopeAnchor? previous, RopeAnchor? next) = FindAdjacentAnchors(node);
         GrabRope grab = _grabDict[controller] = GrabTemplate.Create<GrabRope>(Object);
-        grab.Grab(controller, palm, velocity, node, [.. new[] { previous, next }.OfType<RopeAnchor>().Select(anchor => JointTo(anchor, node))]);
+        grab.Grab(controller, palm, velocity, node, [.. new[] { previous, next }.OfType<RopeAnchor>().Select(anchor => CreateJointArgs(anchor, node))]);
         foreach (RopeAnchor anchor in Anchors)
             anchor.IsActive &= !anchor.DeactivateOnGrab;
         Anchors.Insert(previous == null ? 0 : Anchors.IndexOf(previous) + 1, new() { T = grab.Object, IsFixed = true, Node = node });
@@ -54,8 +54,8 @@ public partial class VerletRope : IRope, IGrabListener
         Anchors.RemoveAll(anchor => anchor.T == grab.Object);
         grab.Object.Destroy();
         LineRenderer.Order -= HeldOrder;
-        (_canGrab, _still) = (false, 0);
-        this.Wait(() => _canGrab = CanBeGrabbed, RestAfterGrab);
+        (_canGrab, _stillSteps) = (false, 0);
+        this.Wait(() => _canGrab = CanBeGrabbed, RegrabDelay);
     }
 
     public void OnCut(int node)
@@ -76,12 +76,12 @@ public partial class VerletRope : IRope, IGrabListener
     }
 
     /// <summary>The nearest ones that bear a weight: up to the node, and beyond it.</summary>
-    (RopeAnchor? Previous, RopeAnchor? Next) AnchorsAround(int node)
+    (RopeAnchor? Previous, RopeAnchor? Next) FindAdjacentAnchors(int node)
     {
         RopeAnchor? previous = null, next = null;
         foreach (RopeAnchor anchor in Anchors)
         {
-            if (!anchor.IsFixed || anchor.IsFigure || anchor.DeactivateOnGrab || !Holds(anchor))
+            if (!anchor.IsFixed || anchor.IsFigure || anchor.DeactivateOnGrab || !IsAttached(anchor))
                 continue;
             if (anchor.Node <= node && !(anchor.Node < previous?.Node))
                 previous = anchor;
@@ -91,27 +91,27 @@ public partial class VerletRope : IRope, IGrabListener
         return (previous, next);
     }
 
-    GrabRopeJointArgs JointTo(RopeAnchor anchor, int node) =>
+    GrabRopeJointArgs CreateJointArgs(RopeAnchor anchor, int node) =>
         new(anchor.GetOrAddRb(), JointLengthFactor * Length * Math.Abs(node - anchor.Node) / NodeCount, anchor.Node);
 
     /// <summary>Who gets nearer to his anchor holds a node farther up.</summary>
     void TakeUpSlack()
     {
-        _taut = default;
+        _tautRange = default;
         foreach (GrabRope grab in _grabDict.Values)
         {
-            if (grab.LengthTaken is not { } taken || Anchors.Find(anchor => anchor.T == grab.Object) is not { } anchor)
+            if (grab.HangingLength is not { } hangingLength || Anchors.Find(anchor => anchor.T == grab.Object) is not { } anchor)
                 continue;
-            int node = Math.Clamp((int)MathF.Ceiling(taken / SegmentLength), 1, NodeCount - 1);
-            Slide(Nodes.Positions, anchor.Node, node);
-            Slide(Nodes.OldPositions, anchor.Node, node);
+            int node = Math.Clamp((int)MathF.Ceiling(hangingLength / SegmentLength), 1, NodeCount - 1);
+            ShiftNodes(Nodes.Positions, anchor.Node, node);
+            ShiftNodes(Nodes.OldPositions, anchor.Node, node);
             anchor.Node = grab.Node = node;
-            _taut = (0, node);
+            _tautRange = (0, node);
         }
     }
 
     /// <summary>The end below the hand keeps its shape and gets longer or shorter there. Nodes that came down from above would fold it.</summary>
-    static void Slide(Vector2[] nodes, int from, int to)
+    static void ShiftNodes(Vector2[] nodes, int from, int to)
     {
         int moved = nodes.Length - Math.Max(from, to);
         Array.Copy(nodes, from, nodes, to, moved);

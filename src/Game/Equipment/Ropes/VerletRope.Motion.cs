@@ -4,22 +4,22 @@ namespace Korvo.Ropes;
 public partial class VerletRope
 {
     /// <summary>Turns a second of game time, and what a node keeps of its way in each.</summary>
-    const float Rate = 60, Kept = 0.98f;
+    const float SimulationRate = 60, VelocityRetention = 0.98f;
 
     /// <summary>The gravity factor with which it falls like all else. What hangs is pulled harder, and so looks taut.</summary>
-    internal const float FreeFall = 1 / Rate;
+    internal const float FreeFallGravityFactor = 1 / SimulationRate;
 
     /// <summary>A rope of which no node moves farther in a turn, for so many turns, sleeps until an anchor moves.</summary>
-    const float Stillness = 2e-4f;
-    const int Patience = 20;
+    const float SleepThreshold = 2e-4f;
+    const int StepsToSleep = 20;
 
     /// <summary>In metres: the middle of a rope that lies is so far above the ground.</summary>
-    const float Thickness = 0.1f;
+    const float GroundClearance = 0.1f;
 
     /// <summary>What a node keeps of its way in each turn in which it is dragged over the ground.</summary>
-    const float Slip = 0.5f;
+    const float GroundVelocityRetention = 0.5f;
 
-    static readonly LayerSet Grounds = Layers.Set("Default", "ground");
+    static readonly LayerSet GroundLayers = Layers.Set("Default", "ground");
 
     /// <summary>Passes over the whole rope in each turn.</summary>
     public int SolveIterations = 25;
@@ -28,43 +28,43 @@ public partial class VerletRope
     public float Stiffness = 1;
     public float GravityFactor = 0.1f;
 
-    readonly FixedRateTimer _pacer = new(Rate);
-    int _still;
+    readonly FixedRateTimer _stepTimer = new(SimulationRate);
+    int _stillSteps;
 
     /// <summary>Whatever holds a rope has moved by then.</summary>
     protected override void OnLateFrame()
     {
-        if (!_isConstructed || NodeCount < FewestNodes)
+        if (!_isConstructed || NodeCount < MinNodeCount)
             return;
-        int turns = _pacer.Advance(Clock.Delta);
-        if (!SimulationEnabled || _still >= Patience && !HasBeenMoved())
+        int steps = _stepTimer.Advance(Clock.Delta);
+        if (!SimulationEnabled || _stillSteps >= StepsToSleep && !HasAnchorMoved())
             return;
-        for (int i = 0; i < turns && Object.Exists(); i++)
+        for (int i = 0; i < steps && Object.Exists(); i++)
             Simulate();
-        Draw();
+        UpdateLine();
     }
 
     void Simulate()
     {
-        (Vector2[] at, Vector2[] before) = Nodes;
-        Vector2 fall = Engine.Physics.Gravity * GravityFactor / Rate;
-        for (int i = 0; i < at.Length; i++)
-            (at[i], before[i]) = (at[i] + (at[i] - before[i]) * Kept + fall, at[i]);
-        PlaceFreeAnchors();
+        (Vector2[] positions, Vector2[] oldPositions) = Nodes;
+        Vector2 fall = Engine.Physics.Gravity * GravityFactor / SimulationRate;
+        for (int i = 0; i < positions.Length; i++)
+            (positions[i], oldPositions[i]) = (positions[i] + (positions[i] - oldPositions[i]) * VelocityRetention + fall, positions[i]);
+        UpdateSlidingAnchors();
         TakeUpSlack();
         for (int i = 0; i < SolveIterations; i++)
         {
-            Straighten(at);
-            Pin(at);
+            ApplyDistanceConstraints(positions);
+            ApplyAnchors(positions);
         }
-        if (MeetsGround)
-            Land();
+        if (CollidesWithGround)
+            ResolveGroundCollisions();
         MovePoints();
-        _still = IsStill() ? _still + 1 : 0;
+        _stillSteps = IsStill() ? _stillSteps + 1 : 0;
     }
 
     /// <summary>Each lies as far along the rope as it is away from the one before it.</summary>
-    void PlaceFreeAnchors()
+    void UpdateSlidingAnchors()
     {
         Anchors.RemoveAll(static anchor => !anchor.T.Exists());
         if (Anchors.Find(static anchor => anchor.IsActive) is not { } first)
@@ -84,52 +84,52 @@ public partial class VerletRope
     }
 
     /// <summary>The first node gives way only half as far as the others.</summary>
-    void Straighten(Vector2[] at)
+    void ApplyDistanceConstraints(Vector2[] positions)
     {
         float rest = SegmentLength * Stiffness;
-        for (int i = 0; i < at.Length - 1; i++)
+        for (int i = 0; i < positions.Length - 1; i++)
         {
-            Vector2 way = at[i] - at[i + 1];
-            float length = way.Length();
-            Vector2 mend = length > 1e-5f ? way * ((length - rest) / length) : default;
+            Vector2 offset = positions[i] - positions[i + 1];
+            float length = offset.Length();
+            Vector2 correction = length > 1e-5f ? offset * ((length - rest) / length) : default;
             if (i == 0)
-                at[1] += mend;
-            at[i] -= mend / 2;
-            at[i + 1] += mend / 2;
+                positions[1] += correction;
+            positions[i] -= correction / 2;
+            positions[i + 1] += correction / 2;
         }
     }
 
-    void Pin(Vector2[] at)
+    void ApplyAnchors(Vector2[] positions)
     {
         foreach (RopeAnchor anchor in Anchors)
-            if (Holds(anchor))
-                at[anchor.Node] = anchor.T.Position;
-        for (int i = _taut.First + 1; i < _taut.Last; i++)
-            at[i] = Vector2.Lerp(at[_taut.First], at[_taut.Last], (float)(i - _taut.First) / (_taut.Last - _taut.First));
+            if (IsAttached(anchor))
+                positions[anchor.Node] = anchor.T.Position;
+        for (int i = _tautRange.First + 1; i < _tautRange.Last; i++)
+            positions[i] = Vector2.Lerp(positions[_tautRange.First], positions[_tautRange.Last], (float)(i - _tautRange.First) / (_tautRange.Last - _tautRange.First));
     }
 
     /// <summary>Each node slides along what it meets.</summary>
-    void Land()
+    void ResolveGroundCollisions()
     {
-        (Vector2[] at, Vector2[] before) = Nodes;
-        for (int i = 0; i < at.Length; i++)
+        (Vector2[] positions, Vector2[] oldPositions) = Nodes;
+        for (int i = 0; i < positions.Length; i++)
         {
-            Vector2 way = at[i] - before[i];
-            if (!Engine.Physics.Raycast(before[i], way, way.Length() + Thickness, Grounds, out RayHit hit))
+            Vector2 offset = positions[i] - oldPositions[i];
+            if (!Engine.Physics.Raycast(oldPositions[i], offset, offset.Length() + GroundClearance, GroundLayers, out RayHit hit))
                 continue;
-            at[i] += hit.Normal * Math.Max(0, Thickness - Vector2.Dot(at[i] - hit.Point, hit.Normal));
-            before[i] = Vector2.Lerp(at[i], before[i], Slip);
+            positions[i] += hit.Normal * Math.Max(0, GroundClearance - Vector2.Dot(positions[i] - hit.Point, hit.Normal));
+            oldPositions[i] = Vector2.Lerp(positions[i], oldPositions[i], GroundVelocityRetention);
         }
     }
 
-    bool Holds(RopeAnchor anchor) => anchor.IsActive && anchor.Node >= 0 && anchor.Node < NodeCount;
+    bool IsAttached(RopeAnchor anchor) => anchor.IsActive && anchor.Node >= 0 && anchor.Node < NodeCount;
 
     void MovePoints()
     {
-        Vector2[] at = Nodes.Positions;
-        for (int i = 0; i < at.Length; i++)
-            _mPoints[i].SetPosition(at[i]);
-        _collider.Bounds = Box.Around(at);
+        Vector2[] positions = Nodes.Positions;
+        for (int i = 0; i < positions.Length; i++)
+            _mPoints[i].SetPosition(positions[i]);
+        _collider.Bounds = Box.Around(positions);
         if (_collider.Bounds.Low.Y > DieHeight)
             return;
         SimulationEnabled = false;
@@ -137,16 +137,16 @@ public partial class VerletRope
     }
 
     /// <summary>Between the last two turns, as bodies are drawn between two steps. What holds it is drawn where it is, so the nodes around it are moved along.</summary>
-    void Draw()
+    void UpdateLine()
     {
-        (Vector2[] at, Vector2[] before) = Nodes;
+        (Vector2[] positions, Vector2[] oldPositions) = Nodes;
         Vector2[] drawn = LineRenderer.Points;
-        for (int i = 0; i < at.Length; i++)
-            drawn[i] = Vector2.Lerp(before[i], at[i], _pacer.Fraction);
+        for (int i = 0; i < positions.Length; i++)
+            drawn[i] = Vector2.Lerp(oldPositions[i], positions[i], _stepTimer.Fraction);
         (int pinned, Vector2 shift) = (0, default);
         foreach (RopeAnchor anchor in Anchors)
         {
-            if (!Holds(anchor) || anchor.Node < pinned)
+            if (!IsAttached(anchor) || anchor.Node < pinned)
                 continue;
             Vector2 next = anchor.T.Position - drawn[anchor.Node];
             for (int i = pinned + 1; i < anchor.Node; i++)
@@ -162,17 +162,17 @@ public partial class VerletRope
 
     bool IsStill()
     {
-        (Vector2[] at, Vector2[] before) = Nodes;
-        for (int i = 0; i < at.Length; i++)
-            if (Vector2.DistanceSquared(at[i], before[i]) > Stillness * Stillness)
+        (Vector2[] positions, Vector2[] oldPositions) = Nodes;
+        for (int i = 0; i < positions.Length; i++)
+            if (Vector2.DistanceSquared(positions[i], oldPositions[i]) > SleepThreshold * SleepThreshold)
                 return false;
         return true;
     }
 
-    bool HasBeenMoved()
+    bool HasAnchorMoved()
     {
         foreach (RopeAnchor anchor in Anchors)
-            if (!anchor.T.Exists() || Holds(anchor) && Vector2.DistanceSquared(Nodes.Positions[anchor.Node], anchor.T.Position) > Stillness * Stillness)
+            if (!anchor.T.Exists() || IsAttached(anchor) && Vector2.DistanceSquared(Nodes.Positions[anchor.Node], anchor.T.Position) > SleepThreshold * SleepThreshold)
                 return true;
         return false;
     }

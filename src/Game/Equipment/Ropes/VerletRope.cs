@@ -8,8 +8,8 @@ namespace Korvo.Ropes;
 [Order(AfterPoses)]
 public partial class VerletRope : MBody, IDamagable, IValidatable
 {
-    const int AfterPoses = 50, FewestNodes = 3;
-    const float SightLength = 20;
+    const int AfterPoses = 50, MinNodeCount = 3;
+    const float RayLength = 20;
 
     /// <summary>In metres: what hangs straight lies on the edge of its box, which no sum meets exactly.</summary>
     const float Margin = 0.01f;
@@ -31,7 +31,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
     public float Health;
 
     /// <summary>Whatever hangs well clear of the ground needn't look for it.</summary>
-    public bool MeetsGround;
+    public bool CollidesWithGround;
 
     /// <summary>A rope that falls below this is gone.</summary>
     public float DieHeight = -100;
@@ -80,9 +80,9 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
     public void TryConstruct()
     {
         int count = (int)(Length * NodeDesnity);
-        if (_isConstructed || count < FewestNodes || !Anchors.Exists(static anchor => anchor.IsFixed))
+        if (_isConstructed || count < MinNodeCount || !Anchors.Exists(static anchor => anchor.IsFixed))
             return;
-        Vector2[] nodes = LayOut(count);
+        Vector2[] nodes = CreateInitialNodes(count);
         Anchors[0].IsFixed = Anchors[0].IsActive = true;
         Anchors[0].Node = 0;
         if (Anchors is [_, { IsFixed: true } last])
@@ -102,7 +102,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
         _isConstructed = true;
         RegisterPoints();
         MovePoints();
-        FitLine();
+        SetUpLine();
     }
 
     public void EnableSimulation(bool enable) => SimulationEnabled = enable;
@@ -154,7 +154,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
         for (int i = 0; i < NodeCount - 1; i++)
         {
             (Vector2 from, Vector2 to) = (Nodes.Positions[i], Nodes.Positions[i + 1]);
-            if (!Utils.LineSegmentIntersection(from, to, pointOnBounds - direction * Margin, pointOnBounds + direction * SightLength))
+            if (!Utils.LineSegmentIntersection(from, to, pointOnBounds - direction * Margin, pointOnBounds + direction * RayLength))
                 continue;
             Vector2 point = Utils.ClosestPointOnLine(from, to, direction);
             float distance = Vector2.Distance(pointOnBounds, point);
@@ -172,8 +172,8 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
     {
         if (!Anchors.Exists(static anchor => anchor.IsFixed))
             yield return "No anchor is fixed: nothing holds the rope.";
-        if (Length * NodeDesnity < FewestNodes)
-            yield return $"Length {Length} and NodeDesnity {NodeDesnity} make fewer than {FewestNodes} nodes.";
+        if (Length * NodeDesnity < MinNodeCount)
+            yield return $"Length {Length} and NodeDesnity {NodeDesnity} make fewer than {MinNodeCount} nodes.";
     }
 
     protected override void OnStarted()
@@ -189,22 +189,22 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
         base.OnDestroyed();
     }
 
-    Vector2[] LayOut(int count)
+    Vector2[] CreateInitialNodes(int count)
     {
         var nodes = new Vector2[count];
         float step = Length / (count - 1);
-        Vector2 at = Anchors[0].T.Position, target = Anchors.Count > 1 ? Anchors[1].T.Position : at - new Vector2(0, Length);
+        Vector2 position = Anchors[0].T.Position, target = Anchors.Count > 1 ? Anchors[1].T.Position : position - new Vector2(0, Length);
         for (int i = 0, next = 2; i < count; i++)
         {
-            nodes[i] = at;
-            at += Geometry.Normalize(target - at) * MathF.Min(step, Vector2.Distance(at, target));
-            if (next < Anchors.Count && Vector2.Distance(at, target) < step / 2)
+            nodes[i] = position;
+            position += Geometry.Normalize(target - position) * MathF.Min(step, Vector2.Distance(position, target));
+            if (next < Anchors.Count && Vector2.Distance(position, target) < step / 2)
                 target = Anchors[next++].T.Position;
         }
         return nodes;
     }
 
-    void FitLine()
+    void SetUpLine()
     {
         (LineRenderer.InWorld, LineRenderer.Points) = (true, [.. Nodes.Positions]);
         (LineRenderer.Texture, LineRenderer.Color, LineRenderer.Repeats) = (Texture, Color, TextureScale * Length);

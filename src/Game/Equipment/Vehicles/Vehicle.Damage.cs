@@ -7,7 +7,7 @@ namespace Mirevale.Equipment.Vehicles;
 /// <summary>What it bears, and its wreck.</summary>
 public partial class Vehicle : IDamagable
 {
-    const float HitSoundEvery = 0.025f;
+    const float HitSoundCooldown = 0.025f;
 
     public bool Damagable;
     public VehicleDamageConfig DamageConfig = new();
@@ -16,7 +16,7 @@ public partial class Vehicle : IDamagable
     public float StartHealth;
 
     /// <summary>What it never loses.</summary>
-    public float LeastHealth;
+    public float MinHealth;
     public WorldHealthbar? Healthbar;
     public AudioInfoSO? BulletHitAudioInfo;
 
@@ -47,8 +47,8 @@ public partial class Vehicle : IDamagable
     {
         if (Health == 0 || !Damagable)
             return;
-        float amount = AmountOf(args);
-        Health = Math.Clamp(Health - amount, LeastHealth, StartHealth);
+        float amount = GetDamageAmount(args);
+        Health = Math.Clamp(Health - amount, MinHealth, StartHealth);
         Healthbar?.SetValue(Health / StartHealth);
         OnTakeDamage?.Invoke(amount);
         if (Health == 0)
@@ -63,13 +63,13 @@ public partial class Vehicle : IDamagable
     }
 
     /// <summary>Nothing has happened to it.</summary>
-    protected virtual void Mend()
+    protected virtual void Repair()
     {
         Health = StartHealth;
         Healthbar?.SetValueHard(1);
         Healthbar?.ShowHealthbar(false);
         ShowWreck(false);
-        ExplosionComponent?.Renew();
+        ExplosionComponent?.Rearm();
     }
 
     void ShowWreck(bool isWreck)
@@ -79,7 +79,7 @@ public partial class Vehicle : IDamagable
         DestroyedGroup?.Active = isWreck;
     }
 
-    float AmountOf(DamageArgs args)
+    float GetDamageAmount(DamageArgs args)
     {
         switch (args)
         {
@@ -101,7 +101,7 @@ public partial class Vehicle : IDamagable
     void ShowBulletHit(BulletDamageArgs bullet)
     {
         if (BulletHitAudioInfo != null)
-            AudioManager.Instance.Play(BulletHitAudioInfo, new() { Position = bullet.point, IsSpatial = true, CooldownTime = HitSoundEvery });
+            AudioManager.Instance.Play(BulletHitAudioInfo, new() { Position = bullet.point, IsSpatial = true, CooldownTime = HitSoundCooldown });
         if (Stick is { IsPlayer: true })
             EffectsManager.Vibrate(HapticPreset.MediumImpact);
     }

@@ -1,7 +1,7 @@
 using Mirevale.Equipment.Vehicles.Joints;
 using Mirevale.Equipment.Weapons.ShootMode;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
 using Mirevale.Stick.Animation;
@@ -12,7 +12,7 @@ namespace Mirevale.Equipment.Vehicles;
 public partial class Vehicle
 {
     /// <summary>What his seat holds.</summary>
-    const string Hip = "spine0";
+    const string HipLimb = "spine0";
 
     readonly List<JointPresenter> _jointPresenters = [];
     readonly List<Joint> _stickJoints = [];
@@ -36,9 +36,9 @@ public partial class Vehicle
         Stick = stick;
         stick.SetCurrentVehicle(this);
         stick.Ungrab();   // a hand may have caught something as he got on
-        stick.OnDieEvent += TakeControls;
+        stick.OnDieEvent += HideControls;
         stick.animationController.EnableAnimator(false);
-        LoadStickPose(stick, stick.physicsController, pose ?? ChosenPose());
+        LoadStickPose(stick, stick.physicsController, pose ?? GetSelectedPose());
         if (IgnoreCollisionOnMount)
             stick.physicsController.EnableCollisonWith(AllColliders, false);
     }
@@ -48,8 +48,8 @@ public partial class Vehicle
     {
         _isMounting = true;
         stick.Get<SWeaponController>()?.EndShootMode();
-        stick.moves.Slacken();
-        stick.BecomeRagdoll();
+        stick.movement.GoLimp();
+        stick.SwitchToRagdoll();
         await After.Step;
         _isMounting = false;
         if (!CanMount(stick))
@@ -68,7 +68,7 @@ public partial class Vehicle
     protected virtual void SetUpright() { }
 
     /// <summary>The vehicle has been moved below him.</summary>
-    protected void SitAnew() => LoadStickPose(Stick!, Stick!.physicsController, ChosenPose());
+    protected void ReseatRider() => LoadStickPose(Stick!, Stick!.physicsController, GetSelectedPose());
 
     /// <summary>He falls off as he is.</summary>
     public virtual void ClearStick()
@@ -80,14 +80,14 @@ public partial class Vehicle
         if (!stick.Exists())
             return;
         stick.SetCurrentVehicle(null);
-        stick.OnDieEvent -= TakeControls;
+        stick.OnDieEvent -= HideControls;
         stick.animationController.EnableAnimator(true);
         if (stick.IsPlayer)
-            GiveBackControls(stick);
+            RestoreControls(stick);
     }
 
     /// <summary>The vehicle has stopped, and so have his ties stopped him: he flies on as fast as he came, and a push faster.</summary>
-    protected void ThrowOff(Vector2 push)
+    protected void ThrowRider(Vector2 push)
     {
         SController stick = Stick!;
         foreach (SPhysicsLimb limb in stick.physicsController.physicsLimbs)
@@ -109,10 +109,10 @@ public partial class Vehicle
         if (isMirrored)
             stick.SetOrientation(SUtils.ToOrientation(-SUtils.ToInt(pose.Orientation)));   // turns the whole pose round
         if (model.ModelType == StickModel.Physics)
-            Settle(stick);
+            AlignRagdoll(stick);
         foreach (VehiclePose.LimbInfo limb in pose.Limbs)
             foreach (VehicleJointData tie in limb.JointsData)
-                Tie(stick, model, limb.LimbName, tie);
+                CreateTie(stick, model, limb.LimbName, tie);
     }
 
     public void LoadStickPose(SController stick, VehiclePose pose) => LoadStickPose(stick, stick.animationController, pose);
@@ -130,13 +130,13 @@ public partial class Vehicle
             {
                 LimbName = limb.limbName,
                 LocalRotation = Geometry.NormalizeAngle(limb.t.LocalAngle),
-                JointsData = [.. _jointPresenters.Where(tie => tie.BodyTransform == limb.t).Select(tie => new VehicleJointData { ConnectedBodyPath = PathOf(tie.ConnectedTransform), JointData = tie.ModelBase })],
+                JointsData = [.. _jointPresenters.Where(tie => tie.BodyTransform == limb.t).Select(tie => new VehicleJointData { ConnectedBodyPath = GetPath(tie.ConnectedTransform), JointData = tie.ModelBase })],
             })],
         };
     }
 
     /// <summary>Ties a limb of the skeleton to a part of the vehicle, to be saved with the pose.</summary>
-    public void AddTie(SController stick, string limbName, VehicleJointData tie) => Tie(stick, stick.animationController, limbName, tie);
+    public void AddTie(SController stick, string limbName, VehicleJointData tie) => CreateTie(stick, stick.animationController, limbName, tie);
 
     public void RemoveTies(SceneObject limb)
     {
@@ -153,10 +153,10 @@ public partial class Vehicle
     }
 
     /// <summary>From the vehicle's own object.</summary>
-    string PathOf(SceneObject part) => part.Parent == Object ? part.Name : $"{PathOf(part.Parent!)}/{part.Name}";
+    string GetPath(SceneObject part) => part.Parent == Object ? part.Name : $"{GetPath(part.Parent!)}/{part.Name}";
 
     /// <summary>One that was saved for a vehicle with more poses is corrected. Where no file of a pose can be read he falls off at once.</summary>
-    VehiclePose ChosenPose()
+    VehiclePose GetSelectedPose()
     {
         if (Poses.Count == 0)
             return new();
@@ -166,7 +166,7 @@ public partial class Vehicle
     }
 
     /// <summary>The ragdoll lies where the skeleton does, and moves with the vehicle. The skeleton stands up again, for the next stage.</summary>
-    void Settle(SController stick)
+    void AlignRagdoll(SController stick)
     {
         SPController ragdoll = stick.physicsController;
         ragdoll.AlignToAnimation(stick);
@@ -176,7 +176,7 @@ public partial class Vehicle
         stick.animationController.Object.Angle = 0;
     }
 
-    void Tie(SController stick, ISLimbsHolder model, string limbName, VehicleJointData tie)
+    void CreateTie(SController stick, ISLimbsHolder model, string limbName, VehicleJointData tie)
     {
         if (tie.JointData is not { } joint)
             return;   // of a kind that nobody knows
@@ -187,7 +187,7 @@ public partial class Vehicle
         }
         SceneObject limb = model.GetLimb(limbName)!.GetTransform();
         bool isReal = model.ModelType == StickModel.Physics;
-        if (JointPresenterFactory.Create(limb, isReal ? OnRagdoll(joint, stick.activeAnimation.GetConversion(limbName)) : joint) is not { } presenter)
+        if (JointPresenterFactory.Create(limb, isReal ? ConvertToRagdoll(joint, stick.activeAnimation.GetConversion(limbName)) : joint) is not { } presenter)
             return;
         (presenter.BodyTransform, presenter.ConnectedTransform) = (limb, seat.Object);
         _jointPresenters.Add(presenter);
@@ -197,7 +197,7 @@ public partial class Vehicle
     }
 
     /// <summary>The anchor is written down for the skeleton's limb.</summary>
-    static JointModel OnRagdoll(JointModel tie, SPtoAConvert limb)
+    static JointModel ConvertToRagdoll(JointModel tie, SPtoAConvert limb)
     {
         JointModel model = tie.Copy();
         model.Anchor = Geometry.Rotate(tie.Anchor - limb.relativePosition, -limb.fromToRotation);
@@ -207,17 +207,17 @@ public partial class Vehicle
     bool CanMount(SController stick) => this.Exists() && !IsWrecked && !IsMounted && stick.Exists() && stick is { IsFree: true, IsMountedOnVehicle: false };
 
     /// <summary>The dead stay on their seats, but drive no further.</summary>
-    void TakeControls()
+    void HideControls()
     {
         if (_controlScreen.Exists() && GameplayUI.inst.Exists())
             GameplayUI.inst.PopControlScreen(_controlScreen, destroy: true);
         _controlScreen = null;
     }
 
-    void GiveBackControls(SController stick)
+    void RestoreControls(SController stick)
     {
-        TakeControls();
+        HideControls();
         if (CameraFollow.hasInstanceSafe)
-            CameraFollow.inst!.LeaveVehicle(stick.physicsController, Hip);
+            CameraFollow.inst!.LeaveVehicle(stick.physicsController, HipLimb);
     }
 }

@@ -3,7 +3,7 @@ using Mirevale.Core.Bodies;
 using Mirevale.Core.DebugDrawing;
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
 using Mirevale.LevelObjects.Interaction;
@@ -14,7 +14,7 @@ namespace Mirevale.Equipment.Vehicles;
 /// <summary>What a figure can ride. Each kind adds how it drives.</summary>
 public abstract partial class Vehicle : Component, IBounds, IInteractable, IMount
 {
-    const float CrashSoundEvery = 0.5f;
+    const float CrashSoundCooldown = 0.5f;
 
     /// <summary>The chassis: riders, camera and sounds go with it.</summary>
     public Body MainRb;
@@ -35,7 +35,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     protected List<SpriteVisual> AllRenderers { get; } = [];
 
     /// <summary>Whoever sits on it at a stage needn't press start.</summary>
-    public virtual bool StartsAtOnce => false;
+    public virtual bool StartsImmediately => false;
 
     /// <summary>What it is in the shop and in maps.</summary>
     public VehicleInfo Info { get; private set; }
@@ -69,7 +69,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
         InteractText = string.Format(Game.Localization.Get("Interactable.Message.Vehicle"), Game.Localization.Get(Info.ProductNameLKey)),
     };
 
-    public Box GetBounds() => SeenBox.Of(Object, AllRenderers);
+    public Box GetBounds() => VisualBounds.Compute(Object, AllRenderers);
 
     public Color GetBoundsColor() => BoundsColors.Green;
 
@@ -97,7 +97,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
         this.Listen<OnInGameRestartEvent>(_ =>
         {
             ClearStick();
-            Mend();
+            Repair();
         });
         CollisionNotifier?.OnRigidbodyCollisionEnter += OnBodyCollisionEnter;
         if (Get<VehicleMount>() is not { Stickman: not null } mount || Scenes.First<LevelController>() is not { } level)
@@ -124,7 +124,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     protected void PlayOnChassis(AudioInfoSO? sound)
     {
         if (sound != null)
-            AudioManager.Instance.Play(sound, new() { Transform = MainRb.Object, Position = MainRb.Object.Position, IsSpatial = true, CooldownTime = CrashSoundEvery });
+            AudioManager.Instance.Play(sound, new() { Transform = MainRb.Object, Position = MainRb.Object.Position, IsSpatial = true, CooldownTime = CrashSoundCooldown });
     }
 
     protected static void RaiseDust(Contact contact) =>

@@ -7,15 +7,15 @@ namespace Mirevale.Equipment.Weapons;
 public class CarriedWeapon : Component
 {
     /// <summary>In real seconds, from his hands.</summary>
-    const float WayBackTime = 0.25f;
+    const float ReturnTime = 0.25f;
 
     public SController controller;
 
     GadgetPreview? _preview;
-    Transform2D _rest;
+    Transform2D _restTransform;
 
     /// <summary>Null if there is none.</summary>
-    public SceneObject? Piece { get; private set; }
+    public SceneObject? WeaponObject { get; private set; }
 
     public void SetPreviewWeapon(WeaponInfo? info, ProductVariantType variant) => SetPreviewWeapon(info?.GetTemplate(variant));
 
@@ -29,9 +29,9 @@ public class CarriedWeapon : Component
         weapon.RemovePhysicsAndColliders();
         weapon.ShowGraphicsForPreview(true);
         weapon.SetSortingOrder(SUtils.limbsOrderLayers[weapon.sortingOrderPreviewLimb] + weapon.sortingOrderPreviewOffset);
-        Piece = weapon.Object;
-        Piece.LocalTransform = _rest = new(weapon.previewPosition, weapon.previewRotation, false, new(weapon.previewScale));
-        PreviewObject piece = Piece.Add(new PreviewObject { TargetLimbName = weapon.previewLimbName });
+        WeaponObject = weapon.Object;
+        WeaponObject.LocalTransform = _restTransform = new(weapon.previewPosition, weapon.previewRotation, false, new(weapon.previewScale));
+        PreviewObject piece = WeaponObject.Add(new PreviewObject { TargetLimbName = weapon.previewLimbName });
         _preview = Object.Add(new SceneObject("carried weapon")).Add(new GadgetPreviewBasic { Objects = [piece] });
         _preview.Init(controller);
     }
@@ -39,7 +39,7 @@ public class CarriedWeapon : Component
     public void ClearPreviewWeapon()
     {
         _preview?.Dispose();
-        (_preview, Piece) = (null, null);
+        (_preview, WeaponObject) = (null, null);
     }
 
     /// <summary>He can't have it in his hands and on his back.</summary>
@@ -48,24 +48,24 @@ public class CarriedWeapon : Component
     /// <summary>Shows it on its way from his hands to its place.</summary>
     public void TakeBack(SWeapon drawn)
     {
-        if (Piece == null)
+        if (WeaponObject == null)
             return;
         ShowWeapon(true);
         drawn.Side.Get<SpriteVisual>()!.Enabled = false;   // its last flash is still seen
-        Piece.Get<WeaponLoad>()?.Weapon = drawn;
-        Tween.Stop(Piece);
-        Piece.LocalTransform = _rest;
-        float way = Geometry.AngleOf(drawn.weaponT.Right);
-        bool isUpright = Piece.Mirrored == drawn.IsMirrored;
-        (Piece.Position, Piece.Angle) = (drawn.weaponT.Position, Piece.Mirrored ? 180 - way : way);
-        Vector2 from = Piece.LocalPosition;
-        float turn = Geometry.NormalizeAngle(Piece.LocalAngle - _rest.Angle);
-        PreviewObject piece = Piece.Get<PreviewObject>()!;
-        Tween.Value(Piece, 1, 0, WayBackTime, left => piece.Rest = _rest with
+        WeaponObject.Get<WeaponLoadVisual>()?.Weapon = drawn;
+        Tween.Stop(WeaponObject);
+        WeaponObject.LocalTransform = _restTransform;
+        float angle = Geometry.AngleOf(drawn.weaponT.Right);
+        bool isUpright = WeaponObject.Mirrored == drawn.IsMirrored;
+        (WeaponObject.Position, WeaponObject.Angle) = (drawn.weaponT.Position, WeaponObject.Mirrored ? 180 - angle : angle);
+        Vector2 from = WeaponObject.LocalPosition;
+        float turn = Geometry.NormalizeAngle(WeaponObject.LocalAngle - _restTransform.Angle);
+        PreviewObject piece = WeaponObject.Get<PreviewObject>()!;
+        Tween.Value(WeaponObject, 1, 0, ReturnTime, remaining => piece.RestTransform = _restTransform with
         {
-            Position = Vector2.Lerp(_rest.Position, from, left),
-            Angle = _rest.Angle + turn * left,
-            Scale = Vector2.Lerp(_rest.Scale, new(1, isUpright ? 1 : -1), left),
+            Position = Vector2.Lerp(_restTransform.Position, from, remaining),
+            Angle = _restTransform.Angle + turn * remaining,
+            Scale = Vector2.Lerp(_restTransform.Scale, new(1, isUpright ? 1 : -1), remaining),
         }).InRealTime();
     }
 }

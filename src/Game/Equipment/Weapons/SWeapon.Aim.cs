@@ -8,7 +8,7 @@ public partial class SWeapon
     const string CrosshairPath = "Templates/Pool/WeaponMisc/Crosshair_0", ShotZonePath = "Templates/Pool/WeaponMisc/ShotZone_0";
 
     /// <summary>Of the cone: the ground of maps lies lower than that of levels.</summary>
-    const int BehindLevels = -62, BehindMaps = -101;
+    const int LevelConeOrder = -62, MapConeOrder = -101;
 
     PoolObject? _crosshairDrawer, _shotZoneDrawer;
 
@@ -34,7 +34,7 @@ public partial class SWeapon
         (zone.Position, zone.Angle) = (muzzle, Geometry.AngleOf(aim) - 90);
         float width = 2 * MathF.Tan(float.DegreesToRadians(spreadAngle / 2)) * shotDistance;
         var cone = zone.Get<SpriteVisual>()!;
-        cone.Order = GameSystem.IsCustomMap ? BehindMaps : BehindLevels;
+        cone.Order = GameSystem.IsCustomMap ? MapConeOrder : LevelConeOrder;
         zone.Scale = new Vector2(width, shotDistance) / cone.LocalBounds.Size;
     }
 
@@ -50,10 +50,10 @@ public partial class SWeapon
     }
 
     [Template(CrosshairPath)]
-    static SceneObject Crosshair() => Marker("crosshair", order: 95);
+    static SceneObject Crosshair() => CreateMarker("crosshair", order: 95);
 
     [Template(ShotZonePath)]
-    static SceneObject ShotZone() => Marker("cone", BehindLevels);
+    static SceneObject ShotZone() => CreateMarker("cone", LevelConeOrder);
 
-    static SceneObject Marker(string picture, int order) => new(picture) { new PoolObjectBasic(), new SpriteVisual { Sprite = Assets.Get<Sprite>("Weapons/aim#" + picture), Order = order } };
+    static SceneObject CreateMarker(string picture, int order) => new(picture) { new PoolObjectBasic(), new SpriteVisual { Sprite = Assets.Get<Sprite>("Weapons/aim#" + picture), Order = order } };
 }

@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Stick.Animation.Blend;
 
 namespace Mirevale.Equipment.Weapons;
@@ -6,7 +6,7 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>How it lies in the hands, and how a shot jerks it.</summary>
 public partial class SWeapon
 {
-    const float LayingAwayTime = 0.2f;
+    const float PutAwayTime = 0.2f;
 
     public WeaponPlacement defaultPlacement = new();
 
@@ -29,10 +29,10 @@ public partial class SWeapon
     /// <summary>What of it turns over when it points to the other side.</summary>
     public SceneObject Side;
 
-    readonly Dictionary<string, Vector2> _hands = [];
+    readonly Dictionary<string, Vector2> _handPositions = [];
 
     /// <summary>1 when it lies still.</summary>
-    float _jerkProgress = 1;
+    float _kickbackProgress = 1;
 
     /// <summary>Until it is laid away or falls out of his hands.</summary>
     public bool IsHeld { get; internal set; }
@@ -47,12 +47,12 @@ public partial class SWeapon
     public float BarrelHeight => (IsMirrored ? -1 : 1) * (defaultPlacement.weaponLocalPositionOffset.Y + shootPoint.LocalPosition.Y);
 
     /// <summary>It hangs on his shoulder from here on, wherever he aims. Its blade and its flame leave him alone.</summary>
-    public void EquipOnStickman(SController s)
+    public void EquipOnStickman(SController stick)
     {
-        (currentController, IsHeld, shootPoint.Active) = (s, true, true);
-        s.physicsController.EnableCollisonWith(GetAllInChildren<Collider>(includeInactive: true), false);
-        weaponT.SetParent(s.ikController.armsIKRoot);
-        kickbackPlacement ??= defaultPlacement.Kicked(Jerk.X, Jerk.Y);
+        (currentController, IsHeld, shootPoint.Active) = (stick, true, true);
+        stick.physicsController.EnableCollisonWith(GetAllInChildren<Collider>(includeInactive: true), false);
+        weaponT.SetParent(stick.ikController.armsIKRoot);
+        kickbackPlacement ??= defaultPlacement.WithKickback(Jerk.X, Jerk.Y);
         LerpKickBackPlacement(0);
     }
 
@@ -60,14 +60,14 @@ public partial class SWeapon
     public void LerpKickBackPlacement(float p) => currentPlacement.Lerp(defaultPlacement, kickbackPlacement!, p);
 
     /// <summary>From its beginning, even if one is under way.</summary>
-    public void StartKickback() => _jerkProgress = 0;
+    public void StartKickback() => _kickbackProgress = 0;
 
     /// <summary>Lets both hands reach for it. The aim counts from the chest.</summary>
     public void PlaceHands(SAIKController arms, float aim)
     {
         foreach (WeaponLimbIKAnchor anchor in currentPlacement.ikAnchors)
-            _hands[anchor.ikUnitName] = Turn(anchor.armsIKLocalPosition, aim);
-        arms.UpdateIKLocalPositions(_hands);
+            _handPositions[anchor.ikUnitName] = RotateToAim(anchor.armsIKLocalPosition, aim);
+        arms.UpdateIKLocalPositions(_handPositions);
     }
 
     /// <summary>Takes over how the weapon and the marks of its hands lie, and lets the hands reach there. He has to aim to the right, and level.</summary>
@@ -90,7 +90,7 @@ public partial class SWeapon
     public void Place(SceneObject shoulder, float aim)
     {
         aim += aimingRotationOffset;
-        weaponT.Position = shoulder.ToWorld(Turn(currentPlacement.weaponLocalPositionOffset, aim));
+        weaponT.Position = shoulder.ToWorld(RotateToAim(currentPlacement.weaponLocalPositionOffset, aim));
         weaponT.Angle = shoulder.Angle + aim + (IsMirrored ? -1 : 1) * currentPlacement.weaponLocalRotationOffset;
     }
 
@@ -99,18 +99,18 @@ public partial class SWeapon
     {
         IsHeld = false;
         weaponT.SetParent(null);
-        weaponT.TweenScale(default, LayingAwayTime).With(Ease.InOutQuad).InRealTime().Then(Object.Destroy);
+        weaponT.TweenScale(default, PutAwayTime).With(Ease.InOutQuad).InRealTime().Then(Object.Destroy);
     }
 
     /// <summary>The jerk takes real time: slow motion would make it a push.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (_jerkProgress >= 1)
+        if (_kickbackProgress >= 1)
             return;
-        _jerkProgress = Math.Min(1, _jerkProgress + Clock.RealDelta / Math.Min(KickBackDuration_v2, shootDelay));
-        LerpKickBackPlacement(MAssets.inst.GetCurve(kickbackCurveName).At(_jerkProgress));
+        _kickbackProgress = Math.Min(1, _kickbackProgress + Clock.RealDelta / Math.Min(KickBackDuration_v2, shootDelay));
+        LerpKickBackPlacement(MAssets.inst.GetCurve(kickbackCurveName).At(_kickbackProgress));
     }
 
-    Vector2 Turn(Vector2 place, float aim) => Geometry.Rotate(IsMirrored ? place with { Y = -place.Y } : place, aim);
+    Vector2 RotateToAim(Vector2 position, float aim) => Geometry.Rotate(IsMirrored ? position with { Y = -position.Y } : position, aim);
 }

@@ -6,36 +6,36 @@ namespace Mirevale.Equipment.Weapons;
 public partial class SWeapon
 {
     /// <summary>In metres: who begins in the wall wouldn't notice it.</summary>
-    const float RoomBeforeWall = 0.2f;
+    const float MuzzleWallClearance = 0.2f;
 
     readonly ShotPath _path = new();
 
-    protected int StruckCount => _path.Struck.Count;
+    protected int HitFigureCount => _path.HitFigures.Count;
 
     /// <summary>The last thing that the shot met; null for a rope, and if it met nothing.</summary>
     protected RayHit? LastHit { get; private set; }
 
     /// <summary>Where shots begin: before the wall that the barrel sticks through, if it does.</summary>
-    public Vector2 Muzzle => SticksIn(out RayHit wall) ? wall.Point + wall.Normal * RoomBeforeWall : shootPoint.Position;
+    public Vector2 Muzzle => IsBarrelInWall(out RayHit wall) ? wall.Point + wall.Normal * MuzzleWallClearance : shootPoint.Position;
 
     /// <summary>To the side, in metres: so far the barrel is from there, unless that is a floor or a ceiling.</summary>
-    public float MissingRoom => SticksIn(out RayHit wall) && MathF.Abs(wall.Normal.X) > MathF.Abs(wall.Normal.Y) ? Muzzle.X - shootPoint.Position.X : 0;
+    public float WallOverlap => IsBarrelInWall(out RayHit wall) && MathF.Abs(wall.Normal.X) > MathF.Abs(wall.Normal.Y) ? Muzzle.X - shootPoint.Position.X : 0;
 
     /// <summary>Of whoever holds it.</summary>
     Vector2 Chest => currentController?.GetLimb("spine2").GetTransform().Position ?? shootPoint.Position;
 
-    protected static LayerSet Walls => Layers.Set("ground");
+    protected static LayerSet WallLayers => Layers.Set("ground");
 
-    bool SticksIn(out RayHit wall) => Physics.Raycast(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), Walls, out wall);
+    bool IsBarrelInWall(out RayHit wall) => Physics.Raycast(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), WallLayers, out wall);
 
     /// <summary>Strikes the first thing in the way. False if there is none within its range, where the shot ends then.</summary>
     protected bool Raycast(Vector2 direction, out Vector2 end)
     {
-        LookAhead(direction);
+        FindTargets(direction);
         end = shootPoint.Position + direction * shotDistance;
-        if (_path.Ropes is [var rope, ..] && (_path.Hits.IsEmpty || rope.Place.Distance < _path.Hits[0].Distance))
+        if (_path.Ropes is [var rope, ..] && (_path.Hits.IsEmpty || rope.Hit.Distance < _path.Hits[0].Distance))
         {
-            end = rope.Place.Point;
+            end = rope.Hit.Point;
             Strike(direction, rope);
             return true;
         }
@@ -43,7 +43,7 @@ public partial class SWeapon
             return false;
         RayHit hit = _path.Hits[0];
         (end, LastHit) = (hit.Point, hit);
-        Hurt(direction, hit);
+        ApplyDamage(direction, hit);
         ApplyTargetForce(direction, hit);
         return true;
     }
@@ -51,7 +51,7 @@ public partial class SWeapon
     /// <summary>Strikes each figure in the way once, and ends at the first thing behind so many of them, or on one of these layers.</summary>
     protected void RaycastAll(Vector2 direction, int maxStickmanCount, LayerSet impenetrable)
     {
-        LookAhead(direction);
+        FindTargets(direction);
         float end = float.PositiveInfinity;
         foreach (RayHit hit in _path.Hits)
         {
@@ -59,16 +59,16 @@ public partial class SWeapon
                 continue;   // gone with what burst before it
             LastHit = hit;
             ApplyTargetForce(direction, hit);
-            if (impenetrable.Has(hit.Collider.Object.Layer) || StruckCount >= maxStickmanCount)
+            if (impenetrable.Has(hit.Collider.Object.Layer) || HitFigureCount >= maxStickmanCount)
             {
                 end = hit.Distance;
                 break;
             }
-            if (_path.Strikes(hit))
-                Hurt(direction, hit);
+            if (_path.TryRegisterHit(hit))
+                ApplyDamage(direction, hit);
         }
         foreach (RopeHit rope in _path.Ropes)
-            if (rope.Place.Distance <= end)
+            if (rope.Hit.Distance <= end)
                 Strike(direction, rope);
     }
 
@@ -78,12 +78,12 @@ public partial class SWeapon
         _path.Find(from, from, direction, distance, raycastMask, currentController?.CurrentVehicle);
         foreach (RayHit hit in _path.Hits)
             if (hit.Collider.Exists() && hit.Collider.Get<SPhysicsLimb>() == null)
-                Hurt(direction, hit);
+                ApplyDamage(direction, hit);
         foreach (RopeHit rope in _path.Ropes)
             Strike(direction, rope);
     }
 
-    void LookAhead(Vector2 direction)
+    void FindTargets(Vector2 direction)
     {
         LastHit = null;
         _path.Find(Chest, shootPoint.Position, direction, shotDistance, raycastMask, currentController?.CurrentVehicle);
@@ -92,12 +92,12 @@ public partial class SWeapon
     /// <summary>Whoever cuts it wants to see what falls.</summary>
     void Strike(Vector2 direction, in RopeHit rope)
     {
-        if (rope.Strike(GetDamageArgs(direction, rope.Place)))
+        if (rope.Strike(GetDamageArgs(direction, rope.Hit)))
             PutAway();
     }
 
     /// <summary>Who is hurt may stand above the collider that was hit.</summary>
-    void Hurt(Vector2 direction, in RayHit hit)
+    void ApplyDamage(Vector2 direction, in RayHit hit)
     {
         if (hit.Collider.GetInParents<IDamagable>() is not { } target || GetDamageArgs(direction, new(hit)) is not { } damage)
             return;

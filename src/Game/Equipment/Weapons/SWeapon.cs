@@ -2,8 +2,8 @@ using Korvo.Audio;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Gameplay.Cheats;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Shakes;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;
@@ -15,13 +15,13 @@ public partial class SWeapon : Weapon, IValidatable
     /// <summary>The player's hands have placed it by then.</summary>
     const int AfterAim = 2;
 
-    const float EmptySoundEvery = 0.5f;
+    const float DryFireSoundCooldown = 0.5f;
 
     /// <summary>Of a recoil: figures that stand must stay on their feet.</summary>
-    const float PlayersRecoil = 0.5f, OthersRecoil = 0.05f;
+    const float PlayerRecoilFactor = 0.5f, NpcRecoilFactor = 0.05f;
 
     /// <summary>A push shakes a figure like a blow of so many metres a second.</summary>
-    const float Jolt = 20;
+    const float JoltFactor = 20;
 
     readonly EngineLogger _log = new("SWeapon");
 
@@ -55,8 +55,8 @@ public partial class SWeapon : Weapon, IValidatable
     readonly AudioPlayArgs _sound = new() { IsSpatial = true };
 
     /// <summary>The player's shots pass through his friends, those of enemies through each other, and all through the dead.</summary>
-    public static LayerSet PlayersTargets => Things | Layers.Set("stickman-enemy");
-    public static LayerSet EnemiesTargets => Things | Layers.Set("stickman");
+    public static LayerSet PlayersTargets => ObjectLayers | Layers.Set("stickman-enemy");
+    public static LayerSet EnemiesTargets => ObjectLayers | Layers.Set("stickman");
 
     /// <summary>Who holds it.</summary>
     public SController? currentController { get; private set; }
@@ -64,7 +64,7 @@ public partial class SWeapon : Weapon, IValidatable
     /// <summary>What moves in his hands.</summary>
     public SceneObject weaponT => Object;
 
-    static LayerSet Things => Layers.Set("Default", "ground", "grabable", "rope");
+    static LayerSet ObjectLayers => Layers.Set("Default", "ground", "grabable", "rope");
 
     /// <summary>Whether its last shot is so slow that the player still waits for it to hit.</summary>
     public virtual bool HasShotInFlight => false;
@@ -83,7 +83,7 @@ public partial class SWeapon : Weapon, IValidatable
         }
         if (ammoCount <= 0 && totalAmmoCount <= 0)
         {
-            Play(dryFireAudioInfo, weaponT, EmptySoundEvery);
+            Play(dryFireAudioInfo, weaponT, DryFireSoundCooldown);
             PutAway();
         }
         return false;
@@ -130,10 +130,10 @@ public partial class SWeapon : Weapon, IValidatable
             return;
         var trail = Pool.Get<BulletTrail>(BulletTrailPoolPath);
         trail.Init(LastHit is { Distance: 0 } ? end : shootPoint.Position, end, MRandom.Range(bulletTrailSpeedRange));
-        trail.Impact = LastHit is { } hit ? ImpactOn(hit) : null;
+        trail.Impact = LastHit is { } hit ? GetImpact(hit) : null;
     }
 
-    protected virtual BulletImpact? ImpactOn(in RayHit hit) => BulletImpact.On(hit);
+    protected virtual BulletImpact? GetImpact(in RayHit hit) => BulletImpact.FromHit(hit);
 
     /// <summary>Read by whoever is hit, and not kept.</summary>
     protected virtual DamageArgs? GetDamageArgs(Vector2 direction, HitInfo hit) => null;
@@ -142,23 +142,23 @@ public partial class SWeapon : Weapon, IValidatable
     void ApplyTargetForce(Vector2 direction, in RayHit hit)
     {
         float push = pushOnHitForce * CheatsController.Current.Knockback;
-        hit.Collider.Get<SPhysicsLimb>()?.physicsController.Jolt(push * Jolt);
+        hit.Collider.Get<SPhysicsLimb>()?.physicsController.WeakenJoints(push * JoltFactor);
         hit.Body?.AddForceAt(direction * push, hit.Point, ForceKind.Impulse);
     }
 
     /// <summary>Throws him backwards, or drags him along if the force is negative, but no limb faster than the weapon may.</summary>
     void ApplyOwnerKickback()
     {
-        Vector2 back = -shootPoint.Right * MathF.Sign(kickBackForce);
-        float force = MathF.Abs(kickBackForce) * (IsPlayers ? PlayersRecoil : OthersRecoil);
+        Vector2 recoilDirection = -shootPoint.Right * MathF.Sign(kickBackForce);
+        float force = MathF.Abs(kickBackForce) * (IsPlayers ? PlayerRecoilFactor : NpcRecoilFactor);
         foreach (SPhysicsLimb limb in currentController!.physicsController.physicsLimbs)
-            if (Vector2.Dot(limb.rb.Velocity, back) < 0 || limb.rb.Velocity.Length() < maxKickbackVelocity)
-                limb.rb.AddForce(back * force, ForceKind.Impulse);
+            if (Vector2.Dot(limb.rb.Velocity, recoilDirection) < 0 || limb.rb.Velocity.Length() < maxKickbackVelocity)
+                limb.rb.AddForce(recoilDirection * force, ForceKind.Impulse);
     }
 
-    void Play(AudioInfoSO? sound, SceneObject where, float every = 0)
+    void Play(AudioInfoSO? sound, SceneObject source, float cooldown = 0)
     {
-        (_sound.Position, _sound.CooldownTime) = (where.Position, every);
+        (_sound.Position, _sound.CooldownTime) = (source.Position, cooldown);
         if (sound != null)
             AudioManager.Instance.Play(sound, _sound);
     }

@@ -7,60 +7,60 @@ namespace Mirevale.Equipment.Weapons;
 sealed class ShotPath
 {
     /// <summary>Of a figure, trunk and arms can be five of them; four in a row are to be hit.</summary>
-    const int MostHits = 32;
-    const int MostRopes = 4;
+    const int MaxHits = 32;
+    const int MaxRopes = 4;
 
-    readonly RayHit[] _hits = new RayHit[MostHits];
-    readonly MRaycastHit[] _boxes = new MRaycastHit[MostRopes];
-    readonly RopeHit[] _ropes = new RopeHit[MostRopes];
+    readonly RayHit[] _hits = new RayHit[MaxHits];
+    readonly MRaycastHit[] _ropeBoxHits = new MRaycastHit[MaxRopes];
+    readonly RopeHit[] _ropes = new RopeHit[MaxRopes];
     int _hitCount, _ropeCount;
 
     /// <summary>The figures that the shot has struck so far, the one who is being hit included.</summary>
-    public List<SPController> Struck { get; } = [];
+    public List<SPController> HitFigures { get; } = [];
     public ReadOnlySpan<RayHit> Hits => _hits.AsSpan(0, _hitCount);
     public ReadOnlySpan<RopeHit> Ropes => _ropes.AsSpan(0, _ropeCount);
 
     /// <param name="chest">Of whoever holds the weapon: what the barrel sticks in, or through, is met at no distance.</param>
-    /// <param name="seat">What he rides: his shots pass through it.</param>
-    public void Find(Vector2 chest, Vector2 muzzle, Vector2 direction, float distance, LayerSet mask, IMount? seat = null)
+    /// <param name="mount">What he rides: his shots pass through it.</param>
+    public void Find(Vector2 chest, Vector2 muzzle, Vector2 direction, float distance, LayerSet mask, IMount? mount = null)
     {
-        Struck.Clear();
-        int touched = Physics.RaycastAll(chest, muzzle - chest, Vector2.Distance(chest, muzzle), mask, _hits);
-        foreach (ref RayHit hit in _hits.AsSpan(0, touched))
+        HitFigures.Clear();
+        int barrelHitCount = Physics.RaycastAll(chest, muzzle - chest, Vector2.Distance(chest, muzzle), mask, _hits);
+        foreach (ref RayHit hit in _hits.AsSpan(0, barrelHitCount))
             hit = hit with { Distance = 0 };
-        _hitCount = touched + Physics.RaycastAll(muzzle, direction, distance, mask, _hits.AsSpan(touched));
-        if (seat != null)
-            PassThrough(seat);
+        _hitCount = barrelHitCount + Physics.RaycastAll(muzzle, direction, distance, mask, _hits.AsSpan(barrelHitCount));
+        if (mount != null)
+            IgnoreMount(mount);
         FindRopes(muzzle, direction, distance, mask);
     }
 
     /// <summary>A figure is struck once, with the first of its limbs in the way. A thing always is.</summary>
-    public bool Strikes(in RayHit hit)
+    public bool TryRegisterHit(in RayHit hit)
     {
         if (hit.Collider.Get<SPhysicsLimb>()?.physicsController is not { } figure)
             return true;
-        if (Struck.Contains(figure))
+        if (HitFigures.Contains(figure))
             return false;
-        Struck.Add(figure);
+        HitFigures.Add(figure);
         return true;
     }
 
-    void PassThrough(IMount seat)
+    void IgnoreMount(IMount mount)
     {
-        int left = 0;
+        int count = 0;
         foreach (RayHit hit in Hits)
-            if (hit.Collider.GetInParents<IMount>() != seat)
-                _hits[left++] = hit;
-        _hitCount = left;
+            if (hit.Collider.GetInParents<IMount>() != mount)
+                _hits[count++] = hit;
+        _hitCount = count;
     }
 
     void FindRopes(Vector2 from, Vector2 direction, float distance, LayerSet mask)
     {
         _ropeCount = 0;
-        foreach (MRaycastHit box in _boxes.AsSpan(0, MPhysics.RaycastAll(from, direction, distance, mask, _boxes)))
+        foreach (MRaycastHit box in _ropeBoxHits.AsSpan(0, MPhysics.RaycastAll(from, direction, distance, mask, _ropeBoxHits)))
             if (box.Body is VerletRope rope && rope.HasHit(box.Point, direction, out int node, out Vector2 point, out _)
-                && Vector2.Dot(point - from, direction) is var away && away <= distance)
-                _ropes[_ropeCount++] = new(rope, node, new(point, default, away));
-        _ropes.AsSpan(0, _ropeCount).Sort(static (a, b) => a.Place.Distance.CompareTo(b.Place.Distance));
+                && Vector2.Dot(point - from, direction) is var distanceToRope && distanceToRope <= distance)
+                _ropes[_ropeCount++] = new(rope, node, new(point, default, distanceToRope));
+        _ropes.AsSpan(0, _ropeCount).Sort(static (a, b) => a.Hit.Distance.CompareTo(b.Hit.Distance));
     }
 }

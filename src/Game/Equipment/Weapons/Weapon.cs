@@ -7,8 +7,8 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>What every weapon has: a magazine, its pace, and how it is carried about. What a shot does is its class's own business.</summary>
 public class Weapon : Component, IBounds
 {
-    const int ReserveInLesson = 999;
-    const float CheatedDelay = 0.1f;
+    const int TutorialReserveAmmo = 999;
+    const float CheatDelayFactor = 0.1f;
 
     /// <summary>Named in the harm that its bullets do.</summary>
     public string weaponName = "";
@@ -58,10 +58,10 @@ public class Weapon : Component, IBounds
     /// <summary>Only he can cheat.</summary>
     protected virtual bool IsPlayers => false;
 
-    bool IsCheated => IsPlayers && CheatsController.Current.SuperWeapons;
+    bool HasWeaponCheat => IsPlayers && CheatsController.Current.SuperWeapons;
 
     /// <summary>Of all delays.</summary>
-    float Mult => IsCheated ? CheatedDelay : 1;
+    float Mult => HasWeaponCheat ? CheatDelayFactor : 1;
 
     double Now => timingType == WeaponTimingType.realTime ? Clock.UnpausedNow : Clock.Now;
 
@@ -77,7 +77,7 @@ public class Weapon : Component, IBounds
             return false;
         }
         int previous = ammoCount;
-        if (!InfiniteAmmo && !IsCheated)
+        if (!InfiniteAmmo && !HasWeaponCheat)
             ammoCount--;
         OnShoot?.Invoke();
         (state, _lastShootTime) = (WeaponState.shootDelay, Now);
@@ -119,7 +119,7 @@ public class Weapon : Component, IBounds
     }
 
     /// <summary>Of its pictures.</summary>
-    public Box GetBounds() => SeenBox.Of(Object, _rends.FindAll(static part => part is SpriteVisual));
+    public Box GetBounds() => VisualBounds.Compute(Object, _rends.FindAll(static part => part is SpriteVisual));
     public Color GetBoundsColor() => BoundsColors.Red;
 
     protected override void OnCreated()
@@ -129,7 +129,7 @@ public class Weapon : Component, IBounds
         foreach (Visual part in _rends)
             _rendererLayers[part] = part.Order - lowest;
         if (GameSystem.Rules.Teaches)
-            totalAmmoCount = ReserveInLesson;
+            totalAmmoCount = TutorialReserveAmmo;
     }
 
     protected override void OnFrame()

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.Cameras.Shakes;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Equipment.Weapons;
@@ -7,7 +7,7 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>A weapon as a designer writes it down. The template "Prefabs/Weapons/(its name)" builds it.</summary>
 public class WeaponFile : DataAsset, ITransientAsset, IValidatable
 {
-    static readonly string[] Notes = ["muzzle", "left"];
+    static readonly string[] RequiredMarkers = ["muzzle", "left"];
 
     /// <summary>Of which this one is a variant: it says only what is different.</summary>
     public WeaponFile? Base;
@@ -33,8 +33,8 @@ public class WeaponFile : DataAsset, ITransientAsset, IValidatable
     /// <summary>Fields of the component.</summary>
     public JObject Values = [];
 
-    public Vector2 Muzzle => Spot("muzzle");
-    public Vector2 LeftHand => Spot("left");
+    public Vector2 Muzzle => GetMarkerPosition("muzzle");
+    public Vector2 LeftHand => GetMarkerPosition("left");
 
     /// <summary>What the component has from this file, and from the one below.</summary>
     public void Fill(SWeapon weapon)
@@ -47,16 +47,16 @@ public class WeaponFile : DataAsset, ITransientAsset, IValidatable
     {
         if (!WeaponTemplates.Classes.ContainsKey(Class))
             yield return $"Class '{Class}' is none of {string.Join(", ", WeaponTemplates.Classes.Keys)}.";
-        if (Picture == null || !Notes.All(Picture.Metadata.ContainsKey))
-            yield return $"Its picture doesn't tell {string.Join(" and ", Notes)}.";
+        if (Picture == null || !RequiredMarkers.All(Picture.Metadata.ContainsKey))
+            yield return $"Its picture doesn't tell {string.Join(" and ", RequiredMarkers)}.";
     }
 
     /// <summary>The picture counts in its units, downwards.</summary>
-    Vector2 Spot(string note)
+    Vector2 GetMarkerPosition(string marker)
     {
-        if (Picture?.Metadata.GetValueOrDefault(note) is not { } place)
+        if (Picture?.Metadata.GetValueOrDefault(marker) is not { } place)
             return default;
-        float[] at = [.. place.Split(' ').Select(static number => float.Parse(number, CultureInfo.InvariantCulture))];
-        return new Vector2(at[0], -at[1]) / Sprite.UnitsPerMetre;
+        float[] coordinates = [.. place.Split(' ').Select(static number => float.Parse(number, CultureInfo.InvariantCulture))];
+        return new Vector2(coordinates[0], -coordinates[1]) / Sprite.UnitsPerMetre;
     }
 }

@@ -4,7 +4,7 @@ namespace Mirevale.Equipment.Weapons;
 public class WeaponPlacement
 {
     /// <summary>As far as both arms are stretched for any weapon.</summary>
-    static readonly Vector2 Front = new(0.55f, -0.1f);
+    static readonly Vector2 HandsPosition = new(0.55f, -0.1f);
 
     public WeaponLimbIKAnchor[] ikAnchors;
     public Vector2 weaponLocalPositionOffset;
@@ -18,13 +18,13 @@ public class WeaponPlacement
     /// <summary>The left hand is given as the right one sees it.</summary>
     public WeaponPlacement(Vector2 left)
     {
-        Vector2 right = Front with { X = Front.X - left.X };
+        Vector2 right = HandsPosition with { X = HandsPosition.X - left.X };
         ikAnchors = [new() { ikUnitName = "rarmIK", armsIKLocalPosition = right }, new() { ikUnitName = "larmIK", armsIKLocalPosition = right + left }];
         weaponLocalPositionOffset = right;
     }
 
     /// <summary>The same grip pushed to the shoulder, with the muzzle thrown up.</summary>
-    public WeaponPlacement Kicked(float back, float lift)
+    public WeaponPlacement WithKickback(float back, float lift)
     {
         var push = new Vector2(-back, 0);
         return new()
@@ -36,14 +36,14 @@ public class WeaponPlacement
     }
 
     /// <summary>The same grip with the right hand elsewhere, and all of it turned around that hand.</summary>
-    public WeaponPlacement Carried(Vector2 hand, float turn)
+    public WeaponPlacement WithGrip(Vector2 hand, float turn)
     {
         Vector2 from = ikAnchors[0].armsIKLocalPosition;
-        Vector2 Moved(Vector2 place) => hand + Geometry.Rotate(place - from, turn);
+        Vector2 Transform(Vector2 position) => hand + Geometry.Rotate(position - from, turn);
         return new()
         {
-            ikAnchors = Array.ConvertAll(ikAnchors, anchor => anchor with { armsIKLocalPosition = Moved(anchor.armsIKLocalPosition) }),
-            weaponLocalPositionOffset = Moved(weaponLocalPositionOffset),
+            ikAnchors = Array.ConvertAll(ikAnchors, anchor => anchor with { armsIKLocalPosition = Transform(anchor.armsIKLocalPosition) }),
+            weaponLocalPositionOffset = Transform(weaponLocalPositionOffset),
             weaponLocalRotationOffset = weaponLocalRotationOffset + turn,
         };
     }

@@ -1,6 +1,6 @@
 using Mirevale.Equipment.Weapons.Trails;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Shakes;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;
@@ -29,7 +29,7 @@ public class WeaponRaycaster : Component
     readonly ShotPath _path = new();
     readonly BulletDamageArgs _bullet = new();
 
-    static LayerSet Walls => Layers.Set("ground");
+    static LayerSet WallLayers => Layers.Set("ground");
 
     /// <param name="direction">Of length 1.</param>
     public void Shoot(Vector2 muzzle, Vector2 direction)
@@ -39,17 +39,17 @@ public class WeaponRaycaster : Component
         float end = float.PositiveInfinity;
         foreach (RayHit hit in _path.Hits)
         {
-            bool goesOn = _path.Struck.Count < maxStickmanPenetrations;
-            if (goesOn && hit.Collider.Exists() && _path.Strikes(hit))
+            bool canPenetrate = _path.HitFigures.Count < maxStickmanPenetrations;
+            if (canPenetrate && hit.Collider.Exists() && _path.TryRegisterHit(hit))
                 Strike(direction, hit);
-            if (goesOn && !Walls.Has(hit.Collider.Object.Layer))
+            if (canPenetrate && !WallLayers.Has(hit.Collider.Object.Layer))
                 continue;
             end = hit.Distance;
             break;
         }
         foreach (RopeHit rope in _path.Ropes)
-            if (rope.Place.Distance <= end)
-                rope.Strike(GetDamageArgs(direction, rope.Place));
+            if (rope.Hit.Distance <= end)
+                rope.Strike(GetDamageArgs(direction, rope.Hit));
         if (cameraShakeArgs != null && CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.ShakeCamera(cameraShakeArgs);
     }
@@ -60,7 +60,7 @@ public class WeaponRaycaster : Component
         RayHit? first = _path.Hits is [var hit, ..] ? hit : null;
         var trail = Pool.Get<BulletTrail>(BulletTrailPoolPath);
         trail.Init(muzzle, first?.Point ?? muzzle + direction * shootRange, MRandom.Range(bulletTrailSpeedRange));
-        trail.Impact = first is { } met ? BulletImpact.On(met) : null;
+        trail.Impact = first is { } firstHit ? BulletImpact.FromHit(firstHit) : null;
     }
 
     void Strike(Vector2 direction, in RayHit hit)

@@ -25,8 +25,8 @@ public class CheatJeep : Component
         Rider.IsKillToWin = false;
         Rider.ConfigureEnemy();
         SController figure = Rider.controller;
-        figure.BecomeRagdoll();
-        figure.moves.Walk(Moves.Standing);
+        figure.SwitchToRagdoll();
+        figure.movement.Walk(FigureMovement.StandClip);
         foreach (string foot in new[] { "lleg3", "rleg3" })
             figure.physicsController.GetPhysicsLimb(foot)!.Object.Add(new WeldJoint { OtherBody = Jeep.MainRb, BreakForce = FootGrip });
     }

@@ -42,7 +42,7 @@ public class CheatsController : Component
     protected override void OnFixedStep()
     {
         if (!Current.Gravity)
-            SController.Played?.physicsController.LimbsRbAction(static body => body.Velocity *= 1 - AirDrag * Clock.Step);
+            SController.PlayerFigure?.physicsController.LimbsRbAction(static body => body.Velocity *= 1 - AirDrag * Clock.Step);
     }
 
     protected override void OnLateFrame()

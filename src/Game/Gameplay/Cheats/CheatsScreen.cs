@@ -86,7 +86,7 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         SuperGadgetsToggle.SetQuietly(cheats.SuperGadgets);
         KnockbackInput.SetQuietly(Percent(cheats.Knockback));
         CameraSizeInput.SetQuietly(Percent(cheats.CameraSize));
-        TimescaleText.Text = MFormat.Plain($"x{cheats.TimeScale:F2}");
+        TimescaleText.Text = MFormat.FormatNumber($"x{cheats.TimeScale:F2}");
     }
 
     void Change(Action<CheatsData> change)

@@ -1,9 +1,9 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Stick.Skins;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Gameplay.Cheats;
 

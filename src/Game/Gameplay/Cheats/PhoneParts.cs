@@ -48,15 +48,15 @@ static class PhoneParts
         Picture("note"), new SceneObject("words", turn: 2) { UiRect.Fill(new Insets(30, 16, 16, 30)), new Grid { Cell = new(112, 36) }, Word("TRUCK"), Word("BOX"), Word("GOLD"), Word("BARREL") },
     };
 
-    static SceneObject Word(string word) => new(word) { new Label { Text = word, FontSize = 23, Bold = true, Color = Paint.Ink, CatchesPointer = false } };
+    static SceneObject Word(string word) => new(word) { new Label { Text = word, FontSize = 23, Bold = true, Color = Palette.Ink, CatchesPointer = false } };
 
     /// <summary>Creates a key with its letters. The phone adds the digit.</summary>
     static MButton Key(string letters)
     {
-        Label small = Make.Small();
-        (small.Text, small.FontSize, small.Color, small.Object.Active) = (letters, 13, Paint.Grey, letters != "");
-        MButton key = Make.PictureButton(Assets.Get<Sprite>(Pictures + "key")!, Assets.Get<Sprite>(Pictures + "key-pressed")!, small.Centered()).Silent();
-        (key.Text!.FontSize, key.Text.Color) = (28, Paint.Ink);
+        Label small = UiKit.Small();
+        (small.Text, small.FontSize, small.Color, small.Object.Active) = (letters, 13, Palette.Grey, letters != "");
+        MButton key = UiKit.PictureButton(Assets.Get<Sprite>(Pictures + "key")!, Assets.Get<Sprite>(Pictures + "key-pressed")!, small.Centered()).Silent();
+        (key.Text!.FontSize, key.Text.Color) = (28, Palette.Ink);
         return key;
     }
 

@@ -1,4 +1,4 @@
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Gameplay.Cutscenes;

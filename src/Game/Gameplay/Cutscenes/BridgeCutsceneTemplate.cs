@@ -35,7 +35,7 @@ static class BridgeCutsceneTemplate
         {
             Animator = new() { Motions = Assets.Get<MotionSet>("Cutscenes/Bridge") }, AnimationEventListener = new(), View = new(), CameraShaker = new() { Args = Shake("Medium") },
             SuspenseSound = new() { Sound = Assets.Get<Sound>("Audio/Campaign#drum-roll"), Loop = true, Group = "SFX" },
-            BlackScreen = new("black", active: false) { new MeshVisual { Mesh = Rectangle(new(new(-WorldExtent, -BlackDepth), new(WorldExtent, WorldExtent))), Color = Paint.Ink, Order = BlackScreenOrder } },
+            BlackScreen = new("black", active: false) { new MeshVisual { Mesh = Rectangle(new(new(-WorldExtent, -BlackDepth), new(WorldExtent, WorldExtent))), Color = Palette.Ink, Order = BlackScreenOrder } },
         };
         scene.Root = new("scene", active: false)
         {

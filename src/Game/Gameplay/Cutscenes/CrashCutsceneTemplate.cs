@@ -22,7 +22,7 @@ static class CrashCutsceneTemplate
                 scene.PlayerLegPinPoint, Vine(0.34f, "#231942", -3), Vine(0.2f, "#2F8F52", -2), new SceneObject("cuff") { Picture("Props/crash#cuff", 160) },
             },
             new SceneObject("bush") { Picture("Worlds/terrain-jungle#bush", 170) },
-            new SceneObject("leaves", active: false) { ParticleParts.Bits("flap", 16, ParticleSource.Cone(150), new(0.15f, 0.35f), "#58B95A", "#2F8F52", "#B4E56E") },
+            new SceneObject("leaves", active: false) { ParticleFactory.CreateDebris("flap", 16, ParticleSource.Cone(150), new(0.15f, 0.35f), "#58B95A", "#2F8F52", "#B4E56E") },
             CutsceneParts.Truck(),
             Actor.Build("first", SkinType.Enemy_Jungle_0, 0), Actor.Build("second", SkinType.Enemy_Jungle_1, 200), Actor.Build("friend", SkinType.Friend_0, 400),
             Actor.Build("hat", SkinType.Boss_0, 600, CutsceneParts.BossSize),
@@ -36,7 +36,7 @@ static class CrashCutsceneTemplate
     /// <summary>Creates the night of the crash. Until the plane catches fire, only the eyes of those waiting for it are visible. The origin is on the ground.</summary>
     static SceneObject Night()
     {
-        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Circle(0.1f), new(0.3f, 0.6f), "#7C86B8", "#525A8C", "#AEB8DF"), flames = ParticleParts.Flames(40, ParticleSource.Circle(0.1f));
+        Particles smoke = ParticleFactory.CreatePuffs(0, ParticleSource.Circle(0.1f), new(0.3f, 0.6f), "#7C86B8", "#525A8C", "#AEB8DF"), flames = ParticleFactory.CreateFlames(40, ParticleSource.Circle(0.1f));
         (smoke.Rate, smoke.Loops, smoke.Emits, smoke.Lifetime, smoke.Order, flames.Order) = (45, true, false, new(0.5f, 0.9f), DarkOrder + 1, DarkOrder + 2);
         return new("night", at: new(99, 7.1f))
         {
@@ -44,7 +44,7 @@ static class CrashCutsceneTemplate
             new SceneObject("bush", at: new(-3.4f, -0.3f), scale: new(1.3f, 0.8f)) { Picture("Worlds/terrain-jungle#bush", DarkOrder - 1) },
             new SceneObject("rifle", at: new(-1.4f, 1.2f), turn: 40) { Picture("Weapons/weapons#Sniper_Rifle_0", 150) },
             new SceneObject("dark") { FullScreenTint("#1B1F4E", DarkOrder) },
-            new SceneObject("shot") { new LineVisual { Points = [new(-0.5f, 2), new(2.5f, 4.9f)], Width = 0.06f, Color = Paint.Cream, Order = DarkOrder + 2 } },
+            new SceneObject("shot") { new LineVisual { Points = [new(-0.5f, 2), new(2.5f, 4.9f)], Width = 0.06f, Color = Palette.Cream, Order = DarkOrder + 2 } },
             new SceneObject("muzzle", at: new(-0.55f, 1.95f)) { Picture("FX/effects#hit", DarkOrder + 3) },
             new SceneObject("plane", scale: new(0.8f)) { new SceneObject("engine", at: new(0.9f, 0)) { smoke }, new SceneObject("fire", at: new(0.9f, 0)) { flames }, Picture("Props/crash#flying", DarkOrder + 3) },
             new SceneObject("blast", at: new(5, 0.5f)) { Disc(3, "#E8364F", DarkOrder + 4), Disc(2.1f, "#FF7F3F", DarkOrder + 5), Disc(1.2f, "#FFD447", DarkOrder + 6) },

@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
@@ -45,7 +45,7 @@ public abstract class Cutscene : Component
     /// <summary>Waits a frame after the key press before skipping, so the level doesn't react to the same key.</summary>
     protected override void OnFrame()
     {
-        if (IsPlaying && CanSkip && Input.AnyPressed && InputSystem.IsMeant)
+        if (IsPlaying && CanSkip && Input.AnyPressed && InputSystem.IsDeliberatePress)
             this.WaitFrames(Skip, 1);
     }
 

@@ -38,9 +38,9 @@ public class CutsceneHelper : OpeningCutscene
     {
         LevelController.instance.CurrentStage.Value?.RemoveStick();
         RunStage.Object.Active = false;
-        Player.BecomeRagdoll();
+        Player.SwitchToRagdoll();
         Player.physicsController.AlignToAnimation(Player);
-        Player.moves.Slacken();
+        Player.movement.GoLimp();
         Player.isHeld = true;
         _holdPlayerJoint = Player.physicsController.GetPhysicsLimb("rleg2")!.t.Add(new SpringJoint
         {

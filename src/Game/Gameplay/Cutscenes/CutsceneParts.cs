@@ -25,7 +25,7 @@ static class CutsceneParts
     /// <summary>Creates the bandits' truck, with room to stand on its roof.</summary>
     public static SceneObject Truck()
     {
-        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Cone(40), new(0.5f, 1));
+        Particles smoke = ParticleFactory.CreatePuffs(0, ParticleSource.Cone(40), new(0.5f, 1));
         (smoke.Rate, smoke.Loops, smoke.Emits) = (18, true, false);
         return new("truck")
         {
@@ -44,7 +44,7 @@ static class CutsceneParts
     /// <summary>Creates a splash of water that plays when its object is activated.</summary>
     public static SceneObject Splash()
     {
-        Particles drops = ParticleParts.Bits("drop", 60, ParticleSource.Cone(40), new(0.25f, 0.6f), "#8FD0FF", "#D6F0FF", "#5FB0C8");
+        Particles drops = ParticleFactory.CreateDebris("drop", 60, ParticleSource.Cone(40), new(0.25f, 0.6f), "#8FD0FF", "#D6F0FF", "#5FB0C8");
         (drops.Speed, drops.Lifetime) = (new(6, 13), new(0.8f, 1.3f));
         return new("splash", turn: 90, active: false) { drops };
     }

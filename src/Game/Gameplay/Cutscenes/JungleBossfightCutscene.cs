@@ -1,8 +1,8 @@
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Shakes;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Shakes;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Chase;
 using Mirevale.LevelObjects.Goals;
@@ -32,14 +32,14 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
     protected override bool CanSkip => Overlay.IsCutscene && Clock.RealNow > _skippableFrom && !IsDriving;
 
     static bool IsDriving => InputSystem.GetKey(InputAction.Left) || InputSystem.GetKey(InputAction.Right) || InputSystem.GetKey(InputAction.Aim);
-    static bool IsBusy => IsDriving || SController.Played!.Get<SWeaponController>()!.state == SWeaponControllerState.shoot;
+    static bool IsBusy => IsDriving || SController.PlayerFigure!.Get<SWeaponController>()!.state == SWeaponControllerState.shoot;
 
     public void TriggerEntered(Collider own, Collider other)
     {
         if (GameSystem.inst.HasEnded || other.GetInParents<SController>() is not { IsPlayer: true } player)
             return;
         own.Enabled = false;
-        player.life.isSafe = true;
+        player.life.isInvulnerable = true;
         CampaignManager.inst.OnLevelCompleted();   // save the win now, in case the game is closed during the cutscene
         CampaignManager.SaveRun();
         Begin(Play());

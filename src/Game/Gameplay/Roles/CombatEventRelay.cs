@@ -25,7 +25,7 @@ public class CombatEventRelay : Component
         if (e.Before - e.After < MinDamage)
             return;
         if (e.Enemy.controller != _figure)
-            Mind.See("EnemyDamaged", e.Enemy.controller);
+            Mind.ProcessVisibleEvent("EnemyDamaged", e.Enemy.controller);
         else if (_figure.health > 0)
             Mind.ProcessEvent("SelfDamaged");
     }
@@ -33,14 +33,14 @@ public class CombatEventRelay : Component
     void OnPlayerHealthChanged(PlayerHealthChangedEvent e)
     {
         if (e.Before - e.After >= MinDamage)
-            Mind.See("PlayerDamaged", SPlayer.instance.controller);
+            Mind.ProcessVisibleEvent("PlayerDamaged", SPlayer.instance.controller);
     }
 
     void OnEnemyDeath(EnemyDeathEvent e)
     {
         if (e.enemy.controller != _figure)
-            Mind.See("EnemyDeath", e.enemy.controller);
+            Mind.ProcessVisibleEvent("EnemyDeath", e.enemy.controller);
     }
 
-    void OnPlayerDeath(OnPlayerDeathEvent e) => Mind.See("PlayerDeath", e.player.controller);
+    void OnPlayerDeath(OnPlayerDeathEvent e) => Mind.ProcessVisibleEvent("PlayerDeath", e.player.controller);
 }

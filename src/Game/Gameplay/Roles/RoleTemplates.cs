@@ -36,7 +36,7 @@ static class RoleTemplates
             impactAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Impact")!,
             landAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Land")!,
         };
-        foreach (Component part in new Component[] { stages, gadgets, arms, carried, weapons, player, new InteractableFinder { controller = controller }, new FlightWind { Controller = controller, Wind = wind }, wind, wind.Source, new LooseArms() })
+        foreach (Component part in new Component[] { stages, gadgets, arms, carried, weapons, player, new InteractableFinder { controller = controller }, new FlightWind { Controller = controller, Wind = wind }, wind, wind.Source, new FlightArmAnimation() })
             figure.Add(part);
         return figure;
     }
@@ -48,7 +48,7 @@ static class RoleTemplates
         var weapons = new EnemyWeaponController { controller = figure.Get<SController>()! };
         figure.Add(new SEnemy { controller = ConfigureAi(figure, SkinType.Enemy_0), startSettings = AiSettings, weapons = weapons, newYearHat = Assets.Get<Sprite>("Stick/new-year-hat")! });
         figure.Add(weapons);
-        MindParts.AddTo(figure, "Events");
+        StickAIParts.AddTo(figure, "Events");
         figure.Add(new CombatEventRelay());
         return figure;
     }
@@ -82,8 +82,8 @@ static class RoleTemplates
         SceneObject figure = FigureTemplate.Figure();
         SController controller = ConfigureAi(figure, SkinType.Friend_0);
         figure.Add(new SAlly { SController = controller, SControllerSettings = AiSettings, DamageBehaviourSettings = Assets.Get<SO_DamageBehaviourSettings>("Stick/AllyToughness")! });
-        controller.life.healthbar.aboveSpriteRenderer.Color = Paint.Sky;
-        MindParts.AddTo(figure, "Ally");
+        controller.life.healthbar.aboveSpriteRenderer.Color = Palette.Sky;
+        StickAIParts.AddTo(figure, "Ally");
         figure.Add(new CombatEventRelay());
         return figure;
     }

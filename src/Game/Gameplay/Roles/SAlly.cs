@@ -16,7 +16,7 @@ public class SAlly : Component
     {
         SController.IsAlly = true;
         SController.dbs = DamageBehaviourSettings.Settings;
-        SController.wounds.OnCrushedByPlayer += SPlayer.ShowCrash;
+        SController.damageReceiver.OnCrushedByPlayer += SPlayer.ShowCrash;
         SController.InitializeWithSettings(SControllerSettings);
         SController.ikController.ApplyOrientation(SControllerSettings.orientation);
         SController.OnDieEvent += static () => GameSystem.inst.ShowFailureScreen(GameFailure.AllyDied, useDelay: true);

@@ -2,12 +2,12 @@ using Korvo.Stats;
 using Mirevale.Equipment.Weapons.Enemies;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Tricks;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud.Tricks;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Gameplay.Roles;
@@ -75,8 +75,8 @@ public class SEnemy : Component
         controller.OnDieEvent += OnDeath;
         controller.OnLimbCollisionEvent += OnLimbCollision;
         controller.OnLimbDamageEvent += OnLimbGetDamage;
-        controller.ailments.OnHurt += CountDamage;
-        controller.wounds.OnCrushedByPlayer += SPlayer.ShowCrash;
+        controller.statusEffects.OnDamaged += CountDamage;
+        controller.damageReceiver.OnCrushedByPlayer += SPlayer.ShowCrash;
         controller.OnHealthChangedEvent += (before, after) => EventManager.instance.TriggerEvent(new EnemyHealthChangedEvent(this, before, after));
         EnemyControllerInitialize(startSettings);
         weapons.EquipWeapon();
@@ -143,7 +143,7 @@ public class SEnemy : Component
     }
 
     /// <summary>Returns whether a hit counts towards the statistics. Hits on dead or invulnerable enemies don't.</summary>
-    bool CountsForStats(float healthBefore) => addDamageStats && healthBefore > 0 && !controller.life.isSafe;
+    bool CountsForStats(float healthBefore) => addDamageStats && healthBefore > 0 && !controller.life.isInvulnerable;
 
     void CountDamage(float damage, float healthBefore)
     {

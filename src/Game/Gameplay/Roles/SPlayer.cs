@@ -5,9 +5,9 @@ using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Shakes;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Shakes;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Progression.Statistics;
@@ -25,7 +25,7 @@ public class SPlayer : Component
         set
         {
             field = value;
-            SController.Played = value?.controller;
+            SController.PlayerFigure = value?.controller;
         }
     } = null!;
 
@@ -70,11 +70,11 @@ public class SPlayer : Component
         controller.OnDieEvent += OnDeath;
         controller.OnLimbCollisionEvent += OnLimbCollision;
         controller.OnLimbDamageEvent += OnLimbGetDamage;
-        controller.ailments.OnHurt += CountDamage;
-        controller.wounds.OnHurt += ReddenScreen;
-        controller.wounds.OnJarred += EffectsManager.Vibrate;
-        controller.moves.OnBodyLeads += FollowWithCamera;
-        controller.moves.OnTookOff += ShowTakeOff;
+        controller.statusEffects.OnDamaged += CountDamage;
+        controller.damageReceiver.OnDamaged += ReddenScreen;
+        controller.damageReceiver.OnHapticFeedback += EffectsManager.Vibrate;
+        controller.movement.OnLeadingBodyChanged += FollowWithCamera;
+        controller.movement.OnTakeOff += ShowTakeOff;
         controller.physicsController.IsGrabbed.OnChanged += OnGrab;
         controller.OnHealthChangedEvent += static (before, after) => EventManager.instance.TriggerEvent(new PlayerHealthChangedEvent(before, after));
         gadgets.Init();
@@ -97,7 +97,7 @@ public class SPlayer : Component
         weapons.EndShootMode();
         controller.CurrentVehicle?.ClearStick();
         controller.SetState(SCState.animation);
-        controller.animationController.EndClip();
+        controller.animationController.StopClip();
         controller.physicsController.EnableInterpolation(false);
         controller.Ungrab();
         controller.EnableSPhysicsObject(false);
@@ -108,8 +108,8 @@ public class SPlayer : Component
     /// <summary>Makes the winner invulnerable, and lets the figure cheer if it can.</summary>
     public void Celebrate()
     {
-        controller.life.isSafe = true;
-        controller.joy.Cheer();
+        controller.life.isInvulnerable = true;
+        controller.cheerController.Cheer();
     }
 
     public void ZoomInOnWinner()
@@ -163,7 +163,7 @@ public class SPlayer : Component
     /// <summary>Adds damage to the statistics, unless the figure is dead or invulnerable.</summary>
     void CountDamage(float damage, float healthBefore)
     {
-        if (healthBefore > 0 && !controller.life.isSafe)
+        if (healthBefore > 0 && !controller.life.isInvulnerable)
             StatManager.Instance.AddStat(EStat.DamageTake, (int)damage);
     }
 

@@ -61,7 +61,7 @@ public class Unsuspecting : Component
         Gift?.SetParent(Figure.physicsController.GetPhysicsLimb("spine2")!.GetGraphics().Object, keepWorldTransform: false);
         Gift?.LocalPosition = GiftOffset;
         _enemy.weapons.attackRadius = Mind.ViewDistance = UnawareViewDistance;
-        Figure.life.isSafe = true;   // otherwise, an explosion on the next floor could spoil the surprise
+        Figure.life.isInvulnerable = true;   // otherwise, an explosion on the next floor could spoil the surprise
         if (Slump > 0)
             Figure.physicsController.SetStabilizationLimbsJoints(Slump, spring: 1000, damper: 0.2f, maxForce: null);
     }
@@ -69,11 +69,11 @@ public class Unsuspecting : Component
     IEnumerator<After> React()
     {
         Dream?.Active = false;
-        Figure.life.isSafe = false;
+        Figure.life.isInvulnerable = false;
         yield return After.Seconds(Delay);
         if (Startle(Greeting) && Cheers)
         {
-            Figure.joy.Cheer();
+            Figure.cheerController.Cheer();
             FX.Particle("Confetti", Figure.GetCurrentRootT().Position + Vector2.UnitY, rotation: 90);
         }
         yield return After.Seconds(Doubt);
@@ -85,10 +85,10 @@ public class Unsuspecting : Component
             _enemy.weapons.EquipWeapon(Weapon);
         if (Stays)
             yield break;
-        Figure.moves.Walk();
+        Figure.movement.Walk();
         yield return After.True(HasArrived);
         if (CanReact)
-            Figure.moves.Walk(_enemy.weapons.currentWeapon.Exists() ? Moves.Standing : GreetMotion, lean: 0);
+            Figure.movement.Walk(_enemy.weapons.currentWeapon.Exists() ? FigureMovement.StandClip : GreetMotion, lean: 0);
     }
 
     /// <summary>Makes the enemy jump and say a line. Returns false if it can't, because it's dead, stunned or has fallen over.</summary>

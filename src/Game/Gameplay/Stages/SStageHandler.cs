@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Ladder;
 using Mirevale.Gameplay.Stages.Ragdoll;
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Stick.Animation;
 
 namespace Mirevale.Gameplay.Stages;

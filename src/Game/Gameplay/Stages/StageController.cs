@@ -59,7 +59,7 @@ public abstract class StageController : Component
     {
         State.OnChanged += OnStateChanged;
         IsInitialized = true;
-        this.Follow(LevelController.instance.CheckpointStage, (_, next) => OnBecomeCheckpointStage(next == this));
+        this.Observe(LevelController.instance.CheckpointStage, (_, next) => OnBecomeCheckpointStage(next == this));
     }
 
     /// <summary>Called every frame while the player is on the stage, except during pauses.</summary>

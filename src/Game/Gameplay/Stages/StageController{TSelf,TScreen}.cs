@@ -18,7 +18,7 @@ public abstract class StageController<TSelf, TScreen> : StageController
         base.OnStickAdded();
         if (!Stick!.IsPlayer)
             return;
-        if (StageControlScreen.TemplateFor(typeof(TSelf)) is not { } template)
+        if (StageControlScreen.GetTemplate(typeof(TSelf)) is not { } template)
         {
             _log.Error($"Can't find StageScreen template for Type '{typeof(TSelf).Name}'");
             return;

@@ -11,7 +11,7 @@ public class TrickDetectionSystem : Component
 {
     public static TrickDetectionSystem Instance;
 
-    public AudioInfoSO FlipAudio = AudioInfoSO.Named("Effects/Flip");
+    public AudioInfoSO FlipAudio = AudioInfoSO.Get("Effects/Flip");
 
     bool _wasGrounded = true;
     int _frontFlipCount;

@@ -1,5 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Effects.UiParticles;
 using Mirevale.Gameplay;
 
@@ -30,7 +30,7 @@ public class LevelStarDrawer : Component
         StarType = type;
         BackgroundImage.Sprite = MAssets.GetSprite($"UI/star_{type}_gray");
         FullImage.Sprite = MAssets.GetSprite($"UI/star_{type}_color");
-        Caption.Color = BottomText.Color = Paint.Quiet;
+        Caption.Color = BottomText.Color = Palette.Muted;
         Animator.Play("BeforeShow");
         if (!show)
             return;
@@ -41,7 +41,7 @@ public class LevelStarDrawer : Component
     [SceneCall]
     public void OnAnimationEnded()
     {
-        Caption.Color = BottomText.Color = Paint.Cream;
+        Caption.Color = BottomText.Color = Palette.Cream;
         Sparks.Spawn(8);
         AudioManager.Instance.Play2D(LandAudio);
         Action? callback = _onAnimationEnded;
@@ -57,15 +57,15 @@ public class LevelStarDrawer : Component
             BackgroundImage = new() { KeepsAspect = true, CatchesPointer = false },
             FullImage = new() { KeepsAspect = true, CatchesPointer = false },
             Animator = new() { Motions = Assets.Get<MotionSet>("UI/Motions/Star") },
-            Caption = Make.Body().Centered(),
-            BottomText = Make.Body().Centered(),
+            Caption = UiKit.Body().Centered(),
+            BottomText = UiKit.Body().Centered(),
             Sparks = SunSparks(),
-            LandAudio = AudioInfoSO.Named("Star"),
+            LandAudio = AudioInfoSO.Get("Star"),
         };
         return new("star")
         {
-            star, star.Animator, Make.Plate("card"), new LayoutSize(0, 192), new Column { Padding = new(10, 14), Align = Anchor.Top },
-            Make.Middle(new SceneObject("sign")
+            star, star.Animator, UiKit.PanelImage("card"), new LayoutSize(0, 192), new Column { Padding = new(10, 14), Align = Anchor.Top },
+            UiKit.CenteredRow(new SceneObject("sign")
             {
                 new LayoutSize(116, 116),
                 new SceneObject("background") { star.BackgroundImage },
@@ -86,7 +86,7 @@ public class LevelStarDrawer : Component
         {
             Root = UiRect.Fill(), Graphic = new Image { Sprite = dot, CatchesPointer = false }, Sprites = [dot], SpawnEnabled = false,
             SpawnShapeType = ParticleSpawnShapeType.Circle, SpawnShapeCircle = new() { OuterRadius = 20 },
-            StartLifetime = new(0.3f, 0.5f), StartVelocity = new(160, 280), ParticleSizeUniform = new(10, 18), Color = new(Paint.Sun, Paint.Cream),
+            StartLifetime = new(0.3f, 0.5f), StartVelocity = new(160, 280), ParticleSizeUniform = new(10, 18), Color = new(Palette.Sun, Palette.Cream),
             SizeOverLifetime = new(new(0, 1), new(1, 0)),
         };
     }

@@ -26,7 +26,7 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
             _ => "title.lost",
         });
         if (GameSystem.inst.DiedWhileAiming)
-            HoldBackButtons();
+            DelayButtons();
     }
 
     public override void OnHide()
@@ -34,7 +34,7 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
     }
 
     /// <summary>Whoever still fires would press one that he hasn't seen.</summary>
-    void HoldBackButtons() => GetAllInChildren<MButton>(includeInactive: true).ForEach(button => Run(button.HoldBack()));
+    void DelayButtons() => GetAllInChildren<MButton>(includeInactive: true).ForEach(button => Run(button.DisableUntilInputReleased()));
 
     /// <summary>Before one of its buttons leads away, or back into the level.</summary>
     protected virtual void RestoreUIState()

@@ -6,25 +6,25 @@ namespace Mirevale.Hud.EndScreens;
 /// <summary>Tells that the level is lost; then the map takes a heart for it.</summary>
 public class LoseScreen_Campaign : LoseScreen
 {
-    const float Sorrow = 1;
+    const float MapDelay = 1;
 
     public override void OnShow()
     {
         base.OnShow();
         GameSystem.inst.EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
-        GoOn().Forget();
+        ReturnToMap().Forget();
     }
 
-    async Task GoOn()
+    async Task ReturnToMap()
     {
-        if (await CampaignLevelEnd.ShowMap(this, Sorrow))
+        if (await CampaignLevelEnd.ShowMap(this, MapDelay))
             CampaignManager.inst.LoseLevel();
     }
 
     [Template("Prefabs/UI/EndScreens/LoseScreen_Campaign")]
     static SceneObject Screen()
     {
-        var screen = new LoseScreen_Campaign { LoseAudio = AudioInfoSO.Named("Lose") };
-        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title());
+        var screen = new LoseScreen_Campaign { LoseAudio = AudioInfoSO.Get("Lose") };
+        return HudParts.Dialog(screen, "dazed", screen.LoseText = UiKit.Title());
     }
 }

@@ -55,7 +55,7 @@ public class LoseScreen_Default : LoseScreen
         RespawnSkipButton.EnableRootGO(false);
         (_skipRespawn, _isWatchingAd) = (false, false);
         DrawTimer(RespawnTimerDuration);
-        if (!SuggestRespawn || !AdManager.Inst.Offers || Data.Failure is GameFailure.OutOfTime or GameFailure.AllyDied)
+        if (!SuggestRespawn || !AdManager.Inst.HasAds || Data.Failure is GameFailure.OutOfTime or GameFailure.AllyDied)
             SkipRespawn();
     }
 
@@ -100,7 +100,7 @@ public class LoseScreen_Default : LoseScreen
             return;
         Game.Analytics.LogEvent("Respawn_Click");
         _isWatchingAd = true;
-        bool isWatched = await AdManager.Inst.Watch(AdPlacement.Respawn);
+        bool isWatched = await AdManager.Inst.ShowRewarded(AdPlacement.Respawn);
         _isWatchingAd = false;
         if (!isWatched || !this.Exists())
             return;
@@ -112,27 +112,27 @@ public class LoseScreen_Default : LoseScreen
     [Template("Prefabs/UI/EndScreens/LoseScreen_Default")]
     static SceneObject Screen()
     {
-        var screen = new LoseScreen_Default { LoseAudio = AudioInfoSO.Named("Lose"), SuggestRespawn = true, RespawnSkipButtonShowTime = 0 };
-        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title(),
-            screen.RespawnGroup = Offer(screen),
-            screen.BeforeSkipRespawnGroup = Make.Answers(
-                screen.MenuButton = Make.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back),
-                screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry)));
+        var screen = new LoseScreen_Default { LoseAudio = AudioInfoSO.Get("Lose"), SuggestRespawn = true, RespawnSkipButtonShowTime = 0 };
+        return HudParts.Dialog(screen, "dazed", screen.LoseText = UiKit.Title(),
+            screen.RespawnGroup = CreateRespawnGroup(screen),
+            screen.BeforeSkipRespawnGroup = UiKit.ButtonRow(
+                screen.MenuButton = UiKit.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back),
+                screen.RestartButton = UiKit.Button("Button.Restart", Palette.Sun, "restart").PressedBy(InputAction.Retry)));
     }
 
     /// <summary>Whoever hurries is back at the start with one press, as where nothing is offered.</summary>
-    static SceneObject Offer(LoseScreen_Default screen)
+    static SceneObject CreateRespawnGroup(LoseScreen_Default screen)
     {
         screen.RespawnTimerFillImage = new() { Sprite = Assets.Get<Sprite>("UI/panel#countdown"), Mode = ImageMode.Filled, Direction = FillDirection.Clockwise, CatchesPointer = false };
-        screen.RespawnTimerText = Make.Title().Centered();
+        screen.RespawnTimerText = UiKit.Title().Centered();
         var timer = new SceneObject("timer")
         {
             new LayoutSize(110, 110), new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch"), CatchesPointer = false },
             new SceneObject("fill") { screen.RespawnTimerFillImage },
             screen.RespawnTimerText.Object,
         };
-        return Make.Column(Make.Middle(timer), Make.Answers(
-            screen.RespawnSkipButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry),
-            screen.RespawnButton = Make.Button("LoseScreen.Respawn", Paint.Violet, "video").WithKey(InputAction.Watch)));
+        return UiKit.Column(UiKit.CenteredRow(timer), UiKit.ButtonRow(
+            screen.RespawnSkipButton = UiKit.Button("Button.Restart", Palette.Sun, "restart").PressedBy(InputAction.Retry),
+            screen.RespawnButton = UiKit.Button("LoseScreen.Respawn", Palette.Violet, "video").WithKey(InputAction.Watch)));
     }
 }

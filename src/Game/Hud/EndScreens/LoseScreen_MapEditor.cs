@@ -10,17 +10,17 @@ public class LoseScreen_MapEditor : LoseScreen
     public override void Init()
     {
         base.Init();
-        MapEnd.Lead(LeaveButton, EditButton, RestartButton, RestoreUIState);
+        MapExit.BindButtons(LeaveButton, EditButton, RestartButton, RestoreUIState);
     }
 
     [Template("Prefabs/UI/EndScreens/LoseScreen_MapEditor")]
     static SceneObject Screen()
     {
-        var screen = new LoseScreen_MapEditor { LoseAudio = AudioInfoSO.Named("Lose") };
-        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title(),
-            Make.ManyAnswers(
-                screen.LeaveButton = Make.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back),
-                screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
-                screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry)));
+        var screen = new LoseScreen_MapEditor { LoseAudio = AudioInfoSO.Get("Lose") };
+        return HudParts.Dialog(screen, "dazed", screen.LoseText = UiKit.Title(),
+            UiKit.CompactButtonRow(
+                screen.LeaveButton = UiKit.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back),
+                screen.EditButton = UiKit.Button("MapScreen.Edit", icon: "editor"),
+                screen.RestartButton = UiKit.Button("Button.Restart", Palette.Sun, "restart").PressedBy(InputAction.Retry)));
     }
 }

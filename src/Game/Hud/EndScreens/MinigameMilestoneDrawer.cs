@@ -15,7 +15,7 @@ public class MinigameMilestoneDrawer : Component
     {
         if (data.CurrentCount < data.GoalCount)
             InfoButton.OnClickEvent += () => ShowInfo(data);
-        Progressbar.StartValue = Show(data.OldCount, data.GoalCount, instant: true);
+        Progressbar.StartValue = SetProgress(data.OldCount, data.GoalCount, instant: true);
         Animate(data).Forget();
     }
 
@@ -24,18 +24,18 @@ public class MinigameMilestoneDrawer : Component
         await After.RealSeconds(AnimationDelay);
         if (!this.Exists())
             return;
-        Show(data.CurrentCount, data.GoalCount, instant: false);
+        SetProgress(data.CurrentCount, data.GoalCount, instant: false);
         if (await IconT.PunchScale(new(0.1f), 0.15f) && data.CurrentCount >= data.GoalCount)
             await IconT.PunchAngle(10, 0.3f);
     }
 
     /// <summary>Gives the share of the bar.</summary>
-    float Show(int count, int goal, bool instant)
+    float SetProgress(int count, int goal, bool instant)
     {
         Text.Text = $"{Math.Min(count, goal)}/{goal}";
-        float share = (float)count / goal;
-        Progressbar.Set(share, instant);
-        return share;
+        float fraction = (float)count / goal;
+        Progressbar.Set(fraction, instant);
+        return fraction;
     }
 
     static void ShowInfo(MinigameMilestoneDrawerData data) =>
@@ -44,13 +44,13 @@ public class MinigameMilestoneDrawer : Component
     internal static MinigameMilestoneDrawer Build()
     {
         Sprite card = Assets.Get<Sprite>("Menus/wheel#cover-small")!;
-        UiRect place = UiRect.At(Anchor.Right, card.Size, new(-44, 0)).Floating();
-        place.Pivot = Anchor.Center;
-        var drawer = new MinigameMilestoneDrawer { Progressbar = Make.Bar().Growing(), Text = Make.Number() };
-        drawer.IconT = new("icon", turn: -6) { place, new Image { Sprite = card, CatchesPointer = false } };
-        drawer.InfoButton = Make.Button(drawer, new("row")
+        UiRect rect = UiRect.At(Anchor.Right, card.Size, new(-44, 0)).Floating();
+        rect.Pivot = Anchor.Center;
+        var drawer = new MinigameMilestoneDrawer { Progressbar = UiKit.Bar().Growing(), Text = UiKit.Number() };
+        drawer.IconT = new("icon", turn: -6) { rect, new Image { Sprite = card, CatchesPointer = false } };
+        drawer.InfoButton = UiKit.Button(drawer, new("row")
         {
-            Make.Plate("counter"), new Row { Spacing = 14, Padding = new(20, 0, card.Size.X + 12, 0) }, drawer.Progressbar.Object, drawer.Text.Object, drawer.IconT,
+            UiKit.PanelImage("counter"), new Row { Spacing = 14, Padding = new(20, 0, card.Size.X + 12, 0) }, drawer.Progressbar.Object, drawer.Text.Object, drawer.IconT,
         }).Sized(height: 48);
         return drawer;
     }

@@ -38,7 +38,7 @@ public abstract class WinScreen : UIContainer<WinScreenData>
     protected virtual void RestoreUIState() => Hide();
 
     /// <summary>Once all is claimed.</summary>
-    protected void GoOn(Action leave)
+    protected void FinishClaiming(Action leave)
     {
         RestoreUIState();
         if (Data.OnRewardClaimed?.Invoke(leave) != true)
@@ -50,12 +50,12 @@ public abstract class WinScreen : UIContainer<WinScreenData>
     /// Whoever has to open a lootbox before his next win comes by them.
     /// </summary>
     /// <param name="isReplay">He had won it before: once all are won there, he may want to win others again, too.</param>
-    protected static async Task ChooseNext(bool isReplay = false)
+    protected static async Task GoToNextLevel(bool isReplay = false)
     {
         PlayModeManager modes = PlayModeManager.Inst;
-        bool isOnHisWay = modes.GetCurrentSelectedPlayMode() is { LevelsGroup.levels: var levels } && (GameSystem.IsMinigame || levels.Contains(GameSystem.inst.CurrentLevelInfo));
+        bool isInSelectedMode = modes.GetCurrentSelectedPlayMode() is { LevelsGroup.levels: var levels } && (GameSystem.IsMinigame || levels.Contains(GameSystem.inst.CurrentLevelInfo));
         await GameSystem.inst.GotoMenu();
-        if (!isOnHisWay || MainMenuCanvas.inst is not { } menu)
+        if (!isInSelectedMode || MainMenuCanvas.inst is not { } menu)
             return;
         if (modes.HasWonAll && isReplay)
             menu.EnterCurrentPlayModeUI(showPlayModesOnClose: true).Forget();
@@ -64,11 +64,11 @@ public abstract class WinScreen : UIContainer<WinScreenData>
     }
 
     /// <summary>With his last seconds beside it.</summary>
-    protected static SceneObject Dialog(WinScreen screen, Label title, params Element[] body)
+    protected static SceneObject CreateDialog(WinScreen screen, Label title, params Element[] body)
     {
-        screen.WinAudio = AudioInfoSO.Named("Win");
-        SceneObject whole = HudParts.Dialog(screen, "joy", title, body);
-        screen.Root.Object.Add(Make.Corner(Anchor.BottomRight, screen.VideoReplayDrawer = VideoReplayDrawer.Build()));
-        return whole;
+        screen.WinAudio = AudioInfoSO.Get("Win");
+        SceneObject dialog = HudParts.Dialog(screen, "joy", title, body);
+        screen.Root.Object.Add(UiKit.Corner(Anchor.BottomRight, screen.VideoReplayDrawer = VideoReplayDrawer.Build()));
+        return dialog;
     }
 }

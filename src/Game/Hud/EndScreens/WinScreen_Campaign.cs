@@ -9,7 +9,7 @@ namespace Mirevale.Hud.EndScreens;
 public class WinScreen_Campaign : WinScreen
 {
     /// <summary>In real seconds.</summary>
-    const float Joy = 1;
+    const float MapDelay = 1;
 
     public Label WinText;
     public List<UIParticleSystem> RewardParticles = [];
@@ -23,15 +23,15 @@ public class WinScreen_Campaign : WinScreen
         WinText.Text = MFormat.Localize(isLast ? "Campaign.ToBeContinued" : "title.win");
         if (!isLast)
             RewardParticles.Burst();
-        CampaignLevelEnd.ShowMap(this, Joy).Forget();
+        CampaignLevelEnd.ShowMap(this, MapDelay).Forget();
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Campaign")]
     static SceneObject Screen()
     {
-        var screen = new WinScreen_Campaign { WinAudio = AudioInfoSO.Named("Win"), RewardParticles = Papers.Build(speed: 1000) };
-        SceneObject whole = HudParts.Dialog(screen, "joy", screen.WinText = Make.Title());
-        screen.Root.Object.Add(screen.RewardParticles.Together()).SiblingIndex = 1;   // behind the panel
-        return whole;
+        var screen = new WinScreen_Campaign { WinAudio = AudioInfoSO.Get("Win"), RewardParticles = ConfettiEmitters.Build(speed: 1000) };
+        SceneObject dialog = HudParts.Dialog(screen, "joy", screen.WinText = UiKit.Title());
+        screen.Root.Object.Add(screen.RewardParticles.InGroup()).SiblingIndex = 1;   // behind the panel
+        return dialog;
     }
 }

@@ -7,7 +7,7 @@ namespace Mirevale.Hud.EndScreens;
 public class WinScreen_Default : WinScreen
 {
     /// <summary>In real seconds.</summary>
-    const float BetweenClaims = 0.45f, BeforeLeaving = 0.2f;
+    const float ClaimInterval = 0.45f, LeaveDelay = 0.2f;
 
     public MButton ClaimButton;
     public MButton RestartButton;
@@ -22,14 +22,14 @@ public class WinScreen_Default : WinScreen
     public float StarAnimationDelay = 0.6f;
 
     int _landedStars;
-    bool _isHurried;
+    bool _shouldSkipAnimation;
     Routine? _nextRoutine;
 
     public override void Init()
     {
         base.Init();
-        ClaimButton.OnClickEvent += () => ClaimAndLeave(GoOnChoosing());
-        RestartButton.OnClickEvent += () => ClaimAndLeave(Restart(Game.CurrentSceneName));
+        ClaimButton.OnClickEvent += () => ClaimAndLeave(CreateNextLevelAction());
+        RestartButton.OnClickEvent += () => ClaimAndLeave(CreateRestartAction(Game.CurrentSceneName));
     }
 
     public override void OnShow()
@@ -49,24 +49,24 @@ public class WinScreen_Default : WinScreen
         for (int i = 0; i < all.Length; i++)
         {
             StarDrawers[i].Draw(all[i], show: false);
-            StarDrawers[i].Caption.Text = Caption(all[i]);
-            StarDrawers[i].BottomText.Text = Reached(all[i]);
+            StarDrawers[i].Caption.Text = GetCaption(all[i]);
+            StarDrawers[i].BottomText.Text = GetResultText(all[i]);
         }
     }
 
     /// <summary>One after the other, but all at once for whoever doesn't want to wait.</summary>
     IEnumerator<After> LandStars()
     {
-        double due = Clock.RealNow + StarsDrawDelay;
-        for (int i = 0; i < Data.Stars.Count; i++, due += StarAnimationDelay)
+        double nextLandingTime = Clock.RealNow + StarsDrawDelay;
+        for (int i = 0; i < Data.Stars.Count; i++, nextLandingTime += StarAnimationDelay)
         {
-            yield return After.True(() => _isHurried || Clock.RealNow >= due);
+            yield return After.True(() => _shouldSkipAnimation || Clock.RealNow >= nextLandingTime);
             StarDrawers[i].Draw(Data.Stars[i], show: true, callback: OnStarLanded);
         }
     }
 
     /// <summary>What it takes to earn the star.</summary>
-    string Caption(LevelStarType star) => star switch
+    string GetCaption(LevelStarType star) => star switch
     {
         LevelStarType.Health => MFormat.Localize("WinScreen.Star.Health"),
         LevelStarType.Time => MFormat.Localize("WinScreen.Star.Time"),
@@ -74,49 +74,49 @@ public class WinScreen_Default : WinScreen
     };
 
     /// <summary>Beside what he needed.</summary>
-    string Reached(LevelStarType star) => star switch
+    string GetResultText(LevelStarType star) => star switch
     {
-        LevelStarType.Health => $"{MFormat.TextIconStr(TextIcon.Heart)} {MFormat.Localize("WinScreen.Star.Health.Kept", Percent(Data.GameEnd.Health), Percent(Data.GameEnd.LevelInfo!.goalHealth))}",
-        LevelStarType.Time => MFormat.Plain($"{MFormat.TextIconStr(TextIcon.Timer)} {Needed(Data.GameEnd.CompleteTime, Data.GameEnd.LevelInfo!.GoalTimeAdjusted):F1} / {Data.GameEnd.LevelInfo.GoalTimeAdjusted:F1}"),
+        LevelStarType.Health => $"{MFormat.TextIconStr(TextIcon.Heart)} {MFormat.Localize("WinScreen.Star.Health.Kept", ToPercent(Data.GameEnd.Health), ToPercent(Data.GameEnd.LevelInfo!.goalHealth))}",
+        LevelStarType.Time => MFormat.FormatNumber($"{MFormat.TextIconStr(TextIcon.Timer)} {GetDisplayedTime(Data.GameEnd.CompleteTime, Data.GameEnd.LevelInfo!.GoalTimeAdjusted):F1} / {Data.GameEnd.LevelInfo.GoalTimeAdjusted:F1}"),
         _ => "",
     };
 
     /// <summary>Whoever misses it by a hair doesn't read that he has reached it.</summary>
-    static int Percent(float share) => (int)(100 * share + 0.01f);
+    static int ToPercent(float fraction) => (int)(100 * fraction + 0.01f);
 
     /// <summary>Nor does he here, where tenths are shown.</summary>
-    static float Needed(float time, float goal) => time > goal ? Math.Max(time, goal + 0.1f) : time;
+    static float GetDisplayedTime(float time, float goal) => time > goal ? Math.Max(time, goal + 0.1f) : time;
 
     /// <summary>The pay grows with it.</summary>
     void OnStarLanded()
     {
         _landedStars++;
-        Rewards.Raise(_landedStars);
+        Rewards.UpdateStars(_landedStars);
     }
 
-    static Action GoOnChoosing()
+    static Action CreateNextLevelAction()
     {
         bool isReplay = LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).Wins > 1;
-        return () => ChooseNext(isReplay).Forget();
+        return () => GoToNextLevel(isReplay).Forget();
     }
 
     /// <summary>Also if a minigame comes between.</summary>
-    static Action Restart(string level) => () => Game.LoadLevel(level).Forget();
+    static Action CreateRestartAction(string level) => () => Game.LoadLevel(level).Forget();
 
     /// <summary>Not before the player has seen what he earned.</summary>
     void ClaimAndLeave(Action leave)
     {
         if (_landedStars < Data.Stars.Count)
-            _isHurried = true;
+            _shouldSkipAnimation = true;
         else
             _nextRoutine ??= Run(Claim(leave));
     }
 
     IEnumerator<After> Claim(Action leave)
     {
-        yield return After.Routine(Run(Rewards.Claim(BetweenClaims)));
-        yield return After.RealSeconds(BeforeLeaving);
-        GoOn(leave);
+        yield return After.Routine(Run(Rewards.Claim(ClaimInterval)));
+        yield return After.RealSeconds(LeaveDelay);
+        FinishClaiming(leave);
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Default")]
@@ -127,17 +127,17 @@ public class WinScreen_Default : WinScreen
             Rewards = WonRewards.Build(height: 76),
             MinigameMilestoneDrawer = MinigameMilestoneDrawer.Build(),
         };
-        SceneObject stars = Make.Answers();
+        SceneObject stars = UiKit.ButtonRow();
         foreach (LevelStarType _ in Enum.GetValues<LevelStarType>())
             screen.StarDrawers.Add(stars.Add(LevelStarDrawer.Build()).Get<LevelStarDrawer>()!);
-        SceneObject whole = Dialog(screen, Make.Title("title.win"),
+        SceneObject dialog = CreateDialog(screen, UiKit.Title("title.win"),
             stars,
             screen.Rewards,
             screen.MinigameMilestoneDrawer,
-            Make.Answers(
-                screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
-                screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
-        screen.Root.Object.Add(Make.Corner(Anchor.TopRight, Make.Currency(CurrencyType.Money)));
-        return whole;
+            UiKit.ButtonRow(
+                screen.RestartButton = UiKit.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
+                screen.ClaimButton = UiKit.Button("WinScreen.Claim", Palette.Sun, "check")));
+        screen.Root.Object.Add(UiKit.Corner(Anchor.TopRight, UiKit.Currency(CurrencyType.Money)));
+        return dialog;
     }
 }

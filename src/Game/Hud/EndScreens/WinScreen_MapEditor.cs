@@ -14,7 +14,7 @@ public class WinScreen_MapEditor : WinScreen
     public override void Init()
     {
         base.Init();
-        MapEnd.Lead(LeaveButton, EditButton, RestartButton, RestoreUIState);
+        MapExit.BindButtons(LeaveButton, EditButton, RestartButton, RestoreUIState);
     }
 
     public override void OnShow()
@@ -29,12 +29,12 @@ public class WinScreen_MapEditor : WinScreen
     static SceneObject Screen()
     {
         var screen = new WinScreen_MapEditor();
-        return Dialog(screen, Make.Title("title.win"),
-            Make.Setting("WinScreen.CompletedIn", screen.CompletedInText = Make.Number()),
-            Make.Setting("WinScreen.Kills", screen.KillsText = Make.Number()),
-            Make.ManyAnswers(
-                screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
-                screen.EditButton = Make.Button("MapScreen.Edit", MapEditorInGameUI.IsTest ? Paint.Sun : null, "editor"),
-                screen.LeaveButton = Make.Button("Button.Menu", MapEditorInGameUI.IsTest ? null : Paint.Sun, "menu")));
+        return CreateDialog(screen, UiKit.Title("title.win"),
+            UiKit.SettingRow("WinScreen.CompletedIn", screen.CompletedInText = UiKit.Number()),
+            UiKit.SettingRow("WinScreen.Kills", screen.KillsText = UiKit.Number()),
+            UiKit.CompactButtonRow(
+                screen.RestartButton = UiKit.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
+                screen.EditButton = UiKit.Button("MapScreen.Edit", MapEditorInGameUI.IsTest ? Palette.Sun : null, "editor"),
+                screen.LeaveButton = UiKit.Button("Button.Menu", MapEditorInGameUI.IsTest ? null : Palette.Sun, "menu")));
     }
 }

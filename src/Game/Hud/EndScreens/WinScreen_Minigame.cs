@@ -8,7 +8,7 @@ namespace Mirevale.Hud.EndScreens;
 public class WinScreen_Minigame : WinScreen
 {
     /// <summary>In real seconds.</summary>
-    const float CountTime = 1, BetweenClaims = 0.75f;
+    const float CountDuration = 1, ClaimInterval = 0.75f;
 
     public List<UIParticleSystem> RewardParticles = [];
     public Label NameText, CollectedCurrencyText;
@@ -38,22 +38,22 @@ public class WinScreen_Minigame : WinScreen
 
     IEnumerator<After> CountUp(Currency collected)
     {
-        for (float share = 0; share < 1; share += Clock.RealDelta / CountTime)
+        for (float fraction = 0; fraction < 1; fraction += Clock.RealDelta / CountDuration)
         {
-            ShowCollected(MFormat.CurrencyStr(new(collected.Type, (int)(share * collected.Amount))));
+            ShowCollected(MFormat.CurrencyStr(new(collected.Type, (int)(fraction * collected.Amount))));
             yield return After.Frame;
         }
         ShowCollected(MFormat.CurrencyStr(collected));
         CollectedCurrencyText.Object.PunchScale(new(0.1f), 0.15f);
     }
 
-    void ShowCollected(string sum) => CollectedCurrencyText.Text = $"{MFormat.Localize("Collected")}: {sum}";
+    void ShowCollected(string text) => CollectedCurrencyText.Text = $"{MFormat.Localize("Collected")}: {text}";
 
     /// <summary>Of a single one nobody has to see where it goes.</summary>
     IEnumerator<After> Claim()
     {
-        yield return After.Routine(Run(Rewards.Claim(Rewards.Count > 1 ? BetweenClaims : 0)));
-        GoOn(Game.Inst.minigameManager.Onward ?? (static () => ChooseNext().Forget()));
+        yield return After.Routine(Run(Rewards.Claim(Rewards.Count > 1 ? ClaimInterval : 0)));
+        FinishClaiming(Game.Inst.minigameManager.Onward ?? (static () => GoToNextLevel().Forget()));
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Minigame")]
@@ -61,16 +61,16 @@ public class WinScreen_Minigame : WinScreen
     {
         var screen = new WinScreen_Minigame
         {
-            RewardParticles = Papers.Build(speed: 1000),
-            CollectedCurrencyText = Make.Number().Centered(),
+            RewardParticles = ConfettiEmitters.Build(speed: 1000),
+            CollectedCurrencyText = UiKit.Number().Centered(),
             Rewards = WonRewards.Build(height: 132),
         };
         screen.CollectedCurrencyText.FontSize = 44;
-        SceneObject whole = Dialog(screen, screen.NameText = Make.Title(),
+        SceneObject dialog = CreateDialog(screen, screen.NameText = UiKit.Title(),
             screen.CollectedCurrencyText, screen.Rewards,
-            Make.Answers(screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
-        screen.Root.Object.Add(screen.RewardParticles.Together()).SiblingIndex = 1;   // behind the panel
-        screen.Root.Object.Add(Make.Corner(Anchor.TopRight, Make.Currency(CurrencyType.Money)));
-        return whole;
+            UiKit.ButtonRow(screen.ClaimButton = UiKit.Button("WinScreen.Claim", Palette.Sun, "check")));
+        screen.Root.Object.Add(screen.RewardParticles.InGroup()).SiblingIndex = 1;   // behind the panel
+        screen.Root.Object.Add(UiKit.Corner(Anchor.TopRight, UiKit.Currency(CurrencyType.Money)));
+        return dialog;
     }
 }

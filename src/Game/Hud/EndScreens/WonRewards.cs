@@ -9,7 +9,7 @@ namespace Mirevale.Hud.EndScreens;
 public class WonRewards : Component
 {
     /// <summary>In real seconds, before the first one jumps and from one to the next.</summary>
-    const float JumpDelay = 0.5f, BetweenJumps = 0.2f;
+    const float PunchDelay = 0.5f, PunchInterval = 0.2f;
 
     /// <summary>Above a box its picture leaves room for a crown.</summary>
     const float Width = 240, BoxScale = 1.25f;
@@ -31,13 +31,13 @@ public class WonRewards : Component
             var drawer = DrawerTemplate.Create<RewardDrawerBasic>(Object);
             drawer.Draw(LevelManager.ModifyRewardByStars(reward, stars));
             drawer.Object.Get<LayoutSize>()!.Flexible = reward is RewardLootbox { Description: not null } ? 1 : 0;   // a sentence takes all the room there is
-            Punch(drawer, JumpDelay + _rewards.Count * BetweenJumps);
+            Punch(drawer, PunchDelay + _rewards.Count * PunchInterval);
             _rewards.Add((drawer, reward));
         }
     }
 
     /// <summary>The pay grows with the stars.</summary>
-    public void Raise(int stars)
+    public void UpdateStars(int stars)
     {
         foreach ((RewardDrawerBasic drawer, Reward reward) in _rewards.Where(static shown => shown.Reward is RewardCurrency))
         {
@@ -46,13 +46,13 @@ public class WonRewards : Component
         }
     }
 
-    /// <param name="seconds">Real ones, after each.</param>
-    public IEnumerator<After> Claim(float seconds)
+    /// <param name="interval">Real ones, after each.</param>
+    public IEnumerator<After> Claim(float interval)
     {
         foreach ((RewardDrawerBasic drawer, _) in _rewards)
         {
             PendingRewards.PayNext(new() { ScreenPosition = drawer.Object.Position });
-            yield return After.RealSeconds(seconds);
+            yield return After.RealSeconds(interval);
         }
     }
 
@@ -64,36 +64,36 @@ public class WonRewards : Component
 
     internal static WonRewards Build(float height)
     {
-        var rewards = new WonRewards { DrawerTemplate = new("Reward", () => Reward(height)), PlusTemplate = new("Plus", static () => Make.Icon("plus", 32).Object) };
-        Make.Middle().Sized(height: height).Add(rewards);
+        var rewards = new WonRewards { DrawerTemplate = new("Reward", () => CreateReward(height)), PlusTemplate = new("Plus", static () => UiKit.Icon("plus", 32).Object) };
+        UiKit.CenteredRow().Sized(height: height).Add(rewards);
         return rewards;
     }
 
-    static SceneObject Reward(float height)
+    static SceneObject CreateReward(float height)
     {
-        var drawer = new RewardDrawerBasic { Root = new(), RewardDrawerTemplates = [new("Pay", () => Pay(height)), new("Box", () => Box(height))] };
+        var drawer = new RewardDrawerBasic { Root = new(), RewardDrawerTemplates = [new("Pay", () => CreateCurrencyReward(height)), new("Box", () => CreateLootboxReward(height))] };
         return drawer.DrawersContainer = new("reward") { drawer.Root, drawer, new LayoutSize(Width, height) };
     }
 
     /// <summary>Larger than elsewhere, and in one line.</summary>
-    internal static SceneObject Pay(float height)
+    internal static SceneObject CreateCurrencyReward(float height)
     {
-        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = Make.Picture(height), CurrencyText = Make.Number() };
+        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = UiKit.Picture(height), CurrencyText = UiKit.Number() };
         drawer.CurrencyText.FontSize = 44;
-        return Line(drawer, drawer.CurrencyIcon, drawer.CurrencyText);
+        return CreateRow(drawer, drawer.CurrencyIcon, drawer.CurrencyText);
     }
 
     /// <summary>Why he doesn't get it stands beside it.</summary>
-    static SceneObject Box(float height)
+    static SceneObject CreateLootboxReward(float height)
     {
-        var drawer = new RewardDrawerLootbox { Root = UiRect.Fill(), LootboxIcon = Make.Picture(height), Text = Make.Body() };
+        var drawer = new RewardDrawerLootbox { Root = UiRect.Fill(), LootboxIcon = UiKit.Picture(height), Text = UiKit.Body() };
         drawer.LootboxIcon.Object.Scale = new(BoxScale);
-        return Line(drawer, drawer.LootboxIcon, drawer.Text);
+        return CreateRow(drawer, drawer.LootboxIcon, drawer.Text);
     }
 
-    static SceneObject Line(RewardDrawer drawer, params Element[] parts)
+    static SceneObject CreateRow(RewardDrawer drawer, params Element[] parts)
     {
-        SceneObject line = Make.Middle(parts);
+        SceneObject line = UiKit.CenteredRow(parts);
         line.Add(drawer.Root);
         line.Add(drawer);
         return line;

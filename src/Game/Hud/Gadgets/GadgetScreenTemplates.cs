@@ -9,14 +9,14 @@ static class GadgetScreenTemplates
     {
         var screen = new GadgetScreen_Hook
         {
-            RotateLeftButton = StageButtons.Held("turn-left", InputAction.Left),
-            RotateRightButton = StageButtons.Held("turn-right", InputAction.Right),
-            hookShortenButton = StageButtons.Held("up", InputAction.Up),
-            hookStretchButton = StageButtons.Held("down", InputAction.Down),
-            UngrabButton = StageButtons.Large("let-go").AtOnce(),
+            RotateLeftButton = StageButtons.CreateHoldButton("turn-left", InputAction.Left),
+            RotateRightButton = StageButtons.CreateHoldButton("turn-right", InputAction.Right),
+            hookShortenButton = StageButtons.CreateHoldButton("up", InputAction.Up),
+            hookStretchButton = StageButtons.CreateHoldButton("down", InputAction.Down),
+            UngrabButton = StageButtons.CreateLargeButton("let-go").ActingOnPress(),
         };
         return HudParts.Screen(screen,
-            Make.Corner(Anchor.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton),
-            Make.Corner(Anchor.BottomRight, screen.hookStretchButton, screen.hookShortenButton, screen.UngrabButton));
+            UiKit.Corner(Anchor.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton),
+            UiKit.Corner(Anchor.BottomRight, screen.hookStretchButton, screen.hookShortenButton, screen.UngrabButton));
     }
 }

@@ -28,13 +28,13 @@ public class GadgetScreen_Hook : ControlScreen
         _hook.Stick.SetTorqueInput(swing);
         _hook.ChangeHookLength(reel);
         if (swing != 0 || reel != 0)
-            _hook.Touch();
+            _hook.EndCloseUp();
     }
 
     protected override void OnHide()
     {
         _hook.Stick.SetTorqueInput(0);
         _hook.ChangeHookLength(0);
-        _hook.Touch();
+        _hook.EndCloseUp();
     }
 }

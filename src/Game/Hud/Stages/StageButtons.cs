@@ -5,19 +5,19 @@ static class StageButtons
 {
     internal const float LargeSize = 124;
 
-    public static MButton Held(string icon, InputAction key) => Make.IconButton(icon, HudTemplates.LargeButton).Silent().Showing(key);
+    public static MButton CreateHoldButton(string icon, InputAction key) => UiKit.IconButton(icon, HudTemplates.LargeButtonSize).Silent().ShowingKey(key);
 
     /// <summary>What most players want next. It has keys, since one mouse can't hold two buttons at a time.</summary>
-    public static MButton Large(string icon) => Picture(icon).WithMainKeys();
+    public static MButton CreateLargeButton(string icon) => CreateKeylessButton(icon).WithMainKeys();
 
     /// <summary>The same without a key, to be shown in a tip.</summary>
-    internal static MButton Picture(string icon) => Make.IconButton(icon, LargeSize, Paint.Sun).Silent();
+    internal static MButton CreateKeylessButton(string icon) => UiKit.IconButton(icon, LargeSize, Palette.Sun).Silent();
 
     /// <summary>To aim, and to jump.</summary>
-    public static SceneObject AimGroup(Element[] aim, Element[] jump) => new("aim", active: false)
+    public static SceneObject CreateAimGroup(Element[] aim, Element[] jump) => new("aim", active: false)
     {
         UiRect.Fill(), new UiGroup(),
-        Make.Corner(Anchor.BottomLeft, aim),
-        Make.Corner(Anchor.BottomRight, jump),
+        UiKit.Corner(Anchor.BottomLeft, aim),
+        UiKit.Corner(Anchor.BottomRight, jump),
     };
 }

@@ -15,14 +15,14 @@ public abstract class WaitingStageScreen<T> : StageControlScreen<T> where T : St
     {
         base.Init();
         StartButton.OnClickEvent += () => OnStartEvent?.Invoke();
-        this.Follow(Stage.State, OnStateChanged);
+        this.Observe(Stage.State, OnStateChanged);
     }
 
     /// <summary>The screen with its start button, and what comes after it.</summary>
     internal static SceneObject Build(WaitingStageScreen<T> screen, SceneObject afterStart)
     {
-        screen.StartButton = StageButtons.Large("play");
-        return HudParts.Screen(screen, screen.BeforeStartGroup = Make.Corner(Anchor.BottomRight, screen.StartButton), screen.AfterStartGroup = afterStart);
+        screen.StartButton = StageButtons.CreateLargeButton("play");
+        return HudParts.Screen(screen, screen.BeforeStartGroup = UiKit.Corner(Anchor.BottomRight, screen.StartButton), screen.AfterStartGroup = afterStart);
     }
 
     void OnStateChanged(StageState previous, StageState next)

@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Gameplay.Tricks;
 
 namespace Mirevale.Hud.Tricks;
@@ -12,7 +12,7 @@ public class TrickPopup : Component
     public void Draw(TrickPopupArgs args)
     {
         Icon.Sprite = MAssets.GetSprite($"UI/trick.{args.Type}");
-        Text.Text = MFormat.Localize($"trick.{args.Type}") + (args.Value > 0 ? MFormat.Plain($" {args.Value}s") : "") + (args.Combo > 0 ? $" x{args.Combo}" : "");
+        Text.Text = MFormat.Localize($"trick.{args.Type}") + (args.Value > 0 ? MFormat.FormatNumber($" {args.Value}s") : "") + (args.Combo > 0 ? $" x{args.Combo}" : "");
     }
 
     [TextFamily("trick.")]

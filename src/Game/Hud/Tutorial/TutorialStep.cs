@@ -14,7 +14,7 @@ public class TutorialStep : Component
     public List<TutorialAction> EnterActions = [], ExitActions = [];
 
     readonly EngineLogger _log = new("TutorialStep");
-    Routine? _entry;
+    Routine? _activeRoutine;
 
     /// <summary>Given every time.</summary>
     public event Action<TutorialStep>? OnCompleted;
@@ -25,14 +25,14 @@ public class TutorialStep : Component
     public TutorialStepState State { get; private set; }
 
     /// <summary>From its entry until its exit is over.</summary>
-    public bool IsBusy => _entry != null;
+    public bool IsBusy => _activeRoutine != null;
 
-    public bool CanEnter => State == TutorialStepState.None && !IsBusy && EnterConditions.TrueForAll(Holds);
+    public bool CanEnter => State == TutorialStepState.None && !IsBusy && EnterConditions.TrueForAll(IsMet);
 
     public void Enter()
     {
         State = TutorialStepState.Running;
-        _entry = Run(Do(EnterActions));
+        _activeRoutine = Run(RunActions(EnterActions));
     }
 
     /// <summary>Every frame, also while its first actions still wait.</summary>
@@ -40,9 +40,9 @@ public class TutorialStep : Component
     {
         if (State != TutorialStepState.Running)
             return;
-        if (CancelConditions.Count > 0 && CancelConditions.TrueForAll(Holds))
+        if (CancelConditions.Count > 0 && CancelConditions.TrueForAll(IsMet))
             Cancel();
-        else if (CompleteConditions.Count > 0 && CompleteConditions.TrueForAll(Holds))
+        else if (CompleteConditions.Count > 0 && CompleteConditions.TrueForAll(IsMet))
             Complete();
     }
 
@@ -62,23 +62,23 @@ public class TutorialStep : Component
     void Leave(TutorialStepState state)
     {
         State = state;
-        _entry!.Stop();
+        _activeRoutine!.Stop();
         Run(Exit());
     }
 
     IEnumerator<After> Exit()
     {
-        yield return After.Routine(Run(Do(ExitActions)));
-        _entry = null;
+        yield return After.Routine(Run(RunActions(ExitActions)));
+        _activeRoutine = null;
         OnLeft?.Invoke(this);
     }
 
-    static IEnumerator<After> Do(List<TutorialAction> actions)
+    static IEnumerator<After> RunActions(List<TutorialAction> actions)
     {
         foreach (TutorialAction action in actions)
             if (action.Execute() is { } wait)
                 yield return wait;
     }
 
-    static bool Holds(TutorialCondition condition) => condition.Evaluate();
+    static bool IsMet(TutorialCondition condition) => condition.Evaluate();
 }

@@ -13,7 +13,7 @@ namespace Mirevale.Hud.Tutorial;
 public class TutorialSystem : Component, ISceneValidatable
 {
     /// <summary>In real seconds.</summary>
-    const double PollPause = 0.1, SkipTimer = 60;
+    const double PollInterval = 0.1, SkipTimer = 60;
 
     /// <summary>The first that he buys, if it isn't his from the beginning.</summary>
     const string FirstWeapon = "weapon.Gun_0";
@@ -96,8 +96,8 @@ public class TutorialSystem : Component, ISceneValidatable
     static void GiveTutorialMoney()
     {
         Currency? price = Game.contentManager.GetProductInfo(FirstWeapon)!.Price.GetCurrencyBy(CurrencyType.Money);
-        bool isHis = Game.DataController.GetProductData(FirstWeapon)!.State == ShopProductState.Unlocked;
-        if (price != null && !isHis && !EconomyManager.Inst.CanBuyForCurrency(price))
+        bool isOwned = Game.DataController.GetProductData(FirstWeapon)!.State == ShopProductState.Unlocked;
+        if (price != null && !isOwned && !EconomyManager.Inst.CanBuyForCurrency(price))
             EconomyManager.Inst.Add(price);
     }
 
@@ -116,7 +116,7 @@ public class TutorialSystem : Component, ISceneValidatable
 
     void TryEnterStep()
     {
-        _nextPoll = Clock.RealNow + PollPause;
+        _nextPoll = Clock.RealNow + PollInterval;
         if (!_isRunning || _steps.Find(static step => step.CanEnter) is not { } step)
             return;
         Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.StepStarted, Step = step.Object.Name });
@@ -135,9 +135,9 @@ public class TutorialSystem : Component, ISceneValidatable
             Game.Analytics.LogEventFromParameters("Tutorial_v2_Step", new("TutorialStep_Dim", name), new("TutorialSeconds_Dim", (int)(Clock.RealNow - _startTime)));
     }
 
-    void AskToSkip() => _skipDialog = MessageScreen.YesNo(MFormat.Localize("Tutorial.Skip.Title"), MFormat.Localize("Tutorial.Skip.Message"), skips =>
+    void AskToSkip() => _skipDialog = MessageScreen.YesNo(MFormat.Localize("Tutorial.Skip.Title"), MFormat.Localize("Tutorial.Skip.Message"), shouldSkip =>
     {
-        if (!skips || !_isRunning)
+        if (!shouldSkip || !_isRunning)
             return;
         Game.GameEvents.OnButtonClick("tutorial_skip");
         GameSystem.inst.ForceFinishGame(GameResult.Win);

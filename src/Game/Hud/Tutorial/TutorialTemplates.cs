@@ -10,43 +10,43 @@ static class TutorialTemplates
     const float SkipHeight = 84;
 
     [AtStart]
-    static void Begin()
+    static void RegisterTemplates()
     {
-        Add<TutorialCondition_CompleteSteps>();
-        Add<TutorialCondition_Composite>();
-        Add<TutorialCondition_Constant>();
-        Add<TutorialCondition_EnterTrigger>();
-        Add<TutorialCondition_GameEvent>();
-        Add<TutorialCondition_Inverse>();
-        Add<TutorialCondition_IsGrabbing>();
-        Add<TutorialCondition_ProductState>();
-        Add<TutorialCondition_RunStageAngle>();
-        Add<TutorialCondition_StageState>();
-        Add<TutorialCondition_StickCondition>();
-        Add<TutorialCondition_Stunt>();
-        Add<TutorialCondition_Timer>();
-        Add<TutorialAction_AddSimulatedInputTarget>();
-        Add<TutorialAction_AnimatorPlay>();
-        Add<TutorialAction_ClearSimulatedInputTargets>();
-        Add<TutorialAction_Delay>();
-        Add<TutorialAction_DisableUIHint>();
-        Add<TutorialAction_EnableTaggedObject>();
-        Add<TutorialAction_ExecuteEvent>();
-        Add<TutorialAction_Slowmotion>();
-        Add<TutorialAction_UIHint>();
-        Add<TutorialAction_WorldHint>();
+        Register<TutorialCondition_CompleteSteps>();
+        Register<TutorialCondition_Composite>();
+        Register<TutorialCondition_Constant>();
+        Register<TutorialCondition_EnterTrigger>();
+        Register<TutorialCondition_GameEvent>();
+        Register<TutorialCondition_Inverse>();
+        Register<TutorialCondition_IsGrabbing>();
+        Register<TutorialCondition_ProductState>();
+        Register<TutorialCondition_RunStageAngle>();
+        Register<TutorialCondition_StageState>();
+        Register<TutorialCondition_StickCondition>();
+        Register<TutorialCondition_Stunt>();
+        Register<TutorialCondition_Timer>();
+        Register<TutorialAction_AddSimulatedInputTarget>();
+        Register<TutorialAction_AnimatorPlay>();
+        Register<TutorialAction_ClearSimulatedInputTargets>();
+        Register<TutorialAction_Delay>();
+        Register<TutorialAction_DisableUIHint>();
+        Register<TutorialAction_EnableTaggedObject>();
+        Register<TutorialAction_ExecuteEvent>();
+        Register<TutorialAction_Slowmotion>();
+        Register<TutorialAction_UIHint>();
+        Register<TutorialAction_WorldHint>();
     }
 
-    static void Add<T>() where T : Component, new() => Templates.Add("Tutorial/" + typeof(T).Name["Tutorial".Length..], static () => Part(new T()));
+    static void Register<T>() where T : Component, new() => Templates.Add("Tutorial/" + typeof(T).Name["Tutorial".Length..], static () => CreatePart(new T()));
 
     [Template("Tutorial/Step")]
     static SceneObject Step() => new("Step") { new TutorialStep() };
 
     [Template("Tutorial/TriggerZone")]
-    static SceneObject TriggerZone() => Part(new TutorialTriggerZone());
+    static SceneObject TriggerZone() => CreatePart(new TutorialTriggerZone());
 
     /// <summary>A zone is a metre wide and high, to be scaled.</summary>
-    static SceneObject Part(Component part)
+    static SceneObject CreatePart(Component part)
     {
         var o = new SceneObject(part.GetType().Name, layer: "zone") { part };
         if (part is ITriggerListener)
@@ -57,7 +57,7 @@ static class TutorialTemplates
     [Template("Tutorial/System")]
     static SceneObject System()
     {
-        MButton skip = Make.Button("Tutorial.Skip").Shining();
+        MButton skip = UiKit.Button("Tutorial.Skip").Shining();
         var view = new TutorialView
         {
             SkipButton = skip,
@@ -73,8 +73,8 @@ static class TutorialTemplates
             new SceneObject("ring", active: false) { view.WorldHint },
             (view.Root = new("canvas", active: false)
             {
-                new Canvas { Order = CanvasOrder.Lesson },
-                new SceneObject("arrow", active: false) { view.HintArrow, view.HintArrowCanvasGroup, new Image { Sprite = HudParts.Picture("hint-arrow"), CatchesPointer = false } },
+                new Canvas { Order = CanvasOrder.Tutorial },
+                new SceneObject("arrow", active: false) { view.HintArrow, view.HintArrowCanvasGroup, new Image { Sprite = HudParts.GetSprite("hint-arrow"), CatchesPointer = false } },
                 new SceneObject("skip") { view.SkipPlace, new FitContent { Width = true, Height = false }, view.SkipCanvasGroup, new Column { Padding = 10 }, skip.Object },
             }),
         };

@@ -1,5 +1,5 @@
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Menus.Shop;
 
 namespace Mirevale.Hud.Tutorial;
@@ -8,13 +8,13 @@ namespace Mirevale.Hud.Tutorial;
 public class TutorialView : Component
 {
     /// <summary>Of the ring, in degrees a second.</summary>
-    const float Turn = -90;
+    const float RingSpinSpeed = -90;
 
     /// <summary>Of the way out, from the window's edge; and the last share of the wait for it, in which it comes.</summary>
-    const float SkipMargin = 16, SkipComes = 0.01f;
+    const float SkipMargin = 16, SkipSlideFraction = 0.01f;
 
     /// <summary>Shares of the window: from the arrow to its target and to the window's edges, and how far the target must be.</summary>
-    const float Distance = 0.05f, Edge = 0.06f, Near = 0.2f;
+    const float ArrowDistance = 0.05f, ArrowMargin = 0.06f, MinTargetDistance = 0.2f;
 
     /// <summary>Of all that lies on the window. The first level stands before the languages are read, so it is switched on with the tutorial.</summary>
     public SceneObject Root;
@@ -40,7 +40,7 @@ public class TutorialView : Component
     {
         SkipCanvasGroup.BlocksPointer = enable;
         SkipButton.UIEffectAnimator!.Enabled = enable;
-        SkipPlace.Shift = new(0, float.Lerp(-SkipMargin, SkipPlace.Size.Y, Math.Min((1 - progress) / SkipComes, 1)));
+        SkipPlace.Shift = new(0, float.Lerp(-SkipMargin, SkipPlace.Size.Y, Math.Min((1 - progress) / SkipSlideFraction, 1)));
     }
 
     public void Tick()
@@ -49,7 +49,7 @@ public class TutorialView : Component
         if (!WorldHint.Object.Active || !_target.Exists())
             return;
         WorldHint.Object.Position = _target.Position;
-        WorldHint.Object.Angle += Turn * Clock.RealDelta;
+        WorldHint.Object.Angle += RingSpinSpeed * Clock.RealDelta;
         PlaceArrow(CameraFollow.inst!.cam.ToScreen(SPlayer.instance.controller.GetCurrentRootT().Position), CameraFollow.inst.cam.ToScreen(_target.Position));
     }
 
@@ -58,16 +58,16 @@ public class TutorialView : Component
     void PlaceArrow(Vector2 player, Vector2 target)
     {
         float width = App.Size.X, distance = Vector2.Distance(player, target);
-        Vector2 back = Geometry.Normalize(player - target);
-        HintArrow.Object.Position = Vector2.Clamp(Within(player, target) + back * Distance * width, Edge * App.Size, (1 - Edge) * App.Size);
-        HintArrow.Object.Angle = Geometry.AngleOf(-back);
-        HintArrowCanvasGroup.Alpha = Math.Clamp(distance / (Near * width) - 0.5f, 0, 1);
+        Vector2 directionToPlayer = Geometry.Normalize(player - target);
+        HintArrow.Object.Position = Vector2.Clamp(ClampToWindow(player, target) + directionToPlayer * ArrowDistance * width, ArrowMargin * App.Size, (1 - ArrowMargin) * App.Size);
+        HintArrow.Object.Angle = Geometry.AngleOf(-directionToPlayer);
+        HintArrowCanvasGroup.Alpha = Math.Clamp(distance / (MinTargetDistance * width) - 0.5f, 0, 1);
     }
 
     /// <summary>The target, or where the way to it leaves the window.</summary>
-    static Vector2 Within(Vector2 player, Vector2 target)
+    static Vector2 ClampToWindow(Vector2 player, Vector2 target)
     {
-        Vector2 way = target - player, room = Vector2.Max((App.Size - player) / way, -player / way);
-        return player + way * Math.Clamp(Math.Min(room.X, room.Y), 0, 1);
+        Vector2 offset = target - player, room = Vector2.Max((App.Size - player) / offset, -player / offset);
+        return player + offset * Math.Clamp(Math.Min(room.X, room.Y), 0, 1);
     }
 }

@@ -8,22 +8,22 @@ namespace Mirevale.Hud.Vehicles;
 public class VehicleControlScreen_Chase : VehicleControlScreen_Car
 {
     /// <summary>In real seconds, between two hops of the button.</summary>
-    const float Pause = 1.5f;
+    const float HopInterval = 1.5f;
 
     /// <summary>In metres: nobody is there yet, so he looks back along the road.</summary>
-    const float Back = 10;
+    const float LookBackDistance = 10;
 
     public WeaponButton WeaponButton;
 
     /// <summary>Says what the button is for.</summary>
     public SceneObject WeaponHint;
 
-    float _untilHop;
+    float _hopTimer;
 
-    bool _friendDrives;
+    bool _isAutoDriving;
 
     /// <summary>For whoever doesn't think of his weapon: its button hops until he draws it.</summary>
-    public bool PointsOutWeapon { set => WeaponHint.Active = value && WeaponButton.Button.Root.Object.Active; }
+    public bool ShouldHighlightWeapon { set => WeaponHint.Active = value && WeaponButton.Button.Root.Object.Active; }
 
     /// <summary>The chest of who is behind him.</summary>
     public SceneObject? Pursuer { get; set; }
@@ -32,35 +32,35 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
     {
         base.Init();
         WeaponButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
-        WeaponButton.Button.OnClickEvent += TurnRound;
+        WeaponButton.Button.OnClickEvent += AimBackwards;
     }
 
     public override void Tick()
     {
         base.Tick();
-        if (_friendDrives && !IsHeld(BrakeButton, InputAction.Left))
+        if (_isAutoDriving && !IsHeld(BrakeButton, InputAction.Left))
             Vehicle.SetGas(true);
-        if (!WeaponHint.Active || (_untilHop -= Clock.RealDelta) > 0)
+        if (!WeaponHint.Active || (_hopTimer -= Clock.RealDelta) > 0)
             return;
-        _untilHop = Pause;
+        _hopTimer = HopInterval;
         WeaponButton.Button.Root.Object.Hop();
     }
 
     protected override void OnHide()
     {
         base.OnHide();
-        _friendDrives = true;
+        _isAutoDriving = true;
         Vehicle.SetGas(true);
     }
 
     /// <summary>His hands lie on the wheel: whoever aims by keys would first shoot his own bonnet.</summary>
-    void TurnRound()
+    void AimBackwards()
     {
         if (Vehicle.Stick is not { } player || player.Get<SWeaponController>() is not { } weapons || !weapons.TryEnterShootMode(player, out _))
             return;
         if (Pursuer.Exists())
             weapons.AimAt(Pursuer);
         else
-            weapons.AimAt(weapons.weaponIK.armsIKRoot.Position - new Vector2(Back, 0));
+            weapons.AimAt(weapons.weaponIK.armsIKRoot.Position - new Vector2(LookBackDistance, 0));
     }
 }

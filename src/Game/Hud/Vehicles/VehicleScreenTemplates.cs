@@ -10,12 +10,12 @@ static class VehicleScreenTemplates
     {
         var screen = new VehicleControlScreen_Car
         {
-            BrakeButton = StageButtons.Held("brake", InputAction.Left),
-            GasButton = StageButtons.Picture("gas").Showing(InputAction.Right).PressedByMainKeys(),
-            RiseButton = StageButtons.Held("up", InputAction.Up),
-            DismountButton = GetOff(),
+            BrakeButton = StageButtons.CreateHoldButton("brake", InputAction.Left),
+            GasButton = StageButtons.CreateKeylessButton("gas").ShowingKey(InputAction.Right).PressedByMainKeys(),
+            RiseButton = StageButtons.CreateHoldButton("up", InputAction.Up),
+            DismountButton = CreateDismountButton(),
         };
-        return HudParts.Screen(screen, Make.Corner(Anchor.BottomLeft, screen.BrakeButton, screen.RiseButton), Make.Corner(Anchor.BottomRight, screen.DismountButton, screen.GasButton));
+        return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomLeft, screen.BrakeButton, screen.RiseButton), UiKit.Corner(Anchor.BottomRight, screen.DismountButton, screen.GasButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Chase")]
@@ -23,12 +23,12 @@ static class VehicleScreenTemplates
     {
         var screen = new VehicleControlScreen_Chase
         {
-            BrakeButton = StageButtons.Held("brake", InputAction.Left),
-            GasButton = StageButtons.Picture("gas").Showing(InputAction.Right).PressedByMainKeys(),
-            WeaponButton = WeaponScreenTemplates.WeaponButton(),
+            BrakeButton = StageButtons.CreateHoldButton("brake", InputAction.Left),
+            GasButton = StageButtons.CreateKeylessButton("gas").ShowingKey(InputAction.Right).PressedByMainKeys(),
+            WeaponButton = WeaponScreenTemplates.CreateWeaponButton(),
             WeaponHint = HudParts.Hint("Chase.ShootBack"),
         };
-        return HudParts.Screen(screen, Make.Corner(Anchor.BottomLeft, screen.BrakeButton), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint), Make.Corner(Anchor.BottomRight, screen.GasButton));
+        return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomLeft, screen.BrakeButton), WeaponScreenTemplates.PlaceButton(screen.WeaponButton, screen.WeaponHint), UiKit.Corner(Anchor.BottomRight, screen.GasButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Cannon")]
@@ -36,11 +36,11 @@ static class VehicleScreenTemplates
     {
         var screen = new VehicleControlScreen_Cannon
         {
-            LeftButton = StageButtons.Held("aim-up", InputAction.Left),
-            RightButton = StageButtons.Held("aim-down", InputAction.Right),
-            ShootButton = StageButtons.Large("launch"),
+            LeftButton = StageButtons.CreateHoldButton("aim-up", InputAction.Left),
+            RightButton = StageButtons.CreateHoldButton("aim-down", InputAction.Right),
+            ShootButton = StageButtons.CreateLargeButton("launch"),
         };
-        return HudParts.Screen(screen, Make.Corner(Anchor.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Anchor.BottomRight, screen.ShootButton));
+        return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomLeft, screen.LeftButton, screen.RightButton), UiKit.Corner(Anchor.BottomRight, screen.ShootButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Turret")]
@@ -48,22 +48,22 @@ static class VehicleScreenTemplates
     {
         var screen = new VehicleControlScreen_Turret
         {
-            LeftButton = StageButtons.Held("aim-up", InputAction.Left),
-            RightButton = StageButtons.Held("aim-down", InputAction.Right),
-            ShootButton = StageButtons.Large("fire"),
-            DismountButton = GetOff(),
+            LeftButton = StageButtons.CreateHoldButton("aim-up", InputAction.Left),
+            RightButton = StageButtons.CreateHoldButton("aim-down", InputAction.Right),
+            ShootButton = StageButtons.CreateLargeButton("fire"),
+            DismountButton = CreateDismountButton(),
         };
         return HudParts.Screen(screen,
-            Make.Corner(Anchor.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Anchor.BottomRight, screen.DismountButton, screen.ShootButton));
+            UiKit.Corner(Anchor.BottomLeft, screen.LeftButton, screen.RightButton), UiKit.Corner(Anchor.BottomRight, screen.DismountButton, screen.ShootButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Missile")]
     static SceneObject Missile()
     {
-        var screen = new VehicleControlScreen_Missile { DismountButton = GetOff() };
-        return HudParts.Screen(screen, Make.Corner(Anchor.BottomRight, screen.DismountButton));
+        var screen = new VehicleControlScreen_Missile { DismountButton = CreateDismountButton() };
+        return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomRight, screen.DismountButton));
     }
 
     /// <summary>The key that got him on gets him off.</summary>
-    internal static MButton GetOff() => Make.IconButton("get-off", HudTemplates.LargeButton).Silent().AtOnce().WithKey(InputAction.Use);
+    internal static MButton CreateDismountButton() => UiKit.IconButton("get-off", HudTemplates.LargeButtonSize).Silent().ActingOnPress().WithKey(InputAction.Use);
 }

@@ -5,8 +5,8 @@ namespace Mirevale.Hud.Weapons;
 /// <summary>For whoever has drawn his weapon: it aims and fires.</summary>
 public class ControlScreen_Weapon : ControlScreen
 {
-    const float Standstill = 0.1f;   // times normal speed: slower than this, the game looks frozen
-    const float Patience = 4, HopInterval = 1.5f;   // seconds, real time
+    const float FrozenTimeScale = 0.1f;   // times normal speed: slower than this, the game looks frozen
+    const float ExitHintDelay = 4, HopInterval = 1.5f;   // seconds, real time
 
     public MButton LeftButton;
     public MButton RightButton;
@@ -21,9 +21,9 @@ public class ControlScreen_Weapon : ControlScreen
     readonly PointerAim _pointer = new();
 
     /// <summary>Where he was turning or driving as he drew it: until he lets go of that key, it doesn't turn the weapon.</summary>
-    int _courseBefore;
+    int _initialDirection;
 
-    float _untilHop;
+    float _hopTimer;
 
     public event Action? OnExitButtonClick;
 
@@ -41,44 +41,44 @@ public class ControlScreen_Weapon : ControlScreen
     public override void Tick()
     {
         int direction = GetDirection(LeftButton, RightButton);
-        if (direction != _courseBefore)
-            _courseBefore = 0;
-        RotateWeaponDirection = direction - _courseBefore;
+        if (direction != _initialDirection)
+            _initialDirection = 0;
+        RotateWeaponDirection = direction - _initialDirection;
         _pointer.Follow(isTurnedByButton: RotateWeaponDirection != 0);
-        PointOutExit();
+        UpdateExitHint();
     }
 
     /// <summary>By the button at once, by the pointer when the weapon is aimed at it.</summary>
-    public bool Fires(bool isAimed)
+    public bool ShouldFire(bool isAimed)
     {
-        bool fires = _pointer.Fires(isAimed) || ShootButton.IsPressed.Value;
-        if (fires)
-            _untilHop = Patience;
-        return fires;
+        bool shouldFire = _pointer.ShouldFire(isAimed) || ShootButton.IsPressed.Value;
+        if (shouldFire)
+            _hopTimer = ExitHintDelay;
+        return shouldFire;
     }
 
     /// <summary>Leaves the aim to the weapon until the player moves or clicks the pointer.</summary>
-    public void RestPointer() => _pointer.Rest();
+    public void ReleasePointer() => _pointer.Release();
 
     protected override void OnShow()
     {
-        _untilHop = Patience;
+        _hopTimer = ExitHintDelay;
         _pointer.Begin(ShootButton);
-        _courseBefore = GetDirection(LeftButton, RightButton);
+        _initialDirection = GetDirection(LeftButton, RightButton);
         ExitButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
-        MouseHint.Active = Game.Data.Other.WeaponsDrawn < ControlScreen_Ragdoll.PracticeDraws;
+        MouseHint.Active = Game.Data.Other.WeaponsDrawn < ControlScreen_Ragdoll.MaxDrawsWithHint;
     }
 
     protected override void OnHide() => RotateWeaponDirection = 0;
 
     /// <summary>Lets the button that puts the weapon away hop until the player fires: time only goes on after that. A lesson shows its own way on.</summary>
-    void PointOutExit()
+    void UpdateExitHint()
     {
-        if (Clock.Scale > Standstill || GameSystem.Rules.Teaches)
-            _untilHop = Patience;
-        else if ((_untilHop -= Clock.RealDelta) <= 0)
+        if (Clock.Scale > FrozenTimeScale || GameSystem.Rules.Teaches)
+            _hopTimer = ExitHintDelay;
+        else if ((_hopTimer -= Clock.RealDelta) <= 0)
         {
-            _untilHop = HopInterval;
+            _hopTimer = HopInterval;
             ExitButton.Button.Root.Object.Hop();
         }
     }

@@ -25,7 +25,7 @@ public class Healthbar_Hearts : Component
     }
 
     /// <summary>Where a heart stands, in pixels.</summary>
-    public Vector2 PositionOf(int heart) => _hearts[heart].Object.ToWorld(_hearts[heart].Get<UiRect>()!.Rect.Center);
+    public Vector2 GetHeartPosition(int heart) => _hearts[heart].Object.ToWorld(_hearts[heart].Get<UiRect>()!.Rect.Center);
 
     /// <param name="size">Of each heart.</param>
     internal static Healthbar_Hearts Build(float size)

@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Gameplay;
 
 namespace Mirevale.Hud.Widgets;
@@ -15,7 +15,7 @@ public class LevelObjectivePresenter : Component
     {
         _objective = objective;
         View.Icon.Sprite = MAssets.GetSprite($"UI/LevelObjectiveIcon_{objective.Type}");
-        this.Follow(objective.Current, Draw);
+        this.Observe(objective.Current, Draw);
     }
 
     void Draw(int previous, int next)

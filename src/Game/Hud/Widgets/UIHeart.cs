@@ -20,11 +20,11 @@ public class UIHeart : Component
 
     void OnStateChanged(HeartState prev, HeartState next)
     {
-        bool isNews = prev != next;
+        bool hasChanged = prev != next;
         if (next is HeartState.None or HeartState.Extra)
             return;
-        Animator.Play($"{next}", from: isNews ? 0 : 1);
-        if (!isNews)
+        Animator.Play($"{next}", from: hasChanged ? 0 : 1);
+        if (!hasChanged)
             return;
         if (next == HeartState.Dead)
         {

@@ -9,34 +9,34 @@ namespace Mirevale.LevelObjects.Balloons;
 public class BalloonCrew : Component, IDamagable, IContactListener
 {
     /// <summary>In metres: from the floor up to the rim, and from the middle to the sides.</summary>
-    public const float RimHeight = 0.86f, RimSide = 1;
+    public const float RimHeight = 0.86f, RimHalfWidth = 1;
 
     /// <summary>In metres from the floor's middle: who is farther away has fallen out.</summary>
-    const float ArmsReach = 2.2f;
+    const float AboardRadius = 2.2f;
 
     public List<SEnemy> Men = [];
     public HotBalloon Balloon;
-    public SO_DialogueConfigs Cries;
+    public SO_DialogueConfigs PanicLines;
 
     /// <summary>Shots go through wicker to whoever still stands behind it.</summary>
     public void TakeDamage(DamageArgs args)
     {
-        if (args is not ExplosionDamageArgs && Men.Find(IsAboard) is { } man)
-            man.controller.GetCurrentRootT().GetInParents<IDamagable>()?.TakeDamage(args);
+        if (args is not ExplosionDamageArgs && Men.Find(IsAboard) is { } member)
+            member.controller.GetCurrentRootT().GetInParents<IDamagable>()?.TakeDamage(args);
     }
 
-    public void ContactBegan(Contact contact) => Balloon.Flight.Touch(contact);
+    public void ContactBegan(Contact contact) => Balloon.Flight.HandleContact(contact);
 
-    public void HoldOn()
+    public void GrabRim()
     {
         int side = -1;
-        foreach (SEnemy man in Men.Where(IsAboard))
+        foreach (SEnemy member in Men.Where(IsAboard))
         {
-            man.weapons.Drop();
-            HoldOn(man.controller, side);
+            member.weapons.Drop();
+            GrabRim(member.controller, side);
             side = -side;
         }
-        Say(Cries);
+        Say(PanicLines);
     }
 
     /// <summary>One of them does.</summary>
@@ -46,17 +46,17 @@ public class BalloonCrew : Component, IDamagable, IContactListener
             speaker.controller.stickStateController!.ShowDialogue(line);
     }
 
-    void HoldOn(SController man, int side)
+    void GrabRim(SController member, int side)
     {
-        man.isHeld = true;
-        man.voice.PlayScreamSound();
-        Vector2 rim = Object.ToWorld(new(side * RimSide, RimHeight));
-        foreach (GrabLimb hand in man.physicsController.grabLimbs)
+        member.isHeld = true;
+        member.sounds.PlayScreamSound();
+        Vector2 rim = Object.ToWorld(new(side * RimHalfWidth, RimHeight));
+        foreach (GrabLimb hand in member.physicsController.grabLimbs)
         {
-            man.physicsController.Stretch(hand, rim);
-            man.physicsController.TryGrab(hand, Object, rim);
+            member.physicsController.StretchArm(hand, rim);
+            member.physicsController.TryGrab(hand, Object, rim);
         }
     }
 
-    bool IsAboard(SEnemy man) => man.Exists() && man.controller.condition == SCondition.alive && Vector2.Distance(man.controller.GetCurrentRootT().Position, Object.Position) < ArmsReach;
+    bool IsAboard(SEnemy member) => member.Exists() && member.controller.condition == SCondition.alive && Vector2.Distance(member.controller.GetCurrentRootT().Position, Object.Position) < AboardRadius;
 }

@@ -10,9 +10,9 @@ public class BalloonPan : Component, IDamagable
     const float Mass = 3, Speed = 7, Spin = -4;
 
     public BalloonCrew Crew;
-    public SO_DialogueConfigs Boasts;
+    public SO_DialogueConfigs BoastLines;
 
-    public void TakeDamage(DamageArgs args) => Crew.Say(Boasts);
+    public void TakeDamage(DamageArgs args) => Crew.Say(BoastLines);
 
     public void FallOff()
     {

@@ -12,16 +12,16 @@ namespace Mirevale.LevelObjects.Balloons;
 static class BalloonTemplates
 {
     /// <summary>The order of pictures behind the crew and before it.</summary>
-    const int Behind = -62, Before = 80;
+    const int BackOrder = -62, FrontOrder = 80;
 
     /// <summary>In metres, from the basket's floor up to the mouth of the silk.</summary>
-    const float Rigging = 2.38f;
+    const float RiggingHeight = 2.38f;
 
     /// <summary>The share of a blow that hurts: whoever gets in its way is only thrown about.</summary>
-    const float Softness = 0.1f;
+    const float ImpulseFactor = 0.1f;
 
     /// <summary>Heavier than water: whoever still hangs on to it goes under, and is soon out of it.</summary>
-    const float Sodden = 1300;
+    const float SinkingDensity = 1300;
 
     [Template("Prefabs/LevelObjects/RedBalloon")]
     static SceneObject Red() => Balloon("red");
@@ -33,43 +33,43 @@ static class BalloonTemplates
     [Template("Prefabs/LevelObjects/PurpleBalloon")]
     static SceneObject Purple()
     {
-        SceneObject whole = Balloon("purple");
-        HotBalloon balloon = whole.GetInChildren<HotBalloon>()!;
-        balloon.Pan = new() { Crew = balloon.Crew, Boasts = Assets.Get<SO_DialogueConfigs>("Stick/Minds/Lines/Pan")! };
-        Vector2[] rim = [.. Enumerable.Range(0, 7).Select(static i => Middle + (Radius + 0.12f) * Geometry.Direction(30 + 20 * i))];
-        balloon.Object.Add(new SceneObject("pan") { balloon.Pan, new Collider(Shape.Solid(rim)), ImpactSound("HitMetal"), Picture("Props/balloons#pan", Behind + 2) });
-        return whole;
+        SceneObject root = Balloon("purple");
+        HotBalloon balloon = root.GetInChildren<HotBalloon>()!;
+        balloon.Pan = new() { Crew = balloon.Crew, BoastLines = Assets.Get<SO_DialogueConfigs>("Stick/Minds/Lines/Pan")! };
+        Vector2[] rim = [.. Enumerable.Range(0, 7).Select(static i => Center + (Radius + 0.12f) * Geometry.Direction(30 + 20 * i))];
+        balloon.Object.Add(new SceneObject("pan") { balloon.Pan, new Collider(Shape.Solid(rim)), ImpactSound("HitMetal"), Picture("Props/balloons#pan", BackOrder + 2) });
+        return root;
     }
 
     static SceneObject Balloon(string color)
     {
-        var air = ParticleParts.Puffs(0, ParticleSource.Cone(12), new(0.3f, 0.7f), "#FFF4DE", "#E8D5CC", "#FFFFFF");
-        (air.Loops, air.Emits, air.Rate, air.Speed) = (true, false, 40, new(6, 12));
-        var crew = new BalloonCrew { Cries = Assets.Get<SO_DialogueConfigs>("Stick/Minds/Lines/Balloon")! };
+        var leak = ParticleFactory.CreatePuffs(0, ParticleSource.Cone(12), new(0.3f, 0.7f), "#FFF4DE", "#E8D5CC", "#FFFFFF");
+        (leak.Loops, leak.Emits, leak.Rate, leak.Speed) = (true, false, 40, new(6, 12));
+        var crew = new BalloonCrew { PanicLines = Assets.Get<SO_DialogueConfigs>("Stick/Minds/Lines/Balloon")! };
         var flight = new BalloonFlight
         {
-            Silk = new() { HasGravity = false, Mass = 20, Drag = 0.5f }, Basket = new() { Kinematic = true, Mass = 25, SpinDrag = 1 },
-            Hull = new(Shape.Circle(Radius, Middle)) { Surface = new(0.2f, Bounce: 0.6f, BounceMix: CombineMode.Maximum) },
+            Envelope = new() { HasGravity = false, Mass = 20, Drag = 0.5f }, Basket = new() { Kinematic = true, Mass = 25, SpinDrag = 1 },
+            EnvelopeCollider = new(Shape.Circle(Radius, Center)) { Surface = new(0.2f, Bounce: 0.6f, BounceMix: CombineMode.Maximum) },
         };
         var balloon = crew.Balloon = new()
         {
-            Flight = flight, Crew = crew, Leak = air, Hiss = Sound("Audio/Level#balloon"),
-            Face = Picture("Props/balloons#smug", Behind + 1), Shocked = Assets.Get<Sprite>("Props/balloons#shocked")!, Spent = Assets.Get<Sprite>("Props/balloons#spent")!,
+            Flight = flight, Crew = crew, Leak = leak, HissSound = Sound("Audio/Level#balloon"),
+            Face = Picture("Props/balloons#smug", BackOrder + 1), ShockedFace = Assets.Get<Sprite>("Props/balloons#shocked")!, DeflatedFace = Assets.Get<Sprite>("Props/balloons#spent")!,
         };
         var flammable = new FlammableComponent();
         flammable.OnFireStart.Add(balloon.Burn);
-        flight.Look = new("look") { Picture("Props/balloons#" + color, Behind), new SceneObject("face") { balloon.Face }, new SceneObject("leak") { air } };
+        flight.VisualRoot = new("look") { Picture("Props/balloons#" + color, BackOrder), new SceneObject("face") { balloon.Face }, new SceneObject("leak") { leak } };
         return new("HotBalloon")
         {
-            new AdditionalPhysicsParams { Density = Sodden },
-            new SceneObject("silk", at: new(0, Rigging)) { balloon, flight, flammable, new CollisionImpulseMod { Modifier = Softness }, flight.Silk, flight.Hull, balloon.Hiss, flight.Look },
+            new AdditionalPhysicsParams { Density = SinkingDensity },
+            new SceneObject("silk", at: new(0, RiggingHeight)) { balloon, flight, flammable, new CollisionImpulseMod { Modifier = ImpulseFactor }, flight.Envelope, flight.EnvelopeCollider, balloon.HissSound, flight.VisualRoot },
             new SceneObject("basket")
             {
-                flight.Basket, crew, new CollisionImpulseMod { Modifier = Softness }, new HingeJoint { OtherBody = flight.Silk, Anchor = new(0, Rigging), OtherAnchor = default },
-                new SceneObject("rigging") { Picture("Props/balloons#rigging", Behind - 1) },
-                new SceneObject("front") { Picture("Props/balloons#basket", Before) },
+                flight.Basket, crew, new CollisionImpulseMod { Modifier = ImpulseFactor }, new HingeJoint { OtherBody = flight.Envelope, Anchor = new(0, RiggingHeight), OtherAnchor = default },
+                new SceneObject("rigging") { Picture("Props/balloons#rigging", BackOrder - 1) },
+                new SceneObject("front") { Picture("Props/balloons#basket", FrontOrder) },
                 new Collider(Shape.Box(2, 0.2f, new(0, -0.1f))) { Surface = Grippy },
-                new Collider(Shape.Box(0.14f, RimHeight, new(-RimSide, RimHeight / 2))), new Collider(Shape.Box(0.14f, RimHeight, new(RimSide, RimHeight / 2))),
+                new Collider(Shape.Box(0.14f, RimHeight, new(-RimHalfWidth, RimHeight / 2))), new Collider(Shape.Box(0.14f, RimHeight, new(RimHalfWidth, RimHeight / 2))),
             },
         };
     }

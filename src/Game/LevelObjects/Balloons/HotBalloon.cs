@@ -10,17 +10,17 @@ namespace Mirevale.LevelObjects.Balloons;
 public class HotBalloon : Component, IDamagable, IContactListener
 {
     /// <summary>In metres: the rope to the next one is so much longer than the way, and without it this one hangs so much lower, and the next one higher.</summary>
-    const float Slack = 1.15f, Pull = 1;
+    const float RopeSlack = 1.15f, RopePull = 1;
     const int RopeOrder = -63;
 
     public BalloonFlight Flight;
     public BalloonCrew Crew;
     public SpriteVisual Face;
-    public Sprite Shocked, Spent;
+    public Sprite ShockedFace, DeflatedFace;
 
     /// <summary>Air comes out there.</summary>
     public Particles Leak;
-    public AudioSource Hiss;
+    public AudioSource HissSound;
 
     /// <summary>On its head.</summary>
     public BalloonPan? Pan;
@@ -29,13 +29,13 @@ public class HotBalloon : Component, IDamagable, IContactListener
     public HotBalloon? Next;
 
     readonly List<VerletRope> _ropes = [];
-    VerletRope? _tie;
+    VerletRope? _ropeToNext;
 
     public bool IsTorn { get; private set; }
 
     /// <summary>By whoever is near with a flame.</summary>
     [SceneCall]
-    public void Burn() => TakeDamage(new FireDamageArgs(0) { Shooter = SController.Played });
+    public void Burn() => TakeDamage(new FireDamageArgs(0) { Shooter = SController.PlayerFigure });
 
     /// <summary>Whoever did it wants to see where it goes.</summary>
     public void TakeDamage(DamageArgs args)
@@ -53,8 +53,8 @@ public class HotBalloon : Component, IDamagable, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        Flight.Touch(contact);
-        if (contact.Own != Flight.Hull)
+        Flight.HandleContact(contact);
+        if (contact.Own != Flight.EnvelopeCollider)
             return;
         if (contact.Other.GetInParents<CircularSaw>() != null || contact.OtherBody is { } other && (other.Get<HotBalloon>() ?? other.Get<BalloonCrew>()?.Balloon) is { Flight.IsTaut: true })
             Tear(contact.Points[0].Position);
@@ -68,24 +68,24 @@ public class HotBalloon : Component, IDamagable, IContactListener
 
     protected override void OnFixedStep()
     {
-        if (_tie == null || _tie.Exists() && _tie.Anchors.TrueForAll(static anchor => anchor.IsActive))
+        if (_ropeToNext == null || _ropeToNext.Exists() && _ropeToNext.Anchors.TrueForAll(static anchor => anchor.IsActive))
             return;
-        _tie = null;
-        Flight.Sink(Pull);
-        Next!.Flight.Sink(-Pull);
+        _ropeToNext = null;
+        Flight.Sink(RopePull);
+        Next!.Flight.Sink(-RopePull);
     }
 
     void TieTo(HotBalloon next)
     {
-        SceneObject own = Crew.Object, other = next.Crew.Object, tie = RopeTemplates.Between("rope", Slack * Vector2.Distance(own.Position, other.Position), own, other);
-        _tie = tie.Get<VerletRope>()!;
-        (_tie.LineRenderer.Width, _tie.LineRenderer.Order) = (0.3f, RopeOrder);
-        Object.Parent!.Add(tie);
-        _ropes.Add(_tie);
-        next._ropes.Add(_tie);
+        SceneObject own = Crew.Object, other = next.Crew.Object, rope = RopeTemplates.CreateSuspendedRope("rope", RopeSlack * Vector2.Distance(own.Position, other.Position), own, other);
+        _ropeToNext = rope.Get<VerletRope>()!;
+        (_ropeToNext.LineRenderer.Width, _ropeToNext.LineRenderer.Order) = (0.3f, RopeOrder);
+        Object.Parent!.Add(rope);
+        _ropes.Add(_ropeToNext);
+        next._ropes.Add(_ropeToNext);
     }
 
-    void Tear(Vector2 at)
+    void Tear(Vector2 position)
     {
         if (IsTorn)
             return;
@@ -95,16 +95,16 @@ public class HotBalloon : Component, IDamagable, IContactListener
                 rope.Cut(0.5f);
         Pan?.FallOff();
         Leak.Emits = true;
-        Leak.Object.LocalAngle = Flight.FlyOff(at, Leak.Object);
-        Hiss.Play();
-        Face.Sprite = Shocked;
-        this.Wait(Empty, BalloonFlight.BlowTime);
-        Crew.HoldOn();
+        Leak.Object.LocalAngle = Flight.FlyOff(position, Leak.Object);
+        HissSound.Play();
+        Face.Sprite = ShockedFace;
+        this.Wait(ShowDeflated, BalloonFlight.DeflateTime);
+        Crew.GrabRim();
     }
 
-    void Empty()
+    void ShowDeflated()
     {
         Leak.Emits = false;
-        Face.Sprite = Spent;
+        Face.Sprite = DeflatedFace;
     }
 }

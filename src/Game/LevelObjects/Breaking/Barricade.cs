@@ -1,6 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Breaking;
 
@@ -10,54 +10,54 @@ public class Barricade : Component, IContactListener
     const float Height = 3.8f;
 
     /// <summary>In metres a second: how fast the boulder bounces off, to come again.</summary>
-    const float Recoil = 2;
+    const float RecoilSpeed = 2;
 
     /// <summary>How often they hold.</summary>
     public int Strength = 2;
 
     public SpriteVisual Boards;
-    public Collider Bar;
-    public AudioInfoSO Crash;
+    public Collider BoardsCollider;
+    public AudioInfoSO CrashSound;
 
-    int _knocks;
+    int _hitCount;
 
     public void ContactBegan(Contact contact)
     {
         if (contact.OtherBody?.Get<Boulder>() is not { } boulder)
             return;
-        AudioManager.Instance.PlayAt(Crash, Object.Position);
-        if (++_knocks > Strength)
+        AudioManager.Instance.PlayAt(CrashSound, Object.Position);
+        if (++_hitCount > Strength)
         {
-            Stand(false);
-            Splinter(0.5f, Height);
-            boulder.IsTame = true;   // whoever waited for it may follow it at once
+            SetIntact(false);
+            SpawnSplinters(0.5f, Height);
+            boulder.IsHarmless = true;   // whoever waited for it may follow it at once
             return;
         }
-        boulder.Body.Velocity = new(-Recoil, 0);
-        Splinter(Height / 3, Height / 2);
+        boulder.Body.Velocity = new(-RecoilSpeed, 0);
+        SpawnSplinters(Height / 3, Height / 2);
         Tween.Complete(Object);
         Object.ShakeAngle(4, 0.3f);
     }
 
-    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => Stand(true));
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => SetIntact(true));
 
-    void Splinter(float from, float to)
+    void SpawnSplinters(float from, float to)
     {
         for (float y = from; y < to; y++)
             FX.Particle("Wood", Object.Position + new Vector2(0, y), 0);
     }
 
-    void Stand(bool stands)
+    void SetIntact(bool isIntact)
     {
-        _knocks = 0;
-        (Boards.Enabled, Bar.Enabled) = (stands, stands);
+        _hitCount = 0;
+        (Boards.Enabled, BoardsCollider.Enabled) = (isIntact, isIntact);
     }
 
     /// <summary>As high as the passage of a ruin.</summary>
     [Template("Prefabs/LevelObjects/Barricade")]
     static SceneObject Build()
     {
-        var barricade = new Barricade { Boards = LevelParts.Picture("Props/ruin#boards", -58), Bar = new(Shape.Box(0.6f, Height, new(0, Height / 2))), Crash = LevelParts.EffectSound("Crack") };
-        return new("Barricade", layer: "ground") { barricade, barricade.Boards, barricade.Bar };
+        var barricade = new Barricade { Boards = LevelParts.Picture("Props/ruin#boards", -58), BoardsCollider = new(Shape.Box(0.6f, Height, new(0, Height / 2))), CrashSound = LevelParts.EffectSound("Crack") };
+        return new("Barricade", layer: "ground") { barricade, barricade.Boards, barricade.BoardsCollider };
     }
 }

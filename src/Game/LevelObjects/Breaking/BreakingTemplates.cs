@@ -1,6 +1,6 @@
 using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Fire;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 using Mirevale.LevelObjects.Machines;
 using static Mirevale.Gameplay.LevelParts;
 using static Mirevale.LevelObjects.Items.ItemTemplates;
@@ -16,7 +16,7 @@ static class BreakingTemplates
     static SceneObject Box()
     {
         var breakable = new Breakable { health = 3, breakParticlesName = "Wood", breakAudioInfo = EffectSound("Crack") };
-        var box = new SceneObject("Box") { breakable, new StartsOver(), new Body { Mass = 6 }, new Collider(Shape.Box(1, 1)), Picture("Props/crate", Order), ImpactSound("HitWood") };
+        var box = new SceneObject("Box") { breakable, new RestartableBody(), new Body { Mass = 6 }, new Collider(Shape.Box(1, 1)), Picture("Props/crate", Order), ImpactSound("HitWood") };
         FireTemplates.MakeFlammable(box, 0.7f, 0.6f, new(0, 0.1f));
         HideMoney(box, default, breakable.OnBreakEvent);
         return box;
@@ -31,9 +31,9 @@ static class BreakingTemplates
         var latch = new ColliderEventSender { eventType = ColliderEventType.single, collisionMask = Layers.Set("stickman", "stickman-enemy") };
         latch.collisionEvent.Add(cage.Break);
         cage.Bars.Add(latch);
-        var whole = new SceneObject("Cage") { cage, Picture("Props/cage#cage", Order), new Collider(Shape.Box(2, 0.24f, new(0, 0.12f))), new Collider(Shape.Box(2, 0.24f, new(0, 1.88f))), cage.Bars, balls[0], balls[1], balls[2] };
-        HideMoney(whole, Vector2.UnitY, latch.collisionEvent);
-        return whole;
+        var root = new SceneObject("Cage") { cage, Picture("Props/cage#cage", Order), new Collider(Shape.Box(2, 0.24f, new(0, 0.12f))), new Collider(Shape.Box(2, 0.24f, new(0, 1.88f))), cage.Bars, balls[0], balls[1], balls[2] };
+        HideMoney(root, Vector2.UnitY, latch.collisionEvent);
+        return root;
     }
 
     static SceneObject Ball(float x, float y) => new("ball", at: new(x, y), active: false)

@@ -4,17 +4,17 @@ namespace Mirevale.LevelObjects.Breaking;
 public class CardboardBox : Breakable, IContactListener
 {
     /// <summary>In metres a second.</summary>
-    const float LeastSpeed = 4;
-    const float KeptSpeed = 0.75f;
+    const float MinBreakSpeed = 4;
+    const float KeptSpeedFraction = 0.75f;
 
-    readonly Flight _flight = new();
+    readonly PreImpactMotion _motion = new();
 
     public void ContactBegan(Contact contact)
     {
-        if (contact.Velocity.Length() < LeastSpeed || contact.Other.GetInParents<SPhysicsLimb>() == null)
+        if (contact.Velocity.Length() < MinBreakSpeed || contact.Other.GetInParents<SPhysicsLimb>() == null)
             return;
-        _flight.Remember(contact);
-        _flight.GoOn(KeptSpeed);
+        _motion.Record(contact);
+        _motion.Restore(KeptSpeedFraction);
         Break();
     }
 }

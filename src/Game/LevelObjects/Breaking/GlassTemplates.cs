@@ -29,9 +29,9 @@ static class GlassTemplates
         var shard = new GlassShard
         {
             push_before_scene_change = true, rb = new(), mesh_collider = new(Shape.Box(0.1f, 0.1f)), mesh_rend = new() { Order = ShardOrder },
-            Rim = new() { Closed = true, Width = 0.04f, Color = Paint.Ink, Order = ShardOrder },
+            Outline = new() { Closed = true, Width = 0.04f, Color = Palette.Ink, Order = ShardOrder },
         };
-        return new("GlassShard", layer: "splinter") { shard, shard.rb, shard.mesh_collider, shard.mesh_rend, shard.Rim };
+        return new("GlassShard", layer: "splinter") { shard, shard.rb, shard.mesh_collider, shard.mesh_rend, shard.Outline };
     }
 
     /// <summary>A dancer on a plinth. A blow tears him apart, and shatters what it hits.</summary>

@@ -7,28 +7,28 @@ namespace Mirevale.LevelObjects.Breaking;
 public class NewGlass : Component, IDamagable, IContactListener
 {
     /// <summary>What whoever breaks it keeps of his speed, and what its shards get of it.</summary>
-    const float KeptSpeed = 0.85f, ShardSpeed = 1 / 3f;
+    const float KeptSpeedFraction = 0.85f, ShardSpeedFraction = 1 / 3f;
 
     /// <summary>Of shards that a bullet or a blast drives out, in m/s.</summary>
-    const float DrivenSpeed = 3;
+    const float HitShardSpeed = 3;
 
     /// <summary>With which all of them fly apart.</summary>
     const float BurstSpeed = 2.5f;
 
     /// <summary>Across, in metres: a smaller pane leaves nothing but its shards.</summary>
-    const float LeastSplintered = 1;
+    const float MinSplinterSize = 1;
 
     /// <summary>Of the whole pane, however large a map makes it.</summary>
-    const int MostSplinters = 400;
+    const int MaxSplinters = 400;
 
     /// <summary>A weaker hit isn't heard.</summary>
-    const float LeastHeard = 10;
+    const float MinAudibleDamage = 10;
 
     static readonly List<Triangle> Pieces = [];
 
     /// <summary>What a crash that isn't over did to it so far: one that begins late in a step lands most of its impulse in the next.</summary>
-    readonly Dictionary<Contact, float> _crashes = [];
-    readonly Flight _flight = new();
+    readonly Dictionary<Contact, float> _contactDamage = [];
+    readonly PreImpactMotion _motion = new();
 
     /// <summary>For each square metre.</summary>
     public float glassStrength = 3;
@@ -59,9 +59,9 @@ public class NewGlass : Component, IDamagable, IContactListener
     public virtual void TakeDamage(DamageArgs args)
     {
         if (args is BulletDamageArgs bullet)
-            BreakGlass(bullet.point, Geometry.Normalize(bullet.direction) * DrivenSpeed);
+            BreakGlass(bullet.point, Geometry.Normalize(bullet.direction) * HitShardSpeed);
         else if (args is ExplosionDamageArgs blast && blast.damage > break_damage)
-            BreakGlass(box_collider.Nearest(blast.explosionPoint), Geometry.Normalize(Object.Position - blast.explosionPoint) * DrivenSpeed);
+            BreakGlass(box_collider.Nearest(blast.explosionPoint), Geometry.Normalize(Object.Position - blast.explosionPoint) * HitShardSpeed);
     }
 
     /// <param name="shardVelocity">With which its pieces leave.</param>
@@ -72,11 +72,11 @@ public class NewGlass : Component, IDamagable, IContactListener
         created_shards = true;
         MUtils.WorldCorners(sprites[0], corners);
         box_collider.Enabled = false;
-        GlassCut.Cut(corners, break_point, Pieces);
+        GlassCutter.Cut(corners, break_point, Pieces);
         float area = Pieces.Sum(static piece => piece.Area);
         foreach (Triangle piece in Pieces)
-            Pool.Get<GlassShard>(GlassShard.PoolPath).Leave(piece, shardVelocity + Geometry.Normalize(piece.Middle - break_point) * BurstSpeed, glassStrength, sprites[0].Color, (int)(MostSplinters * piece.Area / area));
-        if (Vector2.Distance(corners[0], corners[2]) > LeastSplintered)
+            Pool.Get<GlassShard>(GlassShard.PoolPath).Launch(piece, shardVelocity + Geometry.Normalize(piece.Centroid - break_point) * BurstSpeed, glassStrength, sprites[0].Color, (int)(MaxSplinters * piece.Area / area));
+        if (Vector2.Distance(corners[0], corners[2]) > MinSplinterSize)
             FX.Particle("Glass", break_point, Geometry.AngleOf(shardVelocity));
         AudioManager.Instance.PlayAt(breakAudioInfo, break_point);
         Object.Destroy();
@@ -86,18 +86,18 @@ public class NewGlass : Component, IDamagable, IContactListener
     {
         if (created_shards)
             return;
-        _flight.Remember(contact);
-        _crashes[contact] = GlassShard.BlowOf(contact);
-        Suffer(contact, 0);
+        _motion.Record(contact);
+        _contactDamage[contact] = GlassShard.GetContactDamage(contact);
+        ApplyContactDamage(contact, 0);
     }
 
     public void ContactStays(Contact contact)
     {
-        if (!created_shards && _crashes.Remove(contact, out float before))
-            Suffer(contact, before);
+        if (!created_shards && _contactDamage.Remove(contact, out float previousDamage))
+            ApplyContactDamage(contact, previousDamage);
     }
 
-    public void ContactEnded(Contact contact) => _crashes.Remove(contact);
+    public void ContactEnded(Contact contact) => _contactDamage.Remove(contact);
 
     protected override void OnCreated()
     {
@@ -107,21 +107,21 @@ public class NewGlass : Component, IDamagable, IContactListener
 
     protected override void OnStarted()
     {
-        Pool.Fill(GlassShard.PoolPath, GlassShard.Most);
-        FX.PrepareGlass();
+        Pool.Prewarm(GlassShard.PoolPath, GlassShard.MaxCount);
+        FX.PrewarmGlassPools();
     }
 
-    void Suffer(Contact contact, float before)
+    void ApplyContactDamage(Contact contact, float previousDamage)
     {
-        float damage = before + GlassShard.BlowOf(contact);
+        float damage = previousDamage + GlassShard.GetContactDamage(contact);
         if (contact.Points is not [var point, ..])
             return;
         if (damage >= break_damage)
         {
-            _flight.GoOn(KeptSpeed);
-            BreakGlass(point.Position, _flight.Velocity * ShardSpeed);
+            _motion.Restore(KeptSpeedFraction);
+            BreakGlass(point.Position, _motion.Velocity * ShardSpeedFraction);
         }
-        else if (damage > LeastHeard && before <= LeastHeard)
+        else if (damage > MinAudibleDamage && previousDamage <= MinAudibleDamage)
             AudioManager.Instance.PlayAt(hitAudioInfo, point.Position);
     }
 }

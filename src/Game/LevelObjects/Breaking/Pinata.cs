@@ -1,5 +1,5 @@
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects.Fair;
+using Mirevale.LevelObjects.Fairground;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Machines;
@@ -12,22 +12,22 @@ public class Pinata : Component
     const int Order = -48;
 
     /// <summary>In degrees, and in seconds from one side to the other.</summary>
-    const float Sway = 5, SwayTime = 1.1f;
+    const float SwayAngle = 5, SwayTime = 1.1f;
 
     public SceneEvent OnBurst = new();
-    public BreakableCage Paper;
+    public BreakableCage Shell;
     public Balloon Balloons;
     public AudioSource Sound;
 
     protected override void OnStarted()
     {
-        Paper.Bars!.LocalAngle = -Sway;
-        Paper.Bars.TweenAngle(Sway, SwayTime).With(Ease.InOutSine).Repeat(-1, backAndForth: true);
+        Shell.Bars!.LocalAngle = -SwayAngle;
+        Shell.Bars.TweenAngle(SwayAngle, SwayTime).With(Ease.InOutSine).Repeat(-1, backAndForth: true);
     }
 
     void Burst()
     {
-        Paper.Break();
+        Shell.Break();
         Balloons.FlyAway();
         Sound.Play();
         for (int angle = 0; angle < 360; angle += 90)
@@ -46,7 +46,7 @@ public class Pinata : Component
         ];
         var pinata = new Pinata
         {
-            Paper = new() { Bars = donkey, ObjectsToRelease = [.. filling] },
+            Shell = new() { Bars = donkey, ObjectsToRelease = [.. filling] },
             Balloons = new(),
             Sound = LevelParts.Sound("Audio/Level#pinata"),
         };
@@ -56,21 +56,21 @@ public class Pinata : Component
         flag.Add(new SceneObject("balloons", at: new(0, 2.5f)) { LevelParts.Picture("Props/pinata#balloons", Order - 8) });
         flag.Get<GameFlag>()!.OnActivate.Add(pinata.Burst);
 
-        var whole = new SceneObject("Pinata") { pinata, pinata.Paper, pinata.Sound, flag, donkey };
+        var root = new SceneObject("Pinata") { pinata, pinata.Shell, pinata.Sound, flag, donkey };
         foreach (SceneObject piece in filling)
-            whole.Add(piece);
-        ItemTemplates.HideMoney(whole, default, flag.Get<GameFlag>()!.OnActivate, chance: 1);
-        return whole;
+            root.Add(piece);
+        ItemTemplates.HideMoney(root, default, flag.Get<GameFlag>()!.OnActivate, chance: 1);
+        return root;
     }
 
     /// <summary>It rains on the guests, but stops nobody in flight.</summary>
     internal static SceneObject Piece(string name, Vector2 at)
     {
         SpriteVisual picture = LevelParts.Picture("Props/pinata#" + name, Order + 1);
-        Box seen = picture.LocalBounds;
+        Box bounds = picture.LocalBounds;
         return new(name, at, layer: "splinter", active: false)
         {
-            picture, new Collider(Shape.Box(seen.Size.X, seen.Size.Y, seen.Center)) { Surface = new(0.6f, Bounce: 0.5f, BounceMix: CombineMode.Maximum) }, new Body { Mass = 0.5f },
+            picture, new Collider(Shape.Box(bounds.Size.X, bounds.Size.Y, bounds.Center)) { Surface = new(0.6f, Bounce: 0.5f, BounceMix: CombineMode.Maximum) }, new Body { Mass = 0.5f },
             new RandomForceOnActivate { _force = new() { Value = new() { Min = 2, Max = 5 } }, _angle = new() { Value = new() { Min = 30, Max = 150 } }, _torque = new() { Value = new() { Min = -0.2f, Max = 0.2f } } },
         };
     }

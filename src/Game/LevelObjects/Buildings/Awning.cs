@@ -6,20 +6,20 @@ namespace Mirevale.LevelObjects.Buildings;
 /// <summary>Gives way under whoever falls on it, and lets him slide off.</summary>
 public class Awning : Component, IContactListener
 {
-    const float Dip = 0.12f, DipTime = 0.6f, Rest = 0.3f;
+    const float DipScale = 0.12f, DipTime = 0.6f, Cooldown = 0.3f;
 
     public SceneObject Cloth;
     public AudioSource Sound;
 
-    double _restsUntil;
+    double _cooldownEndTime;
 
     public void ContactBegan(Contact contact)
     {
-        if (Clock.Now < _restsUntil)
+        if (Clock.Now < _cooldownEndTime)
             return;
-        _restsUntil = Clock.Now + Rest;
+        _cooldownEndTime = Clock.Now + Cooldown;
         Tween.Complete(Cloth);
-        Cloth.PunchScale(new(0, Dip), DipTime, vibrato: 3);
+        Cloth.PunchScale(new(0, DipScale), DipTime, vibrato: 3);
         Sound.Play();
     }
 

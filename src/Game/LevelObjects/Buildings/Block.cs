@@ -9,18 +9,18 @@ public class Block : Component, IDyeable
     const int Order = -58;
 
     /// <summary>Grows with every change of any block, so that its neighbours know.</summary>
-    static int changes;
+    static int changeCount;
 
     public BlockForm Form;
 
     /// <summary>Its turf, or what serves as such, lies on the upper edges wherever nothing else is built on them.</summary>
-    public TerrainLook? Cover;
+    public TerrainTextures? Cover;
 
     /// <summary>Its cover is of the same material.</summary>
     public bool HasOwnCover;
 
     /// <summary>The colour of its material, whose picture is white.</summary>
-    public Color Nature = Color.White;
+    public Color BaseColor = Color.White;
 
     public Color Color
     {
@@ -28,14 +28,14 @@ public class Block : Component, IDyeable
         set
         {
             field = value;
-            Face.Color = Dye.On(Nature, value);
-            Rim.Color = Paint.Ink.Faded(value.A);
+            Face.Color = Dye.Apply(BaseColor, value);
+            Rim.Color = Palette.Ink.Faded(value.A);
             Turf.Color = TurfEnds.Color = HasOwnCover ? Face.Color : Color.White.Faded(value.A);
         }
     } = Color.White;
 
     /// <summary>It moves about: turf grows below it.</summary>
-    public bool IsLoose;
+    public bool IsMovable;
 
     public Collider Collider;
     public LineVisual Rim = new() { Order = Order, SubOrder = -1, Closed = true };
@@ -45,20 +45,20 @@ public class Block : Component, IDyeable
     public Visual[] Trim => [Rim, Turf, TurfEnds];
 
     (Transform2D, int, bool, bool) _state;
-    int _changesSeen;
+    int _lastChangeCount;
 
     protected override void OnCreated()
     {
         Color = Color;
         Face.Mesh.SetTriangles(Form.Triangles);
         Rim.Points = Form.Outline;
-        Fit();
+        UpdateShape();
     }
 
     /// <summary>By then it and its neighbours are in their places, and only in the editor they leave them again.</summary>
     protected override void OnStarted()
     {
-        (_state, changes) = (State, changes + 1);
+        (_state, changeCount) = (State, changeCount + 1);
         Refresh();
         Enabled = Game.IsMapEditor;
     }
@@ -66,48 +66,48 @@ public class Block : Component, IDyeable
     protected override void OnFrame()
     {
         if (_state != State)
-            (_state, changes) = (State, changes + 1);
-        if (_changesSeen != changes && Rim.IsVisible)
+            (_state, changeCount) = (State, changeCount + 1);
+        if (_lastChangeCount != changeCount && Rim.IsVisible)
             Refresh();
     }
 
-    protected override void OnDestroyed() => changes++;
+    protected override void OnDestroyed() => changeCount++;
 
     void Refresh()
     {
-        _changesSeen = changes;
-        Fit();
+        _lastChangeCount = changeCount;
+        UpdateShape();
         if (Cover != null)
-            LayTurf(Cover);
+            BuildTurf(Cover);
     }
 
-    void Fit()
+    void UpdateShape()
     {
         Vector2 scale = Object.WorldScale;
-        Face.Mesh.SetVertices(Array.ConvertAll(Form.Outline, point => new Vertex(point, Color.White.Packed, (point + Vector2.One) * scale / TerrainLook.EarthLength)));
+        Face.Mesh.SetVertices(Array.ConvertAll(Form.Outline, point => new Vertex(point, Color.White.Packed, (point + Vector2.One) * scale / TerrainTextures.EarthLength)));
         Rim.Width = RimWidth / MathF.Sqrt(scale.X * scale.Y);
         if (Form.ShapeAt(scale) is var shape && shape != Collider.Shape)
             Collider.Shape = shape;
     }
 
-    void LayTurf(TerrainLook cover)
+    void BuildTurf(TerrainTextures cover)
     {
         Vector2[] outline = WorldOutline;
-        List<TurfRun> runs = TurfRun.FindOn(outline);
-        Box own = Box.Around(outline), near = own.Expanded(0.1f);
-        var around = new Collider[256];
-        int count = Physics.OverlapBox(near.Center, near.Size, 0, Layers.Set("ground"), around, triggers: false);
+        List<TurfRun> runs = TurfRun.FindRuns(outline);
+        Box bounds = Box.Around(outline), searchArea = bounds.Expanded(0.1f);
+        var neighbors = new Collider[256];
+        int count = Physics.OverlapBox(searchArea.Center, searchArea.Size, 0, Layers.Set("ground"), neighbors, triggers: false);
         for (int i = 0; i < count && runs.Count > 0; i++)
-            if (around[i].Get<Block>() is { IsLoose: false } other && other.LiesBefore(this) is var isBefore && (isBefore || own.Union(around[i].Bounds) != own))
-                runs = [.. runs.SelectMany(run => run.Without(other.WorldOutline, isBefore))];
+            if (neighbors[i].Get<Block>() is { IsMovable: false } other && other.IsInFrontOf(this) is var isInFront && (isInFront || bounds.Union(neighbors[i].Bounds) != bounds))
+                runs = [.. runs.SelectMany(run => run.Subtract(other.WorldOutline, isInFront))];
         Turf.Enabled = TurfEnds.Enabled = runs.Count > 0;
-        cover.Lay(runs, Object.ToLocal, Turf, TurfEnds);
+        cover.BuildTurf(runs, Object.ToLocal, Turf, TurfEnds);
     }
 
     /// <summary>All that its neighbours depend on.</summary>
-    (Transform2D, int, bool, bool) State => (Object.LocalTransform, Face.Order, Collider.Enabled, IsLoose);
+    (Transform2D, int, bool, bool) State => (Object.LocalTransform, Face.Order, Collider.Enabled, IsMovable);
 
-    bool LiesBefore(Block other) => Face.Order == other.Face.Order ? Object.Id > other.Object.Id : Face.Order > other.Face.Order;
+    bool IsInFrontOf(Block other) => Face.Order == other.Face.Order ? Object.Id > other.Object.Id : Face.Order > other.Face.Order;
 
     Vector2[] WorldOutline => Array.ConvertAll(Form.Outline, Object.ToWorld);
 }

@@ -12,31 +12,31 @@ static class BlockTemplates
     static readonly Color White = Color.Parse("#F4F6FF");
 
     [Template("Prefabs/LevelObjects/Ground_0")]
-    static SceneObject Ground() => Build("Ground_0", "Blocks/ground", new() { Nature = Color.Parse("#674A74"), Form = Square, Cover = TerrainLook.From("Worlds/terrain-default") });
+    static SceneObject Ground() => Build("Ground_0", "Blocks/ground", new() { BaseColor = Color.Parse("#674A74"), Form = Square, Cover = TerrainTextures.Load("Worlds/terrain-default") });
 
     [Template("Prefabs/LevelObjects/BrickWall")]
-    static SceneObject BrickWall() => Build("BrickWall", "Blocks/brick", new() { Nature = Color.Parse("#F0A668"), Form = Square, Cover = TerrainLook.From("Blocks/brick") });
+    static SceneObject BrickWall() => Build("BrickWall", "Blocks/brick", new() { BaseColor = Color.Parse("#F0A668"), Form = Square, Cover = TerrainTextures.Load("Blocks/brick") });
 
     [Template("Prefabs/LevelObjects/Concrete")]
     static SceneObject Concrete() =>
-        Build("Concrete", "Blocks/concrete", new() { Nature = Color.Parse("#C6CFEE"), Form = Square, Cover = TerrainLook.From("Blocks/concrete"), HasOwnCover = true });
+        Build("Concrete", "Blocks/concrete", new() { BaseColor = Color.Parse("#C6CFEE"), Form = Square, Cover = TerrainTextures.Load("Blocks/concrete"), HasOwnCover = true });
 
     [Template("Prefabs/LevelObjects/Block")]
-    static SceneObject Block() => Build("Block", "Blocks/plain", new() { Nature = White, Form = Square, Cover = TerrainLook.From("Blocks/plain"), HasOwnCover = true });
+    static SceneObject Block() => Build("Block", "Blocks/plain", new() { BaseColor = White, Form = Square, Cover = TerrainTextures.Load("Blocks/plain"), HasOwnCover = true });
 
     [Template("Prefabs/LevelObjects/Triangle_0")]
-    static SceneObject RightAngled() => Build("Triangle_0", "Blocks/plain", new() { Nature = White, Form = Ramp });
+    static SceneObject RightAngled() => Build("Triangle_0", "Blocks/plain", new() { BaseColor = White, Form = Ramp });
 
     [Template("Prefabs/LevelObjects/Triangle_1")]
-    static SceneObject Isosceles() => Build("Triangle_1", "Blocks/plain", new() { Nature = White, Form = Gable });
+    static SceneObject Isosceles() => Build("Triangle_1", "Blocks/plain", new() { BaseColor = White, Form = Gable });
 
     [Template("Prefabs/LevelObjects/Circle_0")]
-    static SceneObject Round() => Build("Circle_0", "Blocks/plain", new() { Nature = White, Form = BlockForm.Disc });
+    static SceneObject Round() => Build("Circle_0", "Blocks/plain", new() { BaseColor = White, Form = BlockForm.Disc });
 
     [Template("Prefabs/LevelObjects/Ice_0")]
     static SceneObject Ice()
     {
-        SceneObject ice = Build("Ice_0", "Blocks/ice", new() { Nature = Color.Parse("#C2E8FF"), Form = Square, Cover = TerrainLook.From("Blocks/ice") });
+        SceneObject ice = Build("Ice_0", "Blocks/ice", new() { BaseColor = Color.Parse("#C2E8FF"), Form = Square, Cover = TerrainTextures.Load("Blocks/ice") });
         ice.Get<Collider>()!.Surface = LevelParts.Icy;
         return ice;
     }
@@ -45,12 +45,12 @@ static class BlockTemplates
     {
         (block.Face.Texture = Assets.Get<Texture>(sheet + "#earth")!).Repeats = true;
         block.Collider = new(block.Form.ShapeAt(Vector2.One)) { IsSeamless = true };
-        SceneObject thing = new(name, layer: "ground") { block, block.Rim, block.Face, block.Collider };
+        SceneObject root = new(name, layer: "ground") { block, block.Rim, block.Face, block.Collider };
         if (block.Cover != null)
         {
-            thing.Add(block.Turf);
-            thing.Add(block.TurfEnds);
+            root.Add(block.Turf);
+            root.Add(block.TurfEnds);
         }
-        return thing;
+        return root;
     }
 }

@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
@@ -22,20 +22,20 @@ static class PartTemplates
     [Template("Prefabs/LevelObjects/Grid")]
     static SceneObject Grid()
     {
-        SceneObject grid = OfSteel("Grid", "grid", new(4, 0.3f), Color.White);
+        SceneObject grid = SteelPart("Grid", "grid", new(4, 0.3f), Color.White);
         grid.Add(new SceneObject("grip", layer: "grabable") { new Collider(Shape.Box(4, 0.3f)) { IsTrigger = true } });
         return grid;
     }
 
     [Template("Prefabs/LevelObjects/Truss")]
-    static SceneObject Truss() => OfSteel("Truss", "truss", new(6, 1), Steel);
+    static SceneObject Truss() => SteelPart("Truss", "truss", new(6, 1), Steel);
 
     /// <summary>The end with its doors.</summary>
     [Template("Prefabs/LevelObjects/ContainerFront")]
-    static SceneObject ContainerFront() => OfSteel("ContainerFront", "container-front", new(2.6f, 2.6f), Blue);
+    static SceneObject ContainerFront() => SteelPart("ContainerFront", "container-front", new(2.6f, 2.6f), Blue);
 
     [Template("Prefabs/LevelObjects/ContainerSide")]
-    static SceneObject ContainerSide() => OfSteel("ContainerSide", "container-side", new(6, 2.6f), Blue);
+    static SceneObject ContainerSide() => SteelPart("ContainerSide", "container-side", new(6, 2.6f), Blue);
 
     /// <summary>Hangs from its top and swings both ways, between a floor and a ceiling that are 2.6 apart. Its origin is the ground under it.</summary>
     [Template("Prefabs/LevelObjects/Door")]
@@ -46,16 +46,16 @@ static class PartTemplates
         {
             new SceneObject("leaf", at: new(0, gap + height / 2))
             {
-                new Body { Mass = 8, SpinDrag = 1 }, new HingeJoint { Anchor = new(0, hinge) }, new StartsOver(),
+                new Body { Mass = 8, SpinDrag = 1 }, new HingeJoint { Anchor = new(0, hinge) }, new RestartableBody(),
                 new Collider(Shape.Capsule(thickness / 2, height)), Picture("Blocks/parts#door", Order), ImpactSound("HitWood"),
             },
         };
     }
 
     [Template("Prefabs/LevelObjects/Text")]
-    static SceneObject Text() => new("Text") { new TextVisual { Text = "Text", FontSize = 100, Bold = true, Align = TextAlign.Center, Color = Paint.Cream, OutlineColor = Paint.Ink, Order = Order } };
+    static SceneObject Text() => new("Text") { new TextVisual { Text = "Text", FontSize = 100, Bold = true, Align = TextAlign.Center, Color = Palette.Cream, OutlineColor = Palette.Ink, Order = Order } };
 
-    static SceneObject OfSteel(string name, string picture, Vector2 size, Color color) =>
+    static SceneObject SteelPart(string name, string picture, Vector2 size, Color color) =>
         new(name, layer: "ground") { Framed(picture, size, color), new Collider(Shape.Box(size.X, size.Y)) { IsSeamless = true }, ImpactSound("HitMetal") };
 
     static SpriteVisual Framed(string picture, Vector2 size, Color color)

@@ -8,7 +8,7 @@ public class Pipe : Component, IDyeable
     const int Order = -56;
     const float RingWidth = 0.16f;
 
-    static readonly Color Steel = Color.Parse("#B6C0E6"), BackTone = Color.Parse("#8285A0"), RingTone = Color.Parse("#ACAFC8");
+    static readonly Color Steel = Color.Parse("#B6C0E6"), BackTint = Color.Parse("#8285A0"), RingTint = Color.Parse("#ACAFC8");
 
     /// <summary>Where its walls begin, each from one opening to the other. On the way the first lies to the left.</summary>
     public Vector2[] LeftFace, RightFace;
@@ -27,10 +27,10 @@ public class Pipe : Component, IDyeable
         set
         {
             field = value;
-            Color steel = Dye.On(Steel, value);
-            _back.Color = steel * BackTone;
+            Color steel = Dye.Apply(Steel, value);
+            _back.Color = steel * BackTint;
             foreach (LineVisual ring in _rings)
-                ring.Color = steel * RingTone;
+                ring.Color = steel * RingTint;
             _left.Tint(steel);
             _right.Tint(steel);
         }
@@ -40,18 +40,18 @@ public class Pipe : Component, IDyeable
     {
         Color = Color;
         _back.Mesh.SetTriangles(Polygon.Triangulate([.. LeftFace, .. RightFace.Reverse()]));
-        Fit();
+        UpdateShape();
     }
 
     protected override void OnStarted()
     {
-        Fit();
+        UpdateShape();
         Enabled = Game.IsMapEditor;   // where it may be scaled again
     }
 
-    protected override void OnFrame() => Fit();
+    protected override void OnFrame() => UpdateShape();
 
-    void Fit()
+    void UpdateShape()
     {
         if (_scale == Object.WorldScale)
             return;
@@ -61,12 +61,12 @@ public class Pipe : Component, IDyeable
         _back.Mesh.SetVertices([.. left.Concat(right.Reverse()).Select(static point => new Vertex(point, Color.White.Packed, default))]);
         _left.Build(left, 1);
         _right.Build(right, -1);
-        LayRing(_rings[0], left[0], right[0], left[1]);
-        LayRing(_rings[1], left[^1], right[^1], left[^2]);
+        PlaceRing(_rings[0], left[0], right[0], left[1]);
+        PlaceRing(_rings[1], left[^1], right[^1], left[^2]);
     }
 
     /// <summary>On the back, along an opening.</summary>
-    static void LayRing(LineVisual ring, Vector2 left, Vector2 right, Vector2 inwards)
+    static void PlaceRing(LineVisual ring, Vector2 left, Vector2 right, Vector2 inwards)
     {
         Vector2 shift = Geometry.Normalize(inwards - left) * RingWidth / 2;
         ring.Points = [left + shift, right + shift];
@@ -84,8 +84,8 @@ public class Pipe : Component, IDyeable
     /// <summary>Around a point above the left opening.</summary>
     static Vector2[] Bend(float radius)
     {
-        const int parts = 32;
-        return [.. Enumerable.Range(0, parts + 1).Select(i => new Vector2(-2, 2) + Geometry.Direction(-90 + i * 90f / parts) * radius)];
+        const int segments = 32;
+        return [.. Enumerable.Range(0, segments + 1).Select(i => new Vector2(-2, 2) + Geometry.Direction(-90 + i * 90f / segments) * radius)];
     }
 
     static SceneObject Build(string name, Vector2[] left, Vector2[] right)

@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Buildings;
 static class SceneryTemplates
 {
     /// <summary>Behind the ground, and on it.</summary>
-    const int Behind = -64, Order = -50;
+    const int BackOrder = -64, Order = -50;
 
     /// <summary>Rows of seats, the highest on the left.</summary>
     [Template("Prefabs/LevelObjects/Tribune")]
@@ -21,10 +21,10 @@ static class SceneryTemplates
         [new(x, floor + 0.45f), new(x + 0.1f, floor + 0.45f), new(x + 0.17f, floor + 0.2f), new(x + 0.54f, floor + 0.2f), new(x + 0.54f, floor), new(x + 1, floor)];
 
     [Template("Prefabs/LevelObjects/Bush")]
-    static SceneObject Bush() => Scenery("Bush", "bush", Behind, Shape.Solid([new(-1.04f, 0), new(-1.04f, 0.4f), new(-0.56f, 0.8f), new(-0.34f, 1.1f), new(0.06f, 1.1f), new(0.3f, 0.86f), new(1.04f, 0.4f), new(1.04f, 0)]));
+    static SceneObject Bush() => Scenery("Bush", "bush", BackOrder, Shape.Solid([new(-1.04f, 0), new(-1.04f, 0.4f), new(-0.56f, 0.8f), new(-0.34f, 1.1f), new(0.06f, 1.1f), new(0.3f, 0.86f), new(1.04f, 0.4f), new(1.04f, 0)]));
 
     [Template("Prefabs/LevelObjects/ChainlinkFence")]
-    static SceneObject ChainlinkFence() => Scenery("ChainlinkFence", "fence", Behind, Shape.Box(3.1f, 2.1f, new(0, 1.05f)));
+    static SceneObject ChainlinkFence() => Scenery("ChainlinkFence", "fence", BackOrder, Shape.Box(3.1f, 2.1f, new(0, 1.05f)));
 
     /// <summary>Nobody can take any of it.</summary>
     [Template("Prefabs/LevelObjects/MoneyPile_0")]
@@ -32,7 +32,7 @@ static class SceneryTemplates
 
     /// <summary>A soft light. Its origin is its middle.</summary>
     [Template("Prefabs/LevelObjects/Glow")]
-    static SceneObject Glow() => Scenery("Glow", "glow", Behind, Shape.Circle(0.6f));
+    static SceneObject Glow() => Scenery("Glow", "glow", BackOrder, Shape.Circle(0.6f));
 
     static SceneObject Scenery(string name, string picture, int order, Shape shape) => new(name, layer: "ground") { Picture("Props/scenery#" + picture, order), new Collider(shape) { Enabled = false } };
 }

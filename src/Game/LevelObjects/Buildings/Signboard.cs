@@ -14,7 +14,7 @@ public class Signboard : TextLocalizer
 
     /// <summary>Two keys may be named in its text. The first level stands before they and the languages are read.</summary>
     protected override void OnCreated() =>
-        this.Listen<GameStartEvent>(_ => Show(MFormat.Localize(Key, InputSystem.NameOf(InputAction.Gadget), InputSystem.NameOf(InputAction.Aim))));
+        this.Listen<GameStartEvent>(_ => Show(MFormat.Localize(Key, InputSystem.KeyNameOf(InputAction.Gadget), InputSystem.KeyNameOf(InputAction.Aim))));
 
     public void Show(string text)
     {
@@ -27,7 +27,7 @@ public class Signboard : TextLocalizer
     {
         SpriteVisual board = LevelParts.Picture("Props/signboard#board", -69);
         board.Mode = SpriteMode.Sliced;
-        var sign = new Signboard { Board = board, Text = new() { FontSize = 46, Bold = true, Color = Paint.Ink, Order = -68 } };
+        var sign = new Signboard { Board = board, Text = new() { FontSize = 46, Bold = true, Color = Palette.Ink, Order = -68 } };
         return new("Signboard") { sign, LevelParts.Picture("Props/signboard#post", -70), new SceneObject("board", at: new(0, Height)) { sign.Board, sign.Text } };
     }
 }

@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Buildings;
 /// <summary>A chute through its points, so smooth that nobody can stop on it.</summary>
 public class Slide : Component
 {
-    const float Thickness = 0.4f, Outline = 0.04f;
+    const float Thickness = 0.4f, OutlineWidth = 0.04f;
 
     /// <summary>Where one slides, from its upper to its lower end.</summary>
     public Vector2[] Points = [new(-2, 1), new(2, -1)];
@@ -15,8 +15,8 @@ public class Slide : Component
     protected override void OnCreated()
     {
         Collider.Shape = Shape.Ground(Points, closed: false);
-        Draw(Thickness, depth: Thickness / 2, Paint.Ink, overhang: Outline);
-        Draw(Thickness - 2 * Outline, depth: Thickness / 2, Color.Parse("#3F7DF0"));
+        Draw(Thickness, depth: Thickness / 2, Palette.Ink, overhang: OutlineWidth);
+        Draw(Thickness - 2 * OutlineWidth, depth: Thickness / 2, Color.Parse("#3F7DF0"));
         Draw(0.08f, depth: 0.11f, Color.Parse("#86B4FF"));
     }
 

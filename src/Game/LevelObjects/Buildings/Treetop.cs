@@ -6,47 +6,47 @@ namespace Mirevale.LevelObjects.Buildings;
 public class Treetop : Component, ITriggerListener
 {
     /// <summary>In front of figures.</summary>
-    const int InFront = 62;
+    const int LeavesOrder = 62;
 
     /// <summary>In game seconds. A figure has many limbs, but bursts out once.</summary>
-    const double Calm = 1;
-    const float ShakeTime = 0.8f, FlightTime = 4, Beats = 22;
+    const double Cooldown = 1;
+    const float ShakeTime = 0.8f, FlightTime = 4, WingBeats = 22;
 
-    static readonly Vector2 Hole = new(1.2f, 4.7f), Swelling = new(0.05f, 0.14f);
+    static readonly Vector2 Hole = new(1.2f, 4.7f), ShakeScale = new(0.05f, 0.14f);
     static readonly Vector2[] Perches = [new(-3.2f, 3.95f), new(-1.1f, 5.25f), new(-0.2f, 5.28f), new(3, 4.18f), new(3.9f, 3.9f)];
 
     public SceneObject[] Birds = [];
-    public AudioSource Rustle;
+    public AudioSource RustleSound;
 
-    double _calmAt;
+    double _cooldownEndTime;
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (Clock.Now < _calmAt || other.GetInParents<SController>() is not { IsPlayer: true })
+        if (Clock.Now < _cooldownEndTime || other.GetInParents<SController>() is not { IsPlayer: true })
             return;
-        _calmAt = Clock.Now + Calm;
+        _cooldownEndTime = Clock.Now + Cooldown;
         Tween.Complete(Object);
-        Object.PunchScale(Swelling, ShakeTime, vibrato: 6);
+        Object.PunchScale(ShakeScale, ShakeTime, vibrato: 6);
         FX.Particle("Leaves", Object.Position + Hole, 90);
-        Rustle.Play();
+        RustleSound.Play();
         foreach ((int i, SceneObject bird) in Birds.Index())
             FlyOff(bird, Perches[i]);
     }
 
-    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => Settle());
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => ReturnBirds());
 
     static void FlyOff(SceneObject bird, Vector2 perch)
     {
         Tween.Stop(bird);
-        Vector2 way = new(5 * (perch.X - Hole.X), 12 + perch.Y);
+        Vector2 flightOffset = new(5 * (perch.X - Hole.X), 12 + perch.Y);
         Tween.Value(bird, 0, 1, FlightTime, t =>
         {
-            bird.LocalPosition = perch + way * t;
-            bird.Children[0].Scale = new(1, -MathF.Cos(t * Beats * MathF.Tau));
+            bird.LocalPosition = perch + flightOffset * t;
+            bird.Children[0].Scale = new(1, -MathF.Cos(t * WingBeats * MathF.Tau));
         }).With(Ease.Linear);
     }
 
-    void Settle()
+    void ReturnBirds()
     {
         foreach ((int i, SceneObject bird) in Birds.Index())
         {
@@ -59,13 +59,13 @@ public class Treetop : Component, ITriggerListener
     /// <summary>Its origin is the top of the trunk.</summary>
     public static SceneObject Build(Vector2 at)
     {
-        var top = new Treetop { Birds = [.. Perches.Select(Bird)], Rustle = LevelParts.Sound("Audio/Level#rustle") };
+        var treetop = new Treetop { Birds = [.. Perches.Select(Bird)], RustleSound = LevelParts.Sound("Audio/Level#rustle") };
         var crown = new SceneObject("crown", at: at, layer: "zone")
         {
-            top, top.Rustle, LevelParts.Picture("Props/tree#crown", -55), LevelParts.Picture("Props/tree#hole", -54), LevelParts.Picture("Props/tree#leaves", InFront),
+            treetop, treetop.RustleSound, LevelParts.Picture("Props/tree#crown", -55), LevelParts.Picture("Props/tree#hole", -54), LevelParts.Picture("Props/tree#leaves", LeavesOrder),
             new Collider(Shape.Box(1.8f, 0.6f, Hole)) { IsTrigger = true },
         };
-        foreach (SceneObject bird in top.Birds)
+        foreach (SceneObject bird in treetop.Birds)
             crown.Add(bird);
         return crown;
     }

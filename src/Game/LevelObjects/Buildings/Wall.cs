@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Buildings;
 /// <summary>Solid, and as large as the level wants: its picture repeats. Its origin is the upper left corner.</summary>
 public class Wall : Component
 {
-    const float Outline = 0.08f;
+    const float OutlineWidth = 0.08f;
 
     public Vector2 Size = new(4, 4);
     public SpriteVisual Front;
@@ -17,7 +17,7 @@ public class Wall : Component
         Front.Size = Size;
         Vector2 low = new(0, -Size.Y), high = new(Size.X, 0);
         Collider.Shape = Shape.Box(Size.X, Size.Y, (low + high) / 2);
-        Object.Add(new LineVisual { Points = [low, new(0, 0), high, new(Size.X, -Size.Y)], Closed = true, Width = Outline, Color = Paint.Ink, Order = Front.Order + 1 });
+        Object.Add(new LineVisual { Points = [low, new(0, 0), high, new(Size.X, -Size.Y)], Closed = true, Width = OutlineWidth, Color = Palette.Ink, Order = Front.Order + 1 });
     }
 
     [Template("Prefabs/LevelObjects/PressedCars")]

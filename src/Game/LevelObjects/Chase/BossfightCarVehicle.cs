@@ -5,10 +5,10 @@ namespace Mirevale.LevelObjects.Chase;
 /// <summary>Drives the faster the further its goal is away.</summary>
 public class BossfightCarVehicle : BossfightVehicle
 {
-    const float Near = 0.1f, Locked = 10;
+    const float GoalTolerance = 0.1f, LockedSpinDrag = 10;
 
     /// <summary>In seconds: whoever begins with speed would be thrown off his seat.</summary>
-    const float TimeToSettle = 1;
+    const float SettleTime = 1;
 
     /// <summary>At its goal, and so many metres before it.</summary>
     public float MinTorque = 3000, MaxTorque = 18000, MinWheelRPM, MaxWheelRPM, MaxDistance = 12;
@@ -26,9 +26,9 @@ public class BossfightCarVehicle : BossfightVehicle
     protected override void OnStarted()
     {
         base.OnStarted();
-        float usual = Car.CrashSpeed;
+        float crashSpeed = Car.CrashSpeed;
         Car.CrashSpeed = float.PositiveInfinity;
-        this.Wait(() => Car.CrashSpeed = usual, TimeToSettle);
+        this.Wait(() => Car.CrashSpeed = crashSpeed, SettleTime);
     }
 
     protected override void OnFrame()
@@ -37,17 +37,17 @@ public class BossfightCarVehicle : BossfightVehicle
             Stop();
         if (!_hasGoal || IsBeaten)
             return;
-        float missing = _goalPosition.X - Position.X, share = Math.Clamp(missing / MaxDistance, 0, 1);
-        Car.SetGas(missing > Near);
-        Car.SetBraking(missing < -Near);
-        Car.SetMaxTorque(float.Lerp(MinTorque, MaxTorque, share));
-        Car.SetMaxWheelRPM(float.Lerp(MinWheelRPM, MaxWheelRPM, share));
+        float distance = _goalPosition.X - Position.X, fraction = Math.Clamp(distance / MaxDistance, 0, 1);
+        Car.SetGas(distance > GoalTolerance);
+        Car.SetBraking(distance < -GoalTolerance);
+        Car.SetMaxTorque(float.Lerp(MinTorque, MaxTorque, fraction));
+        Car.SetMaxWheelRPM(float.Lerp(MinWheelRPM, MaxWheelRPM, fraction));
     }
 
     /// <summary>Who is beaten or gives up would roll on behind the player for long.</summary>
     void Stop()
     {
         foreach (Wheel wheel in Car.Wheels)
-            wheel.Rb.SpinDrag = Locked;
+            wheel.Rb.SpinDrag = LockedSpinDrag;
     }
 }

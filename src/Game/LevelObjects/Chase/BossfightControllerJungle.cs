@@ -12,9 +12,9 @@ namespace Mirevale.LevelObjects.Chase;
 public class BossfightControllerJungle : ChaseController
 {
     /// <summary>Below it the truck has had enough for good.</summary>
-    const float LastHealth = 100;
+    const float DefeatHealth = 100;
 
-    const float LastStabilization = 2000;
+    const float FinalStabilization = 2000;
 
     /// <summary>In seconds: the next comes while the last one is still falling back.</summary>
     public float PhaseDelay = 0.5f;
@@ -29,16 +29,16 @@ public class BossfightControllerJungle : ChaseController
     public string[] Weapons = ["Gun_0", "Gun_0", "Assault_Rifle_0"];
 
     /// <summary>What the road is made of when he comes for the second time, for the third, and so on.</summary>
-    public Template[] LaterPieces = [];
+    public Template[] LaterChunks = [];
 
     BossBar _bar;
     float _bossHealth;
-    int _visits;
+    int _visitCount;
 
     protected override IEnumerable<Template> Pursuers => [EnemyJeepTemplate, BossJeepTemplate];
 
     /// <summary>What he will have left when he falls back.</summary>
-    float Kept => Math.Max(LastHealth, _bossHealth - StartBossHealth * MaxBossDamagePercent);
+    float HealthAfterVisit => Math.Max(DefeatHealth, _bossHealth - StartBossHealth * MaxBossDamagePercent);
 
     /// <summary>The ending has begun: nobody chases anybody any more.</summary>
     public void OnReachedEnd()
@@ -60,65 +60,65 @@ public class BossfightControllerJungle : ChaseController
 
     protected override IEnumerator<After> Chase()
     {
-        _bar = BossBar.Show(MFormat.Localize(GameSystem.inst.CurrentLevelInfo.LocalizationKey), Visits());
-        DrawBar(StartBossHealth);
+        _bar = BossBar.Show(MFormat.Localize(GameSystem.inst.CurrentLevelInfo.LocalizationKey), GetVisitThresholds());
+        UpdateHealthBar(StartBossHealth);
         yield return After.Seconds(StartDelay);
         while (true)
         {
-            Appear(EnemyJeepTemplate);
+            SpawnPursuer(EnemyJeepTemplate);
             yield return After.Routine(Run(FollowUntil(() => Pursuer!.IsBeaten)));
-            Run(LoseSightOf(Pursuer!));
+            Run(RemoveWhenOutOfSight(Pursuer!));
             yield return After.Seconds(PhaseDelay);
 
-            Appear(BossJeepTemplate, _bossHealth, StartBossHealth);
-            Pursuer!.Driver.weapons.currentSpawnTemplate.weaponName = Weapons[Math.Min(_visits++, Weapons.Length - 1)];
-            yield return After.Routine(Run(FollowUntil(HasEnough)));
+            SpawnPursuer(BossJeepTemplate, _bossHealth, StartBossHealth);
+            Pursuer!.Driver.weapons.currentSpawnTemplate.weaponName = Weapons[Math.Min(_visitCount++, Weapons.Length - 1)];
+            yield return After.Routine(Run(FollowUntil(IsVisitOver)));
             SPlayer.instance.weapons.StopShooting();   // time goes on, and he sees what he has done
-            (Pursuer as HatTruck)?.Burst();
+            (Pursuer as HatTruck)?.BurstBonnet();
             _bossHealth = Pursuer.Vehicle.Health;
-            if (_bossHealth < LastHealth)
+            if (_bossHealth < DefeatHealth)
                 break;
             Pursuer.GiveUp();
             PlayerVehicle.GetInChildren<Copilot>()!.Say("Chase.RiderNext");
-            Scenes.First<MapChunkSystem>()!.GoOnWith([LaterPieces[Math.Min(_visits, LaterPieces.Length) - 1]]);
-            DrawBar(_bossHealth);
-            Level.Get<LevelMusic>()!.IsFinale = Kept == LastHealth;
-            Run(LoseSightOf(Pursuer));
+            Scenes.First<MapChunkSystem>()!.ContinueWith([LaterChunks[Math.Min(_visitCount, LaterChunks.Length) - 1]]);
+            UpdateHealthBar(_bossHealth);
+            Level.Get<LevelMusic>()!.IsFinale = HealthAfterVisit == DefeatHealth;
+            Run(RemoveWhenOutOfSight(Pursuer));
             yield return After.Seconds(PhaseDelay);
         }
-        Pursuer.BecomeSafe();
+        Pursuer.Disengage();
         PlayerVehicle.GetInChildren<Copilot>()!.Say("Chase.HadEnough");   // he still follows, to where the road ends
         Scenes.First<MapChunkSystem>()!.FinishWith(FinalChunkTemplate);
-        ForEachJeep(static jeep => jeep.SetStabilizationForce(LastStabilization));
-        Run(TakeWeapon());
+        ForEachJeep(static jeep => jeep.SetStabilizationForce(FinalStabilization));
+        Run(HideWeaponButton());
         yield return After.Routine(Run(FollowUntil(static () => false)));
     }
 
     /// <summary>Nothing is left to be shot: while he aimed time would nearly stand still, and he would wait for the end in vain.</summary>
-    static IEnumerator<After> TakeWeapon()
+    static IEnumerator<After> HideWeaponButton()
     {
         yield return After.True(static () => GameplayUI.inst.CurrentScreen is VehicleControlScreen_Chase);
         ((VehicleControlScreen_Chase)GameplayUI.inst.CurrentScreen!).WeaponButton.Button.EnableRootGO(false);
     }
 
     /// <summary>For this time, or for good.</summary>
-    bool HasEnough()
+    bool IsVisitOver()
     {
         float health = Pursuer!.Vehicle.Health;
-        DrawBar(health);
-        return health < LastHealth || _bossHealth - health >= StartBossHealth * MaxBossDamagePercent;
+        UpdateHealthBar(health);
+        return health < DefeatHealth || _bossHealth - health >= StartBossHealth * MaxBossDamagePercent;
     }
 
-    void DrawBar(float health) => _bar.Set(GetShare(health), isLocked: Pursuer is not HatTruck { Vehicle.Damagable: true });
+    void UpdateHealthBar(float health) => _bar.Set(GetHealthFraction(health), isLocked: Pursuer is not HatTruck { Vehicle.Damagable: true });
 
     /// <summary>Of all that he can bear: whoever has had enough for good has nothing left.</summary>
-    float GetShare(float health) => Math.Max(0, (health - LastHealth) / (StartBossHealth - LastHealth));
+    float GetHealthFraction(float health) => Math.Max(0, (health - DefeatHealth) / (StartBossHealth - DefeatHealth));
 
     /// <summary>The shares at which all but the last end, if no shot counts for more than it should.</summary>
-    IEnumerable<float> Visits()
+    IEnumerable<float> GetVisitThresholds()
     {
-        for (float left = 1 - MaxBossDamagePercent; left * StartBossHealth > LastHealth; left -= MaxBossDamagePercent)
-            yield return GetShare(left * StartBossHealth);
+        for (float fraction = 1 - MaxBossDamagePercent; fraction * StartBossHealth > DefeatHealth; fraction -= MaxBossDamagePercent)
+            yield return GetHealthFraction(fraction * StartBossHealth);
     }
 
     void ForEachJeep(Action<BossfightJeep> change)

@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Chase;
 /// <summary>Somebody who follows the player, and what he drives.</summary>
 public abstract class BossfightVehicle : Component
 {
-    const float FarBehind = 100;
+    const float RetreatDistance = 100;
 
     public Vehicle Vehicle;
     public SEnemy Driver;
@@ -24,7 +24,7 @@ public abstract class BossfightVehicle : Component
     /// <summary>Nobody drives on without a driver, alive or dead.</summary>
     public bool IsBeaten => Vehicle.Health <= 0 || Driver.controller.condition == SCondition.dead || IsReady && !Vehicle.IsMounted;
 
-    public bool IsSafe => Driver.controller.life.isSafe;
+    public bool IsSafe => Driver.controller.life.isInvulnerable;
 
     /// <summary>Of the vehicle, which moves away from the object that holds it.</summary>
     public Vector2 Position => Vehicle.MainRb.Object.Position;
@@ -34,10 +34,10 @@ public abstract class BossfightVehicle : Component
     public virtual void SetGoalPosition(Vector2 position) => (_hasGoal, _goalPosition) = (true, position);
 
     /// <summary>Nothing hurts it or its driver any more, and he hurts nobody.</summary>
-    public void BecomeSafe()
+    public void Disengage()
     {
         Vehicle.EnableDamage(false);
-        Driver.controller.life.isSafe = true;
+        Driver.controller.life.isInvulnerable = true;
         Driver.weapons.currentSpawnTemplate = new();   // whoever is brought back in its place has none, either
         Driver.weapons.Drop();
     }
@@ -45,8 +45,8 @@ public abstract class BossfightVehicle : Component
     /// <summary>Nothing hurts it any more, and it falls back.</summary>
     public virtual void GiveUp()
     {
-        BecomeSafe();
-        SetGoalPosition(Position - new Vector2(FarBehind, 0));
+        Disengage();
+        SetGoalPosition(Position - new Vector2(RetreatDistance, 0));
     }
 
     /// <summary>Before it has started: it comes as fast as whom it follows.</summary>

@@ -2,7 +2,7 @@ using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
 
@@ -12,31 +12,31 @@ namespace Mirevale.LevelObjects.Chase;
 public abstract class ChaseController : BossfightController
 {
     /// <summary>Half the height of the view, and how near a pursuer is to be seen in it.</summary>
-    const float CamSize = 10.5f, Seen = 25;
+    const float CamSize = 10.5f, VisibleDistance = 25;
 
     /// <summary>Metres between two cars that don't touch.</summary>
-    const float Apart = 6;
+    const float MinCarDistance = 6;
 
     /// <summary>Metres: so far below him somebody can only lie in a gorge.</summary>
-    const float Depth = 15;
+    const float MaxFallDepth = 15;
 
     /// <summary>In metres a second: nobody sees him start.</summary>
     const float StartSpeed = 10;
 
     /// <summary>In metres a second: so much faster than he is they come.</summary>
-    const float Haste = 6;
+    const float CatchUpSpeed = 6;
 
     /// <summary>Between two places of his trail.</summary>
-    const float Stride = 1;
+    const float TrailSpacing = 1;
 
     /// <summary>Metres above all that is seen.</summary>
-    const float Backstage = 300;
+    const float PreloadHeight = 300;
 
     /// <summary>In seconds: until the first comes.</summary>
     public float StartDelay = 0.5f;
 
     /// <summary>In seconds: who is followed and hasn't fired for so long is shown how.</summary>
-    public float Patience = 6;
+    public float WeaponHintDelay = 6;
 
     /// <summary>So far away from him they appear, and are gone.</summary>
     public float SpawnDistance = 24;
@@ -53,34 +53,34 @@ public abstract class ChaseController : BossfightController
     public BossfightVehicle? Pursuer { get; private set; }
 
     /// <summary>Metres.</summary>
-    public float Lead => Place.X - Pursuer!.Position.X;
+    public float PlayerLead => PlayerPosition.X - Pursuer!.Position.X;
 
     /// <summary>On which side of him they keep: -1 is behind him. Where the road begins nobody fits in there, and they come from ahead.</summary>
-    int Side => Place.X - SpawnDistance < _trail[0].position.X ? 1 : -1;
+    int PursuerSide => PlayerPosition.X - SpawnDistance < _trail[0].position.X ? 1 : -1;
 
     /// <summary>Metres on their side of him; less than nothing on the other.</summary>
-    float Gap => -Side * Lead;
+    float PursuerGap => -PursuerSide * PlayerLead;
 
     /// <summary>Whoever comes from ahead reckons with his own speed: nothing else would stop him in time.</summary>
-    Vector2 Goal => Place + new Vector2(Side * FollowPlayerDistance, 0) - (Side > 0 ? Pursuer!.Vehicle.MainRb.Velocity : default);
+    Vector2 PursuerGoal => PlayerPosition + new Vector2(PursuerSide * FollowPlayerDistance, 0) - (PursuerSide > 0 ? Pursuer!.Vehicle.MainRb.Velocity : default);
 
-    SceneObject Body => PlayerCarVehicle.MainRb.Object;
-    Vector2 Place => Body.Position;
+    SceneObject PlayerBody => PlayerCarVehicle.MainRb.Object;
+    Vector2 PlayerPosition => PlayerBody.Position;
 
-    bool IsSeen => Pursuer.Exists() && MathF.Abs(Lead) < Seen;
+    bool IsPursuerVisible => Pursuer.Exists() && MathF.Abs(PlayerLead) < VisibleDistance;
 
-    bool IsFleeing => PlayerCarVehicle.Health > 0 && SController.Played?.CurrentVehicle == PlayerCarVehicle;
+    bool IsPlayerDriving => PlayerCarVehicle.Health > 0 && SController.PlayerFigure?.CurrentVehicle == PlayerCarVehicle;
 
     protected override void Level_OnLevelReady()
     {
         base.Level_OnLevelReady();
-        TransformData start = Body.GetData(TransformData.Space.Global);
+        TransformData start = PlayerBody.GetData(TransformData.Space.Global);
         start.position.X -= SpawnDistance;
         _trail.Add(start);
         PlayerCarVehicle.SetSpeed(new(StartSpeed, 0));
-        Run(Rehearse());
+        Run(PreloadPursuers());
         Run(Chase());
-        Run(Watch());
+        Run(WatchForFailure());
     }
 
     /// <summary>All who will come.</summary>
@@ -93,105 +93,105 @@ public abstract class ChaseController : BossfightController
     {
         if (PlayerVehicle == null)
             return;
-        if (Place.X > _trail[^1].position.X + Stride)
-            _trail.Add(Body.GetData(TransformData.Space.Global));
+        if (PlayerPosition.X > _trail[^1].position.X + TrailSpacing)
+            _trail.Add(PlayerBody.GetData(TransformData.Space.Global));
         CameraFollow camera = CameraFollow.inst!;
         camera.MinCamSize = CamSize;
-        if (IsSeen)
+        if (IsPursuerVisible)
             camera.PointOfInterest = Pursuer!.Position + Vector2.UnitY;
-        PointOutWeapon();
+        UpdateWeaponHint();
     }
 
     /// <summary>Where the player was so far behind, or on the flat ground where the road begins. It comes faster than he drives.</summary>
-    protected void Appear(Template template, float health = 0, float maxHealth = 0)
+    protected void SpawnPursuer(Template template, float health = 0, float maxHealth = 0)
     {
         SceneObject pursuer = template.Build();
-        (_trail.FindLast(place => place.position.X <= Place.X - SpawnDistance) ?? _trail[0]).Apply(pursuer);
-        if (Side > 0)
-            pursuer.Position = pursuer.Position with { X = Place.X + SpawnDistance };
+        (_trail.FindLast(place => place.position.X <= PlayerPosition.X - SpawnDistance) ?? _trail[0]).Apply(pursuer);
+        if (PursuerSide > 0)
+            pursuer.Position = pursuer.Position with { X = PlayerPosition.X + SpawnDistance };
         Pursuer = Scenes.Active.Add(pursuer).Get<BossfightVehicle>()!;
         Pursuer.Init(health, maxHealth);
-        Pursuer.SetSpeed(pursuer.Right * -Side * (Math.Max(0, -Side * PlayerCarVehicle.MainRb.Velocity.X) + Haste));
-        _beaten.ForEach(beaten => LetPass(pursuer, beaten.Object));
+        Pursuer.SetSpeed(pursuer.Right * -PursuerSide * (Math.Max(0, -PursuerSide * PlayerCarVehicle.MainRb.Velocity.X) + CatchUpSpeed));
+        _beaten.ForEach(beaten => IgnoreCollisions(pursuer, beaten.Object));
         GameSystem.inst.AddEnemy(Pursuer.Driver);
     }
 
     /// <summary>Whoever has fallen into a gorge comes back as he was, and so does who has overtaken him.</summary>
-    void BringBack()
+    void RespawnLostPursuer()
     {
-        if (!Pursuer!.IsReady || Gap > -Seen && Gap < 2 * SpawnDistance && Place.Y - Pursuer.Position.Y < Depth)
+        if (!Pursuer!.IsReady || PursuerGap > -VisibleDistance && PursuerGap < 2 * SpawnDistance && PlayerPosition.Y - Pursuer.Position.Y < MaxFallDepth)
             return;
         BossfightVehicle lost = Pursuer;
         lost.Object.Destroy();
-        Appear(lost.Object.Template!, lost.Vehicle.Health, lost.Vehicle.StartHealth);
+        SpawnPursuer(lost.Object.Template!, lost.Vehicle.Health, lost.Vehicle.StartHealth);
         Pursuer!.Driver.weapons.currentSpawnTemplate = lost.Driver.weapons.currentSpawnTemplate;
         if (lost.IsSafe)
-            Pursuer.BecomeSafe();
+            Pursuer.Disengage();
     }
 
     /// <summary>Keeps on its side of the player, and gets past him if it is on the other.</summary>
     protected IEnumerator<After> FollowUntil(Func<bool> isOver)
     {
-        bool passes = false;
-        for (; !Pursuer!.IsReady || !isOver(); BringBack())
+        bool isPassing = false;
+        for (; !Pursuer!.IsReady || !isOver(); RespawnLostPursuer())
         {
-            Pursuer.SetGoalPosition(Goal);
-            if (passes ? Gap > Apart : Gap < 0)
-                LetPass(Pursuer, passes = !passes);
+            Pursuer.SetGoalPosition(PursuerGoal);
+            if (isPassing ? PursuerGap > MinCarDistance : PursuerGap < 0)
+                IgnoreCollisions(Pursuer, isPassing = !isPassing);
             yield return After.Frame;
         }
     }
 
     /// <summary>Who is beaten is gone as soon as nobody sees him, or as he comes again. Until then he holds up nobody.</summary>
-    protected IEnumerator<After> LoseSightOf(BossfightVehicle beaten)
+    protected IEnumerator<After> RemoveWhenOutOfSight(BossfightVehicle beaten)
     {
         _beaten.Add(beaten);
-        LetPass(beaten);
-        yield return After.True(() => MathF.Abs(Place.X - beaten.Position.X) >= SpawnDistance || ComesAgain(beaten));
+        IgnoreCollisions(beaten);
+        yield return After.True(() => MathF.Abs(PlayerPosition.X - beaten.Position.X) >= SpawnDistance || HasRespawned(beaten));
         _beaten.Remove(beaten);
         beaten.Object.Destroy();
     }
 
-    bool ComesAgain(BossfightVehicle beaten) => !beaten.IsBeaten && Pursuer != beaten && Pursuer!.Object.Template == beaten.Object.Template;
+    bool HasRespawned(BossfightVehicle beaten) => !beaten.IsBeaten && Pursuer != beaten && Pursuer!.Object.Template == beaten.Object.Template;
 
     /// <summary>Through the player's car, and through himself: it would tear at him in his seat.</summary>
-    void LetPass(BossfightVehicle vehicle, bool pass = true)
+    void IgnoreCollisions(BossfightVehicle vehicle, bool ignore = true)
     {
-        LetPass(PlayerVehicle.Object, vehicle.Object, pass);
-        LetPass(SPlayer.instance.Object, vehicle.Object, pass);
+        IgnoreCollisions(PlayerVehicle.Object, vehicle.Object, ignore);
+        IgnoreCollisions(SPlayer.instance.Object, vehicle.Object, ignore);
     }
 
-    static void LetPass(SceneObject vehicle, SceneObject other, bool pass = true)
+    static void IgnoreCollisions(SceneObject vehicle, SceneObject other, bool ignore = true)
     {
         List<Collider> others = other.GetAllInChildren<Collider>(includeInactive: true);
         foreach (Collider own in vehicle.GetAllInChildren<Collider>(includeInactive: true))
-            others.ForEach(collider => own.Ignore(collider, pass));
+            others.ForEach(collider => own.Ignore(collider, ignore));
     }
 
     /// <summary>Whoever appears for the first time would halt the picture. So one of each is made while the level still loads, high above it.</summary>
-    IEnumerator<After> Rehearse()
+    IEnumerator<After> PreloadPursuers()
     {
-        List<SceneObject> extras = [.. Pursuers.Select(static template => template.Build())];
-        foreach (SceneObject extra in extras)
+        List<SceneObject> samples = [.. Pursuers.Select(static template => template.Build())];
+        foreach (SceneObject extra in samples)
         {
-            extra.Position = new(0, Backstage);
+            extra.Position = new(0, PreloadHeight);
             Scenes.Active.Add(extra);
         }
         yield return After.Frames(3);
-        extras.ForEach(static extra => extra.Destroy());
+        samples.ForEach(static extra => extra.Destroy());
     }
 
-    void PointOutWeapon()
+    void UpdateWeaponHint()
     {
-        bool isThreatened = Pursuer is { IsBeaten: false, IsSafe: false } && IsSeen;
+        bool isThreatened = Pursuer is { IsBeaten: false, IsSafe: false } && IsPursuerVisible;
         _unarmedTime = isThreatened && SPlayer.instance.weapons.state == SWeaponControllerState.none ? _unarmedTime + Clock.Delta : 0;
         if (GameplayUI.inst.CurrentScreen is VehicleControlScreen_Chase controls)
-            (controls.PointsOutWeapon, controls.Pursuer) = (_unarmedTime > Patience, isThreatened ? Pursuer!.Driver.controller.GetLimb("spine2").GetTransform() : null);
+            (controls.ShouldHighlightWeapon, controls.Pursuer) = (_unarmedTime > WeaponHintDelay, isThreatened ? Pursuer!.Driver.controller.GetLimb("spine2").GetTransform() : null);
     }
 
-    IEnumerator<After> Watch()
+    IEnumerator<After> WatchForFailure()
     {
-        yield return After.True(() => !IsFleeing);
+        yield return After.True(() => !IsPlayerDriving);
         GameSystem.inst.ShowFailureScreen(GameFailure.None, useDelay: true);   // if he has died, it is lost already
     }
 }

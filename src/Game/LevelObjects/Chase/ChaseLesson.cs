@@ -7,41 +7,41 @@ namespace Mirevale.LevelObjects.Chase;
 public class ChaseLesson : ChaseController
 {
     /// <summary>In seconds: his friend reminds him as often.</summary>
-    const float Reminder = 5;
+    const float ReminderInterval = 5;
 
-    public Template[] Company = [];
+    public Template[] PursuerTemplates = [];
 
     /// <summary>Nobody follows him: who brings somebody along to the goal has to shoot him there.</summary>
-    public ObjectiveTrigger Alone;
+    public ObjectiveTrigger NoPursuerObjective;
 
     /// <summary>At the end of the road; without one nobody reminds him.</summary>
     public ObjectiveTrigger? Goal;
 
-    protected override IEnumerable<Template> Pursuers => Company;
+    protected override IEnumerable<Template> Pursuers => PursuerTemplates;
 
     protected override IEnumerator<After> Chase()
     {
-        Run(Remind());
+        Run(RemindPlayer());
         yield return After.Seconds(StartDelay);
-        for (int i = 0; GameSystem.inst.Result == GameResult.None; i = Math.Min(i + 1, Company.Length - 1))
+        for (int i = 0; GameSystem.inst.Result == GameResult.None; i = Math.Min(i + 1, PursuerTemplates.Length - 1))
         {
-            Appear(Company[i]);
-            Alone.IsActivated.Value = false;
+            SpawnPursuer(PursuerTemplates[i]);
+            NoPursuerObjective.IsActivated.Value = false;
             yield return After.Routine(Run(FollowUntil(() => Pursuer!.IsBeaten)));
-            Alone.IsActivated.Value = true;
-            yield return After.Routine(Run(LoseSightOf(Pursuer!)));
+            NoPursuerObjective.IsActivated.Value = true;
+            yield return After.Routine(Run(RemoveWhenOutOfSight(Pursuer!)));
         }
     }
 
     /// <summary>Who is at the goal in company hears at once why he hasn't won, and sees by what he does.</summary>
-    IEnumerator<After> Remind()
+    IEnumerator<After> RemindPlayer()
     {
         yield return After.True(() => Goal is { IsActivated.Value: true });
-        Patience = 0;
+        WeaponHintDelay = 0;
         while (GameSystem.inst.Result == GameResult.None)
         {
             PlayerVehicle.GetInChildren<Copilot>()!.Say("Chase.FriendsOnly");
-            yield return After.Seconds(Reminder);
+            yield return After.Seconds(ReminderInterval);
         }
     }
 }

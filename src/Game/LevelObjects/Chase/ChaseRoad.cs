@@ -8,16 +8,16 @@ static class ChaseRoad
 {
     const string Jungle = "Prefabs/Chunks/Jungle_";
 
-    static readonly string[] Pieces = ["Flat", "Hill", "Dip", "Ramp", "Bridge"];
+    static readonly string[] Chunks = ["Flat", "Hill", "Dip", "Ramp", "Bridge"];
 
     /// <summary>One for each time that the boss comes back.</summary>
-    static readonly string[] LaterPieces = ["LongBridge", "Slope"];
+    static readonly string[] LaterChunks = ["LongBridge", "Slope"];
 
     [AtStart]
-    static void AddPieces()
+    static void AddChunks()
     {
-        foreach (string piece in Pieces.Concat(LaterPieces))
-            Templates.Add(ChaseTemplates.Prefabs + piece, () => Emptied(Assets.Get<Template>(Jungle + piece)!.Build()));
+        foreach (string piece in Chunks.Concat(LaterChunks))
+            Templates.Add(ChaseTemplates.Prefabs + piece, () => RemoveEnemies(Assets.Get<Template>(Jungle + piece)!.Build()));
     }
 
     [Template(ChaseTemplates.Prefabs + "Road")]
@@ -25,26 +25,26 @@ static class ChaseRoad
     {
         SceneObject road = Assets.Get<Template>("Prefabs/LevelObjects/EndlessRoad")!.Build();
         var chunks = road.Get<MapChunkSystem>()!;
-        (chunks.ChunkTemplates, chunks.DeletePassedChunks) = ([.. Pieces.Select(Find)], false);   // he may drive all the way back
+        (chunks.ChunkTemplates, chunks.DeletePassedChunks) = ([.. Chunks.Select(FindTemplate)], false);   // he may drive all the way back
         return road;
     }
 
     [Template("Prefabs/Scripts/BossfightControllerJungle")]
     static SceneObject Fight() => new("BossfightControllerJungle")
     {
-        new BossfightControllerJungle { EnemyJeepTemplate = Find("Helper"), BossJeepTemplate = Find("Boss"), FinalChunkTemplate = Assets.Get<Template>(Jungle + "Goal")!, LaterPieces = [.. LaterPieces.Select(Find)] },
+        new BossfightControllerJungle { EnemyJeepTemplate = FindTemplate("Helper"), BossJeepTemplate = FindTemplate("Boss"), FinalChunkTemplate = Assets.Get<Template>(Jungle + "Goal")!, LaterChunks = [.. LaterChunks.Select(FindTemplate)] },
     };
 
     [Template("Prefabs/Scripts/ChaseLesson")]
     static SceneObject Lesson()
     {
-        var lesson = new ChaseLesson { Patience = 1.5f, Company = [Find("Brawler"), Find("Helper")], Alone = new() };
-        return new("ChaseLesson") { lesson, lesson.Alone };
+        var lesson = new ChaseLesson { WeaponHintDelay = 1.5f, PursuerTemplates = [FindTemplate("Brawler"), FindTemplate("Helper")], NoPursuerObjective = new() };
+        return new("ChaseLesson") { lesson, lesson.NoPursuerObjective };
     }
 
-    static Template Find(string name) => Assets.Get<Template>(ChaseTemplates.Prefabs + name)!;
+    static Template FindTemplate(string name) => Assets.Get<Template>(ChaseTemplates.Prefabs + name)!;
 
-    static SceneObject Emptied(SceneObject chunk)
+    static SceneObject RemoveEnemies(SceneObject chunk)
     {
         var piece = chunk.Get<MapChunk>()!;
         foreach (SEnemy enemy in piece.Enemies)

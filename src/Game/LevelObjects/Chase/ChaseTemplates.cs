@@ -13,22 +13,22 @@ static class ChaseTemplates
     internal const string Prefabs = "Prefabs/Chase/";
 
     /// <summary>Metres that their weapons reach, and seconds for which their line lies on him before they fire.</summary>
-    const float Reach = 12, Warning = 0.8f;
+    const float AttackRadius = 12, WarningTime = 0.8f;
 
     /// <summary>In front of the far side of the jeep, behind its driver.</summary>
     const int FriendOrder = -55;
-    const string Friend = "Props/friend-rides#";
+    const string FriendSheet = "Props/friend-rides#";
 
     [Template(Prefabs + "Jeep")]
     static SceneObject Jeep()
     {
         SceneObject jeep = Build("Vehicles/Jeep_0");
         var car = jeep.Get<CarVehicle>()!;
-        CarTemplates.KeepUpright(car);
+        CarTemplates.AddStabilizer(car);
         (car.Torque, car.MaxWheelRPM, car.StartHealth, car.CrashSpeed) = (11000, 286, 1000, float.PositiveInfinity);   // whoever has stopped on a slope gets up it, too
         car.ControlScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/Chase")!;
         car.CameraArgs = new() { WorldOffset = new(-2, 3.5f), CamSize = 10.5f };
-        var friend = new Copilot { Scared = Assets.Get<Sprite>(Friend + "scared")!, Steers = Assets.Get<Sprite>(Friend + "steers")!, Picture = Picture(Friend + "scared", FriendOrder) };
+        var friend = new Copilot { ScaredSprite = Assets.Get<Sprite>(FriendSheet + "scared")!, SteeringSprite = Assets.Get<Sprite>(FriendSheet + "steers")!, Picture = Picture(FriendSheet + "scared", FriendOrder) };
         car.MainRb.Object.Add(new SceneObject("friend", at: new(0.45f, 0.95f)) { friend, friend.Picture });
         return jeep;
     }
@@ -41,20 +41,20 @@ static class ChaseTemplates
     [Template(Prefabs + "Brawler")]
     static SceneObject Brawler()
     {
-        SceneObject whole = Motorcycle("Brawler", "Fist");
-        whole.Add(new FistShaker { Figure = whole.GetInChildren<SController>()! });
-        return whole;
+        SceneObject root = Motorcycle("Brawler", "Fist");
+        root.Add(new FistShaker { Figure = root.GetInChildren<SController>()! });
+        return root;
     }
 
     [Template(Prefabs + "Boss")]
     static SceneObject Boss()
     {
-        var truck = new HatTruck { MinWheelRPM = 215, MaxWheelRPM = 334, Hat = new("hat", at: new(0, 0.07f)) { Picture("Props/hat-huge", 60) }, Horn = Sound("Audio/Chase#horn"), Away = Sound("Audio/Chase#away"), Smoke = BlackSmoke() };
-        SceneObject whole = Pursuer("BossJeep_0", "Hat", truck);
+        var truck = new HatTruck { MinWheelRPM = 215, MaxWheelRPM = 334, Hat = new("hat", at: new(0, 0.07f)) { Picture("Props/hat-huge", 60) }, HornSound = Sound("Audio/Chase#horn"), RetreatSound = Sound("Audio/Chase#away"), Smoke = BlackSmoke() };
+        SceneObject root = Pursuer("BossJeep_0", "Hat", truck);
         truck.Vehicle.Poses = [Pose("Hat")];
         truck.Vehicle.Healthbar!.Object.Active = false;
-        truck.Vehicle.LeastHealth = 1;
-        truck.Vehicle.MainRb.Object.Add(new SceneObject("horn") { truck.Horn, truck.Away });
+        truck.Vehicle.MinHealth = 1;
+        truck.Vehicle.MainRb.Object.Add(new SceneObject("horn") { truck.HornSound, truck.RetreatSound });
         truck.Vehicle.MainRb.Object.Add(new SceneObject("smoke", at: new(-1.8f, 2.1f)) { truck.Smoke });
         SController hat = truck.Driver.controller;
         Enlarge(hat);
@@ -64,19 +64,19 @@ static class ChaseTemplates
             new HugeHat { Truck = truck.Vehicle }, new Body { Kinematic = true, Collides = false },
             new Collider(Shape.Box(1, 1.1f, new(0, 1.05f))), new Collider(Shape.Box(2.3f, 0.35f, new(0, 0.6f))),
         });
-        return whole;
+        return root;
     }
 
     static SceneObject Motorcycle(string rider, string pose)
     {
-        SceneObject whole = Pursuer("Motorcycle_0", rider, new() { MinWheelRPM = 307, MaxWheelRPM = 478 });
-        var car = whole.GetInChildren<CarVehicle>()!;
-        CarTemplates.KeepUpright(car);
+        SceneObject root = Pursuer("Motorcycle_0", rider, new() { MinWheelRPM = 307, MaxWheelRPM = 478 });
+        var car = root.GetInChildren<CarVehicle>()!;
+        CarTemplates.AddStabilizer(car);
         (car.StartHealth, car.Poses) = (60, [Pose(pose)]);
         car.BodyRend!.Sprite = Assets.Get<Sprite>("Props/boss-road#helper-motorcycle");
         foreach (Wheel wheel in car.Wheels)
             wheel.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/boss-road#helper-motorcycle-wheel");
-        return whole;
+        return root;
     }
 
     static SceneObject Pursuer(string vehicle, string kind, BossfightCarVehicle pursuer)
@@ -86,7 +86,7 @@ static class ChaseTemplates
         (pursuer.Vehicle, pursuer.Driver) = (car.Get<CarVehicle>()!, driver.Get<SEnemy>()!);
         pursuer.Info = pursuer.Vehicle.Info;
         pursuer.Driver.IsKillToWin = false;
-        (pursuer.Driver.weapons.attackRadius, pursuer.Driver.weapons.Warning) = (Reach, Warning);
+        (pursuer.Driver.weapons.attackRadius, pursuer.Driver.weapons.Warning) = (AttackRadius, WarningTime);
         return new(vehicle) { pursuer, car, driver };
     }
 
@@ -102,7 +102,7 @@ static class ChaseTemplates
 
     static Particles BlackSmoke()
     {
-        Particles smoke = ParticleParts.BlackSmoke(ParticleSource.Cone(40), new(0.7f, 1.5f));
+        Particles smoke = ParticleFactory.CreateBlackSmoke(ParticleSource.Cone(40), new(0.7f, 1.5f));
         (smoke.Emits, smoke.Rate, smoke.Lifetime) = (false, 30, new(0.7f, 1.2f));
         return smoke;
     }

@@ -8,12 +8,12 @@ namespace Mirevale.LevelObjects.Chase;
 public class Copilot : Component
 {
     /// <summary>In real seconds.</summary>
-    const float SpeakingTime = 3;
+    const float SpeechDuration = 3;
 
-    public Sprite Scared, Steers;
+    public Sprite ScaredSprite, SteeringSprite;
     public SpriteVisual Picture;
 
-    public void Say(string key) => Assets.Get<Template>("Prefabs/Stick/SpeechBubble")!.Create<StickDialogueDrawer>().Draw(new(MFormat.Localize(key), null, Picture.Object, SpeakingTime));
+    public void Say(string key) => Assets.Get<Template>("Prefabs/Stick/SpeechBubble")!.Create<StickDialogueDrawer>().Draw(new(MFormat.Localize(key), null, Picture.Object, SpeechDuration));
 
-    protected override void OnFrame() => Picture.Sprite = SPlayer.instance is { weapons.state: SWeaponControllerState.shoot } ? Steers : Scared;
+    protected override void OnFrame() => Picture.Sprite = SPlayer.instance is { weapons.state: SWeaponControllerState.shoot } ? SteeringSprite : ScaredSprite;
 }

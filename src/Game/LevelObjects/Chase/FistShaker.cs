@@ -4,10 +4,10 @@ namespace Mirevale.LevelObjects.Chase;
 public class FistShaker : Component
 {
     /// <summary>In degrees, and times a second.</summary>
-    const float Raised = 50, Swing = 35, Pace = 2.5f;
+    const float RaisedAngle = 50, SwingAngle = 35, SwingFrequency = 2.5f;
 
     public SController Figure;
 
     protected override void OnFrame() =>
-        Figure.animationController.animationLimbs[SUtils.GetLimb("rarm2")].t.LocalAngle = Raised + Swing * MathF.Sin((float)Clock.Now * Pace * MathF.Tau);
+        Figure.animationController.animationLimbs[SUtils.GetLimb("rarm2")].t.LocalAngle = RaisedAngle + SwingAngle * MathF.Sin((float)Clock.Now * SwingFrequency * MathF.Tau);
 }

@@ -1,69 +1,69 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Shakes;
 
 namespace Mirevale.LevelObjects.Chase;
 
 /// <summary>The truck with the hat on its roof. He can't be killed: what hits him hurts his truck, and makes his hat hop. Now and then he falls back, blows his horn and shoves.</summary>
 public class HatTruck : BossfightCarVehicle
 {
-    const float Unkillable = 1e6f;
+    const float UnkillableHealth = 1e6f;
 
     /// <summary>Metres and seconds.</summary>
     const float HopHeight = 0.2f, HopTime = 0.25f, LeapHeight = 2, LeapTime = 0.8f;
 
     /// <summary>Metres from its goal at which it is near enough for a shove.</summary>
-    const float Near = 3;
+    const float ShoveDistance = 3;
 
     /// <summary>In seconds: between two shoves, from the horn to a shove, and how long that lasts.</summary>
-    const float ShovePause = 4, ShoveWarning = 0.9f, ShoveTime = 2.2f;
+    const float ShoveInterval = 4, ShoveWarning = 0.9f, ShoveTime = 2.2f;
 
     /// <summary>Metres behind its goal from which it comes, and beyond it: farther than the player is.</summary>
-    const float RunUp = 4, Thrust = 14;
+    const float RunUpDistance = 4, ShoveReach = 14;
 
-    static readonly Vector2 Bonnet = new(1.5f, 0.8f);
+    static readonly Vector2 BonnetPosition = new(1.5f, 0.8f);
 
     public SceneObject Hat;
-    public AudioSource Horn, Away;
+    public AudioSource HornSound, RetreatSound;
     public Particles Smoke;
 
-    Vector2 _hatPlace;
-    float _advance;
+    Vector2 _hatPosition;
+    float _goalOffset;
 
     bool IsBehindPlayer => SPlayer.instance.controller.GetCurrentRootT().Position.X > Position.X;
 
-    public override void SetGoalPosition(Vector2 position) => base.SetGoalPosition(position + new Vector2(_advance, 0));
+    public override void SetGoalPosition(Vector2 position) => base.SetGoalPosition(position + new Vector2(_goalOffset, 0));
 
     /// <summary>For this time.</summary>
     public override void GiveUp()
     {
         base.GiveUp();
         StopRoutines();
-        _advance = 0;
-        Away.Play();
+        _goalOffset = 0;
+        RetreatSound.Play();
     }
 
     /// <summary>He has had enough: his bonnet bursts, and his hat flies up.</summary>
-    public void Burst()
+    public void BurstBonnet()
     {
-        FX.Particle("Grenade", Position + Bonnet, 0);
+        FX.Particle("Grenade", Position + BonnetPosition, 0);
         Smoke.Play();
         CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Heavy);
-        Toss(LeapHeight, LeapTime);
+        TossHat(LeapHeight, LeapTime);
     }
 
     protected override void OnStarted()
     {
         base.OnStarted();
         SController hat = Driver.controller;
-        hat.SetMaxHealth(Unkillable);
+        hat.SetMaxHealth(UnkillableHealth);
         hat.life.healthbar.Object.Active = false;
         hat.OnLimbDamageEvent += (_, args, _) => Vehicle.TakeDamage(args);
-        Vehicle.OnTakeDamage += _ => Toss(HopHeight, HopTime);
+        Vehicle.OnTakeDamage += _ => TossHat(HopHeight, HopTime);
         Vehicle.CollisionNotifier!.OnRigidbodyCollisionEnter += OnBump;
-        _hatPlace = Hat.LocalPosition;
-        Horn.Play();
+        _hatPosition = Hat.LocalPosition;
+        HornSound.Play();
         Run(Shove());
     }
 
@@ -71,16 +71,16 @@ public class HatTruck : BossfightCarVehicle
     {
         while (true)
         {
-            yield return After.Seconds(ShovePause);
-            yield return After.True(() => MathF.Abs(_goalPosition.X - Position.X) < Near && IsBehindPlayer);
-            Horn.Play();
+            yield return After.Seconds(ShoveInterval);
+            yield return After.True(() => MathF.Abs(_goalPosition.X - Position.X) < ShoveDistance && IsBehindPlayer);
+            HornSound.Play();
             Smoke.Play();
-            _advance = -RunUp;
+            _goalOffset = -RunUpDistance;
             yield return After.Seconds(ShoveWarning);
             Smoke.Stop();
-            _advance = Thrust;
+            _goalOffset = ShoveReach;
             yield return After.Seconds(ShoveTime);
-            _advance = 0;
+            _goalOffset = 0;
         }
     }
 
@@ -90,9 +90,9 @@ public class HatTruck : BossfightCarVehicle
             CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Medium);
     }
 
-    void Toss(float height, float time)
+    void TossHat(float height, float time)
     {
         Tween.Stop(Hat);
-        Tween.Value(Hat, 0, 1, time, way => Hat.LocalPosition = _hatPlace + new Vector2(0, height * MathF.Sin(way * MathF.PI))).InRealTime();
+        Tween.Value(Hat, 0, 1, time, progress => Hat.LocalPosition = _hatPosition + new Vector2(0, height * MathF.Sin(progress * MathF.PI))).InRealTime();
     }
 }

@@ -7,41 +7,41 @@ namespace Mirevale.LevelObjects.Chunks;
 /// <summary>Pieces of a road through the jungle: "Prefabs/Chunks/Jungle_Hill" and so on. Whatever drives gets over each of them, if it is in no hurry.</summary>
 static class JungleChunks
 {
-    const string Prefabs = "Prefabs/Chunks/Jungle_", Plants = "Props/jungle#", Road = "Props/road#", Earth = "Props/earth#";
+    const string Prefabs = "Prefabs/Chunks/Jungle_", PlantSheet = "Props/jungle#", RoadSheet = "Props/road#", EarthSheet = "Props/earth#";
     const float Depth = 16, WaveStep = 1, HipHeight = 0.92f;
 
     /// <summary>How high the zone of the goal is, in metres: helicopters reach it too.</summary>
-    const float ArchReach = 1000;
+    const float GoalZoneHeight = 1000;
 
     /// <summary>The order in which things are drawn: those beside the road, behind everybody.</summary>
-    const int Beside = -70;
+    const int RoadsideOrder = -70;
 
     /// <summary>Those in the ground under it.</summary>
-    const int Buried = -58;
+    const int UndergroundOrder = -58;
 
     /// <summary>Begins where it stands, and never ends by itself.</summary>
     [Template("Prefabs/LevelObjects/EndlessRoad")]
-    static SceneObject Endless()
+    static SceneObject EndlessRoad()
     {
         var road = new MapChunkSystem { ChunkTemplates = [.. new[] { "Flat", "Hill", "Dip", "Ramp", "Logs", "Bridge" }.Select(static name => Assets.Get<Template>(Prefabs + name)!)], InitialSpawnT = new("begin") };
         return new("EndlessRoad") { road, road.InitialSpawnT };
     }
 
     [Template(Prefabs + "Flat")]
-    static SceneObject Flat() => Chunk([new(0, 0), new(30, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0)).With(("beast", 12, -5.4f), ("chest", 24, -4.2f)).WithMoney(new(8, 1), new(22, 1));
+    static SceneObject Flat() => Chunk([new(0, 0), new(30, 0)], enemyX: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0)).WithBuriedObjects(("beast", 12, -5.4f), ("chest", 24, -4.2f)).WithMoney(new(8, 1), new(22, 1));
 
     [Template(Prefabs + "Hill")]
     static SceneObject Hill()
     {
         Vector2[] road = [new(0, 0), .. Wave(13, 38, 3), new(40, 0)];
-        return Chunk(road, foeAt: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).With(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f)).WithMoney(new(12, 1), new(25.5f, 4.2f), new(31, 3.2f));
+        return Chunk(road, enemyX: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).WithBuriedObjects(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f)).WithMoney(new(12, 1), new(25.5f, 4.2f), new(31, 3.2f));
     }
 
     [Template(Prefabs + "Dip")]
     static SceneObject Dip()
     {
         Vector2[] road = [new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)];
-        return Chunk(road, foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).With(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithMoney(new(25, -1.4f), new(37, 1.2f));
+        return Chunk(road, enemyX: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).WithBuriedObjects(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithMoney(new(25, -1.4f), new(37, 1.2f));
     }
 
     /// <summary>Over a ditch. Who is too slow for it rolls through: more money lies there than in the air.</summary>
@@ -50,55 +50,55 @@ static class JungleChunks
     {
         Vector2[] road = [new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)];
         Vector2[] above = [new(13, 1), new(21.5f, 2.4f), new(25, 2.6f)], inDitch = [new(24, 0.3f), new(25.5f, 0.2f), new(27, 0.2f)];
-        SceneObject chunk = Chunk(road, foeAt: 8, "Brawler", ("tree", 35, 0)).With(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithMoney([.. above, .. inDitch]);
-        chunk.Add(new SceneObject("sign", at: new(12, 0)) { Picture(Road + "jump-sign", Beside) });
+        SceneObject chunk = Chunk(road, enemyX: 8, "Brawler", ("tree", 35, 0)).WithBuriedObjects(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithMoney([.. above, .. inDitch]);
+        chunk.Add(new SceneObject("sign", at: new(12, 0)) { Picture(RoadSheet + "jump-sign", RoadsideOrder) });
         return chunk;
     }
 
     [Template(Prefabs + "Bumps")]
-    static SceneObject Bumps() => Chunk([new(0, 0), .. Wave(2, 7, 0.35f), .. Wave(8, 13, 0.35f), .. Wave(14, 19, 0.35f), new(22, 0)], foeAt: null, "", ("fern", 20.5f, 0)).With(("worm", 10, -3.2f));
+    static SceneObject Bumps() => Chunk([new(0, 0), .. Wave(2, 7, 0.35f), .. Wave(8, 13, 0.35f), .. Wave(14, 19, 0.35f), new(22, 0)], enemyX: null, "", ("fern", 20.5f, 0)).WithBuriedObjects(("worm", 10, -3.2f));
 
     /// <summary>The second is the higher one.</summary>
     [Template(Prefabs + "Humps")]
-    static SceneObject Humps() => Chunk([new(0, 0), .. Wave(8, 27, 2.4f), .. Wave(32, 55, 3.6f), new(60, 0)], foeAt: null, "", ("stump", 5, 0), ("tree", 43.5f, 3.5f)).With(("bear", 29, -5));
+    static SceneObject Humps() => Chunk([new(0, 0), .. Wave(8, 27, 2.4f), .. Wave(32, 55, 3.6f), new(60, 0)], enemyX: null, "", ("stump", 5, 0), ("tree", 43.5f, 3.5f)).WithBuriedObjects(("bear", 29, -5));
 
     [Template(Prefabs + "Table")]
-    static SceneObject Table() => Chunk([new(0, 0), .. Wave(5, 29, 3).Take(13), .. Wave(21, 45, 3).Skip(12), new(50, 0)], foeAt: null, "", ("pillar", 20, 2.9f), ("pillar", 30, 2.9f)).With(("pipe-leak", 42, -4));
+    static SceneObject Table() => Chunk([new(0, 0), .. Wave(5, 29, 3).Take(13), .. Wave(21, 45, 3).Skip(12), new(50, 0)], enemyX: null, "", ("pillar", 20, 2.9f), ("pillar", 30, 2.9f)).WithBuriedObjects(("pipe-leak", 42, -4));
 
     [Template(Prefabs + "Mountain")]
-    static SceneObject Mountain() => Chunk([new(0, 0), .. Wave(2, 40, 4.6f), new(42, 0)], foeAt: null, "", ("stump", 21, 4.5f)).With(("bones", 11, -2.5f), ("worm", 30, -1.5f));
+    static SceneObject Mountain() => Chunk([new(0, 0), .. Wave(2, 40, 4.6f), new(42, 0)], enemyX: null, "", ("stump", 21, 4.5f)).WithBuriedObjects(("bones", 11, -2.5f), ("worm", 30, -1.5f));
 
     /// <summary>They roll away from whoever pushes them.</summary>
     [Template(Prefabs + "Logs")]
     static SceneObject Logs()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(32, 0)], foeAt: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0)).With(("bear", 8, -4.6f), ("roots", 14, -0.5f), ("chest", 24, -4.2f)).WithMoney(new(22.45f, 2.6f), new(28, 1));
+        SceneObject chunk = Chunk([new(0, 0), new(32, 0)], enemyX: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0)).WithBuriedObjects(("bear", 8, -4.6f), ("roots", 14, -0.5f), ("chest", 24, -4.2f)).WithMoney(new(22.45f, 2.6f), new(28, 1));
         foreach (Vector2 at in new Vector2[] { new(22, 0.45f), new(22.9f, 0.45f), new(22.45f, 1.2f) })
-            chunk.Add(new SceneObject("log", at: at) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)), Picture(Road + "log", 20) });
+            chunk.Add(new SceneObject("log", at: at) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)), Picture(RoadSheet + "log", 20) });
         return chunk;
     }
 
     /// <summary>Across a gorge, on planks.</summary>
     [Template(Prefabs + "Bridge")]
-    static SceneObject Bridge() => Gorge(15, 31, 38, foeAt: 10, ("tree", 5, 0), ("fern", 34, 0)).With(("nest", 8, -4.6f), ("worm", 35, -3.4f)).WithMoney(new(19, 1), new(27, 1));
+    static SceneObject Bridge() => Gorge(15, 31, 38, enemyX: 10, ("tree", 5, 0), ("fern", 34, 0)).WithBuriedObjects(("nest", 8, -4.6f), ("worm", 35, -3.4f)).WithMoney(new(19, 1), new(27, 1));
 
     /// <summary>Hardly anything else than planks.</summary>
     [Template(Prefabs + "LongBridge")]
-    static SceneObject LongBridge() => Gorge(5, 45, 50, foeAt: null, ("fern", 2.5f, 0));
+    static SceneObject LongBridge() => Gorge(5, 45, 50, enemyX: null, ("fern", 2.5f, 0));
 
     /// <summary>Soon up, and long down.</summary>
     [Template(Prefabs + "Slope")]
-    static SceneObject Slope() => Chunk([.. Wave(0, 36, 5).Take(19), .. Wave(-24, 60, 5).Skip(43), new(62, 0)], foeAt: null, "", ("fern", 2, 0), ("tree", 39, 2.4f)).With(("bear", 22, -2.6f), ("bones", 44, -4));
+    static SceneObject Slope() => Chunk([.. Wave(0, 36, 5).Take(19), .. Wave(-24, 60, 5).Skip(43), new(62, 0)], enemyX: null, "", ("fern", 2, 0), ("tree", 39, 2.4f)).WithBuriedObjects(("bear", 22, -2.6f), ("bones", 44, -4));
 
-    static SceneObject Gorge(float begin, float end, float length, float? foeAt, params (string Picture, float X, float Y)[] plants)
+    static SceneObject Gorge(float begin, float end, float length, float? enemyX, params (string Picture, float X, float Y)[] plants)
     {
         const float thickness = 0.24f;
-        SceneObject chunk = Chunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(length, 0)], foeAt, "Bandit", plants);
+        SceneObject chunk = Chunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(length, 0)], enemyX, "Bandit", plants);
         var bridge = new SceneObject("bridge", layer: "ground") { new Collider(Shape.Box(end - begin, thickness, new((begin + end) / 2, -thickness / 2))) };
         for (float x = begin + 0.5f; x < end; x++)
-            bridge.Add(new SceneObject("plank", at: new(x, -thickness / 2)) { Picture(Road + "plank", -30) });
+            bridge.Add(new SceneObject("plank", at: new(x, -thickness / 2)) { Picture(RoadSheet + "plank", -30) });
         for (float x = begin + 1; x < end; x += 2)
-            bridge.Add(new SceneObject("rail", at: new(x, 0)) { Picture(Road + "bridge-rail", -50) });
+            bridge.Add(new SceneObject("rail", at: new(x, 0)) { Picture(RoadSheet + "bridge-rail", -50) });
         chunk.Add(bridge);
         return chunk;
     }
@@ -107,43 +107,43 @@ static class JungleChunks
     [Template(Prefabs + "Goal")]
     static SceneObject Goal()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], foeAt: null, "", ("tree", 6, 0), ("tree", 33, 0)).With(("beast", 18, -5.4f), ("bones", 5, -3.8f), ("chest", 44, -3.6f));
-        chunk.Add(new SceneObject("arch", at: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, ArchReach, new(0, ArchReach / 2))) { IsTrigger = true }, Picture(Road + "arch", Beside) });
+        SceneObject chunk = Chunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], enemyX: null, "", ("tree", 6, 0), ("tree", 33, 0)).WithBuriedObjects(("beast", 18, -5.4f), ("bones", 5, -3.8f), ("chest", 44, -3.6f));
+        chunk.Add(new SceneObject("arch", at: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, GoalZoneHeight, new(0, GoalZoneHeight / 2))) { IsTrigger = true }, Picture(RoadSheet + "arch", RoadsideOrder) });
         return chunk;
     }
 
     /// <summary>Along a road that begins at 0, 0. Plants have their picture and their place.</summary>
-    static SceneObject Chunk(Vector2[] road, float? foeAt, string foe, params (string Picture, float X, float Y)[] plants)
+    static SceneObject Chunk(Vector2[] road, float? enemyX, string enemyKind, params (string Picture, float X, float Y)[] plants)
     {
         SceneObject ground = TerrainTemplates.Ground("Worlds/terrain-jungle");
         var terrain = ground.Get<Terrain2D>()!;
         (terrain.IsPiece, terrain.Points) = (true, [.. road, new(road[^1].X, -Depth), new(0, -Depth)]);
         var chunk = new MapChunk { Left = new("left"), Right = new("right", at: road[^1]), LeftViewBuffer = 4, RightViewBuffer = 4 };
-        var whole = new SceneObject("chunk") { chunk, chunk.Left, chunk.Right, ground };
+        var root = new SceneObject("chunk") { chunk, chunk.Left, chunk.Right, ground };
         foreach ((string plant, float x, float y) in plants)
-            whole.Add(new SceneObject(plant, at: new(x, y)) { Picture(Plants + plant, Beside) });
-        if (foeAt is { } at)
+            root.Add(new SceneObject(plant, at: new(x, y)) { Picture(PlantSheet + plant, RoadsideOrder) });
+        if (enemyX is { } at)
         {
-            SceneObject figure = RoleTemplates.Enemy(Assets.Get<EnemyKind>("Stick/Enemies/" + foe)!);
+            SceneObject figure = RoleTemplates.Enemy(Assets.Get<EnemyKind>("Stick/Enemies/" + enemyKind)!);
             figure.LocalPosition = new(at, HipHeight);
             chunk.Enemies = [figure.Get<SEnemy>()!];
             chunk.Enemies[0].Faces = SOrientation.left;
-            whole.Add(figure);
+            root.Add(figure);
         }
-        return whole;
+        return root;
     }
 
     /// <summary>Pictures in the ground: what travellers have lost, and who lives there.</summary>
-    static SceneObject With(this SceneObject chunk, params (string Picture, float X, float Y)[] finds)
+    static SceneObject WithBuriedObjects(this SceneObject chunk, params (string Picture, float X, float Y)[] buriedObjects)
     {
-        foreach ((string find, float x, float y) in finds)
-            chunk.Add(new SceneObject(find, at: new(x, y)) { Picture(Earth + find, Buried) });
+        foreach ((string buriedObject, float x, float y) in buriedObjects)
+            chunk.Add(new SceneObject(buriedObject, at: new(x, y)) { Picture(EarthSheet + buriedObject, UndergroundOrder) });
         return chunk;
     }
 
-    static SceneObject WithMoney(this SceneObject chunk, params Vector2[] places)
+    static SceneObject WithMoney(this SceneObject chunk, params Vector2[] positions)
     {
-        chunk.Get<MapChunk>()!.Money = places;
+        chunk.Get<MapChunk>()!.MoneyPositions = positions;
         return chunk;
     }
 

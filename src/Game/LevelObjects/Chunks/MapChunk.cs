@@ -19,7 +19,7 @@ public class MapChunk : Component
     public bool AddEnemiesAsObjective;
 
     /// <summary>Where money lies if nobody waits here.</summary>
-    public Vector2[] Money = [];
+    public Vector2[] MoneyPositions = [];
 
     public float LeftViewBound => Left.Position.X - LeftViewBuffer;
     public float RightViewBound => Right.Position.X + RightViewBuffer;
@@ -27,7 +27,7 @@ public class MapChunk : Component
     /// <summary>How much higher it ends than it begins.</summary>
     public float Elevation => Right.LocalPosition.Y - Left.LocalPosition.Y;
 
-    public void SetPositionFromLeft(Vector2 place) => Object.Position = place - Left.LocalPosition;
+    public void SetPositionFromLeft(Vector2 position) => Object.Position = position - Left.LocalPosition;
 
     /// <summary>It stands in its place.</summary>
     public void Init()
@@ -43,7 +43,7 @@ public class MapChunk : Component
     }
 
     /// <summary>The same, but with money, and in place of enemies a hitchhiker. However fast one drives, he has got there first.</summary>
-    public void InitInPeace()
+    public void InitPeaceful()
     {
         foreach (SEnemy enemy in Enemies)
         {
@@ -52,10 +52,10 @@ public class MapChunk : Component
             enemy.Object.Destroy();
         }
         Enemies = [];
-        foreach (Vector2 place in Money)
+        foreach (Vector2 position in MoneyPositions)
         {
             var banknote = Assets.Get<Template>("Prefabs/LevelObjects/Banknote")!.Create<MapItem>(Object);
-            banknote.Object.LocalPosition = place;
+            banknote.Object.LocalPosition = position;
             LevelController.instance.MapItemController.Show(banknote);
         }
     }

@@ -1,7 +1,7 @@
 using Mirevale.Effects.Styles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Chunks;
 
@@ -9,7 +9,7 @@ namespace Mirevale.LevelObjects.Chunks;
 public class MapChunkSystem : Component, IValidatable
 {
     /// <summary>The weight of what was just chosen, and how much it gets back with each piece after that.</summary>
-    const float Spent = 0.01f, Recovery = 0.5f, Recovered = 0.1f;
+    const float SpentWeight = 0.01f, WeightRecovery = 0.5f, RecoveryThreshold = 0.1f;
 
     public Template[] ChunkTemplates = [];
     public bool SpawnOnBegin = true;
@@ -44,10 +44,10 @@ public class MapChunkSystem : Component, IValidatable
     Template _next;
 
     /// <summary>As soon as the player is back: until then he is seen where he was.</summary>
-    bool _beginsAnew;
+    bool _shouldRebuild;
 
     /// <summary>The road has begun anew, but the camera is still far ahead, where nothing is left. It cuts back to the player.</summary>
-    bool _awaitsCamera;
+    bool _isWaitingForCamera;
 
     public IReadOnlyList<MapChunk> Chunks => _chunks;
 
@@ -58,9 +58,9 @@ public class MapChunkSystem : Component, IValidatable
             Random = false;
             GameRandom.Shared.Shuffle(ChunkTemplates);
         }
-        Sample();
+        LoadSamples();
         _next = First ?? MRandom.GetWeighted(ChunkTemplates, _weights, out _);
-        _weights[Array.IndexOf(ChunkTemplates, _next)] = Spent;
+        _weights[Array.IndexOf(ChunkTemplates, _next)] = SpentWeight;
         SpawnChunk(InitialSpawnT.Position);
     }
 
@@ -69,7 +69,7 @@ public class MapChunkSystem : Component, IValidatable
         MapChunk chunk = _next.Create<MapChunk>(Object);
         chunk.SetPositionFromLeft(position);
         if (IsPeaceful)
-            chunk.InitInPeace();
+            chunk.InitPeaceful();
         else
             chunk.Init();
         if (StyleManager.Instance.Exists())
@@ -88,10 +88,10 @@ public class MapChunkSystem : Component, IValidatable
     }
 
     /// <summary>From the next piece on it is made of these.</summary>
-    public void GoOnWith(Template[] pieces)
+    public void ContinueWith(Template[] templates)
     {
-        ChunkTemplates = pieces;
-        Sample();
+        ChunkTemplates = templates;
+        LoadSamples();
         PrepareNextChunk();
     }
 
@@ -121,22 +121,22 @@ public class MapChunkSystem : Component, IValidatable
     public void AdjustWeights(int chosen)
     {
         float height = _chunks[^1].Right.Position.Y - InitialSpawnT.Position.Y;
-        float way = _samples[chosen].Right.Angle;
-        float[] angles = Array.ConvertAll(_samples, chunk => MathF.Abs(Geometry.NormalizeAngle(way - chunk.Left.Angle)));
+        float endAngle = _samples[chosen].Right.Angle;
+        float[] angles = Array.ConvertAll(_samples, chunk => MathF.Abs(Geometry.NormalizeAngle(endAngle - chunk.Left.Angle)));
         float[] gaps = Array.ConvertAll(_samples, chunk => MathF.Abs(height + chunk.Elevation));
-        float worstAngle = angles.Max(), leastGap = gaps.Min(), best = 0;
+        float worstAngle = angles.Max(), minGap = gaps.Min(), best = 0;
         for (int i = 0; i < _weights.Length; i++)
         {
             if (i == chosen)
             {
-                _weights[i] = Spent;
+                _weights[i] = SpentWeight;
                 continue;
             }
-            if (_weights[i] < Recovered)
-                _weights[i] += Recovery;
+            if (_weights[i] < RecoveryThreshold)
+                _weights[i] += WeightRecovery;
             float fit = worstAngle == 0 ? 0 : 1 - angles[i] / worstAngle;
-            _weights[i] *= 1 - AngleFactor + (fit + Spent) * AngleFactor;
-            _weights[i] *= ElevationFactor * (1 - ElevationFactor) * (gaps[i] == 0 ? 1 : leastGap / gaps[i]);
+            _weights[i] *= 1 - AngleFactor + (fit + SpentWeight) * AngleFactor;
+            _weights[i] *= ElevationFactor * (1 - ElevationFactor) * (gaps[i] == 0 ? 1 : minGap / gaps[i]);
             best = Math.Max(best, _weights[i]);
         }
         for (int i = 0; i < _weights.Length; i++)
@@ -155,61 +155,61 @@ public class MapChunkSystem : Component, IValidatable
 
     protected override void OnStarted()
     {
-        this.Listen<OnInGameRestartEvent>(_ => Enabled = _beginsAnew = true);
+        this.Listen<OnInGameRestartEvent>(_ => Enabled = _shouldRebuild = true);
         if (SpawnOnBegin && Scenes.First<LevelController>() is { InitializationStage: null } level)
-            level.OnLevelReady += LayAnew;   // enemies can't stand on it earlier
+            level.OnLevelReady += Rebuild;   // enemies can't stand on it earlier
         else if (SpawnOnBegin)
-            LayAnew();
+            Rebuild();
     }
 
     protected override void OnFrame()
     {
-        if (_beginsAnew && !LevelController.instance.IsReturning)
-            LayAnew();
+        if (_shouldRebuild && !LevelController.instance.IsReturning)
+            Rebuild();
         if (!CameraFollow.hasInstanceSafe || _chunks.Count == 0)
             return;
         CameraFollow camera = CameraFollow.inst!;
-        float halfWidth = camera.cam.Size * camera.cam.Aspect, middle = camera.Object.Position.X;
-        _awaitsCamera &= middle - halfWidth > _chunks[0].RightViewBound;
-        if (_awaitsCamera)
+        float halfWidth = camera.cam.Size * camera.cam.Aspect, cameraX = camera.Object.Position.X;
+        _isWaitingForCamera &= cameraX - halfWidth > _chunks[0].RightViewBound;
+        if (_isWaitingForCamera)
         {
             camera.CutToTarget();
             return;
         }
-        if (middle + halfWidth > _chunks[^1].Right.Position.X - _next.Sample.Get<MapChunk>()!.LeftViewBuffer)
+        if (cameraX + halfWidth > _chunks[^1].Right.Position.X - _next.Sample.Get<MapChunk>()!.LeftViewBuffer)
             SpawnChunk(_chunks[^1].Right.Position);
-        if (DeletePassedChunks && ChunkDeletionDistance <= middle - halfWidth - _chunks[0].RightViewBound)
-            DropOldest();
+        if (DeletePassedChunks && ChunkDeletionDistance <= cameraX - halfWidth - _chunks[0].RightViewBound)
+            RemoveOldestChunk();
     }
 
-    void Sample()
+    void LoadSamples()
     {
         _samples = Array.ConvertAll(ChunkTemplates, static template => template.Sample.Get<MapChunk>()!);
         _weights = [.. ChunkTemplates.Select(static _ => 1f)];
     }
 
     /// <summary>Whoever goes back to his checkpoint finds a road there.</summary>
-    void LayAnew()
+    void Rebuild()
     {
         _chunks.ForEach(static chunk => chunk.Object.Destroy());
         _enemies.ForEach(static enemy => enemy.Object.Destroy());
         _chunks.Clear();
         _enemies.Clear();
-        (_beginsAnew, _awaitsCamera) = (false, true);
+        (_shouldRebuild, _isWaitingForCamera) = (false, true);
         SpawnInitialChunk();
     }
 
     /// <summary>Whoever stood on it would fall for ever.</summary>
-    void DropOldest()
+    void RemoveOldestChunk()
     {
-        float end = _chunks[0].Right.Position.X;
-        foreach (SEnemy enemy in _enemies.FindAll(enemy => !enemy.Exists() || enemy.controller.GetCurrentRootT().Position.X < end))
-            Drop(enemy);
+        float endX = _chunks[0].Right.Position.X;
+        foreach (SEnemy enemy in _enemies.FindAll(enemy => !enemy.Exists() || enemy.controller.GetCurrentRootT().Position.X < endX))
+            RemoveEnemy(enemy);
         _chunks[0].Object.Destroy();
         _chunks.RemoveAt(0);
     }
 
-    void Drop(SEnemy enemy)
+    void RemoveEnemy(SEnemy enemy)
     {
         _enemies.Remove(enemy);
         if (enemy.Exists())

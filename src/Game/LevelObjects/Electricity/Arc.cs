@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Electricity;
 public class Arc : Component
 {
     /// <summary>In game seconds, and metres.</summary>
-    const float NewEach = 0.05f, Step = 0.28f, Strayed = 0.2f;
+    const float JumpInterval = 0.05f, PointSpacing = 0.28f, MaxOffset = 0.2f;
 
     /// <summary>In its object.</summary>
     public Vector2 From, To;
@@ -17,27 +17,27 @@ public class Arc : Component
     /// <summary>At both ends.</summary>
     public SceneObject[] Ends = [];
 
-    double _nextAt;
+    double _nextJumpTime;
 
-    protected override void OnEnabled() => _nextAt = 0;
+    protected override void OnEnabled() => _nextJumpTime = 0;
 
     protected override void OnFrame()
     {
-        if (Clock.Now < _nextAt)
+        if (Clock.Now < _nextJumpTime)
             return;
-        _nextAt = Clock.Now + NewEach;
+        _nextJumpTime = Clock.Now + JumpInterval;
         Jump();
     }
 
     void Jump()
     {
         Vector2[] points = Lines[0].Points;
-        Vector2 across = Geometry.Normalize(To - From).Perpendicular(clockwise: false);
+        Vector2 normal = Geometry.Normalize(To - From).Perpendicular(clockwise: false);
         for (int i = 0; i < points.Length; i++)
         {
             bool isEnd = i == 0 || i == points.Length - 1;
-            float stray = isEnd ? 0 : (i % 2 * 2 - 1) * MRandom.Range(0.2f, 1) * Strayed;
-            points[i] = Vector2.Lerp(From, To, i / (points.Length - 1f)) + across * stray;
+            float offset = isEnd ? 0 : (i % 2 * 2 - 1) * MRandom.Range(0.2f, 1) * MaxOffset;
+            points[i] = Vector2.Lerp(From, To, i / (points.Length - 1f)) + normal * offset;
         }
         foreach (SceneObject end in Ends)
             end.LocalAngle = MRandom.Range(0, 360f);
@@ -46,11 +46,11 @@ public class Arc : Component
     /// <summary>All of it, to be added to what sparks.</summary>
     public static SceneObject Build(Vector2 from, Vector2 to, int order)
     {
-        var points = new Vector2[Math.Max(3, (int)(Vector2.Distance(from, to) / Step))];
+        var points = new Vector2[Math.Max(3, (int)(Vector2.Distance(from, to) / PointSpacing))];
         var arc = new Arc
         {
             From = from, To = to,
-            Lines = [new() { Points = points, Width = 0.16f, Color = Paint.Sky, Order = order }, new() { Points = points, Width = 0.06f, Color = Color.Parse("#FFF9E3"), Order = order + 1 }],
+            Lines = [new() { Points = points, Width = 0.16f, Color = Palette.Sky, Order = order }, new() { Points = points, Width = 0.06f, Color = Color.Parse("#FFF9E3"), Order = order + 1 }],
             Ends = [End(from), End(to)],
         };
         return new("arc") { arc, arc.Lines[0], arc.Lines[1], arc.Ends[0], arc.Ends[1] };

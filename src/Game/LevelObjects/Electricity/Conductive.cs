@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Electricity;
 public class Conductive : Component, IConductive, IDamagable, IContactListener, ITriggerListener
 {
     /// <summary>Whom the charge that is just spreading has reached: even in a ring, each gets it once.</summary>
-    static readonly HashSet<Conductive> Reached = [];
+    static readonly HashSet<Conductive> Visited = [];
 
     /// <summary>Seconds between two pulses; also, for how long one stuns.</summary>
     public float dischargeRate;
@@ -51,8 +51,8 @@ public class Conductive : Component, IConductive, IDamagable, IContactListener, 
 
     public virtual void Accumulate(float damage, float? stunTime, IConductive? source)
     {
-        bool isFirst = Reached.Count == 0;
-        if (!Reached.Add(this))
+        bool isFirst = Visited.Count == 0;
+        if (!Visited.Add(this))
             return;
         try
         {
@@ -63,7 +63,7 @@ public class Conductive : Component, IConductive, IDamagable, IContactListener, 
         finally
         {
             if (isFirst)
-                Reached.Clear();
+                Visited.Clear();
         }
         if (stunTime is { } time)
             stunEndTime = Clock.Now + time;

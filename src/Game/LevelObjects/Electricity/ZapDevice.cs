@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Electricity;
 public class ZapDevice : Component, ITriggerListener
 {
     /// <summary>In metres: it goes on for ever, and would be heard far beyond the picture.</summary>
-    const float Reach = 25;
+    const float SoundRange = 25;
 
     /// <summary>Switched on with all that is seen of a zap.</summary>
     public Particles electicityParticle;
@@ -27,7 +27,7 @@ public class ZapDevice : Component, ITriggerListener
 
     /// <summary>When each figure may be shocked again.</summary>
     readonly Dictionary<SController, double> stickCooldowns = [];
-    double nextZapTime, _zapEnd;
+    double nextZapTime, _zapEndTime;
 
     public bool IsZapping => electicityParticle.Object.Active;
 
@@ -52,7 +52,7 @@ public class ZapDevice : Component, ITriggerListener
     {
         if (Clock.Now > nextZapTime)
             Zap();
-        else if (IsZapping && Clock.Now >= _zapEnd)
+        else if (IsZapping && Clock.Now >= _zapEndTime)
             electicityParticle.Object.Active = false;
     }
 
@@ -61,9 +61,9 @@ public class ZapDevice : Component, ITriggerListener
     public void Zap()
     {
         nextZapTime = Clock.Now + zapDelay.Sample();
-        _zapEnd = Math.Max(_zapEnd, Clock.Now + zapDuration.Sample());
+        _zapEndTime = Math.Max(_zapEndTime, Clock.Now + zapDuration.Sample());
         electicityParticle.Object.Active = true;
-        AudioManager.Instance.Play(zapSound, new() { Position = Object.Position, IsSpatial = true, MaxDistance = Reach, PitchFactor = MRandom.Range(0.9f, 1.2f) });
+        AudioManager.Instance.Play(zapSound, new() { Position = Object.Position, IsSpatial = true, MaxDistance = SoundRange, PitchFactor = MRandom.Range(0.9f, 1.2f) });
         foreach (SController figure in stickCooldowns.Keys)
             if (!figure.Exists())
                 stickCooldowns.Remove(figure);

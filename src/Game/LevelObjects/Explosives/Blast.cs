@@ -9,15 +9,15 @@ namespace Mirevale.LevelObjects.Explosives;
 /// <param name="Falloff">The share of the damage that is left at a share of the radius.</param>
 readonly record struct Blast(SceneObject Source, LayerSet Mask, float Radius, float Damage, float Force, float Lift, Curve Falloff)
 {
-    public static readonly Curve Even = new(new(0, 1), new(1, 0));
+    public static readonly Curve LinearFalloff = new(new(0, 1), new(1, 0));
 
     /// <summary>Gives the explosives that it reached, and how far away they are.</summary>
-    public List<(Explosive Explosive, float Distance)> GoOff()
+    public List<(Explosive Explosive, float Distance)> Detonate()
     {
         var explosives = new List<(Explosive, float)>();
         foreach (Collider collider in Physics.OverlapCircle(Source.Position, Radius, Mask))
         {
-            if (!collider.Exists() || collider.GetInParents<SController>() is { IsPlayer: false, life.isSafe: true })
+            if (!collider.Exists() || collider.GetInParents<SController>() is { IsPlayer: false, life.isInvulnerable: true })
                 continue;   // whoever can't be hurt yet waits for the player, on his feet
             collider.GetInParents<Body>()?.Blast(Force, Source.Position, Radius, Lift);
             float distance = Vector2.Distance(Source.Position, collider.Object.Position);

@@ -1,7 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Effects.Bursts;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Shakes;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Explosives;
@@ -10,7 +10,7 @@ namespace Mirevale.LevelObjects.Explosives;
 public class Explosive : Component, IDamagable, IContactListener, IValidatable
 {
     /// <summary>Between two neighbours. In real seconds: slow motion doesn't stretch a chain.</summary>
-    const float ChainPause = 0.2f;
+    const float ChainDelay = 0.2f;
 
     /// <summary>To whoever stands in the middle of it, and less the further away. A figure is hurt once for each limb.</summary>
     public float explosionDamage = 5;
@@ -34,7 +34,7 @@ public class Explosive : Component, IDamagable, IContactListener, IValidatable
     public CameraShakeArgs? explosionCameraShake;
 
     /// <summary>It is outlined, since it can be touched: what flies off when the thing is gone.</summary>
-    public Sprite? Scrap;
+    public Sprite? Debris;
 
     /// <summary>It is only a part of the thing, of which a wreck is left.</summary>
     public bool LeavesWreck;
@@ -60,21 +60,21 @@ public class Explosive : Component, IDamagable, IContactListener, IValidatable
         if (Game.IsMapEditor || detonated)
             return;
         detonated = true;
-        int chained = 0;
-        var blast = new Blast(Object, explosionMask, explosionRadius, explosionDamage, explosionForce, explosionUpwardsModifier, Blast.Even);
-        foreach ((Explosive next, float distance) in blast.GoOff())
+        int chainCount = 0;
+        var blast = new Blast(Object, explosionMask, explosionRadius, explosionDamage, explosionForce, explosionUpwardsModifier, Blast.LinearFalloff);
+        foreach ((Explosive next, float distance) in blast.Detonate())
             if (distance < explosionChainRadius && next is { detonated: false } && next.Exists())
-                next.Run(next.BurnFuse(++chained * ChainPause));
+                next.Run(next.BurnFuse(++chainCount * ChainDelay));
         OnDetonate();
     }
 
     /// <summary>Ready to blow up once more.</summary>
-    public void Renew() => detonated = false;
+    public void Rearm() => detonated = false;
 
     public virtual void OnDetonate()
     {
         AudioManager.Instance.PlayAt(explosionAudioInfo, Object.Position);
-        EffectsManager.instance.SummonParticle<ExplosionParticle>(Get<Collider>()?.Bounds.Center ?? Object.Position, 0, blast => blast.Show(explosionRadius, Scrap), useDelay: true);
+        EffectsManager.instance.SummonParticle<ExplosionParticle>(Get<Collider>()?.Bounds.Center ?? Object.Position, 0, blast => blast.Show(explosionRadius, Debris), useDelay: true);
         EffectsManager.Vibrate(HapticPreset.HeavyImpact);
         if (explosionCameraShake != null && CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.ShakeCamera(explosionCameraShake);

@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Explosives;
@@ -8,36 +8,36 @@ static class ExplosiveTemplates
     const int Order = -40;
 
     /// <summary>All that can be moved or hurt.</summary>
-    public static readonly LayerSet Victims = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");
+    public static readonly LayerSet TargetLayers = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");
 
-    static readonly string[] Bursts = ["Firework_0", "Firework_1", "Firework_2", "Firework_3", "Firework_4"];
+    static readonly string[] BurstEffects = ["Firework_0", "Firework_1", "Firework_2", "Firework_3", "Firework_4"];
 
-    static readonly Shape Barrel = Shape.Box(0.84f, 1.2f);
+    static readonly Shape BarrelShape = Shape.Box(0.84f, 1.2f);
 
     [Template("Prefabs/LevelObjects/ExplosiveBarrel")]
-    static SceneObject ExplosiveBarrel() => Thing("ExplosiveBarrel", "Props/barrel-explosive", Barrel, mass: 20, new ExplosiveBarrel
+    static SceneObject ExplosiveBarrel() => BuildExplosive("ExplosiveBarrel", "Props/barrel-explosive", BarrelShape, mass: 20, new ExplosiveBarrel
     {
         explosionDamage = 5, explosionForce = 12, explosionRadius = 6, explosionUpwardsModifier = 1.5f,
         explodeFromCollision = true, minCollisionImpulse = 28,
-        explosionCameraShake = Shake("Medium"), Scrap = Scrap("scrap"),
+        explosionCameraShake = Shake("Medium"), Debris = DebrisSprite("scrap"),
     });
 
     /// <summary>Throws far and hurts little.</summary>
     [Template("Prefabs/LevelObjects/RadioactiveBarrel")]
-    static SceneObject RadioactiveBarrel() => Thing("RadioactiveBarrel", "Props/explosives#barrel-radioactive", Barrel, mass: 20, new ExplosiveBarrel
+    static SceneObject RadioactiveBarrel() => BuildExplosive("RadioactiveBarrel", "Props/explosives#barrel-radioactive", BarrelShape, mass: 20, new ExplosiveBarrel
     {
         explosionDamage = 2, explosionForce = 20, explosionRadius = 8, explosionUpwardsModifier = 2,
-        explosionCameraShake = Shake("Medium"), Scrap = Scrap("scrap-sun"),
+        explosionCameraShake = Shake("Medium"), Debris = DebrisSprite("scrap-sun"),
     });
 
     /// <summary>Takes the house along.</summary>
     [Template("Prefabs/LevelObjects/FuelTank")]
-    static SceneObject FuelTank() => Thing("FuelTank", "Props/explosives#fuel-tank", Mirrored(
+    static SceneObject FuelTank() => BuildExplosive("FuelTank", "Props/explosives#fuel-tank", MirroredShape(
         new(0.2f, 1.34f), new(0.2f, 1.2f), new(0.62f, 1.19f), new(0.91f, 1.05f), new(1.03f, 0.88f), new(1.06f, 0.68f), new(1.03f, 0.48f), new(0.91f, 0.31f),
         new(0.7f, 0.19f), new(0.7f, 0), new(0.46f, 0), new(0.46f, 0.16f)), mass: 120, new ExplosiveBarrel
     {
         explosionDamage = 8, explosionForce = 15, explosionRadius = 10, explosionUpwardsModifier = 2,
-        explosionCameraShake = Shake("Heavy"), Scrap = Scrap("scrap"),
+        explosionCameraShake = Shake("Heavy"), Debris = DebrisSprite("scrap"),
     });
 
     /// <summary>Throws up whoever steps on it or through the line above it.</summary>
@@ -48,22 +48,22 @@ static class ExplosiveTemplates
         var mine = new ClaymoreMine
         {
             explosionDamage = 5, explosionForce = 8, explosionRadius = 3, explosionUpwardsModifier = 3,
-            explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), Scrap = Scrap("scrap-steel"),
+            explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), Debris = DebrisSprite("scrap-steel"),
             lineRend = new() { Points = [new(0, lens), new(0, reach)], Width = 0.07f, Order = Order + 1, Gradient = new((0, Color.Parse("#FF6B75")), (1, Color.Parse("#FF6B7500"))) },
             colorBlinkCurve = new(new(0, 0.25f), new(0.45f, 0.25f), new(0.5f, 1), new(0.7f, 1), new(0.85f, 0.25f), new(1, 0.25f)),
             beepAudioSource = Sound("Audio/Effects#beep"),
         };
         (mine.beepAudioSource.Near, mine.beepAudioSource.Far) = (3, 14);
-        SceneObject thing = Thing("ClaymoreMine", "Props/explosives#mine", Mirrored(
+        SceneObject root = BuildExplosive("ClaymoreMine", "Props/explosives#mine", MirroredShape(
             new(0, 0.6f), new(0.42f, 0.54f), new(0.42f, 0.18f), new(0.37f, 0), new(0.22f, 0), new(0.14f, 0.17f)), mass: 15, mine);
-        thing.Add(mine.lineRend);
-        thing.Add(mine.beepAudioSource);
-        thing.Add(new SceneObject("feeler", layer: "zone")
+        root.Add(mine.lineRend);
+        root.Add(mine.beepAudioSource);
+        root.Add(new SceneObject("feeler", layer: "zone")
         {
             new Collider(Shape.Box(0.84f, 0.2f, new(0, 0.6f))) { IsTrigger = true },
             new Collider(Shape.Box(0.1f, reach - lens, new(0, (reach + lens) / 2))) { IsTrigger = true },
         });
-        return thing;
+        return root;
     }
 
     /// <summary>Five rockets fly out of it.</summary>
@@ -73,52 +73,52 @@ static class ExplosiveTemplates
         var box = new Explosive_FireworkBox
         {
             explosionDamage = 2, explosionForce = 6, explosionRadius = 3, explosionUpwardsModifier = 1,
-            explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), fireworkAudioInfo = EffectSound("FireworkStart"), Scrap = Scrap("scrap-card"),
+            explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), fireworkAudioInfo = EffectSound("FireworkStart"), Debris = DebrisSprite("scrap-card"),
         };
-        SceneObject thing = Thing("FireworkBox", "Props/explosives#firework-box", Mirrored(
+        SceneObject root = BuildExplosive("FireworkBox", "Props/explosives#firework-box", MirroredShape(
             new(0, 1.06f), new(0.15f, 0.87f), new(0.3f, 1.02f), new(0.44f, 0.85f), new(0.44f, 0.7f), new(0.58f, 0.7f), new(0.58f, 0)), mass: 15, box);
         for (int i = -2; i <= 2; i++)
         {
             Explosive_FireworkRocket rocket = Rocket();
             box.rockets.Add(rocket);
-            thing.Add(new SceneObject("rocket", at: new(i * 0.14f, 0.48f - 0.03f * Math.Abs(i)), turn: i * -14, layer: "projectile") { rocket, rocket.Hull, rocket.exhaustParticles, RocketPicture() });
+            root.Add(new SceneObject("rocket", at: new(i * 0.14f, 0.48f - 0.03f * Math.Abs(i)), turn: i * -14, layer: "projectile") { rocket, rocket.RocketCollider, rocket.exhaustParticles, RocketPicture() });
         }
-        return thing;
+        return root;
     }
 
     /// <summary>In the sky around its origin.</summary>
     [Template("Prefabs/LevelObjects/FireworkShow")]
-    static SceneObject FireworkShow() => new("FireworkShow") { new FireworkShow { Bursts = Bursts } };
+    static SceneObject FireworkShow() => new("FireworkShow") { new FireworkShow { BurstEffects = BurstEffects } };
 
     static Explosive_FireworkRocket Rocket() => new()
     {
-        explosionDamage = 3, explosionForce = 6, explosionRadius = 2.5f, explosionMask = Victims,
+        explosionDamage = 3, explosionForce = 6, explosionRadius = 2.5f, explosionMask = TargetLayers,
         explodeFromCollision = true, minCollisionImpulse = 0,
         explosionAudioInfo = EffectSound("FireworkBurst"),
         startSpeed = 4, acceleration = 25, maxSpeed = 16,
         noiseAmount = 4, noiseFrequency = 2, gravityAmount = 0.004f, ignoreCollisionTime = 0.15f,
-        explosionParticleList = Bursts,
+        explosionParticleList = BurstEffects,
         exhaustParticles = new()
         {
             Sprite = Assets.Get<Sprite>("FX/effects#drop"), Emits = false, Rate = 60, InWorld = true, Order = Order - 2, Source = ParticleSource.Cone(360),
             Lifetime = new(0.2f, 0.4f), Speed = new(0, 0.8f), Size = new(0.12f, 0.26f), SizeCurve = new(new(0, 1), new(1, 0.2f)),
             ColorCurve = new((0, Color.Parse("#FFF9E3")), (0.25f, Color.Parse("#FFC93C")), (0.6f, Color.Parse("#FF7F3F"))) { Stepped = true },
         },
-        Hull = new(Shape.Solid([new(0, 0.34f), new(0.13f, 0.17f), new(0.13f, -0.18f), new(0.05f, -0.45f), new(-0.05f, -0.45f), new(-0.13f, -0.18f), new(-0.13f, 0.17f)])) { Enabled = false },
+        RocketCollider = new(Shape.Solid([new(0, 0.34f), new(0.13f, 0.17f), new(0.13f, -0.18f), new(0.05f, -0.45f), new(-0.05f, -0.45f), new(-0.13f, -0.18f), new(-0.13f, 0.17f)])) { Enabled = false },
     };
 
     /// <summary>Drawn flying to the right, behind its box.</summary>
     static SceneObject RocketPicture() => new("picture", turn: 90) { Picture("Props/explosives#firework-rocket", Order - 1) };
 
-    static SceneObject Thing(string name, string picture, Shape shape, float mass, Explosive explosive)
+    static SceneObject BuildExplosive(string name, string picture, Shape shape, float mass, Explosive explosive)
     {
-        explosive.explosionMask = Victims;
+        explosive.explosionMask = TargetLayers;
         explosive.explosionAudioInfo ??= EffectSound("BlastNear");
-        return new(name) { explosive, new StartsOver(), new Body { Mass = mass }, new Collider(shape), Picture(picture, Order), ImpactSound("HitMetal") };
+        return new(name) { explosive, new RestartableBody(), new Body { Mass = mass }, new Collider(shape), Picture(picture, Order), ImpactSound("HitMetal") };
     }
 
     /// <summary>An outline of which the right half is given, from top to bottom.</summary>
-    static Shape Mirrored(params Vector2[] half) => Shape.Solid([.. half, .. half.Reverse().Select(static point => point with { X = -point.X })]);
+    static Shape MirroredShape(params Vector2[] rightHalf) => Shape.Solid([.. rightHalf, .. rightHalf.Reverse().Select(static point => point with { X = -point.X })]);
 
-    static Sprite Scrap(string name) => Assets.Get<Sprite>("FX/blast#" + name)!;
+    static Sprite DebrisSprite(string name) => Assets.Get<Sprite>("FX/blast#" + name)!;
 }

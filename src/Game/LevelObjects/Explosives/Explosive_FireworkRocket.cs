@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Explosives;
 public class Explosive_FireworkRocket : Explosive
 {
     /// <summary>In seconds after the launch, if it meets nothing.</summary>
-    const float LongestFlight = 2.5f;
+    const float MaxFlightTime = 2.5f;
 
     /// <summary>In metres a second, and a second more of it.</summary>
     public float startSpeed, acceleration, maxSpeed;
@@ -25,7 +25,7 @@ public class Explosive_FireworkRocket : Explosive
     public Particles exhaustParticles;
 
     /// <summary>Off until it may touch something.</summary>
-    public Collider Hull;
+    public Collider RocketCollider;
 
     Body _rb;
     float _speed, _timeSinceFired;
@@ -59,16 +59,16 @@ public class Explosive_FireworkRocket : Explosive
         if (!hasFired || detonated)
             return;
         _timeSinceFired += Clock.Delta;
-        Hull.Enabled = _timeSinceFired >= ignoreCollisionTime;
+        RocketCollider.Enabled = _timeSinceFired >= ignoreCollisionTime;
         _speed = Math.Min(_speed + acceleration * Clock.Delta, maxSpeed);
         _rb.Velocity = Object.Up * _speed;
-        _rb.Spin = float.DegreesToRadians(Turn()) / Clock.Delta;
-        if (_timeSinceFired >= LongestFlight)
+        _rb.Spin = float.DegreesToRadians(GetTurnAngle()) / Clock.Delta;
+        if (_timeSinceFired >= MaxFlightTime)
             Detonate();
     }
 
     /// <summary>In degrees, for this step.</summary>
-    float Turn()
+    float GetTurnAngle()
     {
         float toGround = Geometry.NormalizeAngle(-90 - Geometry.AngleOf(Object.Up));
         float noise = Noise.At((float)(Clock.Now * noiseFrequency), Object.Id + 0.5f) * 2 - 1;

@@ -4,13 +4,13 @@ namespace Mirevale.LevelObjects.Explosives;
 public class FireworkShow : Component
 {
     /// <summary>From one to the next, in game seconds.</summary>
-    static readonly Vector2 Pause = new(0.5f, 1.6f);
+    static readonly Vector2 BurstInterval = new(0.5f, 1.6f);
 
     /// <summary>Effects, of which each burst is one.</summary>
-    public string[] Bursts = [];
+    public string[] BurstEffects = [];
 
     /// <summary>Of the piece of sky, in metres.</summary>
-    public Vector2 Size = new(24, 4);
+    public Vector2 AreaSize = new(24, 4);
 
     protected override void OnEnabled() => Run(Show());
 
@@ -18,9 +18,9 @@ public class FireworkShow : Component
     {
         while (true)
         {
-            yield return After.Seconds(MRandom.Range(Pause));
-            Vector2 place = Size * new Vector2(MRandom.Range(-0.5f, 0.5f), MRandom.Range(-0.5f, 0.5f));
-            FX.Particle(MRandom.GetRandom(Bursts), Object.ToWorld(place), 0);
+            yield return After.Seconds(MRandom.Range(BurstInterval));
+            Vector2 position = AreaSize * new Vector2(MRandom.Range(-0.5f, 0.5f), MRandom.Range(-0.5f, 0.5f));
+            FX.Particle(MRandom.GetRandom(BurstEffects), Object.ToWorld(position), 0);
         }
     }
 }

@@ -8,12 +8,12 @@ namespace Mirevale.LevelObjects.Fire;
 public class FireArea : Component, ITriggerListener
 {
     /// <summary>In game seconds: so long a thing burns after it has left.</summary>
-    const float ThingsBurn = 1.5f;
+    const float ObjectBurnTime = 1.5f;
 
     /// <summary>A figure catches fire limb by limb, but is heard once.</summary>
-    const float CatchPause = 1;
+    const float CatchSoundCooldown = 1;
 
-    const float LeastSquaredChange = 1e-10f;
+    const float MinSquaredChange = 1e-10f;
 
     /// <summary>The larger the area, the more of them.</summary>
     public Particles? Particles;
@@ -27,7 +27,7 @@ public class FireArea : Component, ITriggerListener
     public bool canBurnPlayer = true;
 
     /// <summary>On other layers nothing burns.</summary>
-    public LayerSet Victims = LayerSet.All;
+    public LayerSet BurnableLayers = LayerSet.All;
 
     /// <summary>Of whoever comes in.</summary>
     public AudioInfoSO CatchSound = LevelParts.LevelSound("FireCatch");
@@ -43,28 +43,28 @@ public class FireArea : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (!Victims.Has(other.Object.Layer))
+        if (!BurnableLayers.Has(other.Object.Layer))
             return;
         bool burns = other.GetInParents<SController>() is { } figure ? canBurnPlayer || !figure.IsPlayer : other.GetInParents<FlammableComponent>() != null;
         if (burns)
-            AudioManager.Instance.Play(CatchSound, new() { Position = other.Object.Position, IsSpatial = true, CooldownTime = CatchPause });
+            AudioManager.Instance.Play(CatchSound, new() { Position = other.Object.Position, IsSpatial = true, CooldownTime = CatchSoundCooldown });
     }
 
     public void TriggerStays(Collider own, Collider other)
     {
         SController? figure = other.GetInParents<SController>();
-        if (!Victims.Has(other.Object.Layer) || !canBurnPlayer && figure is { IsPlayer: true })
+        if (!BurnableLayers.Has(other.Object.Layer) || !canBurnPlayer && figure is { IsPlayer: true })
             return;
         figure?.SetBurning(fireForce);
         other.Get<SPhysicsLimb>()?.AddBurnDamagePercent(Clock.Step * fireForce);
         other.Get<ExplosiveBarrel>()?.Detonate();
-        other.GetInParents<FlammableComponent>()?.SetOnFire(ThingsBurn);
+        other.GetInParents<FlammableComponent>()?.SetOnFire(ObjectBurnTime);
     }
 
     protected override void OnFrame()
     {
         Vector2 scale = Object.WorldScale;
-        if (Particles == null || Vector2.DistanceSquared(scale, _oldScale) < LeastSquaredChange)
+        if (Particles == null || Vector2.DistanceSquared(scale, _oldScale) < MinSquaredChange)
             return;
         _oldScale = scale;
         Particles.Rate = BaseEmissionRate * scale.Length();

@@ -25,16 +25,16 @@ static class FireTemplates
     }
 
     /// <summary>Lets a thing catch fire and burn to ashes.</summary>
-    public static void MakeFlammable(SceneObject thing, float width, float height, Vector2 middle)
+    public static void MakeFlammable(SceneObject target, float width, float height, Vector2 center)
     {
         var flammable = new FlammableComponent();
-        Particles licks = ParticleParts.Flames(rate: 22 * width, ParticleSource.Box(width, height));
-        thing.Add(flammable);
-        thing.Add(new SimpleFlammable
+        Particles flames = ParticleFactory.CreateFlames(rate: 22 * width, ParticleSource.Box(width, height));
+        target.Add(flammable);
+        target.Add(new SimpleFlammable
         {
-            flammable = flammable, destroyOnBurnt = true, destroyEffectTemplate = Assets.Get<Template>("FX/Particles/Ash"), Flames = licks,
-            burntGradient = new((0, Paint.Ink.Faded(0)), (0.3f, Color.Parse("#7A4232").Faded(0.5f)), (1, Paint.Ink.Faded(0.85f))),
+            flammable = flammable, destroyOnBurnt = true, destroyEffectTemplate = Assets.Get<Template>("FX/Particles/Ash"), Flames = flames,
+            burntGradient = new((0, Palette.Ink.Faded(0)), (0.3f, Color.Parse("#7A4232").Faded(0.5f)), (1, Palette.Ink.Faded(0.85f))),
         });
-        thing.Add(new SceneObject("flames", at: middle) { licks });
+        target.Add(new SceneObject("flames", at: center) { flames });
     }
 }

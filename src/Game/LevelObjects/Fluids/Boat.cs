@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Fluids;
 /// <summary>A motor boat that drives on by itself as long as it is in water, and for a moment longer.</summary>
 public class Boat : Component, ITriggerListener
 {
-    const float TimeAfterWater = 0.5f, TurnsPerSecond = 5;
+    const float EngineRunOnTime = 0.5f, TurnsPerSecond = 5;
 
     public Body Rb;
 
@@ -17,14 +17,14 @@ public class Boat : Component, ITriggerListener
     public bool FetchesPlayer;
 
     /// <summary>As high as it is drawn, less and less and more again: so it turns.</summary>
-    public SceneObject Screw;
-    public AudioSource Engine;
+    public SceneObject Propeller;
+    public AudioSource EngineSound;
 
     /// <summary>When it comes into the water.</summary>
-    public AudioInfoSO Splash;
+    public AudioInfoSO SplashSound;
 
     float _inWaterTimer;
-    bool _hasPlayer, _runs, _isHalted;
+    bool _hasPlayer, _isRunning, _isHalted;
 
     public bool IsInWater => _inWaterTimer > 0;
 
@@ -33,8 +33,8 @@ public class Boat : Component, ITriggerListener
         if (!Enabled || other.Object.Get<Fluid>() == null)
             return;
         if (!IsInWater)
-            AudioManager.Instance.Play(Splash, new() { Position = Object.Position, IsSpatial = true });
-        _inWaterTimer = TimeAfterWater;
+            AudioManager.Instance.Play(SplashSound, new() { Position = Object.Position, IsSpatial = true });
+        _inWaterTimer = EngineRunOnTime;
     }
 
     /// <summary>For something that bars its way, unless it comes without the player.</summary>
@@ -46,11 +46,11 @@ public class Boat : Component, ITriggerListener
 
     protected override void OnFixedStep()
     {
-        _hasPlayer = SController.Played is { IsFree: true } player && (_hasPlayer || player.physicsController.IsInFluid);
+        _hasPlayer = SController.PlayerFigure is { IsFree: true } player && (_hasPlayer || player.physicsController.IsInFluid);
         _isHalted &= _hasPlayer;
-        Run(IsInWater && !_isHalted && (_hasPlayer || !FetchesPlayer));
+        SetRunning(IsInWater && !_isHalted && (_hasPlayer || !FetchesPlayer));
         _inWaterTimer -= Clock.Step;
-        if (!_runs)
+        if (!_isRunning)
             return;
         Rb.AddForce(Object.Right * EngineForce);
         Rb.AddTorque(Object.Mirrored ? -EngineTorque : EngineTorque);
@@ -58,24 +58,24 @@ public class Boat : Component, ITriggerListener
 
     protected override void OnFrame()
     {
-        if (_runs)
-            Screw.Scale = new(1, MathF.Cos((float)Clock.Now * TurnsPerSecond * MathF.Tau));
+        if (_isRunning)
+            Propeller.Scale = new(1, MathF.Cos((float)Clock.Now * TurnsPerSecond * MathF.Tau));
     }
 
     protected override void OnDisabled()
     {
         _inWaterTimer = 0;
-        Run(false);
+        SetRunning(false);
     }
 
-    void Run(bool run)
+    void SetRunning(bool isRunning)
     {
-        if (run == _runs)
+        if (isRunning == _isRunning)
             return;
-        _runs = Bubbles.Emits = run;
-        if (run)
-            Engine.Play();
+        _isRunning = Bubbles.Emits = isRunning;
+        if (isRunning)
+            EngineSound.Play();
         else
-            Engine.Stop();
+            EngineSound.Stop();
     }
 }

@@ -6,15 +6,15 @@ public abstract partial class Fluid
     const int PointsPerUnit = 5;
 
     /// <summary>Between two points each; a mesh can't number more. Wider water has longer ones.</summary>
-    const int MostSegments = 32_000;
+    const int MaxSegments = 32_000;
 
     /// <summary>How strongly a point is pulled back to rest and slowed, and what its speed and its height take over of the difference to a neighbour.</summary>
-    const float Spring = 0.02f, Damping = 0.04f, SpeedSpread = 0.4f, HeightSpread = 0.05f;
+    const float SpringStrength = 0.02f, Damping = 0.04f, SpeedSpread = 0.4f, HeightSpread = 0.05f;
 
-    readonly FixedRateTimer _pacer = new(60);
+    readonly FixedRateTimer _timer = new(60);
     float[] _differences = [];
     Vertex[] _verts = [];
-    double _nextWave;
+    double _nextWaveTime;
 
     /// <summary>The surface before whoever swims, and behind him.</summary>
     public MeshVisual meshRend, backRend;
@@ -37,7 +37,7 @@ public abstract partial class Fluid
     public void CreateFluid(float width, float height)
     {
         (this.width, baseHeight) = (width, height);
-        int segments = Math.Min(PointsPerUnit * Math.Max(1, (int)MathF.Ceiling(width)), MostSegments);
+        int segments = Math.Min(PointsPerUnit * Math.Max(1, (int)MathF.Ceiling(width)), MaxSegments);
         points = [.. Enumerable.Range(0, segments + 1).Select(i => new WaterPoint((float)i / segments * width, height, 0))];
         (_differences, _verts) = (new float[segments], new Vertex[2 * pointCount]);
         FluidCollider.Shape = Shape.Box(width, height, new(width / 2, height / 2));
@@ -49,9 +49,9 @@ public abstract partial class Fluid
     /// <summary>Gives the points within the radius a speed, the more the nearer they are.</summary>
     public void Push(Vector2 worldPos, Vector2 velocity, float radius)
     {
-        Vector2 middle = Object.ToLocal(worldPos);
+        Vector2 center = Object.ToLocal(worldPos);
         foreach (ref WaterPoint point in points.AsSpan())
-            if (Vector2.Distance(middle, new(point.x, point.y)) is var distance && distance < radius)
+            if (Vector2.Distance(center, new(point.x, point.y)) is var distance && distance < radius)
                 point.v = velocity.Y * 0.4f * (1 - distance / radius);
     }
 
@@ -72,36 +72,36 @@ public abstract partial class Fluid
 
     protected override void OnCreated()
     {
-        ShaderValues look = meshRend.Values = backRend.Values = new();
-        look.Set("_waveScale", waveScale);
-        look.Set("_noiseScale", noiseScale);
-        look.Set("_distortionTimeScale", distortionTimeScale);
+        ShaderValues shaderValues = meshRend.Values = backRend.Values = new();
+        shaderValues.Set("_waveScale", waveScale);
+        shaderValues.Set("_noiseScale", noiseScale);
+        shaderValues.Set("_distortionTimeScale", distortionTimeScale);
     }
 
     /// <summary>Where nobody looks, it lies still.</summary>
     protected override void OnFrame()
     {
-        int turns = _pacer.Advance(Clock.Delta);
-        if (turns == 0 || !meshRend.IsVisible)
+        int steps = _timer.Advance(Clock.Delta);
+        if (steps == 0 || !meshRend.IsVisible)
             return;
-        if (Clock.Now >= _nextWave)
-            BeginWave();
-        for (; turns > 0; turns--)
-            Move();
+        if (Clock.Now >= _nextWaveTime)
+            StartWave();
+        for (; steps > 0; steps--)
+            SimulateStep();
         UpdateMesh();
     }
 
-    void BeginWave()
+    void StartWave()
     {
-        _nextWave = Clock.Now + MRandom.Range(0.2f, 0.5f);
+        _nextWaveTime = Clock.Now + MRandom.Range(0.2f, 0.5f);
         points[MRandom.Range(0, pointCount)].v += 0.3f * MRandom.SignedRange(0.2f, 0.4f);
     }
 
-    void Move()
+    void SimulateStep()
     {
         foreach (ref WaterPoint point in points.AsSpan())
         {
-            float pull = Spring * (point.y - baseHeight) + Damping * point.v;
+            float pull = SpringStrength * (point.y - baseHeight) + Damping * point.v;
             point.y += point.v;
             point.v -= pull;
         }

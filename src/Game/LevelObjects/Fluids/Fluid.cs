@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Fluids;
 public abstract partial class Fluid : Component, ITriggerListener, IValidatable
 {
     /// <summary>In m/s: what comes up faster isn't driven any more, or light things would leap out. The less of it is still in the water, the less it may be.</summary>
-    const float FastestRise = 2.5f;
+    const float MaxRiseSpeed = 2.5f;
 
     /// <summary>All that it fills.</summary>
     public Collider FluidCollider;
@@ -29,7 +29,7 @@ public abstract partial class Fluid : Component, ITriggerListener, IValidatable
         var ragdoll = other.GetInParents<SPController>();
         ragdoll?.SetIsInFluid(this);
         if (!body.IsAsleep)
-            Carry(other, body, other.GetInParents<AdditionalPhysicsParams>()?.Density ?? (ragdoll == null ? propDensity : stickmanDensity));
+            ApplyBuoyancy(other, body, other.GetInParents<AdditionalPhysicsParams>()?.Density ?? (ragdoll == null ? propDensity : stickmanDensity));
         OnBodyStay(other);
     }
 
@@ -49,19 +49,19 @@ public abstract partial class Fluid : Component, ITriggerListener, IValidatable
     {
         if (Game.IsMapEditor)
             return;
-        Box space = FluidCollider.Bounds;
+        Box bounds = FluidCollider.Bounds;
         (Object.Scale, Object.Flipped) = (Vector2.One / (Object.Parent?.WorldScale ?? Vector2.One), Object.Parent is { Mirrored: true });
-        (Object.Position, Object.Angle) = (space.Low, 0);
-        CreateFluid(space.Size.X, space.Size.Y);
+        (Object.Position, Object.Angle) = (bounds.Low, 0);
+        CreateFluid(bounds.Size.X, bounds.Size.Y);
     }
 
-    void Carry(Collider collider, Body body, float bodyDensity)
+    void ApplyBuoyancy(Collider collider, Body body, float bodyDensity)
     {
-        float share = collider.FractionIn(FluidCollider.Bounds, out Vector2 middle);
-        float lift = density / bodyDensity * share;
-        if (body.Velocity.Y > FastestRise * share)
-            lift = Math.Min(lift, share);
-        body.AddForceAt(-Physics.Gravity * (body.Mass * lift), middle);
+        float submergedFraction = collider.FractionIn(FluidCollider.Bounds, out Vector2 submergedCenter);
+        float lift = density / bodyDensity * submergedFraction;
+        if (body.Velocity.Y > MaxRiseSpeed * submergedFraction)
+            lift = Math.Min(lift, submergedFraction);
+        body.AddForceAt(-Physics.Gravity * (body.Mass * lift), submergedCenter);
         TPhysicsModifier.Apply(body, new(tempPhysicsModifierTime, ResetTime: true, minDrag, minAngularDrag, dragFactor, angularDragFactor));
     }
 }

@@ -6,23 +6,23 @@ namespace Mirevale.LevelObjects.Fluids;
 public class UnderwaterSound : Component
 {
     /// <summary>In metres: who floats still hears.</summary>
-    const float LeastDepth = 0.25f;
+    const float MinDepth = 0.25f;
 
     public Fluid Fluid;
 
-    bool _isHeard;
+    bool _isUnderwater;
 
-    protected override void OnFrame() => Hear(SController.Played is { } player && Hides(player.GetVisibleLimbs().GetLimb("head")!.GetTransform().Position));
+    protected override void OnFrame() => SetUnderwater(SController.PlayerFigure is { } player && IsSubmerged(player.GetVisibleLimbs().GetLimb("head")!.GetTransform().Position));
 
-    protected override void OnDisabled() => Hear(false);
+    protected override void OnDisabled() => SetUnderwater(false);
 
-    bool Hides(Vector2 head) => head.Y < Fluid.FluidTopLevel - LeastDepth && Fluid.FluidCollider.Contains(head);
+    bool IsSubmerged(Vector2 head) => head.Y < Fluid.FluidTopLevel - MinDepth && Fluid.FluidCollider.Contains(head);
 
-    void Hear(bool isUnder)
+    void SetUnderwater(bool isUnderwater)
     {
-        if (isUnder == _isHeard)
+        if (isUnderwater == _isUnderwater)
             return;
-        _isHeard = isUnder;
-        AudioManager.Instance.HearUnderWater(isUnder);
+        _isUnderwater = isUnderwater;
+        AudioManager.Instance.SetUnderwater(isUnderwater);
     }
 }

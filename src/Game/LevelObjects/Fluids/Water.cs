@@ -10,22 +10,22 @@ public class Water : Fluid
     const float SplashSpeed = 1.5f, CrashSpeed = 7;
 
     /// <summary>Of a sound: a figure comes in limb by limb.</summary>
-    const float SoundPause = 0.15f;
+    const float SoundCooldown = 0.15f;
 
     /// <summary>The surface gives way to a body by about so much: from there the drops fly up.</summary>
-    const float Dent = 0.35f;
+    const float SurfaceDip = 0.35f;
 
     const float FrontOpacity = 0.6f, DropsPerMetre = 9;
 
     public AudioInfoSO SplashSound, CrashSound;
 
     /// <summary>Thrown up in a crown, which is to fly as fast as a body that comes in at a metre a second.</summary>
-    public Particles Crown;
+    public Particles SplashParticles;
 
     public Color Tint
     {
         get => backRend.Color;
-        set => (backRend.Color, meshRend.Color, Crown.Color) = (value, value.Faded(FrontOpacity), value);
+        set => (backRend.Color, meshRend.Color, SplashParticles.Color) = (value, value.Faded(FrontOpacity), value);
     }
 
     public override void OnBodyStay(Collider collider)
@@ -39,17 +39,17 @@ public class Water : Fluid
         float speed = -info.rb.Velocity.Y;
         if (speed < SplashSpeed)
             return;
-        AudioManager.Instance.Play(speed < CrashSpeed ? SplashSound : CrashSound, new() { Position = info.point, IsSpatial = true, CooldownTime = SoundPause });
+        AudioManager.Instance.Play(speed < CrashSpeed ? SplashSound : CrashSound, new() { Position = info.point, IsSpatial = true, CooldownTime = SoundCooldown });
         if (meshRend.IsVisible)
-            ThrowDrops(info.point, info.maxSide, speed);
+            EmitDrops(info.point, info.maxSide, speed);
     }
 
-    void ThrowDrops(Vector2 point, float width, float speed)
+    void EmitDrops(Vector2 point, float width, float speed)
     {
-        Crown.Object.Position = point - new Vector2(0, Dent);
-        int before = Crown.Live.Length;
-        Crown.Emit(3 + (int)(width * DropsPerMetre));
-        foreach (ref Particle drop in Crown.Live[before..])
+        SplashParticles.Object.Position = point - new Vector2(0, SurfaceDip);
+        int previousCount = SplashParticles.Live.Length;
+        SplashParticles.Emit(3 + (int)(width * DropsPerMetre));
+        foreach (ref Particle drop in SplashParticles.Live[previousCount..])
         {
             drop.Position.X += drop.Velocity.X * width;
             drop.Velocity *= speed;

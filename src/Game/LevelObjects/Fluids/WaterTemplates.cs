@@ -1,7 +1,7 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 using Mirevale.LevelObjects.Machines;
 
 namespace Mirevale.LevelObjects.Fluids;
@@ -9,7 +9,7 @@ namespace Mirevale.LevelObjects.Fluids;
 static class WaterTemplates
 {
     /// <summary>Before and behind all that lies in it.</summary>
-    const int InFront = 100, Behind = -80;
+    const int FrontOrder = 100, BackOrder = -80;
 
     const float Width = 8, Height = 4;
 
@@ -21,11 +21,11 @@ static class WaterTemplates
         {
             FluidCollider = new(Shape.Box(Width, Height)) { IsTrigger = true },
             density = 1000, propDensity = 200, stickmanDensity = 700, minDrag = 1.5f, minAngularDrag = 1.5f,
-            meshRend = Layer(still, InFront), backRend = Layer(still, Behind),
-            SplashSound = LevelParts.EffectSound("SplashSmall"), CrashSound = LevelParts.EffectSound("Splash"), Crown = Crown(),
+            meshRend = Layer(still, FrontOrder), backRend = Layer(still, BackOrder),
+            SplashSound = LevelParts.EffectSound("SplashSmall"), CrashSound = LevelParts.EffectSound("Splash"), SplashParticles = Crown(),
         };
         water.Tint = Color.Parse("#2F94AD");
-        return new("Water", layer: "zone") { water, water.FluidCollider, water.backRend, water.meshRend, new UnderwaterSound { Fluid = water }, new SceneObject("crown") { water.Crown } };
+        return new("Water", layer: "zone") { water, water.FluidCollider, water.backRend, water.meshRend, new UnderwaterSound { Fluid = water }, new SceneObject("crown") { water.SplashParticles } };
     }
 
     /// <summary>Throws up whoever swims or dives into it. Its origin is the water around it.</summary>
@@ -36,12 +36,12 @@ static class WaterTemplates
         var jet = new Fan
         {
             force = 260, maxVelocity = speed, triggerHeight = height + depth, forceCurve = new(new(0, 0.6f), new(1, 1)),
-            bladesT = new("foam", at: new(0, -height)) { LevelParts.Picture("Props/fireworks#foam", InFront + 1) }, bladeSpeedFactor = 0.05f,
+            bladesT = new("foam", at: new(0, -height)) { LevelParts.Picture("Props/fireworks#foam", FrontOrder + 1) }, bladeSpeedFactor = 0.05f,
             windParticles = new()
             {
-                Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Cone(6, radius: 0.15f), Emits = false, InWorld = true, Order = InFront - 1,
+                Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Cone(6, radius: 0.15f), Emits = false, InWorld = true, Order = FrontOrder - 1,
                 Rate = 50, Lifetime = new(1.2f, 1.5f), Speed = new(speed * 0.7f, speed * 0.8f), Size = new(0.14f, 0.36f), Gravity = 12, SizeCurve = new(new(0, 1), new(1, 0.6f)),
-                Colors = new((0, Paint.Cream), (1, Color.Parse("#A9F2F0"))),
+                Colors = new((0, Palette.Cream), (1, Color.Parse("#A9F2F0"))),
             },
         };
         return new("Fountain")
@@ -64,20 +64,20 @@ static class WaterTemplates
             Rb = new() { Mass = 90, Center = new(0, -0.1f) }, EngineForce = 700, EngineTorque = 60,
             Bubbles = new()
             {
-                Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Circle(0.15f), Emits = false, InWorld = true, Order = InFront - 1,
-                Rate = 24, Lifetime = new(0.5f, 1), Speed = new(0.2f, 0.8f), Size = new(0.08f, 0.26f), Gravity = -1.5f, SizeCurve = ParticleParts.Shrinks,
+                Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Circle(0.15f), Emits = false, InWorld = true, Order = FrontOrder - 1,
+                Rate = 24, Lifetime = new(0.5f, 1), Speed = new(0.2f, 0.8f), Size = new(0.08f, 0.26f), Gravity = -1.5f, SizeCurve = ParticleFactory.ShrinkCurve,
             },
-            Screw = new("screw", at: new(-1.9f, -0.24f)) { LevelParts.Picture(sheet + "boat-screw", back) },
-            Engine = LevelParts.Sound("Audio/Vehicles#engine-small"), Splash = AudioInfoSO.Named("Vehicles/Boat"),
+            Propeller = new("screw", at: new(-1.9f, -0.24f)) { LevelParts.Picture(sheet + "boat-screw", back) },
+            EngineSound = LevelParts.Sound("Audio/Vehicles#engine-small"), SplashSound = AudioInfoSO.Get("Vehicles/Boat"),
         };
-        (boat.Engine.Loop, boat.Engine.Pitch) = (true, 0.7f);
+        (boat.EngineSound.Loop, boat.EngineSound.Pitch) = (true, 0.7f);
         return new("Boat")
         {
-            boat, boat.Rb, boat.Engine, new StartsOver(), new AdditionalPhysicsParams { Density = 300 },
+            boat, boat.Rb, boat.EngineSound, new RestartableBody(), new AdditionalPhysicsParams { Density = 300 },
             new Collider(Shape.Solid([new(-1.8f, 0.46f), new(-1.68f, -0.28f), new(1, -0.28f), new(1.86f, 0.64f), new(1.6f, 0.64f), new(0.9f, 0.02f), new(-1.5f, 0.02f), new(-1.6f, 0.46f)])),
             new SceneObject("back") { LevelParts.Picture(sheet + "boat-back", back) },
             new SceneObject("motor", at: new(-1.82f, 0.2f)) { LevelParts.Picture(sheet + "boat-motor", hull - 1) },
-            boat.Screw,
+            boat.Propeller,
             new SceneObject("hull") { LevelParts.Picture(sheet + "boat", hull) },
             new SceneObject("bubbles", at: new(-1.9f, -0.24f)) { boat.Bubbles },
         };
@@ -87,10 +87,10 @@ static class WaterTemplates
 
     static Particles Crown() => new()
     {
-        Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Figure(Crown), Emits = false, InWorld = true, Order = InFront - 1,
-        Lifetime = new(0.5f, 0.9f), Speed = new(0.1f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, Edge = new([(0, Paint.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
+        Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Figure(Crown), Emits = false, InWorld = true, Order = FrontOrder - 1,
+        Lifetime = new(0.5f, 0.9f), Speed = new(0.1f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, Edge = new([(0, Palette.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
     };
 
     /// <summary>Five points, which lean outwards.</summary>
-    static Vector2 Crown(float share) => new(share - 0.5f, 0.6f + 0.4f * MathF.Abs(share * 10 % 2 - 1));
+    static Vector2 Crown(float fraction) => new(fraction - 0.5f, 0.6f + 0.4f * MathF.Abs(fraction * 10 % 2 - 1));
 }

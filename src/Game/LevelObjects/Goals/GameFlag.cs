@@ -9,8 +9,8 @@ public class GameFlag : Component, ITriggerListener, IValidatable
     const float ColorTime = 0.5f, PunchTime = 0.9f;
 
     /// <summary>In degrees.</summary>
-    const float Swing = 16, Upwards = 90;
-    static readonly Vector2 Stretch = new(-0.15f, 0.3f);
+    const float SwingAngle = 16, ParticleAngle = 90;
+    static readonly Vector2 StretchScale = new(-0.15f, 0.3f);
 
     /// <summary>Who can touch it.</summary>
     public LayerSet activateMask;
@@ -45,15 +45,15 @@ public class GameFlag : Component, ITriggerListener, IValidatable
             return;
         IsActivated = true;
         flagCanvas.TweenColor(activatedColor, ColorTime);
-        Pole.PunchScale(Stretch, PunchTime, vibrato: 5);
-        Pole.PunchAngle(-Swing, PunchTime, vibrato: 4).Then(() => Pole.LocalAngle = 0);   // what it stands on may have tilted meanwhile
-        FX.Particle("Flag", flagCanvas.Object.Position, Upwards);
-        TimedTaskManager.instance.RunAction(Report, activateDelay);
+        Pole.PunchScale(StretchScale, PunchTime, vibrato: 5);
+        Pole.PunchAngle(-SwingAngle, PunchTime, vibrato: 4).Then(() => Pole.LocalAngle = 0);   // what it stands on may have tilted meanwhile
+        FX.Particle("Flag", flagCanvas.Object.Position, ParticleAngle);
+        TimedTaskManager.instance.RunAction(NotifyGame, activateDelay);
         AudioManager.Instance.PlayAt(flagCollectAudioInfo, Object.Position);
         OnActivate.Invoke();
     }
 
-    void Report()
+    void NotifyGame()
     {
         if (this.Exists())
             GameSystem.inst.ActivateGameFlag(this);

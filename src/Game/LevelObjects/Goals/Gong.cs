@@ -6,19 +6,19 @@ namespace Mirevale.LevelObjects.Goals;
 public class Gong : Component, IContactListener
 {
     /// <summary>A figure has many limbs, but strikes it once in so many seconds.</summary>
-    const float Rest = 1.2f;
+    const float Cooldown = 1.2f;
 
     public SceneEvent OnRing = new();
     public Body Disc;
     public AudioSource Sound;
 
-    double _restsUntil;
+    double _cooldownEndTime;
 
     public bool HasRung { get; private set; }
 
     public void ContactBegan(Contact contact)
     {
-        if (Clock.Now > _restsUntil && contact.Other.GetInParents<SController>() is { IsPlayer: true })
+        if (Clock.Now > _cooldownEndTime && contact.Other.GetInParents<SController>() is { IsPlayer: true })
             Ring();
     }
 
@@ -31,7 +31,7 @@ public class Gong : Component, IContactListener
 
     void Ring()
     {
-        _restsUntil = Clock.Now + Rest;
+        _cooldownEndTime = Clock.Now + Cooldown;
         HasRung = true;
         Sound.Play();
         OnRing.Invoke();

@@ -6,7 +6,7 @@ static class ObjectiveTemplates
     [Template("Prefabs/LevelObjects/GameFlag")]
     internal static SceneObject Flag()
     {
-        SpriteVisual cloth = Picture("cloth", -53, Paint.Sun);
+        SpriteVisual cloth = Picture("cloth", -53, Palette.Sun);
         var pole = new SceneObject("pole")
         {
             new SceneObject("cloth", at: new(0.06f, 2)) { Picture("cloth-rim", -54), cloth, Picture("emblem", -52), new FlagSway() },
@@ -19,8 +19,8 @@ static class ObjectiveTemplates
                 Pole = pole,
                 activateMask = Layers.Set("stickman"),
                 flagCanvas = cloth,
-                activatedColor = Paint.Mint,
-                flagCollectAudioInfo = AudioInfoSO.Named("Effects/Flag"),
+                activatedColor = Palette.Mint,
+                flagCollectAudioInfo = AudioInfoSO.Get("Effects/Flag"),
             },
             new Collider(Shape.Box(1.6f, 2.6f, new(0.4f, 1.3f))) { IsTrigger = true },
             pole,
@@ -30,13 +30,13 @@ static class ObjectiveTemplates
     [Template("Prefabs/LevelObjects/StageFlag")]
     internal static SceneObject StageFlag()
     {
-        SpriteVisual cloth = Picture("stage-cloth", -53, Paint.Cream);
+        SpriteVisual cloth = Picture("stage-cloth", -53, Palette.Cream);
         var pole = new SceneObject("pole")
         {
             new SceneObject("cloth", at: new(0.05f, 1.35f)) { Picture("stage-cloth-rim", -54), cloth, new FlagSway() },
             Picture("stage-pole", -51),
         };
-        return new("flag") { new StageFlag { flagT = pole, flagCloth = cloth, noneClothColor = Paint.Cream, activeClothColor = Paint.Sky, failedClothColor = Paint.Crimson }, pole };
+        return new("flag") { new StageFlag { flagT = pole, flagCloth = cloth, noneClothColor = Palette.Cream, activeClothColor = Palette.Sky, failedClothColor = Palette.Crimson }, pole };
     }
 
     [Template("Prefabs/LevelObjects/ObjectiveTrigger")]

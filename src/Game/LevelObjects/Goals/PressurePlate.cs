@@ -3,21 +3,21 @@ using Mirevale.Gameplay;
 namespace Mirevale.LevelObjects.Goals;
 
 /// <summary>A plate at the bottom of a hollow, in which one certain thing must come to rest, to win.</summary>
-public class PressurePlate : Component, ITriggerListener, IAwaited
+public class PressurePlate : Component, ITriggerListener, IStuckExemption
 {
     const float Depth = 0.14f, SinkTime = 0.15f;
 
     /// <summary>Whatever is slower lies still, in metres a second.</summary>
-    const float Rest = 0.4f;
+    const float MaxRestSpeed = 0.4f;
 
     /// <summary>Whatever is slower than this goes no further.</summary>
-    const float Still = 0.05f;
+    const float MinMovingSpeed = 0.05f;
 
     /// <summary>The share of its way that is left to what has rolled off for good. Before, it may only rock to and fro.</summary>
-    const float Departed = 0.7f;
+    const float MaxRemainingFraction = 0.7f;
 
     /// <summary>In game seconds: so long it is seen pressed before that counts, and the camera turns to the winner.</summary>
-    const float Seen = 1.4f;
+    const float ActivationDelay = 1.4f;
 
     public SceneObject? Weight;
     public ObjectiveTrigger Objective;
@@ -27,21 +27,21 @@ public class PressurePlate : Component, ITriggerListener, IAwaited
     public AudioSource Sound;
 
     bool _isPressed;
-    float _way;
+    float _startDistance;
 
     /// <summary>It is pressed, or what has to come to rest on it is on its way.</summary>
-    public bool IsAwaited => _isPressed || Weight.Exists() && Weight.Get<Body>()!.Velocity.Length() > Still && Left < Departed * _way;
+    public bool IsPlayerWaiting => _isPressed || Weight.Exists() && Weight.Get<Body>()!.Velocity.Length() > MinMovingSpeed && RemainingDistance < MaxRemainingFraction * _startDistance;
 
     /// <summary>In metres.</summary>
-    float Left => Vector2.Distance(Weight!.Position, Object.Position);
+    float RemainingDistance => Vector2.Distance(Weight!.Position, Object.Position);
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (other.Object == Weight && !_isPressed && other.Body!.Velocity.Length() < Rest)
+        if (other.Object == Weight && !_isPressed && other.Body!.Velocity.Length() < MaxRestSpeed)
             Run(Press());
     }
 
-    protected override void OnStarted() => _way = Weight.Exists() ? Left : 0;
+    protected override void OnStarted() => _startDistance = Weight.Exists() ? RemainingDistance : 0;
 
     IEnumerator<After> Press()
     {
@@ -49,7 +49,7 @@ public class PressurePlate : Component, ITriggerListener, IAwaited
         Plate.TweenPosition(Plate.Position - new Vector2(0, Depth), SinkTime);
         Sign.TweenColor(PressedColor, SinkTime);
         Sound.Play();
-        yield return After.Seconds(Seen);
+        yield return After.Seconds(ActivationDelay);
         Objective.Activate();
     }
 
@@ -61,10 +61,10 @@ public class PressurePlate : Component, ITriggerListener, IAwaited
         {
             Objective = new(),
             Sign = LevelParts.Picture("Props/plate#sign", -53),
-            PressedColor = Paint.Mint,
+            PressedColor = Palette.Mint,
             Sound = LevelParts.Sound("Audio/Effects#flag"),
         };
-        plate.Sign.Color = Paint.Sun;
+        plate.Sign.Color = Palette.Sun;
         plate.Plate = new("plate") { LevelParts.Picture("Props/plate#plate", -54), plate.Sign };
         return new("PressurePlate", layer: "zone")
         {

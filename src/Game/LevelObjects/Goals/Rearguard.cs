@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Goals;
 /// <summary>Nobody gets on to the next stage while a foe lives behind it: from there is no way back to him.</summary>
 public class Rearguard : Component
 {
-    readonly List<SEnemy> _foes = [];
+    readonly List<SEnemy> _enemies = [];
 
     /// <summary>Of the stage. It is open as soon as all are dead who stand to the left of it.</summary>
     public SceneObject? Entrance;
@@ -14,21 +14,21 @@ public class Rearguard : Component
     public SceneObject? Flag;
 
     /// <summary>Who stands there has jumped over somebody.</summary>
-    public static bool HoldsBack(float x) => Scenes.All<Rearguard>().Exists(guard => guard.Entrance is { Active: false } && guard.HasFoeBefore(x));
+    public static bool IsBlockedAt(float x) => Scenes.All<Rearguard>().Exists(guard => guard.Entrance is { Active: false } && guard.HasEnemyBefore(x));
 
     protected override void OnFrame()
     {
         if (Entrance is not { Active: false })
             return;
-        Scenes.All(_foes);
-        Open(!HasFoeBefore(Entrance.Position.X));
+        Scenes.All(_enemies);
+        SetOpen(!HasEnemyBefore(Entrance.Position.X));
     }
 
-    bool HasFoeBefore(float x) => _foes.Exists(foe => foe.controller.condition != SCondition.dead && foe.controller.GetCurrentRootT().Position.X <= x);
+    bool HasEnemyBefore(float x) => _enemies.Exists(enemy => enemy.controller.condition != SCondition.dead && enemy.controller.GetCurrentRootT().Position.X <= x);
 
-    protected override void OnStarted() => Open(false);
+    protected override void OnStarted() => SetOpen(false);
 
-    void Open(bool isOpen)
+    void SetOpen(bool isOpen)
     {
         Entrance?.Active = isOpen;
         Flag?.Active = isOpen;

@@ -18,7 +18,7 @@ public class Rope : HeldPieces, IGrabListener
 
     Body[] _ropePieces = [];
     Body _top;
-    Pendulum? _hold;
+    Pendulum? _pendulum;
 
     public bool activated { get; private set; }
     protected override Body[] Pieces => _ropePieces;
@@ -29,7 +29,7 @@ public class Rope : HeldPieces, IGrabListener
         if (activated)
             return;
         activated = true;
-        Free(true);
+        SetFree(true);
     }
 
     public override void LevelReset()
@@ -51,22 +51,22 @@ public class Rope : HeldPieces, IGrabListener
     {
         _log.Info($"OnGrab {grabLimb.limbName}");
         ActivateRope();
-        if (_hold.Exists())
+        if (_pendulum.Exists())
             return;
         Physics.UseFineSubsteps(GrabRope.CatchTime);
-        _hold = connectionRb.Object.Add(new Pendulum { Body = connectionRb, TakesUpSlack = false, Straightness = 25 });
-        _hold.HangOn(connectionRb.Object.Add(new TetherJoint { OtherBody = _top, Anchor = connectionRb.Object.ToLocal(grabLimb.grabPoint.Position), OtherAnchor = default }), grabLimb.limb.GetInParents<SPController>()!);
-        Raise(VerletRope.HeldOrder);
+        _pendulum = connectionRb.Object.Add(new Pendulum { Body = connectionRb, TakesUpSlack = false, AlignmentStiffness = 25 });
+        _pendulum.AttachRope(connectionRb.Object.Add(new TetherJoint { OtherBody = _top, Anchor = connectionRb.Object.ToLocal(grabLimb.grabPoint.Position), OtherAnchor = default }), grabLimb.limb.GetInParents<SPController>()!);
+        ChangeOrder(VerletRope.HeldOrder);
     }
 
     /// <summary>Each hand may hold a piece of its own.</summary>
     public void OnUngrab(GrabLimb grabLimb)
     {
-        if (!_hold.Exists() || Array.Exists(_ropePieces, piece => _hold.Figure!.Holds(piece.Object)))
+        if (!_pendulum.Exists() || Array.Exists(_ropePieces, piece => _pendulum.Figure!.Holds(piece.Object)))
             return;
-        _hold.Rope?.Destroy();
-        _hold.Destroy();
-        Raise(-VerletRope.HeldOrder);
+        _pendulum.Rope?.Destroy();
+        _pendulum.Destroy();
+        ChangeOrder(-VerletRope.HeldOrder);
     }
 
     /// <summary>The first child is what it hangs from.</summary>
@@ -78,7 +78,7 @@ public class Rope : HeldPieces, IGrabListener
         base.OnStarted();
     }
 
-    void Raise(int order)
+    void ChangeOrder(int order)
     {
         foreach (Body piece in _ropePieces)
             piece.Get<SpriteVisual>()!.Order += order;

@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.HandHolds;
 
@@ -18,7 +18,7 @@ public class Swings : HeldPieces
     [SceneCall]
     public void ActivateSwings(bool activate)
     {
-        Free(activate);
+        SetFree(activate);
         foreach (Body _ in swingsPieces)
             onActivateEvent.Invoke();
     }

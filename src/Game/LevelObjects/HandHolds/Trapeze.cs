@@ -1,7 +1,7 @@
 using Korvo.Ropes;
 using Mirevale.Equipment.Ropes;
 using Mirevale.LevelObjects.Interaction;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 using Mirevale.Stick.Core.Hands;
 using static Mirevale.Gameplay.LevelParts;
 
@@ -10,11 +10,11 @@ namespace Mirevale.LevelObjects.HandHolds;
 /// <summary>A bar on two lines, which stays level while it swings.</summary>
 public class Trapeze : Component, IGrabListener
 {
-    const float Lines = 5, Width = 1.2f, Reach = 0.46f, StayWidth = 2;
+    const float RopeLength = 5, Width = 1.2f, HalfRopeSpacing = 0.46f, StayLength = 2;
     const int Order = -20;
 
     /// <summary>From so many metres away the player's hands find the bar: both move fast.</summary>
-    const float Catch = 1.1f;
+    const float CatchDistance = 1.1f;
 
     /// <summary>So far to the right it waits to be freed, in degrees. At 0 it hangs free.</summary>
     public float HeldBack = 60;
@@ -33,16 +33,16 @@ public class Trapeze : Component, IGrabListener
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
     {
         SPController figure = grabLimb.limb.GetInParents<SPController>()!;
-        figure.HoldOnly(Bar.Object);
+        figure.ReleaseOthers(Bar.Object);
         Bar.Kinematic = false;
-        Pendulum.HangOn(Tether, figure);
+        Pendulum.AttachRope(Tether, figure);
         Physics.UseFineSubsteps(GrabRope.CatchTime);
     }
 
     public void OnUngrab(GrabLimb grabLimb)
     {
         if (Pendulum.Figure?.Holds(Bar.Object) == false)
-            Pendulum.LetGo();
+            Pendulum.DetachRope();
     }
 
     /// <summary>Places the bar so many degrees to the right.</summary>
@@ -50,14 +50,14 @@ public class Trapeze : Component, IGrabListener
     {
         HeldBack = angle;
         Bar.Kinematic = angle != 0;
-        Vector2 place = Bar.Object.LocalPosition = Geometry.Direction(angle - 90) * Lines;
-        Stay.Object.LocalPosition = new(place.X + StayWidth, 0);
-        Stay.Points = [default, new(Reach - StayWidth, place.Y)];
+        Vector2 position = Bar.Object.LocalPosition = Geometry.Direction(angle - 90) * RopeLength;
+        Stay.Object.LocalPosition = new(position.X + StayLength, 0);
+        Stay.Points = [default, new(HalfRopeSpacing - StayLength, position.Y)];
     }
 
     protected override void OnCreated() => Hold(HeldBack);
 
-    protected override void OnFixedStep() => SController.Played?.physicsController.ReachFor(Grip, Catch);
+    protected override void OnFixedStep() => SController.PlayerFigure?.physicsController.GrabFromDistance(Grip, CatchDistance);
 
     protected override void OnLateFrame()
     {
@@ -72,23 +72,23 @@ public class Trapeze : Component, IGrabListener
         Body top = new() { Kinematic = true }, bar = new() { Kinematic = true, Mass = 4, FreezeTurn = true };
         var trapeze = new Trapeze
         {
-            Bar = bar, Grip = new(Shape.Box(Width, 0.2f)) { IsTrigger = true }, Tether = new() { OtherBody = top, OtherAnchor = default, Anchor = default, Length = Lines },
-            Pendulum = new() { Body = bar, TakesUpSlack = false, CreakSound = AudioInfoSO.Named("Ropes/RopeCreak") },
-            Ropes = [.. new[] { -Reach, Reach }.Select(static x => new LineVisual { Points = [new(x, 0), new(x, -Lines)], Width = 0.18f, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Repeats = 2 * Lines, Order = Order - 1 })],
+            Bar = bar, Grip = new(Shape.Box(Width, 0.2f)) { IsTrigger = true }, Tether = new() { OtherBody = top, OtherAnchor = default, Anchor = default, Length = RopeLength },
+            Pendulum = new() { Body = bar, TakesUpSlack = false, CreakSound = AudioInfoSO.Get("Ropes/RopeCreak") },
+            Ropes = [.. new[] { -HalfRopeSpacing, HalfRopeSpacing }.Select(static x => new LineVisual { Points = [new(x, 0), new(x, -RopeLength)], Width = 0.18f, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Repeats = 2 * RopeLength, Order = Order - 1 })],
             Stay = new() { Width = 0.08f, Color = Color.Parse("#AEB8DF"), Order = Order - 1 },
         };
-        var whole = new SceneObject("Trapeze")
+        var root = new SceneObject("Trapeze")
         {
             trapeze, top,
-            new SceneObject("bar", layer: "grabable") { bar, new StartsOver(), trapeze.Tether, trapeze.Pendulum, new GrabEventSender { isPlayerOnly = true }, trapeze.Grip, Rod() },
+            new SceneObject("bar", layer: "grabable") { bar, new RestartableBody(), trapeze.Tether, trapeze.Pendulum, new GrabEventSender { isPlayerOnly = true }, trapeze.Grip, Rod() },
             new SceneObject("stay") { trapeze.Stay, Picture("Ropes/ropes#ring", Order + 1) },
         };
         foreach (LineVisual rope in trapeze.Ropes)
         {
-            whole.Add(rope);
-            whole.Add(new SceneObject("ring", at: rope.Points[0]) { Picture("Ropes/ropes#ring", Order + 1) });
+            root.Add(rope);
+            root.Add(new SceneObject("ring", at: rope.Points[0]) { Picture("Ropes/ropes#ring", Order + 1) });
         }
-        return whole;
+        return root;
     }
 
     static SpriteVisual Rod()

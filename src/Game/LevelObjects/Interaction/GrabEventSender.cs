@@ -10,13 +10,13 @@ public class GrabEventSender : Component, IGrabListener
     public SceneEvent OnGrabEvent = new();
     public SceneEvent OnUngrabEvent = new();
 
-    public void OnGrab(GrabLimb grabLimb, Body connectionRb) => Tell(OnGrabEvent, grabLimb);
+    public void OnGrab(GrabLimb grabLimb, Body connectionRb) => Send(OnGrabEvent, grabLimb);
 
-    public void OnUngrab(GrabLimb grabLimb) => Tell(OnUngrabEvent, grabLimb);
+    public void OnUngrab(GrabLimb grabLimb) => Send(OnUngrabEvent, grabLimb);
 
-    void Tell(SceneEvent what, GrabLimb hand)
+    void Send(SceneEvent sceneEvent, GrabLimb hand)
     {
         if (!isPlayerOnly || hand.limb.GetInParents<SPlayer>() != null)
-            what.Invoke();
+            sceneEvent.Invoke();
     }
 }

@@ -6,65 +6,65 @@ namespace Mirevale.LevelObjects.Interaction;
 public class InteractableFinder : Component
 {
     const string FramePath = "Prefabs/Pool/InteractableBoundsDrawer";
-    const double Pause = 0.1;
+    const double SearchInterval = 0.1;
 
-    readonly List<InteractableTag> _all = [];
-    readonly List<IInteractable> _near = [];
+    readonly List<InteractableTag> _tags = [];
+    readonly List<IInteractable> _found = [];
     readonly Dictionary<IInteractable, InteractableBoundsDrawer> _frames = [];
-    double _nextLook;
+    double _nextSearchTime;
 
     public SController controller;
 
-    ReactiveList<IInteractable> Known => controller.physicsController.InteractablesNearby;
+    ReactiveList<IInteractable> NearbyInteractables => controller.physicsController.InteractablesNearby;
 
     /// <summary>Whoever rides or stands on a stage has his hands full.</summary>
     bool CanUseAnything => controller is { IsFree: true, IsMountedOnVehicle: false };
 
     protected override void OnFrame()
     {
-        if (Clock.RealNow > _nextLook || (_frames.Count > 0 && !CanUseAnything))
-            Look();
-        foreach ((IInteractable thing, InteractableBoundsDrawer frame) in _frames)
-            if (thing.InteractableObject.Exists())
-                frame.Draw(thing.InteractableBounds);
+        if (Clock.RealNow > _nextSearchTime || (_frames.Count > 0 && !CanUseAnything))
+            Search();
+        foreach ((IInteractable interactable, InteractableBoundsDrawer frame) in _frames)
+            if (interactable.InteractableObject.Exists())
+                frame.Draw(interactable.InteractableBounds);
     }
 
-    void Look()
+    void Search()
     {
-        _nextLook = Clock.RealNow + Pause;
-        _near.Clear();
+        _nextSearchTime = Clock.RealNow + SearchInterval;
+        _found.Clear();
         if (CanUseAnything)
-            FindNear();
-        if (_near.Count == 0 && Known.Count == 0)
+            FindNearby();
+        if (_found.Count == 0 && NearbyInteractables.Count == 0)
             return;
-        for (int i = Known.Count - 1; i >= 0; i--)
-            if (!_near.Contains(Known[i]))
-                Forget(Known[i]);
-        foreach (IInteractable thing in _near)
-            if (!Known.Contains(thing))
-                Notice(thing);
-        controller.physicsController.OnInteractablesUpdatedEvent.Call?.Invoke();
+        for (int i = NearbyInteractables.Count - 1; i >= 0; i--)
+            if (!_found.Contains(NearbyInteractables[i]))
+                RemoveInteractable(NearbyInteractables[i]);
+        foreach (IInteractable interactable in _found)
+            if (!NearbyInteractables.Contains(interactable))
+                AddInteractable(interactable);
+        controller.physicsController.OnInteractablesUpdatedEvent.Handlers?.Invoke();
     }
 
-    void FindNear()
+    void FindNearby()
     {
         var args = new InteractArgs { Actor = controller };
-        Scenes.All(_all);
-        foreach (InteractableTag tag in _all)
-            if (tag.Value is { } thing && controller.physicsController.DistanceToInteractable(thing) <= thing.Reach && thing.CanInteract(args))
-                _near.Add(thing);
+        Scenes.All(_tags);
+        foreach (InteractableTag tag in _tags)
+            if (tag.Value is { } interactable && controller.physicsController.DistanceToInteractable(interactable) <= interactable.Reach && interactable.CanInteract(args))
+                _found.Add(interactable);
     }
 
-    void Notice(IInteractable thing)
+    void AddInteractable(IInteractable interactable)
     {
-        Known.Add(thing);
-        _frames[thing] = Pool.Get<InteractableBoundsDrawer>(FramePath);
+        NearbyInteractables.Add(interactable);
+        _frames[interactable] = Pool.Get<InteractableBoundsDrawer>(FramePath);
     }
 
-    void Forget(IInteractable thing)
+    void RemoveInteractable(IInteractable interactable)
     {
-        Known.Remove(thing);
-        if (_frames.Remove(thing, out InteractableBoundsDrawer? frame))
+        NearbyInteractables.Remove(interactable);
+        if (_frames.Remove(interactable, out InteractableBoundsDrawer? frame))
             frame.Push();
     }
 

@@ -12,18 +12,18 @@ public class Banknote : Component
     const int Strips = 8;
 
     /// <summary>From edge to edge, in radians.</summary>
-    const float Waves = 5;
+    const float WaveAngle = 5;
 
     /// <summary>In metres, and in seconds from wave to wave.</summary>
     const float WaveHeight = 0.05f, WaveTime = 1.2f;
 
     /// <summary>In seconds.</summary>
-    const float FlashEvery = 2.4f, FlashTime = 0.5f;
+    const float FlashInterval = 2.4f, FlashTime = 0.5f;
 
     /// <summary>In metres a second, away from where the light comes from: to the lower right.</summary>
     const float FlashSpeed = 12;
 
-    static readonly Color Shade = Color.Parse("#C4DBDC");
+    static readonly Color ShadeColor = Color.Parse("#C4DBDC");
     static readonly ushort[] Triangles = [.. Enumerable.Range(0, Strips).SelectMany(static strip => new[] { 0, 1, 3, 0, 3, 2 }.Select(corner => (ushort)(2 * strip + corner)))];
 
     readonly Sprite _picture = Assets.Get<Sprite>("Props/items#banknote")!;
@@ -45,7 +45,7 @@ public class Banknote : Component
             return;
         double now = Clock.RealNow - (Object.Position.X - Object.Position.Y) / FlashSpeed;
         Bend((float)(now / WaveTime % 1) * MathF.Tau);
-        float flash = (float)(now - Math.Floor(now / FlashEvery) * FlashEvery) / FlashTime;
+        float flash = (float)(now - Math.Floor(now / FlashInterval) * FlashInterval) / FlashTime;
         _glint.Scale = new(flash < 1 ? MathF.Sin(flash * MathF.PI) : 0);
         _glint.LocalAngle = -90 * flash;
     }
@@ -56,10 +56,10 @@ public class Banknote : Component
         Span<Vertex> corners = stackalloc Vertex[2 * (Strips + 1)];
         for (int i = 0; i < corners.Length; i++)
         {
-            var share = new Vector2((float)(i / 2) / Strips, i % 2);
-            (float height, float slope) = MathF.SinCos(share.X * Waves - phase);
-            Vector2 place = (share * _picture.Size - _picture.Pivot) / Sprite.UnitsPerMetre + new Vector2(0, height * WaveHeight);
-            corners[i] = new(place, Color.Lerp(Color.White, Shade, MathF.Max(0, slope)).Packed, _picture.Area.TransformPercent(share.X, share.Y));
+            var uv = new Vector2((float)(i / 2) / Strips, i % 2);
+            (float height, float slope) = MathF.SinCos(uv.X * WaveAngle - phase);
+            Vector2 position = (uv * _picture.Size - _picture.Pivot) / Sprite.UnitsPerMetre + new Vector2(0, height * WaveHeight);
+            corners[i] = new(position, Color.Lerp(Color.White, ShadeColor, MathF.Max(0, slope)).Packed, _picture.Area.TransformPercent(uv.X, uv.Y));
         }
         _paper.Mesh.SetVertices(corners);
     }

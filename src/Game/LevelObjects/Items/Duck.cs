@@ -7,19 +7,19 @@ namespace Mirevale.LevelObjects.Items;
 public class Duck : Component
 {
     /// <summary>In seconds.</summary>
-    const float BlinkEvery = 2.7f, BlinkTime = 0.13f, FlightTime = 0.9f;
+    const float BlinkInterval = 2.7f, BlinkTime = 0.13f, FlightTime = 0.9f;
 
-    static readonly Vector2 QuackEvery = new(1.6f, 3.2f);
+    static readonly Vector2 QuackInterval = new(1.6f, 3.2f);
 
     /// <summary>Out of sight, in metres.</summary>
-    static readonly Vector2 Flight = new(5, 12);
+    static readonly Vector2 FlightOffset = new(5, 12);
 
-    public Gaze Gaze;
-    public SceneObject Trunk;
+    public HeadTracker Gaze;
+    public SceneObject Torso;
     public SpriteVisual Eyelid;
     public AudioInfoSO QuackAudioInfo;
 
-    double _nextQuack;
+    double _nextQuackTime;
 
     /// <summary>Something loud chases it away, until the level begins anew.</summary>
     [SceneCall]
@@ -29,21 +29,21 @@ public class Duck : Component
             return;
         Quack();
         Object.SetParent(null);   // of who held it nothing may be left
-        Object.TweenPosition(Object.Position + Flight, FlightTime).With(Ease.InQuad).Then(() => Object.Active = false);
+        Object.TweenPosition(Object.Position + FlightOffset, FlightTime).With(Ease.InQuad).Then(() => Object.Active = false);
     }
 
     protected override void OnFrame()
     {
-        Eyelid.Enabled = Clock.Now % BlinkEvery < BlinkTime;
-        if (Gaze.SeesPlayer && Clock.Now > _nextQuack)
+        Eyelid.Enabled = Clock.Now % BlinkInterval < BlinkTime;
+        if (Gaze.SeesPlayer && Clock.Now > _nextQuackTime)
             Quack();
     }
 
     void Quack()
     {
-        _nextQuack = Clock.Now + MRandom.Range(QuackEvery);
+        _nextQuackTime = Clock.Now + MRandom.Range(QuackInterval);
         AudioManager.Instance.PlayAt(QuackAudioInfo, Object.Position);
-        Tween.Complete(Trunk);
-        Trunk.PunchScale(new(0.1f, -0.14f), 0.35f, vibrato: 4);
+        Tween.Complete(Torso);
+        Torso.PunchScale(new(0.1f, -0.14f), 0.35f, vibrato: 4);
     }
 }

@@ -41,7 +41,7 @@ static class ItemTemplates
     static SceneObject GiftDuck()
     {
         SceneObject duck = Duck("GiftDuck", new MapItem_Reward { Reward = Assets.Get<SO_Reward>("Content/Rewards/Snowman")! });
-        duck.Get<Duck>()!.Trunk.Add(new SceneObject("bow", at: new(0.16f, 0.4f)) { Picture("Props/items#bow", Order + 3) });
+        duck.Get<Duck>()!.Torso.Add(new SceneObject("bow", at: new(0.16f, 0.4f)) { Picture("Props/items#bow", Order + 3) });
         return duck;
     }
 
@@ -49,11 +49,11 @@ static class ItemTemplates
     public static MapItemProxy MoneyBurst() => new() { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropOnce = false };
 
     /// <summary>In one of five things of this kind lies some, if nothing else is said, until it opens.</summary>
-    public static void HideMoney(SceneObject thing, Vector2 at, SceneEvent opens, float chance = 0.2f, int count = 3)
+    public static void HideMoney(SceneObject container, Vector2 at, SceneEvent onOpened, float chance = 0.2f, int count = 3)
     {
         var money = new MapItemProxy { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropChance = chance, Count = count };
-        thing.Add(new SceneObject("money", at) { money });
-        opens.Add(money.Drop);
+        container.Add(new SceneObject("money", at) { money });
+        onOpened.Add(money.Drop);
     }
 
     static SceneObject Paper() => new("paper", turn: 8) { new Banknote(), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } };
@@ -61,19 +61,19 @@ static class ItemTemplates
     static SceneObject Duck(string name, MapItem item)
     {
         var duck = new Duck { QuackAudioInfo = EffectSound("Duck"), Eyelid = Picture("Props/items#eyelid", Order + 2) };
-        duck.Gaze = new() { Sight = 9, Head = new("head", at: new(0.16f, 0.42f)) { Picture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };
-        duck.Trunk = new("trunk") { Picture("Props/items#duck", Order), duck.Gaze.Head };
+        duck.Gaze = new() { SightRange = 9, Head = new("head", at: new(0.16f, 0.42f)) { Picture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };
+        duck.Torso = new("trunk") { Picture("Props/items#duck", Order), duck.Gaze.Head };
         (item.Guid, item.AutoCollect, item.CollectAudioInfo) = ("duck", false, EffectSound("DuckFound"));
         item.Collider = new(Shape.Box(1.2f, 1.1f, new(0, 0.5f))) { IsTrigger = true };
-        SceneObject whole = Item(name, "zone", item, new("duck") { duck.Trunk });
-        whole.Add(duck.Gaze);
-        whole.Add(duck);
-        return whole;
+        SceneObject root = Item(name, "zone", item, new("duck") { duck.Torso });
+        root.Add(duck.Gaze);
+        root.Add(duck);
+        return root;
     }
 
-    static SceneObject Item(string name, string layer, MapItem item, SceneObject look)
+    static SceneObject Item(string name, string layer, MapItem item, SceneObject visual)
     {
-        item.Animator = new() { RootT = look };
-        return new(name, layer: layer) { item, item.Animator, item.Collider!, look };
+        item.Animator = new() { RootT = visual };
+        return new(name, layer: layer) { item, item.Animator, item.Collider!, visual };
     }
 }

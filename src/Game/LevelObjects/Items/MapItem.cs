@@ -35,21 +35,21 @@ public abstract class MapItem : Component, ITriggerListener
     public bool IsRemembered => Guid != "";
 
     /// <summary>Waits to be touched. Whoever rolls on behind the end screen takes nothing more: it has counted already.</summary>
-    public bool IsThere => !AutoCollect && IsUncollected && GameSystem.inst is not { IsEndScreenOpen: true };
+    public bool IsCollectable => !AutoCollect && IsUncollected && GameSystem.inst is not { IsEndScreenOpen: true };
 
     /// <summary>Comes to the player without his doing.</summary>
-    public bool IsOnItsWay => AutoCollect && IsUncollected;
+    public bool IsFlyingToPlayer => AutoCollect && IsUncollected;
 
     bool IsUncollected => !_isCollected && this.Exists() && Object.ActiveInScene;
 
     /// <summary>What the player sees that he has gained.</summary>
-    protected abstract string Gain { get; }
+    protected abstract string GainLabel { get; }
 
     public void Spawn()
     {
         Object.Active = true;
         _isCollected = false;
-        Hold();
+        Freeze();
         Collider?.Enabled = true;
         if (Animator != null)
             Animator.Show(OnShow);
@@ -69,7 +69,7 @@ public abstract class MapItem : Component, ITriggerListener
     [SceneCall]
     public void TryMoveToPlayer()
     {
-        Hold();
+        Freeze();
         Collider?.Enabled = false;
         if (Animator != null)
             Animator.MoveTo(SPlayer.instance.controller.physicsController.GetRootT(), Collect);
@@ -87,7 +87,7 @@ public abstract class MapItem : Component, ITriggerListener
         OnCollectEvent?.Invoke(this);
         OnCollectEvent = null;   // in the pool it would keep the whole level alive
         FX.Particle("Collect", Object.Position, 0);
-        GainText.Show(Gain, Object.Position);
+        PickupText.Show(GainLabel, Object.Position);
         if (Animator != null)
             Animator.Hide(SPlayer.instance.controller.GetCurrentRootT(), OnHide);
         else
@@ -96,7 +96,7 @@ public abstract class MapItem : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (IsThere && BelongsToPlayer(other))
+        if (IsCollectable && BelongsToPlayer(other))
             Collect();
     }
 
@@ -104,7 +104,7 @@ public abstract class MapItem : Component, ITriggerListener
 
     protected override void OnCreated() => Object.Active = false;
 
-    void Hold() => Body?.Kinematic = true;
+    void Freeze() => Body?.Kinematic = true;
 
     void OnShow()
     {

@@ -4,7 +4,7 @@ namespace Mirevale.LevelObjects.Items;
 public class MapItemAnimator : Component
 {
     /// <summary>It has arrived when it is so near, in metres.</summary>
-    const float Reach = 1;
+    const float ArrivalDistance = 1;
 
     /// <summary>What is seen of it.</summary>
     public SceneObject RootT;
@@ -18,31 +18,31 @@ public class MapItemAnimator : Component
 
     SceneObject? _target;
     Action _onReached;
-    float _way;
+    float _startDistance;
 
     public void Show(Action onShown) => Scale(0, 1, ShowDuration, onShown);
 
     /// <summary>Into whoever takes it, however fast he is.</summary>
-    public void Hide(SceneObject taker, Action onHidden)
+    public void Hide(SceneObject collector, Action onHidden)
     {
         Scale(1, 0, HideDuration, onHidden);
-        Vector2 place = Object.Position;
-        Tween.Value(RootT, 0, 1, HideDuration, t => Object.Position = taker.Exists() ? Vector2.Lerp(place, taker.Position, t) : place).With(Ease.InQuad).InRealTime();
+        Vector2 startPosition = Object.Position;
+        Tween.Value(RootT, 0, 1, HideDuration, t => Object.Position = collector.Exists() ? Vector2.Lerp(startPosition, collector.Position, t) : startPosition).With(Ease.InQuad).InRealTime();
     }
 
     public void MoveTo(SceneObject target, Action onReached) =>
-        (_target, _onReached, _way) = (target, onReached, Vector2.Distance(Object.Position, target.Position));
+        (_target, _onReached, _startDistance) = (target, onReached, Vector2.Distance(Object.Position, target.Position));
 
     /// <summary>A target that is gone gets it all the same.</summary>
     protected override void OnFrame()
     {
         if (_target == null || Clock.IsPaused)
             return;
-        if (_target.Exists() && Vector2.Distance(Object.Position, _target.Position) is > Reach and var left)
+        if (_target.Exists() && Vector2.Distance(Object.Position, _target.Position) is > ArrivalDistance and var distance)
         {
             // The speed is the first one by what is left of the way. Summed up so, every frame rate takes the same time.
-            float next = MathF.Sqrt(Math.Max(0, left * left - 2 * _way * MoveSpeed * Clock.RealDelta));
-            Object.Position = Vector2.Lerp(_target.Position, Object.Position, next / left);
+            float remaining = MathF.Sqrt(Math.Max(0, distance * distance - 2 * _startDistance * MoveSpeed * Clock.RealDelta));
+            Object.Position = Vector2.Lerp(_target.Position, Object.Position, remaining / distance);
             return;
         }
         _target = null;

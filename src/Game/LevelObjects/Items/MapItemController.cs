@@ -17,7 +17,7 @@ public class MapItemController : Component, ISceneValidatable
     public int MaxSpawnedItems = 100;
 
     readonly List<MapItem> _mapItems = [];
-    readonly CollectTune _tune = new();
+    readonly PickupMelody _tune = new();
     int _spawnedItems;
 
     /// <summary>In this play.</summary>
@@ -58,20 +58,20 @@ public class MapItemController : Component, ISceneValidatable
     }
 
     /// <summary>What still flies to the player when the level ends is his.</summary>
-    public void CollectWhatIsOnItsWay()
+    public void CollectFlyingItems()
     {
-        foreach (MapItem item in _mapItems.FindAll(static item => item.IsOnItsWay))
+        foreach (MapItem item in _mapItems.FindAll(static item => item.IsFlyingToPlayer))
             item.Collect();
     }
 
     /// <summary>A figure that runs or climbs is only a picture, which no trigger feels.</summary>
     protected override void OnFrame()
     {
-        if (SController.Played is not { CurrentModel: StickModel.Animation } figure)
+        if (SController.PlayerFigure is not { CurrentModel: StickModel.Animation } figure)
             return;
         Box body = figure.animationController.GetBounds();
         foreach (MapItem item in _mapItems)
-            if (item.IsThere && item.Collider!.Bounds.Overlaps(body))
+            if (item.IsCollectable && item.Collider!.Bounds.Overlaps(body))
                 item.Collect();
     }
 

@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Items;
 public class MapItemProxy : Component
 {
     /// <summary>In game seconds.</summary>
-    const float Between = 0.07f;
+    const float DropInterval = 0.07f;
 
     /// <summary>Of an item from the pool.</summary>
     public Template ItemTemplate;
@@ -27,11 +27,11 @@ public class MapItemProxy : Component
         if (_hasDropped && DropOnce || !LevelController.instance.Exists() || !GameSystem.Rules.Pays || !MRandom.Chance(DropChance))
             return;
         _hasDropped = true;
-        Vector2 place = Object.Position;
+        Vector2 position = Object.Position;
         ThrowOut();
         for (int i = 1; i < Count; i++)
-            TimedTaskManager.instance.RunAction(ThrowOut, i * Between);   // the thing itself may be gone by then
+            TimedTaskManager.instance.RunAction(ThrowOut, i * DropInterval);   // the thing itself may be gone by then
 
-        void ThrowOut() => LevelController.instance.MapItemController.DropAtPosition(ItemTemplate, place);
+        void ThrowOut() => LevelController.instance.MapItemController.DropAtPosition(ItemTemplate, position);
     }
 }

@@ -6,7 +6,7 @@ public class MapItem_Currency : MapItem
 {
     public Currency Currency;
 
-    protected override string Gain => $"+{Currency.Amount}";
+    protected override string GainLabel => $"+{Currency.Amount}";
 
     protected override void OnCollect() => EconomyManager.Inst.Add(Currency);
 }

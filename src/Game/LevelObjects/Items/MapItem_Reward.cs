@@ -1,6 +1,6 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Items;
 
@@ -9,7 +9,7 @@ public class MapItem_Reward : MapItem
 {
     public SO_Reward Reward;
 
-    protected override string Gain => MFormat.RewardNameText(Reward.GetReward(), new());
+    protected override string GainLabel => MFormat.RewardNameText(Reward.GetReward(), new());
 
     protected override void OnCollect() =>
         EconomyManager.Inst.ClaimReward(Reward.GetReward()!, new() { ScreenPosition = CameraFollow.inst!.cam.ToScreen(Object.Position), InstantUnlock = true });

@@ -6,7 +6,7 @@ public class MysteryBoxView : Component
     /// <summary>In metres.</summary>
     const float UnitSize = 0.02f;
 
-    const float LeaveTime = 0.2f;
+    const float HideDuration = 0.2f;
 
     static readonly Vector2 Size = new(100, 104);
 
@@ -17,7 +17,7 @@ public class MysteryBoxView : Component
     public void DisposeAndDestroy()
     {
         Button.CanvasGroup!.BlocksPointer = false;
-        Root.TweenScale(Vector2.Zero, LeaveTime).With(Ease.InBack).Then(Root.Destroy);
+        Root.TweenScale(Vector2.Zero, HideDuration).With(Ease.InBack).Then(Root.Destroy);
     }
 
     [Template("MysteryBox/MysteryBox_0")]
@@ -26,11 +26,11 @@ public class MysteryBoxView : Component
         Sprite box = Assets.Get<Sprite>("Props/mystery-box")!;
         UiRect place = UiRect.At(Anchor.Bottom, box.Size / Sprite.UnitsPerMetre / UnitSize);
         var view = new MysteryBoxView();
-        view.Button = Make.Button(view, new("root")
+        view.Button = UiKit.Button(view, new("root")
         {
             new Image { Color = Color.Clear },   // easier to hit than the box
             new SceneObject("box") { place, new Image { Sprite = box, CatchesPointer = false }, new Wobble() },
-            new SceneObject("ad") { UiRect.At(Anchor.Top, new(48, 34)), Make.Plate("counter"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(28)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#video"), CatchesPointer = false } } },
+            new SceneObject("ad") { UiRect.At(Anchor.Top, new(48, 34)), UiKit.PanelImage("counter"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(28)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#video"), CatchesPointer = false } } },
         }).WithKey(InputAction.Use);
         return view.Root = new("MysteryBox")
         {

@@ -6,13 +6,13 @@ namespace Mirevale.LevelObjects.Machines;
 public class Cannon : Component
 {
     /// <summary>In real seconds.</summary>
-    const float LightTime = 0.02f;
+    const float IndicatorFadeTime = 0.02f;
 
     /// <summary>In game seconds: for so long a new ball doesn't touch the barrel.</summary>
-    const float BallPause = 1;
+    const float BarrelIgnoreTime = 1;
 
     /// <summary>The barrel swells by this share before a shot, jerks back by so many metres, and settles.</summary>
-    const float Swelling = 0.25f, SwellingTime = 0.3f, Recoil = 0.2f, SettlingTime = 0.6f;
+    const float SwellAmount = 0.25f, SwellTime = 0.3f, Recoil = 0.2f, SettlingTime = 0.6f;
 
     public Template cannonBallTemplate;
 
@@ -73,13 +73,13 @@ public class Cannon : Component
                 return;
             _cannonState = value;
             Tween.Stop(indicatorSprite);
-            indicatorSprite.TweenColor(value switch { CannonState.attack => attackColor, CannonState.outOffAmmo => outOffAmmoColor, _ => idleColor }, LightTime).With(Ease.InExpo).InRealTime();
+            indicatorSprite.TweenColor(value switch { CannonState.attack => attackColor, CannonState.outOffAmmo => outOffAmmoColor, _ => idleColor }, IndicatorFadeTime).With(Ease.InExpo).InRealTime();
         }
     }
 
-    static bool PlayerIsLimp => SController.Played?.State.Value == SCState.physics;
+    static bool IsPlayerLimp => SController.PlayerFigure?.State.Value == SCState.physics;
 
-    SceneObject? Target => target.Exists() ? target : _foundPlayer ? SController.Played?.GetCurrentRootT() : null;
+    SceneObject? Target => target.Exists() ? target : _foundPlayer ? SController.PlayerFigure?.GetCurrentRootT() : null;
     float TimeToShot => (float)(lastShotTime + shootRate - Clock.Now);
 
     protected override void OnStarted()
@@ -91,7 +91,7 @@ public class Cannon : Component
 
     protected override void OnFrame()
     {
-        _foundPlayer |= !playerAutoSelected && PlayerIsLimp && IStickLevel.Current is not { IsPlaying: false };
+        _foundPlayer |= !playerAutoSelected && IsPlayerLimp && IStickLevel.Current is not { IsPlaying: false };
         if (Target is not { } victim || Vector2.Distance(victim.Position, cannonRotationAnchor.Position) >= targetTrackRadius)
         {
             isAimed = false;
@@ -100,29 +100,29 @@ public class Cannon : Component
         else
         {
             cannonState = currentAmmoCount > 0 ? CannonState.attack : CannonState.outOffAmmo;
-            if (!playerAutoSelected || PlayerIsLimp)
+            if (!playerAutoSelected || IsPlayerLimp)
                 Attack(victim.Position);
         }
-        ShowBarrel();
+        UpdateBarrel();
     }
 
-    void Attack(Vector2 goal)
+    void Attack(Vector2 targetPosition)
     {
-        Aim(goal);
+        Aim(targetPosition);
         if (isAimed && currentAmmoCount > 0 && TimeToShot < 0)
             Shoot();
     }
 
     /// <summary>Always by the way that its limits leave open.</summary>
-    void Aim(Vector2 goal)
+    void Aim(Vector2 targetPosition)
     {
         SceneObject mount = cannonRotationAnchor.Parent!;
-        float middle = (minMaxLocalAngles.X + minMaxLocalAngles.Y) / 2;
-        float wanted = middle + Geometry.NormalizeAngle(Geometry.AngleOf(mount.ToLocal(goal) - cannonRotationAnchor.LocalPosition) - middle);
-        float allowed = Math.Clamp(wanted, minMaxLocalAngles.X, minMaxLocalAngles.Y);
-        _angle = float.Lerp(_angle, allowed, Math.Min(1, rotateSpeed * Clock.Delta));
+        float centerAngle = (minMaxLocalAngles.X + minMaxLocalAngles.Y) / 2;
+        float targetAngle = centerAngle + Geometry.NormalizeAngle(Geometry.AngleOf(mount.ToLocal(targetPosition) - cannonRotationAnchor.LocalPosition) - centerAngle);
+        float clampedAngle = Math.Clamp(targetAngle, minMaxLocalAngles.X, minMaxLocalAngles.Y);
+        _angle = float.Lerp(_angle, clampedAngle, Math.Min(1, rotateSpeed * Clock.Delta));
         cannonRotationAnchor.LocalAngle = _angle;
-        isAimed = Math.Abs(wanted - _angle) < minShootAngleThreshold;
+        isAimed = Math.Abs(targetAngle - _angle) < minShootAngleThreshold;
     }
 
     void Shoot()
@@ -132,35 +132,35 @@ public class Cannon : Component
         Vector2 direction = cannonRotationAnchor.Right;
         var ball = cannonBallTemplate.Create<Body>();
         (ball.Object.Position, ball.Object.Angle) = (cannoballSpawnAnchor.Position, Geometry.AngleOf(direction));
-        Spare(ball);
+        IgnoreBarrel(ball);
         if (cannonballMass > 0)
             ball.Mass = cannonballMass;
         ball.Velocity = direction * shotVelocity;
         if (cannonballDisapearTime > 0)
             ball.Object.Destroy(after: cannonballDisapearTime);
         AudioManager.Instance.Play(_shootSound, new() { Position = Object.Position });
-        ShowShot();
+        PlayShotEffects();
     }
 
-    void Spare(Body ball)
+    void IgnoreBarrel(Body ball)
     {
-        var hull = ball.Get<Collider>()!;
-        trunkCollider.Ignore(hull, true);
-        hull.Wait(() => trunkCollider.Ignore(hull, false), BallPause);
+        var ballCollider = ball.Get<Collider>()!;
+        trunkCollider.Ignore(ballCollider, true);
+        ballCollider.Wait(() => trunkCollider.Ignore(ballCollider, false), BarrelIgnoreTime);
     }
 
-    void ShowShot()
+    void PlayShotEffects()
     {
         foreach (Particles smoke in Smoke)
             smoke.Play();
         Tween.Stop(Barrel);
-        Tween.Value(Barrel, -Recoil, 0, SettlingTime, back => Barrel.LocalPosition = new(back, 0)).With(Ease.OutElastic);
+        Tween.Value(Barrel, -Recoil, 0, SettlingTime, offset => Barrel.LocalPosition = new(offset, 0)).With(Ease.OutElastic);
     }
 
     /// <summary>Lit from above on either side.</summary>
-    void ShowBarrel()
+    void UpdateBarrel()
     {
-        float swelling = isAimed && currentAmmoCount > 0 ? Math.Clamp(1 - TimeToShot / SwellingTime, 0, 1) : 0;
-        Barrel.Scale = new(1, (1 + Swelling * swelling) * (MathF.Cos(float.DegreesToRadians(_angle)) < 0 ? -1 : 1));
+        float swell = isAimed && currentAmmoCount > 0 ? Math.Clamp(1 - TimeToShot / SwellTime, 0, 1) : 0;
+        Barrel.Scale = new(1, (1 + SwellAmount * swell) * (MathF.Cos(float.DegreesToRadians(_angle)) < 0 ? -1 : 1));
     }
 }

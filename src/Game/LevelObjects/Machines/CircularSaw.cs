@@ -5,13 +5,13 @@ namespace Mirevale.LevelObjects.Machines;
 /// <summary>It cuts figures and brakes whatever touches it. Its teeth carry along what lies on them: to the right, unless it is mirrored.</summary>
 public class CircularSaw : Component, IContactListener
 {
-    const float DegreesASecond = 800;
+    const float RotationSpeed = 800;
 
     /// <summary>The share of its speed that leaves with whoever touches it, and the most, in metres a second.</summary>
-    const float KeptSpeed = 0.5f, TopSpeed = 2;
+    const float ReboundFactor = 0.5f, MaxReboundSpeed = 2;
 
     /// <summary>With which the teeth pull, in m/s².</summary>
-    const float Pull = 400;
+    const float TeethAcceleration = 400;
 
     /// <summary>How fast it seems to turn while it cuts.</summary>
     const float SpeedUnderLoad = 0.45f;
@@ -38,7 +38,7 @@ public class CircularSaw : Component, IContactListener
     public void ContactBegan(Contact contact)
     {
         if (contact is { OtherBody: { Kinematic: false } body, Points: [var point, ..] })
-            Brake(body, Reflected(body.VelocityBeforeStep - SpeedAt(point), -point.Normal), point);
+            Brake(body, Reflect(body.VelocityBeforeStep - GetVelocityAt(point), -point.Normal), point);
         Cut(contact);
     }
 
@@ -46,8 +46,8 @@ public class CircularSaw : Component, IContactListener
     {
         if (contact is { OtherBody: { Kinematic: false } body, Points: [var point, ..] })
         {
-            Brake(body, body.Velocity - SpeedAt(point), point);
-            body.AddForce(Along(point) * Pull, ForceKind.Acceleration);
+            Brake(body, body.Velocity - GetVelocityAt(point), point);
+            body.AddForce(GetTeethDirection(point) * TeethAcceleration, ForceKind.Acceleration);
         }
         Cut(contact);
     }
@@ -57,9 +57,9 @@ public class CircularSaw : Component, IContactListener
     protected override void OnFrame()
     {
         audioSource.Mute = !IsCutting;
-        NearbyLoop.Keep(audioSource, isOn: !audioSource.Mute);
+        NearbyLoop.UpdatePlayback(audioSource, shouldPlay: !audioSource.Mute);
         Whine.Speed = IsCutting ? SpeedUnderLoad : 1;
-        Blade.LocalAngle -= DegreesASecond * Whine.Speed * Clock.Delta;
+        Blade.LocalAngle -= RotationSpeed * Whine.Speed * Clock.Delta;
     }
 
     void Cut(Contact contact)
@@ -69,24 +69,24 @@ public class CircularSaw : Component, IContactListener
         if (contact.Other.Get<SPhysicsLimb>() is { } limb)
             limb.TakeDamage(new CutDamageArgs { c = contact, damage = damage * Clock.Delta });
         else if (contact is { OtherBody: not null, Points: [var point, ..] })
-            Throw(point);
+            EmitSparks(point);
     }
 
     /// <param name="velocity">As the saw sees it.</param>
     void Brake(Body body, Vector2 velocity, ContactPoint point) =>
-        body.Velocity = SpeedAt(point) + Geometry.Normalize(velocity) * Math.Min(velocity.Length() * KeptSpeed, TopSpeed);
+        body.Velocity = GetVelocityAt(point) + Geometry.Normalize(velocity) * Math.Min(velocity.Length() * ReboundFactor, MaxReboundSpeed);
 
     /// <summary>It may be fixed to something that moves.</summary>
-    Vector2 SpeedAt(ContactPoint point) => GetInParents<Body>()?.VelocityAt(point.Position) ?? default;
+    Vector2 GetVelocityAt(ContactPoint point) => GetInParents<Body>()?.VelocityAt(point.Position) ?? default;
 
-    static Vector2 Reflected(Vector2 velocity, Vector2 away) => velocity - 2 * Math.Min(0, Vector2.Dot(velocity, away)) * away;
+    static Vector2 Reflect(Vector2 velocity, Vector2 normal) => velocity - 2 * Math.Min(0, Vector2.Dot(velocity, normal)) * normal;
 
     /// <summary>Where its teeth go.</summary>
-    Vector2 Along(ContactPoint point) => new Vector2(-point.Normal.Y, point.Normal.X) * (Object.Mirrored ? -1 : 1);
+    Vector2 GetTeethDirection(ContactPoint point) => new Vector2(-point.Normal.Y, point.Normal.X) * (Object.Mirrored ? -1 : 1);
 
-    void Throw(ContactPoint point)
+    void EmitSparks(ContactPoint point)
     {
-        (Sparks.Object.Position, Sparks.Object.Angle) = (point.Position, Geometry.AngleOf(Along(point)));
+        (Sparks.Object.Position, Sparks.Object.Angle) = (point.Position, Geometry.AngleOf(GetTeethDirection(point)));
         Sparks.Play();   // it looks for the ground there
         Sparks.Emit(4);
     }

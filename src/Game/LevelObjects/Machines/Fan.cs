@@ -26,10 +26,10 @@ public class Fan : Component, ITriggerListener
     {
         if (other.Get<Body>() is not { } body)
             return;
-        float below = Math.Clamp(-Object.ToLocal(other.Object.Position).Y / triggerHeight, 0, 1);
-        float share = Math.Clamp(1 - Vector2.Dot(body.Velocity, Object.Up) / maxVelocity, 0, 1);
-        if (share > 0)
-            body.AddForce(Object.Up * force * forceCurve.At(below) * share, forceMode);
+        float heightFraction = Math.Clamp(-Object.ToLocal(other.Object.Position).Y / triggerHeight, 0, 1);
+        float speedFactor = Math.Clamp(1 - Vector2.Dot(body.Velocity, Object.Up) / maxVelocity, 0, 1);
+        if (speedFactor > 0)
+            body.AddForce(Object.Up * force * forceCurve.At(heightFraction) * speedFactor, forceMode);
     }
 
     protected override void OnCreated() => bladesStartScale = bladesT.Scale;

@@ -13,8 +13,8 @@ public class Funnel : Component, ITriggerListener
 
     public void TriggerStays(Collider own, Collider other)
     {
-        Vector2 pull = Geometry.Normalize(Object.ToWorld(-Object.ToLocal(other.Object.Position) * _axis) - Object.Position);
-        if (other.Get<Body>() is { } body && Vector2.Dot(body.Velocity, pull) <= _maxVelocity)
-            body.AddForce(pull * _force);
+        Vector2 direction = Geometry.Normalize(Object.ToWorld(-Object.ToLocal(other.Object.Position) * _axis) - Object.Position);
+        if (other.Get<Body>() is { } body && Vector2.Dot(body.Velocity, direction) <= _maxVelocity)
+            body.AddForce(direction * _force);
     }
 }

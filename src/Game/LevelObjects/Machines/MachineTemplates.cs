@@ -1,7 +1,7 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Machines;
@@ -25,9 +25,9 @@ static class MachineTemplates
         var saw = new CircularSaw
         {
             damage = 8000, audioPlayMask = Cuttable,
-            audioSource = Near(Sound("Audio/Level#saw-cut")), Whine = Hum("Audio/Level#saw"),
+            audioSource = LimitHearingRange(Sound("Audio/Level#saw-cut")), Whine = Hum("Audio/Level#saw"),
             Blade = new("blade") { Picture("Props/machines#saw", Order) },
-            Sparks = ParticleParts.SawSparks(),
+            Sparks = ParticleFactory.CreateSawSparks(),
         };
         return new("CircularSaw")
         {
@@ -54,7 +54,7 @@ static class MachineTemplates
     [Template("Prefabs/LevelObjects/Fan")]
     static SceneObject Fan()
     {
-        const float foot = 0.9f, height = 6;
+        const float baseHeight = 0.9f, height = 6;
         SpeedSound hum = Hum("Audio/Level#fan");
         var fan = new Fan
         {
@@ -67,15 +67,15 @@ static class MachineTemplates
         {
             hum, hum.Source, Picture("Props/machines#fan", Order), Picture("Props/machines#fan-back", Order - 2), fan.bladesT,
             new Collider(Shape.Solid([new(-0.92f, 1.06f), new(-0.68f, 1.06f), new(-0.68f, 0.94f), new(0.68f, 0.94f), new(0.68f, 1.06f), new(0.92f, 1.06f), new(0.92f, 0.36f), new(0.7f, 0), new(-0.7f, 0), new(-0.92f, 0.36f)])),
-            new SceneObject("wind", at: new(0, foot + height), layer: "zone") { fan, new Collider(Shape.Box(2, height, new(0, -height / 2))) { IsTrigger = true } },
-            new SceneObject("streaks", at: new(0, foot), turn: 90) { fan.windParticles },
+            new SceneObject("wind", at: new(0, baseHeight + height), layer: "zone") { fan, new Collider(Shape.Box(2, height, new(0, -height / 2))) { IsTrigger = true } },
+            new SceneObject("streaks", at: new(0, baseHeight), turn: 90) { fan.windParticles },
         };
     }
 
     [Template("Prefabs/LevelObjects/Cannon")]
     static SceneObject Cannon()
     {
-        Particles flash = ParticleParts.Flash("hit", 0.1f, 1.6f), smoke = ParticleParts.Puffs(9, ParticleSource.Cone(50, radius: 0.1f), new(0.35f, 0.8f), "#FFF4DE", "#E8D5CC");
+        Particles flash = ParticleFactory.CreateFlash("hit", 0.1f, 1.6f), smoke = ParticleFactory.CreatePuffs(9, ParticleSource.Cone(50, radius: 0.1f), new(0.35f, 0.8f), "#FFF4DE", "#E8D5CC");
         (flash.Emits, smoke.Emits, smoke.Speed) = (false, false, new(2, 9));
         Vector2[] top = [new(-0.6f, 0.08f), new(-0.44f, 0.22f), new(-0.2f, 0.36f), new(0.7f, 0.29f), new(0.74f, 0.36f), new(1.02f, 0.36f)];
         var cannon = new Cannon
@@ -88,7 +88,7 @@ static class MachineTemplates
             cannoballSpawnAnchor = new("muzzle", at: new(0.9f, 0)) { flash, smoke },
             Smoke = [flash, smoke],
             indicatorSprite = Picture("Props/machines#cannon-light", Order + 1),
-            idleColor = Paint.Mint, attackColor = Paint.Crimson, outOffAmmoColor = Color.Parse("#7C86B8"),
+            idleColor = Palette.Mint, attackColor = Palette.Crimson, outOffAmmoColor = Color.Parse("#7C86B8"),
         };
         cannon.cannonRotationAnchor = new("anchor", at: new(0, 0.66f)) { cannon.trunkCollider, cannon.Barrel, cannon.cannoballSpawnAnchor };
         return new("Cannon")
@@ -121,8 +121,8 @@ static class MachineTemplates
 
     static SceneObject Zone(string name, Component area, params SceneObject[] streaks)
     {
-        SpeedSound breath = Hum("Audio/Level#wind");
-        var zone = new SceneObject(name, layer: "zone") { area, breath, breath.Source, new Collider(Shape.Box(ZoneSize, ZoneSize)) { IsTrigger = true } };
+        SpeedSound windSound = Hum("Audio/Level#wind");
+        var zone = new SceneObject(name, layer: "zone") { area, windSound, windSound.Source, new Collider(Shape.Box(ZoneSize, ZoneSize)) { IsTrigger = true } };
         foreach (SceneObject streak in streaks)
             zone.Add(streak);
         return zone;
@@ -138,12 +138,12 @@ static class MachineTemplates
     [Template("Prefabs/LevelObjects/RocketCrate")]
     static SceneObject RocketCrate()
     {
-        RocketCrate crate = Rockets(out SceneObject nozzles);
+        RocketCrate crate = CreateRocketCrate(out SceneObject nozzles);
         crate.Body = new() { Mass = 5 };
         return new("RocketCrate")
         {
             crate, crate.Body, crate.Roar, crate.Roar.Source, new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = nozzles }, nozzles,
-            new StartsOver(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.2f },
+            new RestartableBody(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.2f },
             new Collider(Shape.Box(1, 1)), Nozzle(0.24f), Nozzle(-0.24f), Picture(RocketPicture, Order), ImpactSound("HitWood"),
         };
     }
@@ -151,29 +151,29 @@ static class MachineTemplates
     /// <summary>Freight, which moves only with what carries it.</summary>
     internal static SceneObject StowedRockets(out RocketCrate crate)
     {
-        crate = Rockets(out SceneObject nozzles);
+        crate = CreateRocketCrate(out SceneObject nozzles);
         return new("rockets") { crate, crate.Roar, crate.Roar.Source, nozzles, Picture(RocketPicture, Order) };
     }
 
-    static RocketCrate Rockets(out SceneObject nozzles)
+    static RocketCrate CreateRocketCrate(out SceneObject nozzles)
     {
         var crate = new RocketCrate
         {
             Roar = Hum("Audio/Ropes#jet"), LaunchSound = EffectSound("FireworkStart"), BurstSound = EffectSound("FireworkBurst"),
-            Sparks = Trail(ParticleParts.Bits("drop", 0, ParticleSource.Cone(60), new(0.08f, 0.16f), "#FFEBA3", "#FFC93C"), rate: 60),
-            Flames = Trail(ParticleParts.Burst("disc", 0, ParticleSource.Cone(20, radius: 0.28f)), rate: 180),
-            Smoke = Trail(ParticleParts.Puffs(0, ParticleSource.Cone(20, radius: 0.2f), new(0.3f, 0.7f)), rate: 30),
+            Sparks = MakeContinuous(ParticleFactory.CreateDebris("drop", 0, ParticleSource.Cone(60), new(0.08f, 0.16f), "#FFEBA3", "#FFC93C"), rate: 60),
+            Flames = MakeContinuous(ParticleFactory.CreateBurst("disc", 0, ParticleSource.Cone(20, radius: 0.28f)), rate: 180),
+            Smoke = MakeContinuous(ParticleFactory.CreatePuffs(0, ParticleSource.Cone(20, radius: 0.2f), new(0.3f, 0.7f)), rate: 30),
         };
         (crate.Flames.Speed, crate.Flames.Lifetime, crate.Flames.Size) = (new(2, 6), new(0.15f, 0.4f), new(0.3f, 0.6f));
-        crate.Flames.SizeCurve = ParticleParts.Shrinks;
-        crate.Flames.ColorCurve = ParticleParts.Steps((0, "#FFF9E3"), (0.2f, "#FFC93C"), (0.5f, "#FF7F3F"), (0.8f, "#E8364F"));
+        crate.Flames.SizeCurve = ParticleFactory.ShrinkCurve;
+        crate.Flames.ColorCurve = ParticleFactory.CreateSteppedGradient((0, "#FFF9E3"), (0.2f, "#FFC93C"), (0.5f, "#FF7F3F"), (0.8f, "#E8364F"));
         (crate.Smoke.Lifetime, crate.Smoke.Order) = (new(0.6f, 1.1f), Order - 2);
         nozzles = new("nozzles", at: new(-0.7f, 0), turn: 180) { crate.Sparks, crate.Flames, crate.Smoke };
         return crate;
     }
 
     /// <summary>Goes on for as long as it is told to, behind what it comes from.</summary>
-    static Particles Trail(Particles burst, float rate)
+    static Particles MakeContinuous(Particles burst, float rate)
     {
         (burst.Emits, burst.Loops, burst.Rate, burst.Order) = (false, true, rate, Order - 1);
         return burst;
@@ -185,7 +185,7 @@ static class MachineTemplates
     [Template("Prefabs/LevelObjects/Wheel")]
     static SceneObject Wheel() => new("Wheel")
     {
-        new SelfTorqueEffector { _torque = 8 }, new StartsOver(), new RigidbodyController(),
+        new SelfTorqueEffector { _torque = 8 }, new RestartableBody(), new RigidbodyController(),
         new Body { Mass = 10, Drag = 0.1f }, new Collider(Shape.Circle(0.6f)) { Surface = new(1) }, Picture("Props/machines#wheel", Order), ImpactSound("HitWood"),
     };
 
@@ -197,9 +197,9 @@ static class MachineTemplates
     };
 
     /// <summary>As long as the machine runs.</summary>
-    static SpeedSound Hum(string sound) => new() { Source = Near(Sound(sound)), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) };
+    static SpeedSound Hum(string sound) => new() { Source = LimitHearingRange(Sound(sound)), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) };
 
-    static AudioSource Near(AudioSource source)
+    static AudioSource LimitHearingRange(AudioSource source)
     {
         (source.Near, source.Far) = (3, 16);
         return source;

@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects.Scripts.Mini;
+using Mirevale.LevelObjects.Scripts.MiniScripts;
 
 namespace Mirevale.LevelObjects.Machines;
 

@@ -12,15 +12,15 @@ namespace Mirevale.LevelObjects.Machines;
 public class RocketCrate : Component, IGrabListener
 {
     /// <summary>Of the burst, in metres.</summary>
-    const float Spread = 2.5f;
+    const float BurstSpread = 2.5f;
 
     /// <summary>How black its rider turns in a game second, at 1 all over.</summary>
-    const float Soot = 0.3f;
+    const float BurnRate = 0.3f;
 
     /// <summary>For whoever still holds on to it then.</summary>
     const float BurstDamage = 15;
 
-    static readonly string[] Bursts = ["Firework_2", "Firework_0", "Firework_1", "Firework_3"];
+    static readonly string[] BurstEffects = ["Firework_2", "Firework_0", "Firework_1", "Firework_3"];
 
     /// <summary>In game seconds: from when somebody takes hold of it until it sets off, and from then until it bursts.</summary>
     public float Fuse = 0.15f, BurnTime = 5;
@@ -33,14 +33,14 @@ public class RocketCrate : Component, IGrabListener
     public AudioInfoSO LaunchSound, BurstSound;
 
     SController? _rider;
-    bool _waits;
+    bool _waitsForGrab;
 
     /// <summary>In game seconds, from when it was lit.</summary>
-    float? _burnt;
+    float? _timeSinceLit;
 
-    public bool IsFlying => _burnt > Fuse;
+    public bool IsFlying => _timeSinceLit > Fuse;
 
-    public void Light() => _burnt ??= 0;
+    public void Light() => _timeSinceLit ??= 0;
 
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
     {
@@ -57,34 +57,34 @@ public class RocketCrate : Component, IGrabListener
 
     protected override void OnStarted()
     {
-        _waits = Body is not { Kinematic: false };
-        StartOver();
-        this.Listen<OnInGameRestartEvent>(_ => StartOver());
+        _waitsForGrab = Body is not { Kinematic: false };
+        Reset();
+        this.Listen<OnInGameRestartEvent>(_ => Reset());
     }
 
     protected override void OnFrame()
     {
-        Sparks.Emits = _burnt <= Fuse;
+        Sparks.Emits = _timeSinceLit <= Fuse;
         Flames.Emits = Smoke.Emits = IsFlying;
         Roar.Speed = IsFlying ? 1 : 0;
         if (IsFlying && _rider is { } rider)
             foreach (SPhysicsLimb limb in rider.physicsController.physicsLimbs)
-                limb.AddBurnDamagePercent(Soot * Clock.Delta);
+                limb.AddBurnDamagePercent(BurnRate * Clock.Delta);
     }
 
     protected override void OnFixedStep()
     {
-        if (_burnt == null)
+        if (_timeSinceLit == null)
             return;
         bool wasFlying = IsFlying;
-        _burnt += Clock.Delta;
+        _timeSinceLit += Clock.Delta;
         if (IsFlying && !wasFlying)
             Launch();
-        if (_burnt > Fuse + BurnTime)
+        if (_timeSinceLit > Fuse + BurnTime)
             Burst();
     }
 
-    void StartOver() => (Object.Active, _burnt) = (true, _waits ? null : Fuse);
+    void Reset() => (Object.Active, _timeSinceLit) = (true, _waitsForGrab ? null : Fuse);
 
     void Launch()
     {
@@ -98,8 +98,8 @@ public class RocketCrate : Component, IGrabListener
         _rider?.GetCurrentRootT().GetInParents<IDamagable>()?.TakeDamage(new BaseDamageArgs { damage = BurstDamage });
         _rider?.Ungrab();
         AudioManager.Instance.PlayAt(BurstSound, Object.Position);
-        foreach ((int i, string burst) in Bursts.Index())
-            FX.Particle(burst, Object.Position + Spread * i * Geometry.Direction(i * 130), 0);
+        foreach ((int i, string burst) in BurstEffects.Index())
+            FX.Particle(burst, Object.Position + BurstSpread * i * Geometry.Direction(i * 130), 0);
         Object.Active = false;
     }
 }

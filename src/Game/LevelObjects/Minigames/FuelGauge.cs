@@ -8,17 +8,17 @@ namespace Mirevale.LevelObjects.Minigames;
 public class FuelGauge : Component
 {
     /// <summary>Of the needle, in degrees to either side.</summary>
-    const float Swing = 70;
-    const float Inertia = 0.1f;
+    const float MaxNeedleAngle = 70;
+    const float NeedleSmoothTime = 0.1f;
 
     public SceneObject Needle;
 
-    float _speed;
+    float _needleVelocity;
 
     protected override void OnFrame()
     {
-        float fuel = SPlayer.instance.Exists() && SPlayer.instance.gadgets.Used is JetpackController jetpack && jetpack.Exists() ? jetpack.Fuel : 1;
-        Needle.LocalAngle = Smooth.Damp(ref _speed, Needle.LocalAngle, Swing * (1 - 2 * fuel), Inertia, Clock.Delta);
+        float fuel = SPlayer.instance.Exists() && SPlayer.instance.gadgets.LastUsedGadget is JetpackController jetpack && jetpack.Exists() ? jetpack.Fuel : 1;
+        Needle.LocalAngle = Smooth.Damp(ref _needleVelocity, Needle.LocalAngle, MaxNeedleAngle * (1 - 2 * fuel), NeedleSmoothTime, Clock.Delta);
     }
 
     [Template("Prefabs/LevelObjects/FuelGauge")]

@@ -1,5 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
@@ -8,72 +8,72 @@ namespace Mirevale.LevelObjects.Minigames;
 public class GoodsTrain : Component
 {
     /// <summary>In metres, from the middle of a car to that of the next: behind the engine, and between wagons.</summary>
-    const float FirstStride = 8.4f, Stride = 9.8f;
+    const float EngineSpacing = 8.4f, WagonSpacing = 9.8f;
 
     /// <summary>In metres beside the view: there a load has time to come to rest.</summary>
-    const float OutOfSight = 10;
+    const float OffscreenMargin = 10;
 
     /// <summary>Of the engine, in metres a second in a second.</summary>
-    const float Pull = 2;
+    const float Acceleration = 2;
 
     /// <summary>In metres a second.</summary>
     const float TopSpeed = 3.6f;
 
     /// <summary>Between the engine and the last car.</summary>
-    const int Wagons = 14;
+    const int WagonCount = 14;
 
-    public SpeedSound Rolling;
+    public SpeedSound RollingSound;
     public AudioInfoSO Whistle;
 
-    int _cars;
+    int _spawnedCars;
 
     /// <summary>Metres that it has come so far.</summary>
-    public float Way { get; private set; }
-    public bool IsOff { get; private set; }
+    public float DistanceTravelled { get; private set; }
+    public bool HasDeparted { get; private set; }
 
     [SceneCall]
     public void SetOff()
     {
-        if (!IsOff)
+        if (!HasDeparted)
             AudioManager.Instance.PlayAt(Whistle, Object.Position);
-        IsOff = true;
+        HasDeparted = true;
     }
 
     /// <summary>Past the left or right end of the view.</summary>
-    public static bool IsOutOfSight(float x, int side)
+    public static bool IsOffscreen(float x, int side)
     {
         CameraFollow camera = CameraFollow.inst!;
-        return side * (x - camera.Object.Position.X) > camera.cam.Size * camera.cam.Aspect + OutOfSight;
+        return side * (x - camera.Object.Position.X) > camera.cam.Size * camera.cam.Aspect + OffscreenMargin;
     }
 
     protected override void OnFrame()
     {
-        while (CameraFollow.hasInstanceSafe && _cars <= Wagons + 1 && !IsOutOfSight(Object.Position.X + Behind(_cars) - Way, 1))
-            Couple(_cars++);
+        while (CameraFollow.hasInstanceSafe && _spawnedCars <= WagonCount + 1 && !IsOffscreen(Object.Position.X + GetCarOffset(_spawnedCars) - DistanceTravelled, 1))
+            SpawnCar(_spawnedCars++);
     }
 
     protected override void OnFixedStep()
     {
-        if (!IsOff)
+        if (!HasDeparted)
             return;
-        Rolling.Speed = Math.Min(TopSpeed, Rolling.Speed + Pull * Clock.Step);
-        Way += Rolling.Speed * Clock.Step;
+        RollingSound.Speed = Math.Min(TopSpeed, RollingSound.Speed + Acceleration * Clock.Step);
+        DistanceTravelled += RollingSound.Speed * Clock.Step;
     }
 
-    void Couple(int index)
+    void SpawnCar(int index)
     {
-        SceneObject car = index == 0 ? TrainCars.Engine() : index > Wagons ? TrainCars.Last() : TrainCars.Wagon(index);
-        car.Position = Object.Position + new Vector2(Behind(index) - Way, 0);
+        SceneObject car = index == 0 ? TrainCars.Engine() : index > WagonCount ? TrainCars.LastWagon() : TrainCars.Wagon(index);
+        car.Position = Object.Position + new Vector2(GetCarOffset(index) - DistanceTravelled, 0);
         car.Get<TrainCar>()!.Train = this;
         Object.Scene!.Add(car);
     }
 
-    static float Behind(int car) => car == 0 ? 0 : FirstStride + Stride * (car - 1);
+    static float GetCarOffset(int car) => car == 0 ? 0 : EngineSpacing + WagonSpacing * (car - 1);
 
     [Template("Prefabs/LevelObjects/GoodsTrain")]
     static SceneObject Build()
     {
-        var train = new GoodsTrain { Rolling = new() { Source = Sound("Audio/Vehicles#rails"), TopSpeed = 6 }, Whistle = LevelSound("Whistle") };
-        return new("GoodsTrain") { train, train.Rolling, train.Rolling.Source };
+        var train = new GoodsTrain { RollingSound = new() { Source = Sound("Audio/Vehicles#rails"), TopSpeed = 6 }, Whistle = LevelSound("Whistle") };
+        return new("GoodsTrain") { train, train.RollingSound, train.RollingSound.Source };
     }
 }

@@ -16,14 +16,14 @@ public class Hippo : Component, ITriggerListener
     public SpriteVisual Plate;
     public MapItemProxy Money;
 
-    Routine? _meal;
+    Routine? _chewing;
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (_meal is { IsOver: false } || SPlayer.Of(other) == null)
+        if (_chewing is { IsOver: false } || SPlayer.Of(other) == null)
             return;
         Jaws.Swallow();
-        _meal = this.Wait(Pay, Jaws.ChewingTime);
+        _chewing = this.Wait(Pay, Jaws.ChewingTime);
         GameSystem.inst.ForgiveFall(Jaws.ChewingTime);
     }
 

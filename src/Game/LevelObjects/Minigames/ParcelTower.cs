@@ -6,8 +6,8 @@ namespace Mirevale.LevelObjects.Minigames;
 /// <summary>Cartons on top of each other, with a banknote in each. Its origin is the ground under its middle.</summary>
 public class ParcelTower : Component
 {
-    static readonly Vector2 Stride = new(1.02f, 0.8f);
-    static readonly string[] Pictures = ["boxes#cardboard", "parcels#glass", "parcels#string", "parcels#holes"];
+    static readonly Vector2 Spacing = new(1.02f, 0.8f);
+    static readonly string[] Sprites = ["boxes#cardboard", "parcels#glass", "parcels#string", "parcels#holes"];
 
     public int Columns = 1, Rows = 4;
 
@@ -15,7 +15,7 @@ public class ParcelTower : Component
     {
         for (int row = 0; row < Rows; row++)
             for (int column = 0; column < Columns; column++)
-                Object.Add(Parcel(new((column - (Columns - 1) / 2f) * Stride.X, (row + 0.5f) * Stride.Y), Pictures[(3 * row + 2 * column) % Pictures.Length]));
+                Object.Add(Parcel(new((column - (Columns - 1) / 2f) * Spacing.X, (row + 0.5f) * Spacing.Y), Sprites[(3 * row + 2 * column) % Sprites.Length]));
     }
 
     static SceneObject Parcel(Vector2 at, string picture)

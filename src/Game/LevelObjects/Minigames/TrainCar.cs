@@ -6,41 +6,41 @@ public class TrainCar : Component
     public Body Body;
 
     /// <summary>Stands on it at first.</summary>
-    public List<SceneObject> Load = [];
+    public List<SceneObject> Cargo = [];
 
     /// <summary>Of an engine under way.</summary>
     public Particles? Steam;
 
-    Vector2 _start;
-    float _wayBefore;
+    Vector2 _startPosition;
+    float _startDistance;
 
     public GoodsTrain Train { get; set; }
 
     protected override void OnStarted()
     {
-        (_start, _wayBefore) = (Object.Position, Train.Way);
-        foreach (SceneObject thing in Load)
+        (_startPosition, _startDistance) = (Object.Position, Train.DistanceTravelled);
+        foreach (SceneObject item in Cargo)
         {
-            thing.Position += Object.Position;
-            Object.Scene!.Add(thing);
+            item.Position += Object.Position;
+            Object.Scene!.Add(item);
         }
     }
 
     protected override void OnFixedStep()
     {
-        Steam?.Emits = Train.IsOff;
-        if (Train.IsOff)
-            Body.MoveTo(_start - new Vector2(Train.Way - _wayBefore, 0));
+        Steam?.Emits = Train.HasDeparted;
+        if (Train.HasDeparted)
+            Body.MoveTo(_startPosition - new Vector2(Train.DistanceTravelled - _startDistance, 0));
     }
 
     /// <summary>What has fallen off where it can be seen lies there.</summary>
     protected override void OnFrame()
     {
-        if (!GoodsTrain.IsOutOfSight(Object.Position.X, -1))
+        if (!GoodsTrain.IsOffscreen(Object.Position.X, -1))
             return;
-        foreach (SceneObject thing in Load)
-            if (thing.Exists() && GoodsTrain.IsOutOfSight(thing.Position.X, -1))
-                thing.Destroy();
+        foreach (SceneObject item in Cargo)
+            if (item.Exists() && GoodsTrain.IsOffscreen(item.Position.X, -1))
+                item.Destroy();
         Object.Destroy();
     }
 }

@@ -1,6 +1,6 @@
 using Mirevale.Effects.Bursts;
 using Mirevale.LevelObjects.Items;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
@@ -11,20 +11,20 @@ static class TrainCars
     const int Order = -50;
 
     /// <summary>In metres, above the rails.</summary>
-    const float Floor = 0.85f;
+    const float FloorHeight = 0.85f;
 
     /// <summary>From stack to stack.</summary>
-    const float StackStride = 2;
+    const float StackSpacing = 2;
 
     /// <summary>How many crates stand on each other from one end of a wagon to the other. At 0 it is a barrel that explodes.</summary>
     static readonly int[][] Stacks = [[1, 2, 1, 2], [2, 1, 2, 1], [2, 0, 1, 2]];
-    static readonly string[] Goods = ["melons", "china", "hens", "bananas"];
+    static readonly string[] GoodsSprites = ["melons", "china", "hens", "bananas"];
 
     public static SceneObject Engine()
     {
         SceneObject engine = Car("engine", Shape.Box(5.4f, 2.4f, new(0, 1.2f)));
         engine.FindChild("picture")!.Flipped = true;
-        Particles steam = ParticleParts.Puffs(0, ParticleSource.Cone(20), new(0.5f, 0.9f));
+        Particles steam = ParticleFactory.CreatePuffs(0, ParticleSource.Cone(20), new(0.5f, 0.9f));
         (steam.Rate, steam.Lifetime, steam.Speed) = (5, new(0.8f, 1.4f), new(2, 3));
         (steam.Loops, steam.Emits) = (true, false);
         engine.Add(new SceneObject("chimney", at: new(-1.84f, 3.4f), turn: 90) { steam });
@@ -37,20 +37,20 @@ static class TrainCars
     {
         SceneObject wagon = Car("wagon", Shape.Box(9.2f, 0.5f, new(0, 0.6f)));
         wagon.FindChild("picture")!.LocalPosition = new(0, 0.6f);
-        List<SceneObject> load = wagon.Get<TrainCar>()!.Load;
+        List<SceneObject> cargo = wagon.Get<TrainCar>()!.Cargo;
         int[] stacks = Stacks[index % Stacks.Length];
         for (int i = 0; i < stacks.Length; i++)
         {
-            float x = (i - (stacks.Length - 1) / 2f) * StackStride;
+            float x = (i - (stacks.Length - 1) / 2f) * StackSpacing;
             if (stacks[i] == 0)
-                load.Add(Loose("ExplosiveBarrel", new(x, Floor + 0.6f)));
+                cargo.Add(LoadItem("ExplosiveBarrel", new(x, FloorHeight + 0.6f)));
             for (int height = 0; height < stacks[i]; height++)
-                load.Add(Crate(new(x, Floor + 0.5f + height), Goods[(index + i + height) % Goods.Length], hasMoney: load.Count % 2 == 0));
+                cargo.Add(Crate(new(x, FloorHeight + 0.5f + height), GoodsSprites[(index + i + height) % GoodsSprites.Length], hasMoney: cargo.Count % 2 == 0));
         }
         return wagon;
     }
 
-    public static SceneObject Last() => Car("last-wagon", Shape.Box(5, 3, new(0, 1.5f)));
+    public static SceneObject LastWagon() => Car("last-wagon", Shape.Box(5, 3, new(0, 1.5f)));
 
     static SceneObject Car(string picture, Shape shape)
     {
@@ -60,7 +60,7 @@ static class TrainCars
 
     static SceneObject Crate(Vector2 at, string goods, bool hasMoney)
     {
-        SceneObject crate = Loose("Box", at);
+        SceneObject crate = LoadItem("Box", at);
         crate.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/goods-train#" + goods);
         MapItemProxy money = crate.GetInChildren<MapItemProxy>()!;
         (money.DropChance, money.Count) = (hasMoney ? 1 : 0, 1);
@@ -68,11 +68,11 @@ static class TrainCars
     }
 
     /// <summary>The train takes it along: it never goes back to where it was.</summary>
-    static SceneObject Loose(string template, Vector2 at)
+    static SceneObject LoadItem(string template, Vector2 at)
     {
-        SceneObject thing = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Build();
-        thing.LocalPosition = at;
-        thing.Get<StartsOver>()?.Destroy();
-        return thing;
+        SceneObject item = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Build();
+        item.LocalPosition = at;
+        item.Get<RestartableBody>()?.Destroy();
+        return item;
     }
 }

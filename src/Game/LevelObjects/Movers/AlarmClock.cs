@@ -8,10 +8,10 @@ namespace Mirevale.LevelObjects.Movers;
 public class AlarmClock : Component
 {
     /// <summary>In game seconds.</summary>
-    const float RingEvery = 1.6f, RingTime = 1.1f;
+    const float RingInterval = 1.6f, RingTime = 1.1f;
 
     /// <summary>In degrees.</summary>
-    const float Shake = 16;
+    const float ShakeAngle = 16;
 
     /// <summary>Where he stands.</summary>
     public StageController? Stage;
@@ -24,9 +24,9 @@ public class AlarmClock : Component
     {
         if (Stage?.State.Value != StageState.BeforeStart || Clock.Now < _nextRing)
             return;
-        _nextRing = Clock.Now + RingEvery;
+        _nextRing = Clock.Now + RingInterval;
         Tween.Complete(Body);
-        Body.PunchAngle(Shake, RingTime, vibrato: 14);
+        Body.PunchAngle(ShakeAngle, RingTime, vibrato: 14);
         AudioManager.Instance.PlayAt(Sound, Object.Position);
     }
 

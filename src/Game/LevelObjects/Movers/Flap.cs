@@ -9,7 +9,7 @@ public class Flap : Component, IContactListener
     const float Thickness = 0.3f;
 
     /// <summary>In degrees, and for how many seconds of the game.</summary>
-    const float Swing = 80, SwingTime = 0.25f;
+    const float OpenAngle = 80, SwingTime = 0.25f;
 
     /// <summary>In metres.</summary>
     public float Width = 4;
@@ -31,30 +31,30 @@ public class Flap : Component, IContactListener
     {
         Floor.Shape = Shape.Box(Width, Thickness, new(Width / 2, -Thickness / 2));
         Leaf.Size = new(Width, Thickness);
-        Open(true);
+        SetOpen(true);
     }
 
     protected override void OnFixedStep()
     {
-        if (SController.Played is not { } figure)
+        if (SController.PlayerFigure is not { } figure)
             return;
         if (Floor.Enabled && figure.GetCurrentRootT().Position.Y < Object.Position.Y - Thickness)
-            Open(true);
+            SetOpen(true);
         else if (!Floor.Enabled && figure.physicsController.physicsLimbs.All(limb => limb.t.Position.Y > Object.Position.Y))
-            Open(false);
+            SetOpen(false);
     }
 
-    void Open(bool open)
+    void SetOpen(bool isOpen)
     {
-        Floor.Enabled = !open;
-        Flag?.Active = !open;
+        Floor.Enabled = !isOpen;
+        Flag?.Active = !isOpen;
         Tween.Stop(this);
-        if (open)
-            Leaf.Object.LocalAngle = Swing;
+        if (isOpen)
+            Leaf.Object.LocalAngle = OpenAngle;
         else
         {
             AudioManager.Instance.PlayAt(Sound, Object.Position);
-            Tween.Value(this, Swing, 0, SwingTime, angle => Leaf.Object.LocalAngle = angle).With(Ease.InQuad);
+            Tween.Value(this, OpenAngle, 0, SwingTime, angle => Leaf.Object.LocalAngle = angle).With(Ease.InQuad);
         }
     }
 

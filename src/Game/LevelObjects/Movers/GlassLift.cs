@@ -6,13 +6,13 @@ namespace Mirevale.LevelObjects.Movers;
 public class GlassLift : Component
 {
     /// <summary>In metres: of the cabin, from its middle to its gate, and up to its ceiling; and from the gate to the doors.</summary>
-    const float Half = 1.4f, Height = 3.1f, Gap = 0.16f;
+    const float HalfWidth = 1.4f, Height = 3.1f, DoorGap = 0.16f;
 
     /// <summary>In metres a second, as a mean, and game seconds: no ride takes longer.</summary>
-    const float Speed = 2.2f, Longest = 2.8f;
+    const float MeanSpeed = 2.2f, MaxRideTime = 2.8f;
 
     /// <summary>In game seconds: a door goes up or comes down. And how much of it is still seen.</summary>
-    const float DoorTime = 0.25f, Rest = 0.04f;
+    const float DoorTime = 0.25f, OpenDoorScale = 0.04f;
 
     public Body Cabin;
     public AudioSource Bell, Hum;
@@ -21,7 +21,7 @@ public class GlassLift : Component
     public float[] Floors = [];
 
     SceneObject[] _doors = [];
-    Vector2 _start;
+    Vector2 _startPosition;
     Routine? _ride;
 
     public bool IsMoving => _ride is { IsOver: false };
@@ -30,47 +30,47 @@ public class GlassLift : Component
     public void GoTo(float floor) => _ride = Run(Ride(floor));
 
     /// <summary>The door of the floor where it stands.</summary>
-    public void Open() => OpenOnly(Floors.MinBy(floor => MathF.Abs(floor - Object.Position.Y)));
+    public void Open() => OpenDoorAt(Floors.MinBy(floor => MathF.Abs(floor - Object.Position.Y)));
 
     protected override void OnStarted()
     {
-        _start = Object.Position;
-        _doors = [.. Floors.Select(floor => Scenes.Active.Add(Door(new(_start.X + Half + Gap, floor + Height))))];
-        this.Listen<OnInGameRestartEvent>(_ => StartOver());
+        _startPosition = Object.Position;
+        _doors = [.. Floors.Select(floor => Scenes.Active.Add(Door(new(_startPosition.X + HalfWidth + DoorGap, floor + Height))))];
+        this.Listen<OnInGameRestartEvent>(_ => Reset());
     }
 
     IEnumerator<After> Ride(float floor)
     {
-        OpenOnly(null);
-        float start = Object.Position.Y, time = MathF.Min(MathF.Abs(floor - start) / Speed, Longest);
+        OpenDoorAt(null);
+        float start = Object.Position.Y, time = MathF.Min(MathF.Abs(floor - start) / MeanSpeed, MaxRideTime);
         Hum.Play();
         for (float t = 0; t < 1;)
         {
             t = Math.Min(1, t + Clock.Step / time);
-            Cabin.MoveTo(_start with { Y = float.Lerp(start, floor, t * t * (3 - 2 * t)) });
+            Cabin.MoveTo(_startPosition with { Y = float.Lerp(start, floor, t * t * (3 - 2 * t)) });
             yield return After.Step;
         }
         Hum.Stop();
         Bell.Play();
     }
 
-    void OpenOnly(float? floor)
+    void OpenDoorAt(float? floor)
     {
         for (int i = 0; i < Floors.Length; i++)
         {
             bool isOpen = Floors[i] == floor;
             _doors[i].Get<Collider>()!.Enabled = !isOpen;
-            _doors[i].TweenScale(new(1, isOpen ? Rest : 1), DoorTime);
+            _doors[i].TweenScale(new(1, isOpen ? OpenDoorScale : 1), DoorTime);
         }
     }
 
-    void StartOver()
+    void Reset()
     {
         _ride?.Stop();
         Hum.Stop();
-        OpenOnly(null);
-        Object.Position = _start;
-        Cabin.MoveTo(_start);   // or it would still take its last step
+        OpenDoorAt(null);
+        Object.Position = _startPosition;
+        Cabin.MoveTo(_startPosition);   // or it would still take its last step
     }
 
     /// <summary>Hangs from its lintel.</summary>
@@ -84,10 +84,10 @@ public class GlassLift : Component
         return new("GlassLift")
         {
             lift, lift.Cabin, lift.Bell, lift.Hum, new Passenger(),
-            new Collider(Shape.Box(2 * Half + 0.42f, 0.3f, new(0, -0.15f))) { Surface = LevelParts.Grippy },
-            new Collider(Shape.Box(2 * Half + 0.2f, 0.2f, new(0, Height + 0.1f))),
-            new Collider(Shape.Box(0.2f, Height, new(-Half, Height / 2))),
-            new SceneObject("gate", at: new(Half, 0), layer: "projectile") { new Collider(Shape.Box(0.1f, Height, new(0, Height / 2))), LevelParts.Picture("Props/tower#gate", 91) },
+            new Collider(Shape.Box(2 * HalfWidth + 0.42f, 0.3f, new(0, -0.15f))) { Surface = LevelParts.Grippy },
+            new Collider(Shape.Box(2 * HalfWidth + 0.2f, 0.2f, new(0, Height + 0.1f))),
+            new Collider(Shape.Box(0.2f, Height, new(-HalfWidth, Height / 2))),
+            new SceneObject("gate", at: new(HalfWidth, 0), layer: "projectile") { new Collider(Shape.Box(0.1f, Height, new(0, Height / 2))), LevelParts.Picture("Props/tower#gate", 91) },
             new SceneObject("back") { LevelParts.Picture("Props/tower#cabin", -62) },
             new SceneObject("front") { LevelParts.Picture("Props/tower#cabin-front", 90) },
         };

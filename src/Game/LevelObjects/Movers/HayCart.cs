@@ -1,46 +1,46 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
 /// <summary>Takes whoever drops into its hay to the end of its way. Its origin is the ground under its middle.</summary>
 public class HayCart : Component, ITriggerListener
 {
-    const float WheelRadius = 0.45f, WallTurn = 8;
+    const float WheelRadius = 0.45f, WallTilt = 8;
 
     /// <summary>In seconds: first he sinks into the hay.</summary>
-    const float Delay = 0.5f;
+    const float DepartureDelay = 0.5f;
 
     public MovingPlatform Platform;
     public SceneObject[] Wheels = [];
-    public SpeedSound Rolling;
+    public SpeedSound RollingSound;
 
     Routine? _departure;
-    float _x;
+    float _lastX;
 
     public void TriggerEntered(Collider own, Collider other)
     {
         if (_departure == null && other.GetInParents<SPhysicsLimb>() is { limbName: "spine0" } hip && hip.GetInParents<SController>()!.IsPlayer)
-            _departure = this.Wait(() => Platform.moveEnabled = true, Delay);
+            _departure = this.Wait(() => Platform.moveEnabled = true, DepartureDelay);
     }
 
     protected override void OnStarted()
     {
-        _x = Object.Position.X;
-        this.Listen<OnInGameRestartEvent>(_ => StayHere());
+        _lastX = Object.Position.X;
+        this.Listen<OnInGameRestartEvent>(_ => CancelDeparture());
     }
 
     protected override void OnFrame()
     {
-        float way = Object.Position.X - _x;
-        _x += way;
-        Rolling.Speed = Clock.Delta > 0 ? Math.Abs(way) / Clock.Delta : 0;
+        float distance = Object.Position.X - _lastX;
+        _lastX += distance;
+        RollingSound.Speed = Clock.Delta > 0 ? Math.Abs(distance) / Clock.Delta : 0;
         foreach (SceneObject wheel in Wheels)
-            wheel.LocalAngle -= float.RadiansToDegrees(way / WheelRadius);
+            wheel.LocalAngle -= float.RadiansToDegrees(distance / WheelRadius);
     }
 
-    void StayHere()
+    void CancelDeparture()
     {
         _departure?.Stop();
         _departure = null;
@@ -53,18 +53,18 @@ public class HayCart : Component, ITriggerListener
         {
             Platform = new() { localWaypoints = [default, new(12, 0)], speed = 5, easeAmount = 1, moveEnabled = false, rb = new() { Kinematic = true } },
             Wheels = [Wheel(-1), Wheel(1)],
-            Rolling = new() { Source = LevelParts.Sound("Audio/Vehicles#wheels-small"), TopSpeed = 9 },
+            RollingSound = new() { Source = LevelParts.Sound("Audio/Vehicles#wheels-small"), TopSpeed = 9 },
         };
         return new("HayCart")
         {
-            cart, cart.Platform, cart.Platform.rb, cart.Rolling, cart.Rolling.Source, new StartsOver(), new CollisionImpulseMod { Modifier = 0.05f }, LevelParts.Picture("Props/hay-cart#cart", -60),
+            cart, cart.Platform, cart.Platform.rb, cart.RollingSound, cart.RollingSound.Source, new RestartableBody(), new CollisionImpulseMod { Modifier = 0.05f }, LevelParts.Picture("Props/hay-cart#cart", -60),
             new Collider(Shape.Box(3.2f, 0.2f, new(0, 1))) { Surface = LevelParts.Grippy }, Wall(-1), Wall(1),
             new SceneObject("touch", layer: "zone") { new Collider(Shape.Box(2.8f, 0.8f, new(0, 1.4f))) { IsTrigger = true } },   // so high that it feels who lies across a wall, too
             new SceneObject("hay") { LevelParts.Picture("Props/hay-cart#hay", 62) }, cart.Wheels[0], cart.Wheels[1],
         };
     }
 
-    static Collider Wall(int side) => new(Shape.Box(0.14f, 0.9f, new(side * 1.68f, 1.15f), -side * WallTurn));
+    static Collider Wall(int side) => new(Shape.Box(0.14f, 0.9f, new(side * 1.68f, 1.15f), -side * WallTilt));
 
     static SceneObject Wheel(float x) => new("wheel", at: new(x, WheelRadius)) { LevelParts.Picture("Props/hay-cart#wheel", 63) };
 }

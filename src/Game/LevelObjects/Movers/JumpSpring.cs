@@ -1,7 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
@@ -9,7 +9,7 @@ namespace Mirevale.LevelObjects.Movers;
 public class JumpSpring : Component, ITriggerListener
 {
     /// <summary>After a leap what is seen of the plate dips by so many metres, and trembles for so many seconds.</summary>
-    const float Dip = 0.3f, SettlingTime = 0.7f;
+    const float DipDistance = 0.3f, SettlingTime = 0.7f;
 
     /// <summary>Of a leap, in game seconds.</summary>
     public float springDuration;
@@ -42,8 +42,8 @@ public class JumpSpring : Component, ITriggerListener
     float? _progress;
 
     /// <summary>Who comes along fast would be off the plate before it throws him: he gets his speed back when it does.</summary>
-    SPController? _caught;
-    Vector2 _speed;
+    SPController? _caughtFigure;
+    Vector2 _caughtVelocity;
 
     public void TriggerEntered(Collider own, Collider other)
     {
@@ -51,25 +51,25 @@ public class JumpSpring : Component, ITriggerListener
             return;
         _progress = 0;
         AudioManager.Instance.PlayAt(springSound, Object.Position);
-        _caught = other.Get<SPhysicsLimb>()?.physicsController;
-        _speed = _caught?.Brake(Object.Right) ?? default;
+        _caughtFigure = other.Get<SPhysicsLimb>()?.physicsController;
+        _caughtVelocity = _caughtFigure?.RemoveVelocityAlong(Object.Right) ?? default;
     }
 
     /// <summary>He may have come while it still snapped back.</summary>
     public void TriggerStays(Collider own, Collider other) => TriggerEntered(own, other);
 
-    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => (_progress, _caught) = (null, null));
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => (_progress, _caughtFigure) = (null, null));
 
     protected override void OnFixedStep()
     {
-        Plate.Enabled = _progress is not { } now || springCurve.At(now) >= springCurve.At(now - Clock.Delta / springDuration);
+        Plate.Enabled = _progress is not { } currentProgress || springCurve.At(currentProgress) >= springCurve.At(currentProgress - Clock.Delta / springDuration);
         if (_progress is not { } progress)
             return;
         float height = springCurve.At(progress);
         topRb.MoveTo(Object.ToWorld(new(0, springStartY + springHeight * height)));
         _progress = progress < 1 ? Math.Min(1, progress + Clock.Delta / springDuration) : null;
         if (_progress is not { } next)
-            Tremble();
+            PlaySettling();
         else if (springCurve.At(next) < height)
             Release();
     }
@@ -78,12 +78,12 @@ public class JumpSpring : Component, ITriggerListener
 
     void Release()
     {
-        if (_caught.Exists())
-            _caught.AddVelocityToAllLimbs(_speed * KeptSpeed);
-        _caught = null;
+        if (_caughtFigure.Exists())
+            _caughtFigure.AddVelocityToAllLimbs(_caughtVelocity * KeptSpeed);
+        _caughtFigure = null;
     }
 
-    void Tremble() => Tween.Value(topT, -Dip, 0, SettlingTime, y => topT.LocalPosition = new(0, y)).With(Ease.OutElastic);
+    void PlaySettling() => Tween.Value(topT, -DipDistance, 0, SettlingTime, y => topT.LocalPosition = new(0, y)).With(Ease.OutElastic);
 
     [Template("Prefabs/LevelObjects/JumpSpring")]
     static SceneObject Build()
@@ -100,7 +100,7 @@ public class JumpSpring : Component, ITriggerListener
         {
             spring, spring.Coil, spring.bottomT, new Collider(Shape.Box(width, thickness, new(0, thickness / 2))),
             new Collider(Shape.Box(0.96f, rest - thickness, new(0, rest / 2))), new Collider(Shape.Box(width, 0.3f, new(0, rest + 0.2f))) { IsTrigger = true },
-            new SceneObject("plate", at: new(0, rest)) { spring.topRb, spring.topT, new StartsOver(), new CollisionImpulseMod { Modifier = 0 }, spring.Plate },
+            new SceneObject("plate", at: new(0, rest)) { spring.topRb, spring.topT, new RestartableBody(), new CollisionImpulseMod { Modifier = 0 }, spring.Plate },
         };
     }
 }

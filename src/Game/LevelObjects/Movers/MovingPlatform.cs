@@ -1,6 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Interaction;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
@@ -31,8 +31,8 @@ public class MovingPlatform : Component
     /// <summary>What hands hold on to.</summary>
     public SceneObject[] Ends = [];
 
-    Vector2 _start;
-    bool _isEnabledAtFirst;
+    Vector2 _startPosition;
+    bool _startsEnabled;
     Vector2[] _globalWaypoints;
     int _fromWaypointIndex;
     float _percentBetweenWaypoints;
@@ -49,7 +49,7 @@ public class MovingPlatform : Component
         _percentBetweenWaypoints = from == to ? 1 : Math.Clamp(_percentBetweenWaypoints + Clock.Delta * speed / Vector2.Distance(from, to), 0, 1);
         Vector2 target = Vector2.Lerp(from, to, Ease(_percentBetweenWaypoints));
         if (_percentBetweenWaypoints == 1)
-            Arrive();
+            OnWaypointReached();
         return target - Object.Position;
     }
 
@@ -58,25 +58,25 @@ public class MovingPlatform : Component
     /// <summary>Until then whoever made it may place it.</summary>
     protected override void OnStarted()
     {
-        (_start, _isEnabledAtFirst) = (Object.Position, moveEnabled);
-        Begin();
-        this.Listen<OnInGameRestartEvent>(_ => Begin());
+        (_startPosition, _startsEnabled) = (Object.Position, moveEnabled);
+        ResetRoute();
+        this.Listen<OnInGameRestartEvent>(_ => ResetRoute());
     }
 
     protected override void OnFixedStep()
     {
-        if (moveEnabled && CalculatePlatformMovement() is var way && way != default)
-            rb.MoveTo(Object.Position + way);   // otherwise whoever lies on it may fall asleep
+        if (moveEnabled && CalculatePlatformMovement() is var movement && movement != default)
+            rb.MoveTo(Object.Position + movement);   // otherwise whoever lies on it may fall asleep
     }
 
-    void Begin()
+    void ResetRoute()
     {
-        _globalWaypoints = [.. localWaypoints.Select(point => _start + point)];
+        _globalWaypoints = [.. localWaypoints.Select(point => _startPosition + point)];
         (_fromWaypointIndex, _percentBetweenWaypoints, _nextMoveTime) = (0, 0, Clock.Now + beforeStartDelay);
-        moveEnabled = _isEnabledAtFirst;
+        moveEnabled = _startsEnabled;
     }
 
-    void Arrive()
+    void OnWaypointReached()
     {
         _percentBetweenWaypoints = 0;
         _nextMoveTime = Clock.Now + waitTime;
@@ -95,7 +95,7 @@ public class MovingPlatform : Component
         var platform = new MovingPlatform { localWaypoints = [default, new(8, 0)], speed = 3, easeAmount = 1, loop = true, rb = new() { Kinematic = true }, Ends = [End("left end", -1.84f), End("right end", 1.84f)] };
         return new("MovingPlatform")
         {
-            platform, platform.rb, new StartsOver(), LevelParts.Picture("Movers/movers#platform", -40), new Collider(Shape.Box(4, 0.5f)) { Surface = LevelParts.Grippy }, platform.Ends[0], platform.Ends[1],
+            platform, platform.rb, new RestartableBody(), LevelParts.Picture("Movers/movers#platform", -40), new Collider(Shape.Box(4, 0.5f)) { Surface = LevelParts.Grippy }, platform.Ends[0], platform.Ends[1],
         };
     }
 
@@ -106,7 +106,7 @@ public class MovingPlatform : Component
         var lift = new MovingPlatform { localWaypoints = [default, new(8, 6)], speed = 5, loop = true, rb = new() { Kinematic = true } };
         return new("Lift")
         {
-            lift, lift.rb, new StartsOver(), LevelParts.Picture("Movers/movers#lift", -40), new Collider(Shape.Box(2.2f, 0.4f, new(0, -1.7f))) { Surface = LevelParts.Grippy },
+            lift, lift.rb, new RestartableBody(), LevelParts.Picture("Movers/movers#lift", -40), new Collider(Shape.Box(2.2f, 0.4f, new(0, -1.7f))) { Surface = LevelParts.Grippy },
             new SceneObject("bar", at: new(0, -2.62f), layer: "grabable") { new GrabEventSender { isPlayerOnly = true }, new Collider(Shape.Box(1.28f, 0.24f)) { IsTrigger = true } },
         };
     }

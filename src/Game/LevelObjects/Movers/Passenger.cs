@@ -4,22 +4,22 @@ namespace Mirevale.LevelObjects.Movers;
 public class Passenger : Component
 {
     /// <summary>In metres, from the middle of the lift.</summary>
-    const float Place = 0.5f;
+    const float StandingX = 0.5f;
 
     /// <summary>In game seconds: for so long he lies.</summary>
-    const double Lying = 0.8;
+    const double GetUpDelay = 0.8;
 
-    double _stoodAt = double.NegativeInfinity;
+    double _lastStandingTime = double.NegativeInfinity;
 
     protected override void OnFrame()
     {
-        if (SController.Played is not { IsFree: true } figure)
+        if (SController.PlayerFigure is not { IsFree: true } figure)
             return;
-        string clip = figure.GetCurrentRootT().Position.X < Object.Position.X + Place ? Moves.Walking : Moves.Standing;
-        bool stands = figure.RagdollState.Value == StickRagdollState.Walk;
-        if (stands)
-            _stoodAt = Clock.Now;
-        if (stands ? figure.animationController.anim.State() != clip : Clock.Now > _stoodAt + Lying)
-            figure.moves.Walk(clip, lean: 0);
+        string clip = figure.GetCurrentRootT().Position.X < Object.Position.X + StandingX ? FigureMovement.WalkClip : FigureMovement.StandClip;
+        bool isStanding = figure.RagdollState.Value == StickRagdollState.Walk;
+        if (isStanding)
+            _lastStandingTime = Clock.Now;
+        if (isStanding ? figure.animationController.anim.State() != clip : Clock.Now > _lastStandingTime + GetUpDelay)
+            figure.movement.Walk(clip, lean: 0);
     }
 }

@@ -1,7 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
@@ -78,8 +78,8 @@ public class Piston : Component
         pistonRodCollider.Ignore(pistonHeadCollider, true);
         pistonRodCollider.Ignore(pistonBaseCollider, true);
         pistonJoint.Drive = new(extensionForce, extensionSmooth, maxForce);
-        Rest();
-        this.Listen<OnInGameRestartEvent>(_ => Rest());
+        Reset();
+        this.Listen<OnInGameRestartEvent>(_ => Reset());
     }
 
     protected override void OnFixedStep()
@@ -101,7 +101,7 @@ public class Piston : Component
             _returnTime = Clock.Now + autoReturnDelay;
     }
 
-    void Rest()
+    void Reset()
     {
         (_returnTime, _lastExtendTime, IsUsed) = (null, double.NegativeInfinity, false);
         pistonJoint.Target = startExtensionLength;
@@ -127,7 +127,7 @@ public class Piston : Component
             piston, piston.pistonBase, piston.pistonBaseCollider, LevelParts.Picture("Movers/movers#piston-base", -40), piston.pistonRodT,
             new SceneObject("head", at: new(0, height + thickness / 2))
             {
-                piston.pistonHead, piston.pistonJoint, piston.pistonHeadCollider, touch, new StartsOver(), new CollisionImpulseMod(), LevelParts.Picture("Movers/movers#piston-head", -41),
+                piston.pistonHead, piston.pistonJoint, piston.pistonHeadCollider, touch, new RestartableBody(), new CollisionImpulseMod(), LevelParts.Picture("Movers/movers#piston-head", -41),
             },
         };
     }

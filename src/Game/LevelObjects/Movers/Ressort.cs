@@ -1,6 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
@@ -8,7 +8,7 @@ namespace Mirevale.LevelObjects.Movers;
 public class Ressort : Component
 {
     /// <summary>It returns with this share of force and speed, for so many game seconds.</summary>
-    const float ReturnShare = 0.25f, ReturnTime = 1;
+    const float ReturnFactor = 0.25f, ReturnTime = 1;
 
     public HingeJoint platformJoint;
 
@@ -25,15 +25,15 @@ public class Ressort : Component
     public float motorVelocity = -450;
     public AudioInfoSO Sound;
 
-    Routine? _swing;
+    Routine? _swingRoutine;
 
-    public bool activated => _swing is { IsOver: false };
+    public bool activated => _swingRoutine is { IsOver: false };
 
     [SceneCall]
     public void ActivateSpring()
     {
         if (!activated)
-            _swing = Run(Swing());
+            _swingRoutine = Run(Swing());
     }
 
     /// <summary>A mirrored hinge still counts its angles as one sees them.</summary>
@@ -41,7 +41,7 @@ public class Ressort : Component
     {
         if (Object.Mirrored && platformJoint.Limits is { } limits)
             platformJoint.Limits = limits with { Min = -limits.Max, Max = -limits.Min };
-        this.Listen<OnInGameRestartEvent>(_ => _swing?.Stop());
+        this.Listen<OnInGameRestartEvent>(_ => _swingRoutine?.Stop());
     }
 
     IEnumerator<After> Swing()
@@ -50,9 +50,9 @@ public class Ressort : Component
         {
             yield return After.Seconds(ressortDelay);
             AudioManager.Instance.PlayAt(Sound, Object.Position);
-            Turn(motorVelocity, motorForce);
+            SetMotor(motorVelocity, motorForce);
             yield return After.Seconds(springResetDelay);
-            Turn(-motorVelocity * ReturnShare, motorForce * ReturnShare);
+            SetMotor(-motorVelocity * ReturnFactor, motorForce * ReturnFactor);
             yield return After.Seconds(ReturnTime);
         }
         finally
@@ -61,7 +61,7 @@ public class Ressort : Component
         }
     }
 
-    void Turn(float speed, float force) => platformJoint.Motor = new(Object.Mirrored ? -speed : speed, force);
+    void SetMotor(float speed, float force) => platformJoint.Motor = new(Object.Mirrored ? -speed : speed, force);
 
     /// <summary>Throws to the right. Its platform lies to the left of its hinge.</summary>
     [Template("Prefabs/LevelObjects/Catapult")]
@@ -76,7 +76,7 @@ public class Ressort : Component
             new Collider(Shape.Solid([new(-0.5f, 0), new(-0.48f, 0.11f), new(-0.2f, 0.52f), new(-0.1f, 0.58f), new(0.1f, 0.58f), new(0.2f, 0.52f), new(0.48f, 0.11f), new(0.5f, 0)])),
             new SceneObject("platform", at: new(0, height))
             {
-                platform, ressort.platformJoint, new StartsOver(), new RessortPlatform { ressortRoot = ressort, Body = platform, playerMask = Layers.Set("stickman") },
+                platform, ressort.platformJoint, new RestartableBody(), new RessortPlatform { ressortRoot = ressort, Body = platform, playerMask = Layers.Set("stickman") },
                 new Collider(Shape.Box(arm + 0.1f, thickness, new(0.1f - arm / 2, 0))), LevelParts.Picture("Movers/movers#catapult-arm", -40),
             },
         };

@@ -37,16 +37,16 @@ public class Rotate : Component
     protected override void OnFrame()
     {
         if (!_isRigidbody)
-            Object.LocalAngle += TurnOn();
+            Object.LocalAngle += GetRotationStep();
     }
 
     protected override void OnFixedStep()
     {
         if (_isRigidbody)
-            _rigidbody!.TurnTo(_rigidbody.Object.Angle + TurnOn());
+            _rigidbody!.TurnTo(_rigidbody.Object.Angle + GetRotationStep());
     }
 
-    float TurnOn()
+    float GetRotationStep()
     {
         float delta = _unscaledTime ? Clock.RealDelta : Clock.Delta;
         _time += delta;

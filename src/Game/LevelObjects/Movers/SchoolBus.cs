@@ -8,28 +8,28 @@ namespace Mirevale.LevelObjects.Movers;
 /// <summary>Is in time for whoever falls into its street: he drops among the satchels on its roof, and it takes him back. Its origin is the street under its middle.</summary>
 public class SchoolBus : Component, IContactListener
 {
-    const float WheelRadius = 0.5f, Roof = 2.9f;
+    const float WheelRadius = 0.5f, RoofHeight = 2.9f;
 
     /// <summary>Of whoever lands, from his feet, in metres.</summary>
-    const float Hip = 0.9f;
+    const float HipHeight = 0.9f;
 
     /// <summary>In game seconds before he lands: it sets out. And how far from there it then is, in metres.</summary>
-    const float Notice = 1.1f, Lead = 30;
+    const float ApproachTime = 1.1f, InitialDistance = 30;
 
     /// <summary>In game seconds before he lands: from then on it only keeps up with him.</summary>
-    const float Settled = 0.15f;
+    const float MatchSpeedTime = 0.15f;
 
     /// <summary>In metres a second: who falls at least so fast, how it drives home, and what it never exceeds.</summary>
-    const float Falling = 3, Home = -9, Top = 60;
+    const float MinFallSpeed = 3, ReturnVelocity = -9, MaxSpeed = 60;
 
     /// <summary>In metres a second each second.</summary>
     const float Acceleration = 16;
 
     /// <summary>In game seconds, from his landing until he is back at his checkpoint.</summary>
-    const float Ride = 0.8f;
+    const float RideTime = 0.8f;
 
     /// <summary>Of the satchels: what they leave of his speed.</summary>
-    const float Softness = 0.2f;
+    const float SpeedRetention = 0.2f;
 
     public Body Body;
     public SceneObject[] Wheels = [];
@@ -37,27 +37,27 @@ public class SchoolBus : Component, IContactListener
     public AudioInfoSO Horn;
 
     /// <summary>Whether it is on its way to him, and whether he is on it.</summary>
-    bool _comes, _carries;
+    bool _isApproaching, _isCarrying;
 
     public void ContactBegan(Contact contact)
     {
-        if (_carries || contact.OtherBody?.GetInParents<SController>() is not { IsPlayer: true } figure)
+        if (_isCarrying || contact.OtherBody?.GetInParents<SController>() is not { IsPlayer: true } figure)
             return;
-        figure.physicsController.LimbsRbAction(static limb => limb.Velocity *= Softness);
+        figure.physicsController.LimbsRbAction(static limb => limb.Velocity *= SpeedRetention);
         Body.Velocity = new(figure.physicsController.GetRootVelocity().X, 0);
         AudioManager.Instance.PlayAt(Horn, Object.Position);
-        _carries = true;
-        GameSystem.inst.ForgiveFall(Ride);
+        _isCarrying = true;
+        GameSystem.inst.ForgiveFall(RideTime);
     }
 
-    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => _carries = false);
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => _isCarrying = false);
 
     protected override void OnFixedStep()
     {
-        if (!_carries && TimeToLanding() is { } time and < Notice)
-            Meet(SController.Played!, time);
+        if (!_isCarrying && GetTimeToLanding() is { } time and < ApproachTime)
+            Approach(SController.PlayerFigure!, time);
         else
-            (_comes, Body.Velocity) = (false, new(Math.Max(Body.Velocity.X - Acceleration * Clock.Delta, Home), 0));
+            (_isApproaching, Body.Velocity) = (false, new(Math.Max(Body.Velocity.X - Acceleration * Clock.Delta, ReturnVelocity), 0));
     }
 
     protected override void OnFrame()
@@ -68,22 +68,22 @@ public class SchoolBus : Component, IContactListener
     }
 
     /// <summary>It brakes all the way, and is as fast as he when he lands.</summary>
-    void Meet(SController figure, float time)
+    void Approach(SController figure, float timeToLanding)
     {
-        float speed = figure.physicsController.GetRootVelocity().X, left = time / Notice;
-        float place = figure.GetCurrentRootT().Position.X + speed * time - Lead * left * left;
-        if (!_comes)
-            Object.Position = Object.Position with { X = place };
-        _comes = true;
-        Body.Velocity = new(time < Settled ? speed : Math.Clamp((place - Object.Position.X) / Clock.Delta, -Top, Top), 0);
+        float speed = figure.physicsController.GetRootVelocity().X, timeFraction = timeToLanding / ApproachTime;
+        float targetX = figure.GetCurrentRootT().Position.X + speed * timeToLanding - InitialDistance * timeFraction * timeFraction;
+        if (!_isApproaching)
+            Object.Position = Object.Position with { X = targetX };
+        _isApproaching = true;
+        Body.Velocity = new(timeToLanding < MatchSpeedTime ? speed : Math.Clamp((targetX - Object.Position.X) / Clock.Delta, -MaxSpeed, MaxSpeed), 0);
     }
 
     /// <summary>On its roof, in game seconds; none if the player doesn't fall.</summary>
-    float? TimeToLanding()
+    float? GetTimeToLanding()
     {
-        if (SController.Played is not { State.Value: SCState.physics, condition: SCondition.alive } figure || figure.physicsController.GetRootVelocity().Y > -Falling)
+        if (SController.PlayerFigure is not { State.Value: SCState.physics, condition: SCondition.alive } figure || figure.physicsController.GetRootVelocity().Y > -MinFallSpeed)
             return null;
-        float speed = figure.physicsController.GetRootVelocity().Y, gravity = -Physics.Gravity.Y, height = figure.GetCurrentRootT().Position.Y - Object.Position.Y - Roof - Hip;
+        float speed = figure.physicsController.GetRootVelocity().Y, gravity = -Physics.Gravity.Y, height = figure.GetCurrentRootT().Position.Y - Object.Position.Y - RoofHeight - HipHeight;
         return height < 0 ? null : (speed + MathF.Sqrt(speed * speed + 2 * gravity * height)) / gravity;
     }
 
@@ -98,8 +98,8 @@ public class SchoolBus : Component, IContactListener
         return new("SchoolBus")
         {
             bus, bus.Body, bus.Engine, bus.Engine.Source, new CollisionImpulseMod { Modifier = 0.05f }, Picture("Props/school#bus", -74),
-            new Collider(Shape.Box(7, 0.3f, new(0, Roof - 0.4f))) { Surface = Grippy },
-            new SceneObject("satchels", at: new(0, Roof - 0.3f)) { Picture("Props/school#satchels", -73) }, bus.Wheels[0], bus.Wheels[1],
+            new Collider(Shape.Box(7, 0.3f, new(0, RoofHeight - 0.4f))) { Surface = Grippy },
+            new SceneObject("satchels", at: new(0, RoofHeight - 0.3f)) { Picture("Props/school#satchels", -73) }, bus.Wheels[0], bus.Wheels[1],
         };
     }
 

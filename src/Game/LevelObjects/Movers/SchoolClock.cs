@@ -8,10 +8,10 @@ namespace Mirevale.LevelObjects.Movers;
 public class SchoolClock : Component
 {
     /// <summary>Of the minute hand in degrees, from the start of the level to the bell.</summary>
-    const float Way = 90;
+    const float HandTravel = 90;
 
     /// <summary>In game seconds and degrees.</summary>
-    const float RingTime = 1.6f, Swing = 40;
+    const float RingTime = 1.6f, SwingAngle = 40;
 
     public SceneObject Bell, MinuteHand;
     public AudioInfoSO Ring;
@@ -23,11 +23,11 @@ public class SchoolClock : Component
         if (GameSystem.inst is not { IsPlaying: true, CurrentLevelInfo: var level } game)
             return;
         float time = (level.timeLimit - game.Timer) / level.GoalTimeAdjusted;
-        MinuteHand.LocalAngle = Way * (1 - time);
+        MinuteHand.LocalAngle = HandTravel * (1 - time);
         if (time < 1 || _hasRung)
             return;
         _hasRung = true;
-        Bell.PunchAngle(Swing, RingTime, vibrato: 8);
+        Bell.PunchAngle(SwingAngle, RingTime, vibrato: 8);
         AudioManager.Instance.Play(Ring, new());
     }
 
@@ -38,7 +38,7 @@ public class SchoolClock : Component
         var clock = new SchoolClock
         {
             Bell = new("bell", at: new(0, 3.16f)) { Picture("Props/school#bell", order + 1) },
-            MinuteHand = new("minute hand", at: new(0, 1.24f), turn: Way) { Picture("Props/school#minute-hand", order + 1) },
+            MinuteHand = new("minute hand", at: new(0, 1.24f), turn: HandTravel) { Picture("Props/school#minute-hand", order + 1) },
             Ring = EffectSound("AlarmClock"),
         };
         return new("SchoolClock") { clock, Picture("Props/school#clock", order), clock.Bell, clock.MinuteHand };

@@ -10,7 +10,7 @@ public class SimpleWaveAnimator : Component
     public float Amplitude = 0.1f;
     public bool UnscaledTime = true;
 
-    float _angle, _height;
+    float _angle, _lastOffset;
 
     /// <summary>Neighbours bob by turns.</summary>
     protected override void OnCreated() => _angle = Object.Id % 360;
@@ -18,8 +18,8 @@ public class SimpleWaveAnimator : Component
     protected override void OnFrame()
     {
         _angle = (_angle + Speed * (UnscaledTime ? Clock.RealDelta : Clock.Delta)) % MathF.Tau;
-        float height = MathF.Sin(_angle) * Amplitude;
-        Object.LocalPosition += new Vector2(0, height - _height);
-        _height = height;
+        float offset = MathF.Sin(_angle) * Amplitude;
+        Object.LocalPosition += new Vector2(0, offset - _lastOffset);
+        _lastOffset = offset;
     }
 }

@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Movers;
 public class SpeedUp : Component, ITriggerListener
 {
     /// <summary>Who flies in is heard once, not each of his limbs.</summary>
-    const float SoundPause = 0.6f;
+    const float SoundCooldown = 0.6f;
 
     public float force = 30;
 
@@ -29,7 +29,7 @@ public class SpeedUp : Component, ITriggerListener
     public void TriggerEntered(Collider own, Collider other)
     {
         if (other.GetInParents<SController>() != null)
-            AudioManager.Instance.Play(Sound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = SoundPause });
+            AudioManager.Instance.Play(Sound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = SoundCooldown });
     }
 
     public void TriggerStays(Collider own, Collider other)
@@ -38,9 +38,9 @@ public class SpeedUp : Component, ITriggerListener
             body.AddForce(forceDirection * force, forceMode);
     }
 
-    protected override void OnEnabled() => Run(LightUp());
+    protected override void OnEnabled() => Run(AnimateArrows());
 
-    IEnumerator<After> LightUp()
+    IEnumerator<After> AnimateArrows()
     {
         while (true)
         {
@@ -60,15 +60,15 @@ public class SpeedUp : Component, ITriggerListener
         const float length = 4, height = 1, spacing = 0.75f;
         var pad = new SpeedUp
         {
-            arrows = [.. Enumerable.Range(0, 4).Select(static _ => LevelParts.Picture("Movers/speed-up#arrow", -43))], arrowColor1 = Color.White with { A = 0.35f }, arrowColor2 = Paint.Sun,
+            arrows = [.. Enumerable.Range(0, 4).Select(static _ => LevelParts.Picture("Movers/speed-up#arrow", -43))], arrowColor1 = Color.White with { A = 0.35f }, arrowColor2 = Palette.Sun,
             forceMask = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "projectile"), Sound = LevelParts.EffectSound("SpeedPad"),
         };
-        var whole = new SceneObject("SpeedUp", layer: "zone") { pad, new Collider(Shape.Box(length, height, new(0, height / 2))) { IsTrigger = true }, LevelParts.Picture("Movers/speed-up#pad", -44) };
+        var root = new SceneObject("SpeedUp", layer: "zone") { pad, new Collider(Shape.Box(length, height, new(0, height / 2))) { IsTrigger = true }, LevelParts.Picture("Movers/speed-up#pad", -44) };
         foreach ((int i, SpriteVisual arrow) in pad.arrows.Index())
         {
             arrow.Color = pad.arrowColor1;
-            whole.Add(new SceneObject("arrow", at: new((i - 1.5f) * spacing, height / 2)) { arrow });
+            root.Add(new SceneObject("arrow", at: new((i - 1.5f) * spacing, height / 2)) { arrow });
         }
-        return whole;
+        return root;
     }
 }

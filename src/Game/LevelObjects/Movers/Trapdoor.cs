@@ -9,7 +9,7 @@ public class Trapdoor : Component
     const float Thickness = 0.4f;
 
     /// <summary>How far its leaves swing, in degrees, and for how many seconds of the game.</summary>
-    const float Swing = 88, SwingTime = 0.9f;
+    const float OpenAngle = 88, SwingTime = 0.9f;
 
     /// <summary>In metres.</summary>
     public float Width = 6;
@@ -28,7 +28,7 @@ public class Trapdoor : Component
             return;
         Floor.Enabled = false;
         AudioManager.Instance.PlayAt(Sound, Object.Position);
-        Tween.Value(this, 0, -Swing, SwingTime, Turn).With(Ease.OutElastic);
+        Tween.Value(this, 0, -OpenAngle, SwingTime, SetLeafAngle).With(Ease.OutElastic);
     }
 
     [SceneCall]
@@ -36,7 +36,7 @@ public class Trapdoor : Component
     {
         Floor.Enabled = true;
         Tween.Stop(this);
-        Turn(0);
+        SetLeafAngle(0);
     }
 
     protected override void OnCreated()
@@ -51,7 +51,7 @@ public class Trapdoor : Component
 
     protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => Close());
 
-    void Turn(float angle)
+    void SetLeafAngle(float angle)
     {
         foreach (SpriteVisual leaf in Leaves)
             leaf.Object.LocalAngle = angle;

@@ -1,20 +1,20 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Shakes;
 
 namespace Mirevale.LevelObjects.Movers;
 
 /// <summary>Of the bandits. One can stand on its deck, on its roof, and walk through between its legs. Its origin is the ground under its middle.</summary>
 public class Watchtower : Component
 {
-    const float Deck = 5.1f, RightFoot = 1.6f;
+    const float DeckHeight = 5.1f, RightFootX = 1.6f;
 
     /// <summary>In game seconds, and degrees: then it lies on its roof.</summary>
-    const float FallTime = 1.3f, Lying = -82;
+    const float FallTime = 1.3f, FallenAngle = -82;
 
     /// <summary>In metres a second.</summary>
-    static readonly Vector2 Push = new(4.5f, 2);
+    static readonly Vector2 GuardPushVelocity = new(4.5f, 2);
 
     /// <summary>He goes down with it.</summary>
     public SEnemy? Guard;
@@ -24,16 +24,16 @@ public class Watchtower : Component
 
     /// <summary>Over its right foot.</summary>
     [SceneCall]
-    public void Topple() => Run(Fall());
+    public void Topple() => Run(FallOver());
 
-    IEnumerator<After> Fall()
+    IEnumerator<After> FallOver()
     {
         Creak.Play();
         Guard?.controller.isHeld = true;
-        Guard?.controller.physicsController.AddVelocityToAllLimbs(Push);
+        Guard?.controller.physicsController.AddVelocityToAllLimbs(GuardPushVelocity);
         for (float t = 0; t < 1; t += Clock.Step / FallTime)
         {
-            Frame.TurnTo(Lying * t * t * t);
+            Frame.TurnTo(FallenAngle * t * t * t);
             yield return After.Step;
         }
         Guard?.controller.Die();
@@ -45,14 +45,14 @@ public class Watchtower : Component
     static SceneObject Build()
     {
         var tower = new Watchtower { Frame = new() { Kinematic = true }, Creak = LevelParts.Sound("Audio/Campaign#bough"), Crash = LevelParts.Sound("Audio/Campaign#palisade") };
-        Vector2 deck = new(-RightFoot, Deck);
+        Vector2 deck = new(-RightFootX, DeckHeight);
         return new("Watchtower")
         {
             tower, tower.Creak, tower.Crash,
-            new SceneObject("frame", at: new(RightFoot, 0), layer: "ground")
+            new SceneObject("frame", at: new(RightFootX, 0), layer: "ground")
             {
-                tower.Frame, new Collider(Shape.Box(3.5f, 0.36f, deck - new Vector2(0, 0.18f))), new Collider(Shape.Solid([.. Roof.Select(corner => deck + corner)])),
-                new SceneObject("legs", at: new(-RightFoot, 0)) { LevelParts.Picture("Props/camp#tower-legs", -72) },
+                tower.Frame, new Collider(Shape.Box(3.5f, 0.36f, deck - new Vector2(0, 0.18f))), new Collider(Shape.Solid([.. RoofShape.Select(corner => deck + corner)])),
+                new SceneObject("legs", at: new(-RightFootX, 0)) { LevelParts.Picture("Props/camp#tower-legs", -72) },
                 new SceneObject("deck", at: deck) { LevelParts.Picture("Props/camp#tower-deck", -40) },
                 new SceneObject("roof", at: deck) { LevelParts.Picture("Props/camp#tower-roof", -73) },
             },
@@ -60,5 +60,5 @@ public class Watchtower : Component
     }
 
     /// <summary>Seen from the middle of the deck.</summary>
-    static Vector2[] Roof => [new(-2.1f, 2.5f), new(-1.6f, 2.96f), new(0, 4), new(1.6f, 2.96f), new(2.1f, 2.5f)];
+    static Vector2[] RoofShape => [new(-2.1f, 2.5f), new(-1.6f, 2.96f), new(0, 4), new(1.6f, 2.96f), new(2.1f, 2.5f)];
 }

@@ -11,24 +11,24 @@ namespace Mirevale.LevelObjects.Onlookers;
 public class Frog : Component
 {
     /// <summary>From the tongue to the upper lip, in metres.</summary>
-    const float Gape = 4.25f;
+    const float MouthHeight = 4.25f;
 
     /// <summary>From the middle of the tongue, in metres: who is nearer to it is in the trap.</summary>
-    const float Lips = 3.4f;
+    const float MouthHalfWidth = 3.4f;
 
     /// <summary>In game seconds.</summary>
-    const float BiteTime = 0.06f, Patience = 5, RisingTime = 0.7f;
+    const float BiteTime = 0.06f, MealDelay = 5, RisingTime = 0.7f;
 
     /// <summary>It chews so many times a second, opens its mouth by this share of its gape, and moves its jaws so many metres to each side.</summary>
-    const float Bites = 1.5f, Chewed = 0.24f, Grind = 0.5f;
+    const float ChewRate = 1.5f, ChewHeight = 0.24f, ChewSway = 0.5f;
 
     /// <summary>Its skin is a spring: how it pulls back, and how soon it comes to rest.</summary>
-    const float Tautness = 160, Calm = 5;
+    const float SkinStiffness = 160, SkinDamping = 5;
 
     /// <summary>Of what it brings up, above the straight way, in metres.</summary>
-    const float Rise = 1.8f;
+    const float MealArcHeight = 1.8f;
 
-    static readonly Vector2 Throat = new(1.4f, 2.4f), Swelling = new(0.18f, 0.12f);
+    static readonly Vector2 ThroatPosition = new(1.4f, 2.4f), SwellScale = new(0.18f, 0.12f);
 
     /// <summary>Where he stands.</summary>
     public StageController? Tongue;
@@ -36,76 +36,76 @@ public class Frog : Component
     /// <summary>Lies out of sight until he has stood there for long.</summary>
     public MapItem? Meal;
     public SceneObject Body, Head, Mouth;
-    public SpriteVisual Awake, Content;
+    public SpriteVisual AwakeHead, ContentHead;
     public Particles Spit;
     public AudioInfoSO GulpSound, BurpSound;
 
-    float _gape = 1, _biteSpeed, _fullness, _swellSpeed, _tickled;
-    bool _isShut, _isFull, _isTasted;
+    float _mouthOpening = 1, _mouthVelocity, _swell, _swellVelocity, _mealTimer;
+    bool _isMouthShut, _isFull, _isHoldingPlayer;
 
     protected override void OnFixedStep()
     {
-        if (Tongue == null || SController.Played is not { } player)
+        if (Tongue == null || SController.PlayerFigure is not { } player)
             return;
-        bool wasFull = _isFull, wasTasted = _isTasted, isInside = IsInside(player);
-        _isTasted = Tongue.Stick != null || _isTasted && player.State.Value == SCState.animation;   // until he takes off
-        _isFull = _isTasted || isInside && Tongue.CanEnter;
-        _isShut = !_isTasted && isInside == Tongue.CanEnter;   // it also smacks its lips when he has just left
+        bool wasFull = _isFull, wasHoldingPlayer = _isHoldingPlayer, isInside = IsInside(player);
+        _isHoldingPlayer = Tongue.Stick != null || _isHoldingPlayer && player.State.Value == SCState.animation;   // until he takes off
+        _isFull = _isHoldingPlayer || isInside && Tongue.CanEnter;
+        _isMouthShut = !_isHoldingPlayer && isInside == Tongue.CanEnter;   // it also smacks its lips when he has just left
         if (_isFull && !wasFull)
             AudioManager.Instance.PlayAt(GulpSound, Object.Position);
-        if (wasTasted && !_isTasted)
+        if (wasHoldingPlayer && !_isHoldingPlayer)
         {
             AudioManager.Instance.PlayAt(BurpSound, Object.Position);
             Spit.Play();
         }
-        _gape = Smooth.Damp(ref _biteSpeed, _gape, _isShut ? 0 : 1, BiteTime, Clock.Delta);
-        _swellSpeed += (Tautness * ((_isFull ? 1 : 0) - _fullness) - Calm * _swellSpeed) * Clock.Delta;
-        _fullness += _swellSpeed * Clock.Delta;
-        Pose();
-        WaitForMeal(Tongue);
+        _mouthOpening = Smooth.Damp(ref _mouthVelocity, _mouthOpening, _isMouthShut ? 0 : 1, BiteTime, Clock.Delta);
+        _swellVelocity += (SkinStiffness * ((_isFull ? 1 : 0) - _swell) - SkinDamping * _swellVelocity) * Clock.Delta;
+        _swell += _swellVelocity * Clock.Delta;
+        UpdatePose();
+        UpdateMeal(Tongue);
     }
 
     bool IsInside(SController player)
     {
-        Vector2 place = Object.ToLocal(player.GetCurrentRootT().Position);
-        return Math.Abs(place.X) < Lips && place.Y is > 0 and < Gape;
+        Vector2 position = Object.ToLocal(player.GetCurrentRootT().Position);
+        return Math.Abs(position.X) < MouthHalfWidth && position.Y is > 0 and < MouthHeight;
     }
 
-    void Pose()
+    void UpdatePose()
     {
-        (Awake.Enabled, Content.Enabled) = (!_isShut, _isShut);
-        float bite = _isShut && _isFull ? MathF.Sin((float)Clock.Now * Bites * MathF.Tau) : 0, gape = _gape + Chewed * bite * bite;
-        Head.LocalPosition = new(Grind * bite, Gape * gape);
-        Mouth.Scale = new(1, gape);
-        Body.Scale = Vector2.One + _fullness * Swelling;
+        (AwakeHead.Enabled, ContentHead.Enabled) = (!_isMouthShut, _isMouthShut);
+        float bite = _isMouthShut && _isFull ? MathF.Sin((float)Clock.Now * ChewRate * MathF.Tau) : 0, mouthOpening = _mouthOpening + ChewHeight * bite * bite;
+        Head.LocalPosition = new(ChewSway * bite, MouthHeight * mouthOpening);
+        Mouth.Scale = new(1, mouthOpening);
+        Body.Scale = Vector2.One + _swell * SwellScale;
     }
 
-    void WaitForMeal(StageController tongue)
+    void UpdateMeal(StageController tongue)
     {
         if (tongue.Stick is not { } guest || Meal is not { Object.Active: true } meal)
-            _tickled = 0;
-        else if (_tickled < Patience && (_tickled += Clock.Delta) >= Patience)
-            BringUp(meal, guest.GetCurrentRootT());
+            _mealTimer = 0;
+        else if (_mealTimer < MealDelay && (_mealTimer += Clock.Delta) >= MealDelay)
+            SpitOutMeal(meal, guest.GetCurrentRootT());
     }
 
-    void BringUp(MapItem meal, SceneObject guest)
+    void SpitOutMeal(MapItem meal, SceneObject guest)
     {
         AudioManager.Instance.PlayAt(BurpSound, Object.Position);
-        Vector2 throat = Object.Position + Throat;
+        Vector2 throat = Object.Position + ThroatPosition;
         meal.Object.Position = throat;
-        Tween.Value(meal, 0, 1, RisingTime, t => meal.Object.Position = Vector2.Lerp(throat, guest.Position, t) + new Vector2(0, 4 * Rise * t * (1 - t))).With(Ease.Linear).Then(meal.Collect);
+        Tween.Value(meal, 0, 1, RisingTime, t => meal.Object.Position = Vector2.Lerp(throat, guest.Position, t) + new Vector2(0, 4 * MealArcHeight * t * (1 - t))).With(Ease.Linear).Then(meal.Collect);
     }
 
     [Template("Prefabs/LevelObjects/Frog")]
     static SceneObject Build()
     {
-        const int inFront = ParticleParts.Order + 1;   // of whoever it has in its mouth, and of the dust that he raises there
+        const int inFront = ParticleFactory.Order + 1;   // of whoever it has in its mouth, and of the dust that he raises there
         var frog = new Frog
         {
-            Awake = LevelParts.Picture("Props/frog#head", inFront), Content = LevelParts.Picture("Props/frog#head-content", inFront), Spit = Drops(),
+            AwakeHead = LevelParts.Picture("Props/frog#head", inFront), ContentHead = LevelParts.Picture("Props/frog#head-content", inFront), Spit = SpitParticles(),
             GulpSound = LevelParts.LevelSound("Gulp"), BurpSound = LevelParts.LevelSound("Burp"),
         };
-        frog.Head = new("head") { frog.Awake, frog.Content };
+        frog.Head = new("head") { frog.AwakeHead, frog.ContentHead };
         frog.Mouth = new("mouth") { LevelParts.Picture("Props/frog#throat", -66) };
         frog.Body = new("body") { LevelParts.Picture("Props/frog#jaw", -56), frog.Head, frog.Mouth };
         return new("Frog", layer: "ground")
@@ -116,9 +116,9 @@ public class Frog : Component
         };
     }
 
-    static Particles Drops()
+    static Particles SpitParticles()
     {
-        Particles drops = ParticleParts.Bits("drop", 34, ParticleSource.Cone(40), new(0.25f, 0.55f), "#8FD0FF", "#D6F0FF", "#A9F2D3");
+        Particles drops = ParticleFactory.CreateDebris("drop", 34, ParticleSource.Cone(40), new(0.25f, 0.55f), "#8FD0FF", "#D6F0FF", "#A9F2D3");
         drops.Speed = new(6, 18);
         drops.Emits = false;
         return drops;

@@ -7,43 +7,43 @@ namespace Mirevale.LevelObjects.Onlookers;
 public class Guests : Component, ITriggerListener
 {
     /// <summary>In game seconds: of one hop, from guest to guest, and until they cheer again.</summary>
-    const float HopTime = 0.45f, Delay = 0.1f, Calm = 3;
-    const int Hops = 4;
+    const float HopTime = 0.45f, GuestDelay = 0.1f, CheerCooldown = 3;
+    const int HopCount = 4;
 
     /// <summary>In metres.</summary>
-    const float Hop = 0.5f, Apart = 1, HandHeight = 1.9f;
+    const float HopHeight = 0.5f, Spacing = 1, HandHeight = 1.9f;
 
     /// <summary>In game seconds: until they are down, and until they dare to look up.</summary>
-    const float DuckTime = 0.1f, Fright = 0.6f;
+    const float DuckTime = 0.1f, DuckDuration = 0.6f;
 
-    static readonly Vector2 Ducked = new(1.2f, 0.5f);
+    static readonly Vector2 DuckScale = new(1.2f, 0.5f);
 
     public SceneObject[] All = [];
     public AudioInfoSO CheerSound;
 
-    double _calmAt, _dareAt;
+    double _nextCheerTime, _nextDuckTime;
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (Clock.Now < _dareAt || other.GetInParents<SController>() is not { IsPlayer: true })
+        if (Clock.Now < _nextDuckTime || other.GetInParents<SController>() is not { IsPlayer: true })
             return;
-        _dareAt = Clock.Now + Fright + 1;
+        _nextDuckTime = Clock.Now + DuckDuration + 1;
         foreach ((int i, SceneObject guest) in All.Index())
-            guest.TweenScale(Ducked, DuckTime).With(Ease.OutQuad).Then(() => guest.TweenScale(Vector2.One, DuckTime * 3).Delay(Fright + i * Delay).With(Ease.OutBack));
+            guest.TweenScale(DuckScale, DuckTime).With(Ease.OutQuad).Then(() => guest.TweenScale(Vector2.One, DuckTime * 3).Delay(DuckDuration + i * GuestDelay).With(Ease.OutBack));
     }
 
     /// <summary>And they throw confetti.</summary>
     [SceneCall]
     public void Cheer()
     {
-        if (Clock.Now < _calmAt)
+        if (Clock.Now < _nextCheerTime)
             return;
-        _calmAt = Clock.Now + Calm;
+        _nextCheerTime = Clock.Now + CheerCooldown;
         AudioManager.Instance.Play(CheerSound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = HopTime });   // once for all parties that cheer together
         foreach ((int i, SceneObject guest) in All.Index())
         {
-            Vector2 place = guest.LocalPosition;
-            Tween.Value(guest, -1, 1, HopTime, t => guest.LocalPosition = place + new Vector2(0, (1 - t * t) * Hop)).With(Ease.Linear).Delay(i * Delay).Repeat(Hops);
+            Vector2 startPosition = guest.LocalPosition;
+            Tween.Value(guest, -1, 1, HopTime, t => guest.LocalPosition = startPosition + new Vector2(0, (1 - t * t) * HopHeight)).With(Ease.Linear).Delay(i * GuestDelay).Repeat(HopCount);
             FX.Particle("Confetti", guest.Position + new Vector2(0, HandHeight), 90);
         }
     }
@@ -61,10 +61,10 @@ public class Guests : Component, ITriggerListener
     {
         var guests = new Guests
         {
-            All = [.. names.Select(static (name, i) => new SceneObject(name, at: new((i - 1) * Apart, 0)) { LevelParts.Picture("Props/party#" + name, -66) })],
+            All = [.. names.Select(static (name, i) => new SceneObject(name, at: new((i - 1) * Spacing, 0)) { LevelParts.Picture("Props/party#" + name, -66) })],
             CheerSound = LevelParts.EffectSound("Crowd"),
         };
-        var party = new SceneObject("Guests", layer: "zone") { guests, new Collider(Shape.Box(Apart * 4, 2.4f, new(0, 3.6f))) { IsTrigger = true } };
+        var party = new SceneObject("Guests", layer: "zone") { guests, new Collider(Shape.Box(Spacing * 4, 2.4f, new(0, 3.6f))) { IsTrigger = true } };
         foreach (SceneObject guest in guests.All)
             party.Add(guest);
         return party;

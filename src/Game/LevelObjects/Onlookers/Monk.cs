@@ -8,12 +8,12 @@ namespace Mirevale.LevelObjects.Onlookers;
 public class Monk : Component
 {
     /// <summary>In game seconds.</summary>
-    const float Patience = 3, SwingTime = 0.25f, FrightTime = 0.8f;
+    const float StrikeDelay = 3, SwingTime = 0.25f, FlinchTime = 0.8f;
 
     /// <summary>Of his mallet, in degrees.</summary>
-    const float Swing = 95;
+    const float SwingAngle = 95;
 
-    static readonly Vector2 Fright = new(0.25f, -0.3f);
+    static readonly Vector2 FlinchScale = new(0.25f, -0.3f);
 
     public Gong? Gong;
 
@@ -21,21 +21,21 @@ public class Monk : Component
     public StageController? Stage;
     public SceneObject Body, Arm;
 
-    float _waited;
+    float _waitTime;
 
     protected override void OnStarted() => Gong?.OnRing.Add(Flinch);
 
     protected override void OnFrame()
     {
-        bool isNeeded = Gong is { HasRung: false } && Stage?.Stick != null;
-        if (isNeeded && _waited < Patience && (_waited += Clock.Delta) >= Patience)
-            Arm.TweenAngle(Arm.Angle + Swing, SwingTime).With(Ease.InQuad).Then(Gong!.Strike);
+        bool shouldStrike = Gong is { HasRung: false } && Stage?.Stick != null;
+        if (shouldStrike && _waitTime < StrikeDelay && (_waitTime += Clock.Delta) >= StrikeDelay)
+            Arm.TweenAngle(Arm.Angle + SwingAngle, SwingTime).With(Ease.InQuad).Then(Gong!.Strike);
     }
 
     void Flinch()
     {
         Tween.Complete(Body);
-        Body.PunchScale(Fright, FrightTime, vibrato: 4);
+        Body.PunchScale(FlinchScale, FlinchTime, vibrato: 4);
     }
 
     /// <summary>To the right of his gong. The origin is the ground under him.</summary>

@@ -6,32 +6,32 @@ namespace Mirevale.LevelObjects.Onlookers;
 static class OnlookerTemplates
 {
     [Template("Prefabs/LevelObjects/Cat")]
-    static SceneObject Cat() => Gazer("Cat", "Props/breakfast#cat", neck: new(0.2f, 0.62f));
+    static SceneObject Cat() => Watcher("Cat", "Props/breakfast#cat", neck: new(0.2f, 0.62f));
 
     /// <summary>In his deck chair, behind a newspaper.</summary>
     [Template("Prefabs/LevelObjects/Neighbour")]
-    static SceneObject Neighbour() => Gazer("Neighbour", "Props/breakfast#neighbour", neck: new(-0.62f, 1.36f));
+    static SceneObject Neighbour() => Watcher("Neighbour", "Props/breakfast#neighbour", neck: new(-0.62f, 1.36f));
 
     [Template("Prefabs/LevelObjects/BalloonSeller")]
-    static SceneObject BalloonSeller() => Gazer("BalloonSeller", "Props/raft#seller", neck: new(0, 1.52f));
+    static SceneObject BalloonSeller() => Watcher("BalloonSeller", "Props/raft#seller", neck: new(0, 1.52f));
 
     /// <summary>Ticks off what arrives.</summary>
     [Template("Prefabs/LevelObjects/Postman")]
-    static SceneObject Postman() => Gazer("Postman", "Props/onlookers#postman", neck: new(0, 1.36f));
+    static SceneObject Postman() => Watcher("Postman", "Props/onlookers#postman", neck: new(0, 1.36f));
 
     [Template("Prefabs/LevelObjects/Stationmaster")]
-    static SceneObject Stationmaster() => Gazer("Stationmaster", "Props/onlookers#stationmaster", neck: new(0, 1.38f));
+    static SceneObject Stationmaster() => Watcher("Stationmaster", "Props/onlookers#stationmaster", neck: new(0, 1.38f));
 
     /// <summary>Fills jetpacks.</summary>
     [Template("Prefabs/LevelObjects/Attendant")]
-    static SceneObject Attendant() => Gazer("Attendant", "Props/onlookers#attendant", neck: new(0, 1.36f));
+    static SceneObject Attendant() => Watcher("Attendant", "Props/onlookers#attendant", neck: new(0, 1.36f));
 
     [Template("Prefabs/LevelObjects/Hitchhiker")]
-    static SceneObject Hitchhiker() => Gazer("Hitchhiker", "Props/onlookers#hitchhiker", neck: new(0, 1.36f));
+    static SceneObject Hitchhiker() => Watcher("Hitchhiker", "Props/onlookers#hitchhiker", neck: new(0, 1.36f));
 
     /// <summary>Has looked at her watch for a while.</summary>
     [Template("Prefabs/LevelObjects/Teacher")]
-    static SceneObject Teacher() => Gazer("Teacher", "Props/school#teacher", neck: new(0, 1.4f));
+    static SceneObject Teacher() => Watcher("Teacher", "Props/school#teacher", neck: new(0, 1.4f));
 
     /// <summary>Two at a window, who cheer like guests. Their origin is the middle of the sill.</summary>
     [Template("Prefabs/LevelObjects/Pupils")]
@@ -43,27 +43,27 @@ static class OnlookerTemplates
 
     static SceneObject Pupil(string name, float at)
     {
-        SceneObject pupil = Gazer(name, "Props/school#" + name, neck: new(0, 0.42f));
+        SceneObject pupil = Watcher(name, "Props/school#" + name, neck: new(0, 0.42f));
         pupil.LocalPosition = new(at, 0);
         return pupil;
     }
 
     [Template("Prefabs/LevelObjects/Gull")]
-    static SceneObject Gull() => Gazer("Gull", "Props/onlookers#gull", neck: new(0.28f, 0.48f));
+    static SceneObject Gull() => Watcher("Gull", "Props/onlookers#gull", neck: new(0.28f, 0.48f));
 
     /// <summary>Is told on which ladder it sits.</summary>
     [Template("Prefabs/LevelObjects/Owl")]
     static SceneObject Owl()
     {
-        SceneObject bird = Gazer("Owl", "Props/tree#owl", neck: new(0, 0.48f), order: -52);
+        SceneObject bird = Watcher("Owl", "Props/tree#owl", neck: new(0, 0.48f), order: -52);
         bird.Add(new Owl { Hoot = bird.Add(LevelParts.Sound("Audio/Level#hoot")) });
         return bird;
     }
 
     /// <summary>Sits still and only turns its head.</summary>
-    static SceneObject Gazer(string name, string picture, Vector2 neck, int order = -68)
+    static SceneObject Watcher(string name, string picture, Vector2 neck, int order = -68)
     {
-        var gaze = new Gaze { Head = new("head", at: neck) { LevelParts.Picture(picture + "-head", order + 1) } };
-        return new(name) { gaze, gaze.Head, LevelParts.Picture(picture, order) };
+        var headTracker = new HeadTracker { Head = new("head", at: neck) { LevelParts.Picture(picture + "-head", order + 1) } };
+        return new(name) { headTracker, headTracker.Head, LevelParts.Picture(picture, order) };
     }
 }

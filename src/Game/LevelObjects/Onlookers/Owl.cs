@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Onlookers;
 public class Owl : Component
 {
     /// <summary>Between the player's hip and its feet, in metres.</summary>
-    const float Distance = 2.5f;
+    const float DistanceAbovePlayer = 2.5f;
 
     const float HopTime = 0.25f;
 
@@ -19,14 +19,14 @@ public class Owl : Component
     {
         if (Ladder == null)
             return;
-        int rung = (int)MathF.Ceiling((Ladder.ladderClimbProgress + Distance) / Ladder.ladderUnitLength);
+        int rung = (int)MathF.Ceiling((Ladder.ladderClimbProgress + DistanceAbovePlayer) / Ladder.ladderUnitLength);
         if (rung == _rung)
             return;
-        bool isUp = rung > _rung && _rung >= 0;
+        bool hasClimbed = rung > _rung && _rung >= 0;
         _rung = rung;
         Tween.Complete(Object);
         Object.TweenPosition(Ladder.Object.Position + new Vector2(0, rung * Ladder.ladderUnitLength), HopTime).With(Ease.OutBack);
-        if (isUp)
+        if (hasClimbed)
             Hoot.Play();
     }
 }

@@ -7,10 +7,10 @@ public class PondFrog : Component
     const float BiteHeight = 1.8f;
 
     /// <summary>The share of the way to its mouth by which it draws him in a second.</summary>
-    const float Suction = 12;
+    const float PullFactor = 12;
 
     /// <summary>In game seconds: how soon it is below whoever falls.</summary>
-    const float Swiftness = 0.12f;
+    const float FollowTime = 0.12f;
 
     /// <summary>To both sides of where it waits, in metres.</summary>
     public float Reach = 3;
@@ -22,21 +22,21 @@ public class PondFrog : Component
     public float Arc = 13;
     public Jaws Jaws;
 
-    Vector2 _home;
-    float _speed;
-    Routine? _meal;
+    Vector2 _homePosition;
+    float _velocity;
+    Routine? _swallowing;
 
-    protected override void OnStarted() => _home = Object.Position;
+    protected override void OnStarted() => _homePosition = Object.Position;
 
     protected override void OnFixedStep()
     {
-        if (_meal is { IsOver: false } || SController.Played is not { IsFree: true } player)
+        if (_swallowing is { IsOver: false } || SController.PlayerFigure is not { IsFree: true } player)
             return;
-        Vector2 victim = player.GetCurrentRootT().Position - _home;
-        bool isAbove = Math.Abs(victim.X) < Reach;
-        Object.Position = Object.Position with { X = Smooth.Damp(ref _speed, Object.Position.X, _home.X + (isAbove ? victim.X : 0), Swiftness, Clock.Delta) };
-        if (isAbove && victim.Y < BiteHeight && player.physicsController.GetRootVelocity().Y < 0)
-            _meal = Run(Swallow(player));
+        Vector2 playerOffset = player.GetCurrentRootT().Position - _homePosition;
+        bool isAbove = Math.Abs(playerOffset.X) < Reach;
+        Object.Position = Object.Position with { X = Smooth.Damp(ref _velocity, Object.Position.X, _homePosition.X + (isAbove ? playerOffset.X : 0), FollowTime, Clock.Delta) };
+        if (isAbove && playerOffset.Y < BiteHeight && player.physicsController.GetRootVelocity().Y < 0)
+            _swallowing = Run(Swallow(player));
     }
 
     IEnumerator<After> Swallow(SController player)
@@ -44,16 +44,16 @@ public class PondFrog : Component
         SPController figure = player.physicsController;
         Object.Position = Object.Position with { X = figure.GetRootT().Position.X };
         Jaws.Swallow();
-        for (double left = Jaws.ChewingTime; left > 0 && player.IsFree; left -= Clock.Step)
+        for (double timeLeft = Jaws.ChewingTime; timeLeft > 0 && player.IsFree; timeLeft -= Clock.Step)
         {
-            Vector2 way = Object.Position + new Vector2(0, BiteHeight) - figure.GetRootT().Position;
-            figure.LimbsRbAction(limb => limb.Velocity = Suction * way);
+            Vector2 offset = Object.Position + new Vector2(0, BiteHeight) - figure.GetRootT().Position;
+            figure.LimbsRbAction(limb => limb.Velocity = PullFactor * offset);
             yield return After.Step;
         }
         Jaws.Spit();
         if (player.State.Value != SCState.physics)
             yield break;   // he went back to his checkpoint
-        figure.ThrowTo(Goal!.Position, Arc);
+        figure.LaunchTo(Goal!.Position, Arc);
     }
 
     [Template("Prefabs/LevelObjects/PondFrog")]

@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Props;
 
@@ -14,10 +14,10 @@ public abstract class BaseProp : Component
     /// <summary>Clockwise from its place, in degrees.</summary>
     public float SpawnRotation;
 
-    readonly List<Body> _held = [];
+    readonly List<Body> _heldBodies = [];
 
     /// <summary>Its colliders, and what remembers where it lay: both wait until it is free.</summary>
-    readonly List<Component> _off = [];
+    readonly List<Component> _disabledComponents = [];
 
     public PropSO Info { get; private set; }
 
@@ -37,17 +37,17 @@ public abstract class BaseProp : Component
 
     void Hold()
     {
-        GetAllInChildren(_held);
-        _held.RemoveAll(static body => body.Kinematic);
-        _held.ForEach(static body => body.Kinematic = true);
-        GetAllInChildren(_off);
-        _off.RemoveAll(static part => !part.Enabled || part is not (Collider or StartsOver));
-        _off.ForEach(static part => part.Enabled = false);
+        GetAllInChildren(_heldBodies);
+        _heldBodies.RemoveAll(static body => body.Kinematic);
+        _heldBodies.ForEach(static body => body.Kinematic = true);
+        GetAllInChildren(_disabledComponents);
+        _disabledComponents.RemoveAll(static part => !part.Enabled || part is not (Collider or RestartableBody));
+        _disabledComponents.ForEach(static part => part.Enabled = false);
     }
 
     void Release()
     {
-        _off.ForEach(static part => part.Enabled = true);
-        _held.ForEach(static body => body.Kinematic = false);
+        _disabledComponents.ForEach(static part => part.Enabled = true);
+        _heldBodies.ForEach(static body => body.Kinematic = false);
     }
 }

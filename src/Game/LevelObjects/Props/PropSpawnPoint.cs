@@ -1,5 +1,5 @@
 using Mirevale.Effects.Shine;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Props;
 
@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Props;
 public class PropSpawnPoint : Component
 {
     /// <summary>By this share the marker grows and shrinks, in so many game seconds.</summary>
-    const float Pulse = 0.1f, PulseTime = 4;
+    const float PulseAmount = 0.1f, PulseTime = 4;
 
     /// <summary>Saved games name the place by it: never change it.</summary>
     public int Index;
@@ -26,7 +26,7 @@ public class PropSpawnPoint : Component
     {
         if (!Icon.Object.Active || !CameraFollow.hasInstanceSafe)
             return;
-        float pulse = Animate ? 1 + Pulse * (float)Math.Sin(Clock.Now * Math.Tau / PulseTime) : 1;
+        float pulse = Animate ? 1 + PulseAmount * (float)Math.Sin(Clock.Now * Math.Tau / PulseTime) : 1;
         Icon.Object.Scale = _startScale * pulse * CameraFollow.inst!.cam.Size / CameraFollow.defaultCamSize;
     }
 }

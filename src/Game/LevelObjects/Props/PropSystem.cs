@@ -1,6 +1,6 @@
 using Mirevale.Data.Records;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.LevelObjects.Props;
@@ -19,7 +19,7 @@ public class PropSystem : Component, ISceneValidatable
     public void Init(LevelController levelController)
     {
         _levelController = levelController;
-        _spawnPoints = [.. Scenes.All<PropSpawnPoint>().OrderBy(static place => place.Index)];
+        _spawnPoints = [.. Scenes.All<PropSpawnPoint>().OrderBy(static spawnPoint => spawnPoint.Index)];
         foreach (MapProp saved in GetMapProps())
             if (Game.contentManager.PropInfos.Find(prop => prop.Type == saved.Type) is { } info)
                 SpawnProp(saved.SpawnpointId, info);
@@ -30,9 +30,9 @@ public class PropSystem : Component, ISceneValidatable
     public void Tick()
     {
         float percent = ((float)(Clock.RealNow % (shineTimeout + shineDuration)) - shineTimeout) / shineDuration;
-        foreach (PropSpawnPoint place in _spawnPoints)
-            if (place.Icon.Object.Active)
-                place.Shine.SetPercent(Math.Max(0, percent));
+        foreach (PropSpawnPoint spawnPoint in _spawnPoints)
+            if (spawnPoint.Icon.Object.Active)
+                spawnPoint.Shine.SetPercent(Math.Max(0, percent));
     }
 
     /// <summary>What is saved of this level. Whoever adds to the list saves more.</summary>
@@ -41,13 +41,13 @@ public class PropSystem : Component, ISceneValidatable
     /// <summary>In place of what stands there.</summary>
     public void SpawnProp(int index, PropSO info)
     {
-        foreach (PropSpawnPoint place in _spawnPoints)
+        foreach (PropSpawnPoint spawnPoint in _spawnPoints)
         {
-            if (place.Index != index)
+            if (spawnPoint.Index != index)
                 continue;
-            place.CurrentProp?.Object.Destroy();
+            spawnPoint.CurrentProp?.Object.Destroy();
             BaseProp sample = info.TemplateRef.Asset!.Sample.Get<BaseProp>()!;
-            place.CurrentProp = Spawn(info, place.Object.ToWorld(-sample.SpawnAnchor), place.Object.Angle - sample.SpawnRotation, place.Object.Mirrored);
+            spawnPoint.CurrentProp = Spawn(info, spawnPoint.Object.ToWorld(-sample.SpawnAnchor), spawnPoint.Object.Angle - sample.SpawnRotation, spawnPoint.Object.Mirrored);
         }
     }
 
@@ -61,29 +61,29 @@ public class PropSystem : Component, ISceneValidatable
 
     public void ShowSpawnpoints(bool show)
     {
-        foreach (PropSpawnPoint place in _spawnPoints)
-            place.Icon.Object.Active = show;
+        foreach (PropSpawnPoint spawnPoint in _spawnPoints)
+            spawnPoint.Icon.Object.Active = show;
     }
 
     /// <summary>Some may have broken before.</summary>
     public void OnGameStart()
     {
-        foreach (PropSpawnPoint place in _spawnPoints)
-            if (place.CurrentProp.Exists())
-                place.CurrentProp.OnGameStart();
+        foreach (PropSpawnPoint spawnPoint in _spawnPoints)
+            if (spawnPoint.CurrentProp.Exists())
+                spawnPoint.CurrentProp.OnGameStart();
     }
 
     /// <summary>The nearest; null if none is so near.</summary>
     public PropSpawnPoint? FindSpawnPointInRadius(Vector2 point, float radius) =>
-        _spawnPoints.Where(place => Vector2.Distance(place.Object.Position, point) <= radius).MinBy(place => Vector2.Distance(place.Object.Position, point));
+        _spawnPoints.Where(spawnPoint => Vector2.Distance(spawnPoint.Object.Position, point) <= radius).MinBy(spawnPoint => Vector2.Distance(spawnPoint.Object.Position, point));
 
     /// <summary>Of the closest view that holds all places, and the stage where the player stands.</summary>
     public void GetCameraPositionAndSize(out Vector2 position, out float size)
     {
         Vector2 stage = _levelController.CurrentStage.Value!.Object.Position;
-        Box all = _spawnPoints.Select(static place => place.Object.Position).Append(stage).Select(static at => Box.FromCenter(at, new(2))).Aggregate(static (all, place) => all.Union(place));
+        Box bounds = _spawnPoints.Select(static spawnPoint => spawnPoint.Object.Position).Append(stage).Select(static at => Box.FromCenter(at, new(2))).Aggregate(static (bounds, spawnPoint) => bounds.Union(spawnPoint));
         Camera camera = CameraFollow.inst!.cam;
-        (position, size) = (all.Center, Math.Max(all.Size.Y / 2, camera.Size * all.Size.X / camera.View.Size.X));
+        (position, size) = (bounds.Center, Math.Max(bounds.Size.Y / 2, camera.Size * bounds.Size.X / camera.View.Size.X));
     }
 
     IEnumerable<string> ISceneValidatable.ValidateIn(string name, IReadOnlyList<SceneObject> scene)
@@ -94,9 +94,9 @@ public class PropSystem : Component, ISceneValidatable
 
     BaseProp Spawn(PropSO info, Vector2 position, float angle = 0, bool flipped = false)
     {
-        SceneObject thing = info.TemplateRef.Asset!.Build();
-        (thing.LocalPosition, thing.LocalAngle, thing.Flipped) = (position, angle, flipped);
-        var prop = Object.Scene!.Add(thing).Get<BaseProp>()!;
+        SceneObject item = info.TemplateRef.Asset!.Build();
+        (item.LocalPosition, item.LocalAngle, item.Flipped) = (position, angle, flipped);
+        var prop = Object.Scene!.Add(item).Get<BaseProp>()!;
         prop.Setup(info);
         prop.InitBeforeGame();
         return prop;

@@ -1,5 +1,5 @@
 using Mirevale.Effects.Shine;
-using Mirevale.LevelObjects.Props.Things;
+using Mirevale.LevelObjects.Props.Objects;
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Props;
@@ -8,13 +8,13 @@ namespace Mirevale.LevelObjects.Props;
 static class PropTemplates
 {
     /// <summary>Of figures and things.</summary>
-    const int InFront = 190;
+    const int IconOrder = 190;
 
     /// <summary>Its origin is the ground that the prop stands on. Flipped, it turns the prop to the left.</summary>
     [Template("Prefabs/LevelObjects/PropPlace")]
     static SceneObject Place()
     {
-        SpriteVisual icon = Picture("Props/prop-place", InFront);
+        SpriteVisual icon = Picture("Props/prop-place", IconOrder);
         var shine = new ShineSprite { SpriteRend = icon, ShineIntensity = 1, ShineGradientTexture = Assets.Get<Texture>("FX/shine")! };
         return new("PropPlace") { new PropSpawnPoint { Icon = icon, Shine = shine }, new SceneObject("icon", scale: new(1.3f), active: false) { icon, shine } };
     }
@@ -27,19 +27,19 @@ static class PropTemplates
     [Template("Prefabs/Props/CircularSaw")]
     static SceneObject CircularSaw()
     {
-        const float axle = 0.78f;
-        SceneObject saw = Prop("CircularSaw", -axle);
-        saw.Add(new SceneObject("stand", at: new(0, -axle)) { Picture("Props/saw-stand", -39), new Collider(Shape.Box(1, 0.26f, new(0, 0.13f))) });
+        const float axleHeight = 0.78f;
+        SceneObject saw = Prop("CircularSaw", -axleHeight);
+        saw.Add(new SceneObject("stand", at: new(0, -axleHeight)) { Picture("Props/saw-stand", -39), new Collider(Shape.Box(1, 0.26f, new(0, 0.13f))) });
         return saw;
     }
 
     [AtStart]
     static void Begin()
     {
-        Add(PropType.WoodenBox, "Box", foot: -0.5f);
-        Add(PropType.ExplosiveBarrel, "ExplosiveBarrel", foot: -0.6f);
-        Add(PropType.TrashBox, "TrashBox", foot: -0.6f);
-        Add(PropType.Basketball, "Basketball", foot: -0.26f);
+        Add(PropType.WoodenBox, "Box", baseHeight: -0.5f);
+        Add(PropType.ExplosiveBarrel, "ExplosiveBarrel", baseHeight: -0.6f);
+        Add(PropType.TrashBox, "TrashBox", baseHeight: -0.6f);
+        Add(PropType.Basketball, "Basketball", baseHeight: -0.26f);
         Add(PropType.ZapDevice, "ElectricPole");
         foreach (PropType type in new[]
         {
@@ -49,15 +49,15 @@ static class PropTemplates
             Add(type, $"{type}");
     }
 
-    static void Add(PropType type, string levelObject, float foot = 0) => Templates.Add($"Prefabs/Props/{type}", () => Prop(levelObject, foot));
+    static void Add(PropType type, string levelObject, float baseHeight = 0) => Templates.Add($"Prefabs/Props/{type}", () => Prop(levelObject, baseHeight));
 
     /// <summary>Something that stands in levels, as a prop. Nobody runs through it.</summary>
-    /// <param name="foot">Where it touches the ground, seen from its origin.</param>
-    static SceneObject Prop(string levelObject, float foot)
+    /// <param name="baseHeight">Where it touches the ground, seen from its origin.</param>
+    static SceneObject Prop(string levelObject, float baseHeight)
     {
-        SceneObject thing = Assets.Get<Template>("Prefabs/LevelObjects/" + levelObject)!.Build();
-        thing.Add(new Prop { SpawnAnchor = new(0, foot) });
-        Obstacle.MakeOf(thing);
-        return thing;
+        SceneObject item = Assets.Get<Template>("Prefabs/LevelObjects/" + levelObject)!.Build();
+        item.Add(new Prop { SpawnAnchor = new(0, baseHeight) });
+        Obstacle.AddTo(item);
+        return item;
     }
 }

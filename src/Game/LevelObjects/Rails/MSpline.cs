@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Rails;
 /// <summary>Rails that carts find by their points.</summary>
 public class MSpline : Component
 {
-    const int Fewest = 2;
+    const int MinPoints = 2;
 
     public SplineComponent Spline;
 
@@ -20,7 +20,7 @@ public class MSpline : Component
     public void RegisterPoints()
     {
         UnregisterPoints();
-        _points = new MPoint[Math.Max(Fewest, (int)MathF.Round(Spline.GetLength() * Density))];
+        _points = new MPoint[Math.Max(MinPoints, (int)MathF.Round(Spline.GetLength() * Density))];
         for (int i = 0; i < _points.Length; i++)
             MPhysics.RegisterBody(_points[i] = new(Spline.GetPoint(i / (_points.Length - 1f)), Layers.Number("rails"), "") { Parent = Object });
     }

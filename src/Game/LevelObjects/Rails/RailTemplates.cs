@@ -1,5 +1,5 @@
 using Mirevale.Core.Bodies;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Rails;
@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Rails;
 static class RailTemplates
 {
     const int Order = -45;
-    const float LeastKnock = 60;
+    const float MinImpactDamage = 60;
     const string Sheet = "Vehicles/vehicles#";
 
     /// <summary>Their shape is the spline's.</summary>
@@ -23,27 +23,27 @@ static class RailTemplates
     [Template("Prefabs/LevelObjects/Minecart")]
     static SceneObject Minecart()
     {
-        const float height = 0.65f, axle = 0.36f, wheel = 0.21f, side = 0.68f;
+        const float height = 0.65f, axle = 0.36f, wheel = 0.21f, halfWidth = 0.68f;
         var body = new Body { Mass = 20 };
         var cart = new SplineMinecart
         {
             Rb = body, WheelOffset = new(axle, height), WheelRadius = wheel,
-            AudioSource = Sound("Audio/Vehicles#rails"), Thump = AudioInfoSO.Named("Vehicles/Thump"),
+            AudioSource = Sound("Audio/Vehicles#rails"), ThumpSound = AudioInfoSO.Get("Vehicles/Thump"),
         };
-        var whole = new SceneObject("Minecart")
+        var root = new SceneObject("Minecart")
         {
-            cart, body, cart.AudioSource, new StartsOver(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.5f }, new ImpactSounder { audioInfo = cart.Thump, minImpactDamage = LeastKnock },
+            cart, body, cart.AudioSource, new RestartableBody(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.5f }, new ImpactSounder { audioInfo = cart.ThumpSound, minImpactDamage = MinImpactDamage },
             // its floor reaches down to the rails: whoever lies before it is pushed along, not run over
-            new Collider(Shape.Box(2 * side, 0.36f, new(0, -0.4f))), new Collider(Shape.Box(0.12f, 0.8f, new(-side, 0.1f))), new Collider(Shape.Box(0.12f, 0.8f, new(side, 0.1f))),
+            new Collider(Shape.Box(2 * halfWidth, 0.36f, new(0, -0.4f))), new Collider(Shape.Box(0.12f, 0.8f, new(-halfWidth, 0.1f))), new Collider(Shape.Box(0.12f, 0.8f, new(halfWidth, 0.1f))),
             new SceneObject("back", at: new(0, -height)) { Picture(Sheet + "minecart-back", -60) },
             new SceneObject("front", at: new(0, -height)) { Picture(Sheet + "minecart", 70) },
         };
         foreach (float x in new[] { -axle, axle })
         {
-            whole.Add(new Collider(Shape.Circle(wheel, new(x, wheel - height))) { Surface = Icy });
+            root.Add(new Collider(Shape.Circle(wheel, new(x, wheel - height))) { Surface = Icy });
             cart.Wheels.Add(new("wheel", at: new(x, wheel - height)) { Picture(Sheet + "minecart-wheel", 71) });
-            whole.Add(cart.Wheels[^1]);
+            root.Add(cart.Wheels[^1]);
         }
-        return whole;
+        return root;
     }
 }

@@ -8,13 +8,13 @@ namespace Mirevale.LevelObjects.Rails;
 public class SplineMinecart : Component
 {
     /// <summary>In real seconds: from one look for rails to the next, and after it has left some.</summary>
-    const double SearchEvery = 0.1, RestAfterRails = 0.25;
+    const double SearchInterval = 0.1, SearchDelayAfterRails = 0.25;
 
     /// <summary>How fast it glides on to the rails, in metres and degrees a second, and how fast its sound fades.</summary>
-    const float GlideSpeed = 4, TurnSpeed = 180, Fading = 2;
+    const float SnapSpeed = 4, SnapTurnSpeed = 180, VolumeFadeSpeed = 2;
 
     /// <summary>It drops on to the rails at least so fast to be heard.</summary>
-    const float LeastThump = 1.5f;
+    const float MinThumpSpeed = 1.5f;
 
     readonly MRaycastHit[] _hits = new MRaycastHit[4];
 
@@ -32,24 +32,24 @@ public class SplineMinecart : Component
     /// <summary>Along the rails, towards their end.</summary>
     public float RailsAcceleration;
     public AudioSource AudioSource;
-    public AudioInfoSO Thump;
+    public AudioInfoSO ThumpSound;
 
     /// <summary>At this speed it is as loud as it gets.</summary>
     public float AudioVolumeVelocity = 12;
 
     SplineComponent _spline;
-    float _place, _fullVolume;
+    float _splinePosition, _fullVolume;
 
     /// <summary>1 if the rails were drawn the way it faces, else −1.</summary>
-    int _facing;
+    int _direction;
     double _nextSearch;
 
     /// <summary>On the rails.</summary>
     Vector2 _velocity;
 
     /// <summary>From its place on the rails to where it still is, and how far it still leans.</summary>
-    Vector2 _gap;
-    float _lean;
+    Vector2 _railOffset;
+    float _railAngleOffset;
 
     public MReactiveProperty<State> CurrentState { get; } = new(State.None);
 
@@ -62,18 +62,18 @@ public class SplineMinecart : Component
         OnRails = 2,
     }
 
-    Vector2 Tangent => Geometry.Normalize(_spline.GetVelocity(_place));
-    Vector2 RailPosition => _spline.GetPoint(_place) + Up * WheelOffset.Y;
+    Vector2 Tangent => Geometry.Normalize(_spline.GetVelocity(_splinePosition));
+    Vector2 RailPosition => _spline.GetPoint(_splinePosition) + Up * WheelOffset.Y;
 
     /// <summary>Of the rails, on the side where it stands.</summary>
-    Vector2 Up => Geometry.Rotate(Tangent, 90) * _facing;
+    Vector2 Up => Geometry.Rotate(Tangent, 90) * _direction;
 
     float RailAngle
     {
         get
         {
             float half = WheelOffset.X / _spline.GetLength();
-            return Geometry.AngleOf((_spline.GetPoint(_place + half) - _spline.GetPoint(_place - half)) * _facing);
+            return Geometry.AngleOf((_spline.GetPoint(_splinePosition + half) - _spline.GetPoint(_splinePosition - half)) * _direction);
         }
     }
 
@@ -89,7 +89,7 @@ public class SplineMinecart : Component
         if (CurrentState.Value == State.None)
             LookForRails();
         else
-            Ride();
+            MoveAlongRails();
     }
 
     protected override void OnFrame()
@@ -102,69 +102,69 @@ public class SplineMinecart : Component
 
     void LookForRails()
     {
-        AudioSource.Volume = Math.Max(0, AudioSource.Volume - Fading * Clock.Step);
+        AudioSource.Volume = Math.Max(0, AudioSource.Volume - VolumeFadeSpeed * Clock.Step);
         if (Rb.Kinematic || Clock.RealNow < _nextSearch)
             return;
-        _nextSearch = Clock.RealNow + SearchEvery;
-        if (!Find(new(0, -RailsDetectionDistance)) && !Find(WheelOffset with { Y = -WheelOffset.Y }))
-            Find(-WheelOffset);
+        _nextSearch = Clock.RealNow + SearchInterval;
+        if (!FindRails(new(0, -RailsDetectionDistance)) && !FindRails(WheelOffset with { Y = -WheelOffset.Y }))
+            FindRails(-WheelOffset);
     }
 
     /// <summary>Around a point of its own. Its middle must be above the rails too.</summary>
-    bool Find(Vector2 point)
+    bool FindRails(Vector2 localPoint)
     {
-        Vector2 at = Object.ToWorld(point);
+        Vector2 at = Object.ToWorld(localPoint);
         MRaycastHit nearest = default;
         foreach (MRaycastHit hit in _hits.AsSpan(0, MPhysics.OverlapSphere(at, RailsDetectionRadius, RailsMask, _hits)))
             if (nearest.Body == null || hit.Distance < nearest.Distance)
                 nearest = hit;
         if (nearest.Body is not MPoint { Parent: { } owner } rail || owner.Get<MSpline>() is not { } rails)
             return false;
-        float found = rails.GetPointPercent(rail);
-        float place = found + Vector2.Dot(Object.Position - rail.Position, Geometry.Normalize(rails.Spline.GetVelocity(found))) / rails.Spline.GetLength();
-        if (place is < 0 or > 1)
+        float pointPosition = rails.GetPointPercent(rail);
+        float splinePosition = pointPosition + Vector2.Dot(Object.Position - rail.Position, Geometry.Normalize(rails.Spline.GetVelocity(pointPosition))) / rails.Spline.GetLength();
+        if (splinePosition is < 0 or > 1)
             return false;
-        (_spline, _place) = (rails.Spline, place);
-        GetOn();
+        (_spline, _splinePosition) = (rails.Spline, splinePosition);
+        AttachToRails();
         return true;
     }
 
-    void GetOn()
+    void AttachToRails()
     {
-        (_velocity, _facing) = (Rb.Velocity, Vector2.Dot(Tangent, Object.Right) < 0 ? -1 : 1);
-        (_gap, _lean) = (Object.Position - RailPosition, Geometry.NormalizeAngle(Object.Angle - RailAngle));
-        if (Vector2.Dot(_velocity, Up) < -LeastThump)
-            AudioManager.Instance.Play(Thump, new() { Position = Object.Position, IsSpatial = true });
+        (_velocity, _direction) = (Rb.Velocity, Vector2.Dot(Tangent, Object.Right) < 0 ? -1 : 1);
+        (_railOffset, _railAngleOffset) = (Object.Position - RailPosition, Geometry.NormalizeAngle(Object.Angle - RailAngle));
+        if (Vector2.Dot(_velocity, Up) < -MinThumpSpeed)
+            AudioManager.Instance.Play(ThumpSound, new() { Position = Object.Position, IsSpatial = true });
         (Rb.Kinematic, CurrentState.Value) = (true, State.LerpToRails);
     }
 
-    void Ride()
+    void MoveAlongRails()
     {
-        float time = Clock.Step, before = RailAngle;
+        float time = Clock.Step, lastAngle = RailAngle;
         _velocity += (Physics.Gravity - _velocity * Rb.Drag + Tangent * RailsAcceleration) * time;
         float speed = Vector2.Dot(_velocity, Tangent);
         _velocity = Tangent * speed;
-        _place += speed * time / _spline.GetLength();
+        _splinePosition += speed * time / _spline.GetLength();
         AudioSource.Volume = _fullVolume * Math.Clamp(MathF.Abs(speed) / AudioVolumeVelocity, 0, 1);
-        if (_place is < 0 or > 1)
-            Leave(spin: Geometry.NormalizeAngle(RailAngle - before) / time);
+        if (_splinePosition is < 0 or > 1)
+            LeaveRails(spin: Geometry.NormalizeAngle(RailAngle - lastAngle) / time);
         else
-            Follow(time);
+            FollowRails(time);
     }
 
-    void Follow(float time)
+    void FollowRails(float time)
     {
-        _gap -= Geometry.Normalize(_gap) * Math.Min(_gap.Length(), GlideSpeed * time);
-        _lean -= Math.Clamp(_lean, -TurnSpeed * time, TurnSpeed * time);
-        if (_gap == default && _lean == 0)
+        _railOffset -= Geometry.Normalize(_railOffset) * Math.Min(_railOffset.Length(), SnapSpeed * time);
+        _railAngleOffset -= Math.Clamp(_railAngleOffset, -SnapTurnSpeed * time, SnapTurnSpeed * time);
+        if (_railOffset == default && _railAngleOffset == 0)
             CurrentState.Value = State.OnRails;
-        Rb.MoveTo(RailPosition + _gap);
-        Rb.TurnTo(RailAngle + _lean);
+        Rb.MoveTo(RailPosition + _railOffset);
+        Rb.TurnTo(RailAngle + _railAngleOffset);
     }
 
-    void Leave(float spin)
+    void LeaveRails(float spin)
     {
-        (CurrentState.Value, _nextSearch) = (State.None, Clock.RealNow + RestAfterRails);
+        (CurrentState.Value, _nextSearch) = (State.None, Clock.RealNow + SearchDelayAfterRails);
         Rb.Kinematic = false;
         (Rb.Velocity, Rb.Spin) = (_velocity, float.DegreesToRadians(spin));
     }

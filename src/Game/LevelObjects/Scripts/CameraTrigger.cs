@@ -1,6 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -8,27 +8,27 @@ namespace Mirevale.LevelObjects.Scripts;
 public class CameraTrigger : Component, ITriggerListener
 {
     /// <summary>In game seconds after the level was loaded, and after each return to the checkpoint. Until then the player may only be passing through.</summary>
-    const double Delay = 0.5;
+    const double ActivationDelay = 0.5;
 
     public TempFollowSettings view = new();
 
     SPlayer? _currentPlayer;
 
     /// <summary>How he is seen since he came in. The next zone may have put its own view in its place before he leaves.</summary>
-    TempFollowSettings? _look;
-    double _startedAt;
+    TempFollowSettings? _activeView;
+    double _startTime;
 
     static CameraFollow Camera => CameraFollow.inst!;
 
-    bool IsOpen => Enabled && Clock.Now >= Math.Max(_startedAt, LevelController.instance.inGameRestartTime) + Delay;
+    bool CanActivate => Enabled && Clock.Now >= Math.Max(_startTime, LevelController.instance.inGameRestartTime) + ActivationDelay;
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (_currentPlayer != null || SPlayer.Of(other) is not { controller.State.Value: not SCState.shoot_mode } player || !IsOpen)
+        if (_currentPlayer != null || SPlayer.Of(other) is not { controller.State.Value: not SCState.shoot_mode } player || !CanActivate)
             return;   // who aims has to see himself, and what he points at
         _currentPlayer = player;
         Stop();
-        _look = Camera.TempFollow(view);
+        _activeView = Camera.TempFollow(view);
     }
 
     public void TriggerExited(Collider own, Collider other)
@@ -36,7 +36,7 @@ public class CameraTrigger : Component, ITriggerListener
         if (!Enabled || _currentPlayer == null || SPlayer.Of(other) != _currentPlayer)
             return;
         _currentPlayer = null;
-        _look?.isOver = true;
+        _activeView?.isOver = true;
     }
 
     [SceneCall]
@@ -44,7 +44,7 @@ public class CameraTrigger : Component, ITriggerListener
 
     protected override void OnStarted()
     {
-        _startedAt = Clock.Now;
+        _startTime = Clock.Now;
         this.Listen<OnInGameRestartEvent>(_ => _currentPlayer = null);
     }
 

@@ -8,13 +8,13 @@ namespace Mirevale.LevelObjects.Scripts;
 public class CrashHelper : LevelHelper
 {
     /// <summary>In game seconds: from the landing to the splash.</summary>
-    const float Flight = 2.8f;
+    const float FlightTime = 2.8f;
 
     /// <summary>Of a step aside, in metres a second and game seconds.</summary>
-    const float Haste = 5, StepTime = 0.8f;
+    const float StepSpeed = 5, StepTime = 0.8f;
 
     /// <summary>From the player to the middle of the view. He lies at its left, the splash comes at its right.</summary>
-    static readonly Vector2 BothSeen = new(14.8f, 2.4f);
+    static readonly Vector2 ViewOffset = new(14.8f, 2.4f);
 
     public Ressort? Catapult;
     public SEnemy? Bandit;
@@ -25,13 +25,13 @@ public class CrashHelper : LevelHelper
     /// <summary>Where the player gets up.</summary>
     public SceneObject? WayOn;
 
-    Routine? _watch;
+    Routine? _watchRoutine;
 
     [SceneCall]
     public void Land()
     {
-        if (_watch is not { IsOver: false })
-            _watch = Run(Watch());
+        if (_watchRoutine is not { IsOver: false })
+            _watchRoutine = Run(Watch());
     }
 
     /// <summary>He doesn't wait for whoever comes flying.</summary>
@@ -40,7 +40,7 @@ public class CrashHelper : LevelHelper
 
     protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ =>
     {
-        _watch?.Stop();
+        _watchRoutine?.Stop();
         WayOn!.Active = false;
     });
 
@@ -52,9 +52,9 @@ public class CrashHelper : LevelHelper
             Catapult!.ActivateSpring();
             yield return After.Seconds(Catapult.ressortDelay);
             bandit.PlayScreamSound();
-            bandit.moves.Walk();
-            Show(new() { target = FiguresBack, targetCamSize = 11.5f, offset = BothSeen, inTransitionTime = 0.6f, followTime = Flight - 0.6f, outTransitionTime = 0.8f });
-            yield return After.Seconds(Flight);
+            bandit.movement.Walk();
+            ShowView(new() { target = PlayerSpine, targetCamSize = 11.5f, offset = ViewOffset, inTransitionTime = 0.6f, followTime = FlightTime - 0.6f, outTransitionTime = 0.8f });
+            yield return After.Seconds(FlightTime);
         }
         WayOn!.Active = true;
     }
@@ -62,12 +62,12 @@ public class CrashHelper : LevelHelper
     static IEnumerator<After> MakeRoom(SController bandit)
     {
         bandit.PlayScreamSound();
-        bandit.moves.Walk();
-        for (double left = StepTime; left > 0 && bandit.condition == SCondition.alive; left -= Clock.Step)
+        bandit.movement.Walk();
+        for (double timeLeft = StepTime; timeLeft > 0 && bandit.condition == SCondition.alive; timeLeft -= Clock.Step)
         {
-            bandit.physicsController.LimbsRbAction(static limb => limb.Velocity = limb.Velocity with { X = Haste });
+            bandit.physicsController.LimbsRbAction(static limb => limb.Velocity = limb.Velocity with { X = StepSpeed });
             yield return After.Step;
         }
-        bandit.moves.Walk(Moves.Standing);
+        bandit.movement.Walk(FigureMovement.StandClip);
     }
 }

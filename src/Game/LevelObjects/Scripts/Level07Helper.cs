@@ -5,56 +5,56 @@ using Mirevale.LevelObjects.Movers;
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>The first floor opens for whoever lies on it limply, the second for whoever is as stiff as a board.</summary>
-public class Level07Helper : LevelHelper, IAwaited
+public class Level07Helper : LevelHelper, IStuckExemption
 {
     /// <summary>In game seconds, until the player stands there.</summary>
-    const float Delay = 1;
+    const float HealthBoostDelay = 1;
 
     /// <summary>In game seconds: whoever lies on a closed floor for so long sees the button hop that opens it, again and again.</summary>
-    const float Patience = 1;
+    const float HintInterval = 1;
 
     /// <summary>The way down is deep.</summary>
-    const float Toughness = 2;
+    const float HealthMultiplier = 2;
 
     public Trapdoor? floor, floor2;
 
     bool floor1Entered, floor2Entered;
-    double _nextHop;
+    double _nextHintTime;
 
     /// <summary>0 at first, 1 once the first floor has opened, and 3 after the second.</summary>
     public int helperState { get; private set; }
 
     /// <summary>He lies on a floor that is still closed, and sees which button opens it.</summary>
-    public bool IsAwaited => helperState == 0 && floor1Entered || helperState == 1 && floor2Entered;
+    public bool IsPlayerWaiting => helperState == 0 && floor1Entered || helperState == 1 && floor2Entered;
 
     [SceneCall]
-    public void EnterFloor1() => (floor1Entered, _nextHop) = (true, Clock.Now + Patience);
+    public void EnterFloor1() => (floor1Entered, _nextHintTime) = (true, Clock.Now + HintInterval);
 
     [SceneCall]
-    public void EnterFloor2() => (floor2Entered, _nextHop) = (true, Clock.Now + Patience);
+    public void EnterFloor2() => (floor2Entered, _nextHintTime) = (true, Clock.Now + HintInterval);
 
     protected override void OnStarted()
     {
-        this.Wait(ToughenUp, Delay);
+        this.Wait(BoostHealth, HealthBoostDelay);
         this.Listen<OnInGameRestartEvent>(_ => (helperState, floor1Entered, floor2Entered) = (0, false, false));
     }
 
     protected override void OnFrame()
     {
-        if (SController.Played is not { } figure)
+        if (SController.PlayerFigure is not { } figure)
             return;
         JointsParamsState joints = figure.physicsController.jointParamsState;
         if (helperState == 0 && floor1Entered && joints == JointsParamsState.weak_2_joint)
             Open(floor, 1);
         if (helperState == 1 && floor2Entered && joints == JointsParamsState.strong_2_joint)
             Open(floor2, 3);
-        if (Clock.Now > _nextHop && IsAwaited)
-            Hop(helperState == 0 ? GameplayUI.inst.RagdollControls.LimperButton : GameplayUI.inst.RagdollControls.StifferButton);
+        if (Clock.Now > _nextHintTime && IsPlayerWaiting)
+            AnimateHint(helperState == 0 ? GameplayUI.inst.RagdollControls.LoosenButton : GameplayUI.inst.RagdollControls.StiffenButton);
     }
 
-    void Hop(MButton button)
+    void AnimateHint(MButton button)
     {
-        _nextHop = Clock.Now + Patience;
+        _nextHintTime = Clock.Now + HintInterval;
         button.Object.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
     }
 
@@ -65,12 +65,12 @@ public class Level07Helper : LevelHelper, IAwaited
         UIMisc.Instance.PlaySuccessSound();
     }
 
-    static void ToughenUp()
+    static void BoostHealth()
     {
-        if (SController.Played is not { } figure)
+        if (SController.PlayerFigure is not { } figure)
             return;
         float health = figure.health;
-        figure.SetMaxHealth(Toughness * figure.maxHealth);
-        figure.health = Toughness * health;
+        figure.SetMaxHealth(HealthMultiplier * figure.maxHealth);
+        figure.health = HealthMultiplier * health;
     }
 }

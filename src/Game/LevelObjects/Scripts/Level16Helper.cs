@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Scripts;
 public class Level16Helper : LevelHelper
 {
     /// <summary>Degrees upwards from the way he faces, game seconds for a sweep there and back, and metres.</summary>
-    const float Lowest = -10, Highest = 26, Sweep = 5, Sight = 13;
+    const float MinAimAngle = -10, MaxAimAngle = 26, SweepPeriod = 5, SightRange = 13;
 
     public EnemyWeaponController? Sniper;
 
@@ -14,7 +14,7 @@ public class Level16Helper : LevelHelper
     {
         if (!Sniper.Exists())
             return;
-        Sniper.noTrackAimAngle = float.Lerp(Lowest, Highest, 0.5f - 0.5f * MathF.Cos((float)Clock.Now / Sweep * MathF.Tau));
-        Sniper.attackRadius = SController.Played is { CurrentModel: StickModel.Physics } ? Sight : 0;
+        Sniper.noTrackAimAngle = float.Lerp(MinAimAngle, MaxAimAngle, 0.5f - 0.5f * MathF.Cos((float)Clock.Now / SweepPeriod * MathF.Tau));
+        Sniper.attackRadius = SController.PlayerFigure is { CurrentModel: StickModel.Physics } ? SightRange : 0;
     }
 }

@@ -8,9 +8,9 @@ namespace Mirevale.LevelObjects.Scripts;
 public class Level19Helper : LevelHelper
 {
     /// <summary>In game seconds.</summary>
-    const float Doubt = 0.9f, FlightTime = 1.1f;
+    const float LaunchDelay = 0.9f, FlightTime = 1.1f;
 
-    const string Burst = "Firework_3";
+    const string BurstEffect = "Firework_3";
 
     public MissileVehicle? Rocket;
 
@@ -21,27 +21,27 @@ public class Level19Helper : LevelHelper
     public Vector2 Throw;
     public AudioInfoSO StartSound = LevelParts.EffectSound("FireworkStart"), BurstSound = LevelParts.EffectSound("FireworkBurst");
 
-    Transform2D _place;
-    Routine _ride;
+    Transform2D _initialTransform;
+    Routine _rideRoutine;
 
     SceneObject Body => Rocket!.MainRb.Object;
 
     protected override void OnStarted()
     {
-        _place = Body.LocalTransform;
-        _ride = Run(Ride());
+        _initialTransform = Body.LocalTransform;
+        _rideRoutine = Run(Ride());
         this.Listen<OnInGameRestartEvent>(_ =>
         {
-            _ride.Stop();
-            (Body.LocalTransform, Body.Active, Rocket!.Enabled) = (_place, true, true);
-            _ride = Run(Ride());
+            _rideRoutine.Stop();
+            (Body.LocalTransform, Body.Active, Rocket!.Enabled) = (_initialTransform, true, true);
+            _rideRoutine = Run(Ride());
         });
     }
 
     IEnumerator<After> Ride()
     {
         yield return After.True(() => Rocket!.IsMounted);
-        yield return After.Seconds(Doubt);
+        yield return After.Seconds(LaunchDelay);
         Rocket!.Enabled = false;
         Vector2 start = Body.Position;
         AudioManager.Instance.PlayAt(StartSound, start);
@@ -51,7 +51,7 @@ public class Level19Helper : LevelHelper
             Rocket.MainRb.MoveTo(Vector2.Lerp(start, Goal, time * time / (FlightTime * FlightTime)));
             yield return After.Step;
         }
-        FX.Particle(Burst, Body.Position, 0);
+        FX.Particle(BurstEffect, Body.Position, 0);
         AudioManager.Instance.PlayAt(BurstSound, Body.Position);
         if (Rocket.Stick is { } rider)
         {

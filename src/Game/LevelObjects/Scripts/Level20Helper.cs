@@ -4,5 +4,5 @@ namespace Mirevale.LevelObjects.Scripts;
 public class Level20Helper : LevelHelper
 {
     [SceneCall]
-    public void OnGrabMovingPlatform() => Show(new() { target = FiguresBack, targetCamSize = 9, offset = new(3, 3), inTransitionTime = 0.2f });
+    public void OnGrabMovingPlatform() => ShowView(new() { target = PlayerSpine, targetCamSize = 9, offset = new(3, 3), inTransitionTime = 0.2f });
 }

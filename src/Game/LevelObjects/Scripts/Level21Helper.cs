@@ -6,17 +6,17 @@ namespace Mirevale.LevelObjects.Scripts;
 public class Level21Helper : LevelHelper
 {
     /// <summary>Game seconds for which he has lain there.</summary>
-    const double Rest = 0.6;
+    const double RestTime = 0.6;
 
     /// <summary>In metres a second: slower is lying still.</summary>
-    const float Still = 0.5f;
+    const float MaxRestSpeed = 0.5f;
 
     public HingeJoint? bridgeHj;
 
     /// <summary>Steeper than so many degrees, it falls.</summary>
     public float bridgeMinAnge;
 
-    double _movedAt;
+    double _lastMoveTime;
 
     public SceneObject bridgeT => bridgeHj!.Object;
 
@@ -26,18 +26,18 @@ public class Level21Helper : LevelHelper
             return;
         if (Geometry.NormalizeAngle(bridgeT.Angle) > bridgeMinAnge)
             bridgeHj.Motor = null;
-        if (bridgeT.GetInParents<Drawbridge>() is not { IsDown: true } bridge || !LiesOn(bridge))
-            _movedAt = Clock.Now;
-        else if (Clock.Now > _movedAt + Rest)
+        if (bridgeT.GetInParents<Drawbridge>() is not { IsDown: true } bridge || !IsLyingOn(bridge))
+            _lastMoveTime = Clock.Now;
+        else if (Clock.Now > _lastMoveTime + RestTime)
             bridge.Tip();
     }
 
-    static bool LiesOn(Drawbridge bridge)
+    static bool IsLyingOn(Drawbridge bridge)
     {
-        if (SController.Played is not { State.Value: SCState.physics, condition: SCondition.alive } figure || figure.RagdollState.Value == StickRagdollState.Walk)
+        if (SController.PlayerFigure is not { State.Value: SCState.physics, condition: SCondition.alive } figure || figure.RagdollState.Value == StickRagdollState.Walk)
             return false;
         SPhysicsLimb back = figure.physicsController.GetPhysicsLimb("spine0")!;
-        Vector2 place = bridge.Object.ToLocal(back.t.Position);
-        return place is { X: > -Drawbridge.Ramp and < Drawbridge.Length, Y: > 0 and < 1.5f } && back.rb.Velocity.Length() < Still;
+        Vector2 localPosition = bridge.Object.ToLocal(back.t.Position);
+        return localPosition is { X: > -Drawbridge.RampLength and < Drawbridge.Length, Y: > 0 and < 1.5f } && back.rb.Velocity.Length() < MaxRestSpeed;
     }
 }

@@ -4,8 +4,8 @@ namespace Mirevale.LevelObjects.Scripts;
 public class Level23Helper : LevelHelper
 {
     [SceneCall]
-    public void ShowRide() => Show(new()
+    public void ShowRide() => ShowView(new()
     {
-        target = FiguresBack, targetCamSize = 8, offset = new(6, 0.5f), inTransitionTime = 1.5f, followTime = float.MaxValue, showsLanding = true,
+        target = PlayerSpine, targetCamSize = 8, offset = new(6, 0.5f), inTransitionTime = 1.5f, followTime = float.MaxValue, showsLanding = true,
     });
 }

@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -19,7 +19,7 @@ public class Level24Helper : TrashBoxHelper
     protected override void OnFixedStep()
     {
         base.OnFixedStep();
-        if (SController.Played is { } figure)
+        if (SController.PlayerFigure is { } figure)
             trashBoxRb!.AddForce(new(force * figure.torqueInput, 0));
     }
 }

@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Scripts;
 public class Level25Helper : LevelHelper
 {
     [SceneCall]
-    public void SetCameraSettings() => Show(new() { target = FiguresBack, targetCamSize = 9, offset = new(3, 3), inTransitionTime = 0.2f });
+    public void SetCameraSettings() => ShowView(new() { target = PlayerSpine, targetCamSize = 9, offset = new(3, 3), inTransitionTime = 0.2f });
 
     protected override void OnCreated() => this.Listen<GameStartEvent>(_ => this.Wait(SetCameraSettings, ArrivalTime));
 }

@@ -1,6 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -8,23 +8,23 @@ namespace Mirevale.LevelObjects.Scripts;
 public class Level26Helper : LevelHelper
 {
     /// <summary>Sinks down the middle of the shaft beside him.</summary>
-    readonly SceneObject _plumb = new("plumb");
+    readonly SceneObject _cameraTarget = new("plumb");
 
     [SceneCall]
-    public void SetCameraSettings() => Show(new() { target = _plumb, targetCamSize = 7, offset = new(0, -2.8f), inTransitionTime = 1 });
+    public void SetCameraSettings() => ShowView(new() { target = _cameraTarget, targetCamSize = 7, offset = new(0, -2.8f), inTransitionTime = 1 });
 
     protected override void OnCreated()
     {
-        Object.Add(_plumb);
+        Object.Add(_cameraTarget);
         this.Listen<GameStartEvent>(_ => this.Wait(SetCameraSettings, ArrivalTime));
     }
 
     protected override void OnFrame()
     {
-        if (FiguresBack is not { } back)
+        if (PlayerSpine is not { } back)
             return;
-        _plumb.Position = new(Object.Position.X, back.Position.Y);
-        bool mayLeave = GameSystem.inst.HasEnded || CheatsController.Current.Fly;
-        CameraFollow.inst!.target = mayLeave ? back : _plumb;    // every blow and every step would lead it back to him
+        _cameraTarget.Position = new(Object.Position.X, back.Position.Y);
+        bool shouldFollowPlayer = GameSystem.inst.HasEnded || CheatsController.Current.Fly;
+        CameraFollow.inst!.target = shouldFollowPlayer ? back : _cameraTarget;    // every blow and every step would lead it back to him
     }
 }

@@ -1,9 +1,9 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
-using Mirevale.LevelObjects.Fair;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.LevelObjects.Fairground;
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -14,50 +14,50 @@ namespace Mirevale.LevelObjects.Scripts;
 public class Level27Helper : LevelHelper
 {
     /// <summary>In game seconds, from hop to hop: as in their song, which has so many of them.</summary>
-    const float Beat = 0.6f;
-    const int SongLength = 24, Cut = 15;
+    const float BeatInterval = 0.6f;
+    const int SongLength = 24, CutBeat = 15;
 
     /// <summary>Who sings or says what, by the hop, in the order of the guests.</summary>
     static readonly Dictionary<int, (int Guest, string Line)> Song = new()
     {
-        [0] = (3, "Felon"), [4] = (0, "Proof"), [8] = (Boss, "Hip"), [10] = (Fainting, "Hooray"), [12] = (Cook, "Slice"), [16] = (Fainting, "Felon"), [20] = (3, "Felon"),
+        [0] = (3, "Felon"), [4] = (0, "Proof"), [8] = (BossIndex, "Hip"), [10] = (FaintingIndex, "Hooray"), [12] = (CookIndex, "Slice"), [16] = (FaintingIndex, "Felon"), [20] = (3, "Felon"),
     };
 
     /// <summary>Their places among the guests.</summary>
-    const int Fainting = 1, Cook = 2, Boss = 4;
+    const int FaintingIndex = 1, CookIndex = 2, BossIndex = 4;
 
     /// <summary>In metres a second.</summary>
-    const float Hop = 1.7f;
+    const float HopSpeed = 1.7f;
 
     /// <summary>He holds back for so long that one of them sees the cake move.</summary>
-    const float Suspicious = 0.3f;
+    const float NoticeCharge = 0.3f;
 
     /// <summary>In degrees, and metres: as far as they see before and after.</summary>
-    const float WeaponsUp = 62, Plate = 0.5f, Sight = 16;
+    const float RaisedWeaponAngle = 62, PartySightRange = 0.5f, SightRange = 16;
 
     /// <summary>In game seconds before their first shot at whoever flies up, the first time and later.</summary>
-    const float Surprise = 1, Warning = 0.4f;
+    const float FirstShotDelay = 1, LaterShotDelay = 0.4f;
 
     /// <summary>In degrees a second, degrees, and times the usual pause between two shots: they have had a glass or two.</summary>
-    const float AimingSpeed = 140, Spread = 15, Slowness = 3;
+    const float AimingSpeed = 140, SpreadAngle = 15, ShootDelayFactor = 3;
 
     /// <summary>In game seconds: until they speak to the cake, and from knife to knife.</summary>
-    const float Silence = 0.5f, Siege = 3.5f;
+    const float CommentDelay = 0.5f, KnifeInterval = 3.5f;
 
     /// <summary>They steal up to the cake, so fast in metres a second.</summary>
-    const float Stealth = 0.9f;
+    const float SneakSpeed = 0.9f;
 
     /// <summary>So near, in metres and in the order of the guests. The boss stays where he is.</summary>
-    static readonly float[] Near = [4.4f, 3, 3.2f, 4.6f, 20];
+    static readonly float[] SneakDistances = [4.4f, 3, 3.2f, 4.6f, 20];
 
     /// <summary>In game seconds, until he falls, and until that was it; and in metres a second, how fast he tips over at each metre of his height.</summary>
-    const float Horror = 0.4f, Topple = 2.5f;
+    const float FaintDelay = 0.4f, ToppleRate = 2.5f;
 
     /// <summary>Above what they say by themselves.</summary>
-    const float Loud = 10;
+    const float DialoguePriority = 10;
 
     /// <summary>Him, and then the whole party.</summary>
-    static readonly CameraState Close = new() { center = new(0, 2.5f), size = 2.6f }, Wide = new() { center = new(0.4f, 4.4f), size = 7.8f };
+    static readonly CameraState CloseView = new() { center = new(0, 2.5f), size = 2.6f }, WideView = new() { center = new(0.4f, 4.4f), size = 7.8f };
 
     public List<SEnemy> Guests = [];
     public SurpriseCake? Cake;
@@ -72,17 +72,17 @@ public class Level27Helper : LevelHelper
         Guests.ForEach(static guest => guest.GetInChildren<Headgear>()?.Jump());
         foreach (SEnemy guest in Guests)
         {
-            (guest.weapons.attackRadius, guest.weapons.Warning) = (Sight, _party == null ? Warning : Surprise);
-            guest.controller.life.isSafe = false;
+            (guest.weapons.attackRadius, guest.weapons.Warning) = (SightRange, _party == null ? LaterShotDelay : FirstShotDelay);
+            guest.controller.life.isInvulnerable = false;
             if (_party != null && guest.weapons.currentWeapon is { } weapon)
-                (weapon.spreadAngle, weapon.shootDelay) = (Spread, weapon.shootDelay * Slowness);
+                (weapon.spreadAngle, weapon.shootDelay) = (SpreadAngle, weapon.shootDelay * ShootDelayFactor);
         }
         if (_party == null)
             return;
         _party.Stop();
         _party = null;
-        Run(Faint(Guests[Fainting]));
-        Say(Guests[Cook], "Best");
+        Run(Faint(Guests[FaintingIndex]));
+        Say(Guests[CookIndex], "Best");
         Run(WatchCake());
     }
 
@@ -92,17 +92,17 @@ public class Level27Helper : LevelHelper
     {
         foreach (SEnemy guest in Guests)
         {
-            (guest.weapons.attackRadius, guest.weapons.noTrackAimAngle, guest.weapons.aimingSpeed) = (Plate, WeaponsUp, AimingSpeed);
-            guest.controller.life.isSafe = true;   // whoever comes down hard would hurt his foot, and scold instead of singing
+            (guest.weapons.attackRadius, guest.weapons.noTrackAimAngle, guest.weapons.aimingSpeed) = (PartySightRange, RaisedWeaponAngle, AimingSpeed);
+            guest.controller.life.isInvulnerable = true;   // whoever comes down hard would hurt his foot, and scold instead of singing
         }
         _knife = new("knife") { LevelParts.Picture("Props/birthday#knife", 59) };
-        Guests[Cook].controller.physicsController.GetLimb("rarm2")!.GetGraphics().Object.Add(_knife);
+        Guests[CookIndex].controller.physicsController.GetLimb("rarm2")!.GetGraphics().Object.Add(_knife);
     }
 
     static void ShowParty()
     {
-        CameraFollow.inst!.SetCameraState(Close, new() { time = 0 });
-        CameraFollow.inst!.SetCameraState(Wide, new() { time = 1.4f });
+        CameraFollow.inst!.SetCameraState(CloseView, new() { time = 0 });
+        CameraFollow.inst!.SetCameraState(WideView, new() { time = 1.4f });
     }
 
     /// <param name="start">Of the song, too.</param>
@@ -110,48 +110,48 @@ public class Level27Helper : LevelHelper
     {
         yield return After.Seconds(ArrivalTime);
         ShowParty();
-        Run(Notice());
+        Run(NoticeCake());
         foreach (SEnemy guest in Guests)
             if (guest.weapons.currentWeapon == null)
-                guest.controller.joy.Cheer();
+                guest.controller.cheerController.Cheer();
         for (int hops = 0; ; hops++)
         {
             int hop = hops % SongLength;
             foreach ((int i, SEnemy guest) in Guests.Index())
                 if (i % 2 == hop % 2 && guest.weapons.currentWeapon != null)
-                    guest.controller.physicsController.AddVelocityToAllLimbs(new(0, Hop));
+                    guest.controller.physicsController.AddVelocityToAllLimbs(new(0, HopSpeed));
             if (Song.TryGetValue(hop, out (int Guest, string Line) part))
                 Say(Guests[part.Guest], part.Line);
-            if (hop == Cut)
+            if (hop == CutBeat)
                 ThrowKnife();
-            yield return After.Seconds((float)(start + (hops + 1) * Beat - Clock.Now));
+            yield return After.Seconds((float)(start + (hops + 1) * BeatInterval - Clock.Now));
         }
     }
 
-    static void Say(SEnemy guest, string line) => guest.controller.stickStateController?.ShowDialogue(new(MFormat.Localize("Line.Party." + line), null, Loud));
+    static void Say(SEnemy guest, string line) => guest.controller.stickStateController?.ShowDialogue(new(MFormat.Localize("Line.Party." + line), null, DialoguePriority));
 
     /// <summary>He has another one by the next hop.</summary>
     void ThrowKnife()
     {
-        Cake!.Cut(_knife.Position);
+        Cake!.ThrowKnife(_knife.Position);
         _knife.Active = false;
-        this.Wait(() => _knife.Active = true, Beat);
+        this.Wait(() => _knife.Active = true, BeatInterval);
     }
 
-    IEnumerator<After> Notice()
+    IEnumerator<After> NoticeCake()
     {
-        yield return After.True(() => Cake!.Charge > Suspicious);
-        Say(Guests[Fainting], "Blink");
+        yield return After.True(() => Cake!.Charge > NoticeCharge);
+        Say(Guests[FaintingIndex], "Blink");
     }
 
     static IEnumerator<After> Faint(SEnemy guest)
     {
         guest.controller.stickStateController!.AffectEmotion(EmotionType.Fear, 1);
         Say(guest, "Faint");
-        yield return After.Seconds(Horror);
-        guest.controller.moves.Slacken();
-        guest.controller.physicsController.LimbsRbAction(limb => limb.Velocity = new(SUtils.ToInt(guest.controller.Orientation) * Topple * limb.Object.Position.Y, 0));
-        yield return After.Seconds(Horror);
+        yield return After.Seconds(FaintDelay);
+        guest.controller.movement.GoLimp();
+        guest.controller.physicsController.LimbsRbAction(limb => limb.Velocity = new(SUtils.ToInt(guest.controller.Orientation) * ToppleRate * limb.Object.Position.Y, 0));
+        yield return After.Seconds(FaintDelay);
         if (IsAlive(guest))
             guest.controller.Die();
     }
@@ -162,34 +162,34 @@ public class Level27Helper : LevelHelper
         while (true)
         {
             yield return After.True(() => Cake!.IsOccupied);
-            yield return After.Seconds(Silence);
-            if (Guests.FindLast(Stands) is { } speaker)
-                Say(speaker, speaker == Guests[Boss] ? "Expensive" : speaker.weapons.currentWeapon != null ? "Again" : "Encore");
-            foreach (SEnemy guest in Guests.Where(Stands))
-                Run(StealUp(guest));
+            yield return After.Seconds(CommentDelay);
+            if (Guests.FindLast(IsStanding) is { } speaker)
+                Say(speaker, speaker == Guests[BossIndex] ? "Expensive" : speaker.weapons.currentWeapon != null ? "Again" : "Encore");
+            foreach (SEnemy guest in Guests.Where(IsStanding))
+                Run(SneakUp(guest));
             while (Cake!.IsOccupied)
             {
-                yield return After.Seconds(Siege);
-                if (Cake.IsOccupied && Stands(Guests[Cook]))
+                yield return After.Seconds(KnifeInterval);
+                if (Cake.IsOccupied && IsStanding(Guests[CookIndex]))
                     ThrowKnife();
             }
         }
     }
 
-    IEnumerator<After> StealUp(SEnemy guest)
+    IEnumerator<After> SneakUp(SEnemy guest)
     {
         SController figure = guest.controller;
-        figure.moves.Walk();
-        while (Cake!.IsOccupied && Stands(guest) && Cake.Object.Position.X - figure.GetCurrentRootT().Position.X is var way && MathF.Abs(way) > Near[Guests.IndexOf(guest)])
+        figure.movement.Walk();
+        while (Cake!.IsOccupied && IsStanding(guest) && Cake.Object.Position.X - figure.GetCurrentRootT().Position.X is var distance && MathF.Abs(distance) > SneakDistances[Guests.IndexOf(guest)])
         {
-            figure.physicsController.LimbsRbAction(limb => limb.Velocity = limb.Velocity with { X = MathF.Sign(way) * Stealth });
+            figure.physicsController.LimbsRbAction(limb => limb.Velocity = limb.Velocity with { X = MathF.Sign(distance) * SneakSpeed });
             yield return After.Step;
         }
-        if (Stands(guest))
-            figure.moves.Walk(Moves.Standing);
+        if (IsStanding(guest))
+            figure.movement.Walk(FigureMovement.StandClip);
     }
 
     static bool IsAlive(SEnemy guest) => guest.Exists() && guest.controller.condition == SCondition.alive;
 
-    static bool Stands(SEnemy guest) => IsAlive(guest) && guest.controller is { isStunned: false, isHeld: false, physicsController.HasFallen: false };
+    static bool IsStanding(SEnemy guest) => IsAlive(guest) && guest.controller is { isStunned: false, isHeld: false, physicsController.HasFallen: false };
 }

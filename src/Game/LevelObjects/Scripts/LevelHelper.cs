@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -8,10 +8,10 @@ public abstract class LevelHelper : Component
     /// <summary>In game seconds, from the start of the level until the camera is with the player.</summary>
     protected const float ArrivalTime = 0.2f;
 
-    protected static SceneObject? FiguresBack => SController.Played?.physicsController.GetPhysicsLimb("spine0")!.t;
+    protected static SceneObject? PlayerSpine => SController.PlayerFigure?.physicsController.GetPhysicsLimb("spine0")!.t;
 
     /// <summary>In place of what the camera shows by now, such as the way ahead.</summary>
-    protected static void Show(TempFollowSettings view)
+    protected static void ShowView(TempFollowSettings view)
     {
         CameraFollow camera = CameraFollow.inst!;
         camera.StopTempFollow();

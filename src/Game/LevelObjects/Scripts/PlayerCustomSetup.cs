@@ -11,7 +11,7 @@ public class PlayerCustomSetup : LevelHelper
     public int setupCodeID;
 
     [SceneCall]
-    public void SetPlayerGrabMask() => SController.Played?.physicsController.grabSettings.grabMask = playerGrabMask;
+    public void SetPlayerGrabMask() => SController.PlayerFigure?.physicsController.grabSettings.grabMask = playerGrabMask;
 
     protected override void OnCreated() => this.Listen<GameStartEvent>(_ =>
     {

@@ -1,5 +1,5 @@
 using Mirevale.LevelObjects.Interaction;
-using Mirevale.LevelObjects.Scripts.Mini;
+using Mirevale.LevelObjects.Scripts.MiniScripts;
 
 namespace Mirevale.LevelObjects.Scripts;
 

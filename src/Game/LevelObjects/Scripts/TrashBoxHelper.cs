@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -15,14 +15,14 @@ public abstract class TrashBoxHelper : LevelHelper
     protected virtual TempFollowSettings View => new() { target = trashBox, targetCamSize = 12, inTransitionTime = 0.2f };
 
     [SceneCall]
-    public void OnGrabTrashBox() => Show(View);
+    public void OnGrabTrashBox() => ShowView(View);
 
     [SceneCall]
     public void OnUngrabTrashBox() => CameraFollow.inst!.StopTempFollow();
 
     protected override void OnFixedStep()
     {
-        if (SController.Played != null)
+        if (SController.PlayerFigure != null)
             trashBoxRb!.AddTorque(controllTorque * Clock.Delta);
     }
 }

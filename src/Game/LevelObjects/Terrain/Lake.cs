@@ -7,10 +7,10 @@ namespace Mirevale.LevelObjects.Terrain;
 public class Lake : Component
 {
     /// <summary>Below the surface, in metres. Nothing is seen below the bed, and less and less on the way down to it.</summary>
-    const float DeadlyDepth = 0.8f, ClearDepth = 1.5f, BedDepth = 4, SeenDepth = 24;
+    const float DeadlyDepth = 0.8f, ClearDepth = 1.5f, BedDepth = 4, VisibleDepth = 24;
 
     /// <summary>Of the depths, next to the water.</summary>
-    static readonly Color Murk = Color.Parse("#D8DCE8");
+    static readonly Color DepthTint = Color.Parse("#D8DCE8");
 
     public float Width = 8;
     public Color Tint;
@@ -21,23 +21,23 @@ public class Lake : Component
     protected override void OnCreated()
     {
         var water = Assets.Get<Template>("Prefabs/LevelObjects/Water")!.Create<Water>(Object);
-        water.FluidCollider.Shape = Between(0, BedDepth);
+        water.FluidCollider.Shape = BoxBetween(0, BedDepth);
         water.Tint = Tint;
-        Object.Add(new MeshVisual { Mesh = Depths(), Order = water.meshRend.Order + 1, Color = Tint * Murk });
-        Object.Add(new SceneObject("drowning", layer: "zone") { new TriggerDamage { Forgives = Forgives }, new Collider(Between(DeadlyDepth, BedDepth)) { IsTrigger = true } });
-        Object.Add(new SceneObject("bed", layer: "ground") { new Collider(Between(BedDepth, BedDepth + 1)) });
+        Object.Add(new MeshVisual { Mesh = DepthMesh(), Order = water.meshRend.Order + 1, Color = Tint * DepthTint });
+        Object.Add(new SceneObject("drowning", layer: "zone") { new TriggerDamage { Forgives = Forgives }, new Collider(BoxBetween(DeadlyDepth, BedDepth)) { IsTrigger = true } });
+        Object.Add(new SceneObject("bed", layer: "ground") { new Collider(BoxBetween(BedDepth, BedDepth + 1)) });
     }
 
-    Mesh Depths()
+    Mesh DepthMesh()
     {
         uint clear = Color.White.Faded(0).Packed, dark = Color.White.Packed;
         var mesh = new Mesh();
-        mesh.SetVertices([At(0, ClearDepth, clear), At(Width, ClearDepth, clear), At(0, BedDepth, dark), At(Width, BedDepth, dark), At(0, SeenDepth, dark), At(Width, SeenDepth, dark)]);
+        mesh.SetVertices([At(0, ClearDepth, clear), At(Width, ClearDepth, clear), At(0, BedDepth, dark), At(Width, BedDepth, dark), At(0, VisibleDepth, dark), At(Width, VisibleDepth, dark)]);
         mesh.SetTriangles([0, 1, 2, 2, 1, 3, 2, 3, 4, 4, 3, 5]);
         return mesh;
 
         static Vertex At(float x, float depth, uint color) => new(new(x, -depth), color, default);
     }
 
-    Shape Between(float from, float to) => Shape.Box(Width, to - from, new(Width / 2, -(from + to) / 2));
+    Shape BoxBetween(float from, float to) => Shape.Box(Width, to - from, new(Width / 2, -(from + to) / 2));
 }

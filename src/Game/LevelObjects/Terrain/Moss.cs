@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Terrain;
 public class Moss : Component
 {
     /// <summary>So thin, and its ends so flat, that no foot gets caught on them.</summary>
-    const float Thickness = 0.04f, End = 1, PictureHeight = 0.46f;
+    const float Thickness = 0.04f, EndLength = 1, PictureHeight = 0.46f;
 
     /// <summary>In metres.</summary>
     public float Length = 4;
@@ -17,7 +17,7 @@ public class Moss : Component
     protected override void OnCreated()
     {
         Picture.Size = new(Length, PictureHeight);
-        Cushion.Shape = Shape.Solid([new(0, 0), new(End, Thickness), new(Length - End, Thickness), new(Length, 0)]);
+        Cushion.Shape = Shape.Solid([new(0, 0), new(EndLength, Thickness), new(Length - EndLength, Thickness), new(Length, 0)]);
     }
 
     [Template("Prefabs/LevelObjects/Moss")]

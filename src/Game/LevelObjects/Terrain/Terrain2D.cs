@@ -19,20 +19,20 @@ public class Terrain2D : Component, IStylized
 
     /// <summary>Of the earth. Its shade, rim and turf lie above it.</summary>
     public int SortingOrder = -60;
-    public TerrainLook Look;
+    public TerrainTextures Textures;
 
     /// <summary>Takes the outline as its shape. Without one, nothing is stopped by it.</summary>
     public Collider? MeshCollider;
 
     readonly MeshVisual _earth = new();
     readonly MeshVisual _shade = new();
-    readonly LineVisual _rim = new() { Closed = true, Width = 0.08f, Color = Paint.Ink };
+    readonly LineVisual _rim = new() { Closed = true, Width = 0.08f, Color = Palette.Ink };
     readonly MeshVisual _turf = new();
-    readonly MeshVisual _ends = new();
+    readonly MeshVisual _turfEnds = new();
 
     public List<Vector2>? BackupPoints { get; private set; }
 
-    Visual[] Visuals => [_earth, _shade, _rim, _turf, _ends];
+    Visual[] Visuals => [_earth, _shade, _rim, _turf, _turfEnds];
 
     /// <summary>Must be called after any change of the points from outside.</summary>
     public void SetPointsDirty()
@@ -67,7 +67,7 @@ public class Terrain2D : Component, IStylized
     public void OriginToGeometry()
     {
         Vector2 center = GetGeometryCenter();
-        Change(point => point - center);
+        TransformPoints(point => point - center);
         Object.Position = Object.ToWorld(center);
     }
 
@@ -76,7 +76,7 @@ public class Terrain2D : Component, IStylized
     {
         Vector2 scale = Object.Scale;
         Object.Scale = Vector2.One;
-        Change(point => point * scale);
+        TransformPoints(point => point * scale);
     }
 
     /// <summary>Takes the object's turn into the points.</summary>
@@ -84,7 +84,7 @@ public class Terrain2D : Component, IStylized
     {
         float angle = Object.LocalAngle;
         Object.LocalAngle = 0;
-        Change(point => Geometry.Rotate(point, angle));
+        TransformPoints(point => Geometry.Rotate(point, angle));
     }
 
     public void SavePoints() => BackupPoints = [.. Points];
@@ -101,15 +101,15 @@ public class Terrain2D : Component, IStylized
     {
         foreach (Visual visual in Visuals)
             Object.Add(visual);
-        _earth.Texture = Look.Earth;
+        _earth.Texture = Textures.Earth;
         SetPointsDirty();
     }
 
     protected override void OnDestroyed() => _shade.Texture?.Dispose();
 
-    void Change(Func<Vector2, Vector2> move)
+    void TransformPoints(Func<Vector2, Vector2> transform)
     {
-        Points = [.. Points.Select(move)];
+        Points = [.. Points.Select(transform)];
         SetPointsDirty();
     }
 
@@ -120,30 +120,30 @@ public class Terrain2D : Component, IStylized
             visual.Enabled = Points.Count >= 3;
         if (Points.Count < 3)
             return;
-        Vector2[] upright = [.. Points.Select(point => Object.ToWorld(point) - Object.Position)];
-        List<TurfRun> runs = TurfRun.FindOn(upright, IsPiece);
-        FillOutline(upright, runs);
-        Look.Lay(runs, OwnFromUpright, _turf, _ends);
+        Vector2[] worldOffsets = [.. Points.Select(point => Object.ToWorld(point) - Object.Position)];
+        List<TurfRun> runs = TurfRun.FindRuns(worldOffsets, IsPiece);
+        FillOutline(worldOffsets, runs);
+        Textures.BuildTurf(runs, ToLocalSpace, _turf, _turfEnds);
         MeshCollider?.Shape = Shape.Ground(Points);
     }
 
-    void FillOutline(Vector2[] upright, List<TurfRun> runs)
+    void FillOutline(Vector2[] worldOffsets, List<TurfRun> runs)
     {
-        Box around = Box.Around(upright);
+        Box bounds = Box.Around(worldOffsets);
         _shade.Texture?.Dispose();
-        _shade.Texture = TerrainShade.Paint(around, runs);
-        ushort[] triangles = Polygon.Triangulate(upright);
-        Fill(_earth, point => point / TerrainLook.EarthLength);
-        Fill(_shade, point => (point - around.Low) / around.Size);
+        _shade.Texture = TerrainShade.CreateTexture(bounds, runs);
+        ushort[] triangles = Polygon.Triangulate(worldOffsets);
+        Fill(_earth, point => point / TerrainTextures.EarthLength);
+        Fill(_shade, point => (point - bounds.Low) / bounds.Size);
         (_rim.Closed, _rim.Points) = (!IsPiece, IsPiece ? [.. Points[..^2]] : [.. Points]);
 
         void Fill(MeshVisual visual, Func<Vector2, Vector2> uv)
         {
-            visual.Mesh.SetVertices([.. upright.Select((point, i) => new Vertex(Points[i], Color.White.Packed, uv(point)))]);
+            visual.Mesh.SetVertices([.. worldOffsets.Select((point, i) => new Vertex(Points[i], Color.White.Packed, uv(point)))]);
             visual.Mesh.SetTriangles(triangles);
         }
     }
 
     /// <summary>Turf and shade follow the world's up and down, however the ground is turned.</summary>
-    Vector2 OwnFromUpright(Vector2 point) => Object.ToLocal(Object.Position + point);
+    Vector2 ToLocalSpace(Vector2 point) => Object.ToLocal(Object.Position + point);
 }

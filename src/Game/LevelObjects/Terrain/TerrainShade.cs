@@ -7,28 +7,28 @@ static class TerrainShade
     const float FadeDepth = 4, PixelSize = 0.5f;
 
     /// <summary>A little of the earth's pebbles is seen at any depth.</summary>
-    const float Darkest = 0.72f;
+    const float MaxOpacity = 0.72f;
 
-    static readonly Color Deep = Color.Parse("#33244D");
+    static readonly Color DeepColor = Color.Parse("#33244D");
 
     /// <summary>A few blurred pixels for the whole of it.</summary>
-    public static Texture Paint(Box area, List<TurfRun> runs)
+    public static Texture CreateTexture(Box area, List<TurfRun> runs)
     {
-        int width = PixelsFor(area.Size.X), height = PixelsFor(area.Size.Y);
+        int width = GetPixelCount(area.Size.X), height = GetPixelCount(area.Size.Y);
         var shade = new Texture(width, height);
         for (int y = 0; y < height; y++)
         {
             for (int x = 0; x < width; x++)
             {
                 Vector2 point = area.Low + area.Size * new Vector2((x + 0.5f) / width, (y + 0.5f) / height);
-                shade.Pixels[y * width + x] = ShadeAt(DepthOf(point, runs));
+                shade.Pixels[y * width + x] = GetShade(GetDepth(point, runs));
             }
         }
         shade.Upload();
         return shade;
     }
 
-    static float DepthOf(Vector2 point, List<TurfRun> runs)
+    static float GetDepth(Vector2 point, List<TurfRun> runs)
     {
         float depth = FadeDepth;
         foreach (TurfRun run in runs)
@@ -36,11 +36,11 @@ static class TerrainShade
         return depth;
     }
 
-    static uint ShadeAt(float depth)
+    static uint GetShade(float depth)
     {
-        float share = Darkest * depth / FadeDepth;
-        return new Color(Deep.R * share, Deep.G * share, Deep.B * share, share).Packed;   // premultiplied, as textures are
+        float opacity = MaxOpacity * depth / FadeDepth;
+        return new Color(DeepColor.R * opacity, DeepColor.G * opacity, DeepColor.B * opacity, opacity).Packed;   // premultiplied, as textures are
     }
 
-    static int PixelsFor(float length) => Math.Clamp((int)MathF.Ceiling(length / PixelSize), 1, 2048);
+    static int GetPixelCount(float length) => Math.Clamp((int)MathF.Ceiling(length / PixelSize), 1, 2048);
 }

@@ -22,7 +22,7 @@ static class TerrainTemplates
         return new("Terrain", layer: "ground")
         {
             collider,
-            new Terrain2D { Points = [new(-5, 0), new(5, 0), new(5, -5), new(-5, -5)], Look = TerrainLook.From(sheet), MeshCollider = collider },
+            new Terrain2D { Points = [new(-5, 0), new(5, 0), new(5, -5), new(-5, -5)], Textures = TerrainTextures.Load(sheet), MeshCollider = collider },
         };
     }
 }

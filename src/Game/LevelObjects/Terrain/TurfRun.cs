@@ -2,14 +2,14 @@ namespace Mirevale.LevelObjects.Terrain;
 
 /// <summary>A stretch of an outline on which one can stand, and the turf on it. Its drops hang straight down, also on slopes.</summary>
 /// <param name="points">From left to right.</param>
-/// <param name="endsLeft">There is air beyond its left end, not a wall; then the turf hangs over the corner.</param>
-sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
+/// <param name="hasLeftEnd">There is air beyond its left end, not a wall; then the turf hangs over the corner.</param>
+sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
 {
     /// <summary>Turf lies on slopes of up to 50 degrees.</summary>
-    const float SteepestRise = 1.2f;
+    const float MaxSlope = 1.2f;
 
     /// <summary>How high and low the pictures reach, from where feet stand.</summary>
-    const float Above = 0.12f, Below = 0.68f;
+    const float TopHeight = 0.12f, BottomDepth = 0.68f;
 
     /// <summary>The picture of the turf repeats after its length, and may be cut between any two drops.</summary>
     const float PictureLength = 4, DropLength = 0.5f;
@@ -18,18 +18,18 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
     const float EndReach = 0.24f, EndLength = 0.58f, EndOverlap = 0.02f;
 
     /// <summary>What is so near stands on it or beside it.</summary>
-    const float Touch = 0.05f;
+    const float ContactDistance = 0.05f;
 
     /// <summary>Where the ground bends, the turf's thickness changes over this length on either side.</summary>
     const float BendLength = 0.1f;
 
     public Vector2 Left => points[0];
     public Vector2 Right => points[^1];
-    public bool EndsLeft => endsLeft;
-    public bool EndsRight => endsRight;
+    public bool HasLeftEnd => hasLeftEnd;
+    public bool HasRightEnd => hasRightEnd;
 
     /// <param name="isPiece">Ground goes on beyond its upper edge, which comes first; two lower corners come last.</param>
-    public static List<TurfRun> FindOn(Vector2[] outline, bool isPiece = false)
+    public static List<TurfRun> FindRuns(Vector2[] outline, bool isPiece = false)
     {
         Vector2[] points = Polygon.IsClockwise(outline) ? outline : [.. outline.Reverse()];
         var runs = new List<TurfRun>();
@@ -46,7 +46,7 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
 
         Vector2 At(int i) => points[(i + points.Length) % points.Length];
         Vector2 Edge(int i) => At(i + 1) - At(i);
-        bool CanStandOn(int i) => Edge(i) is var edge && edge.X > 0 && MathF.Abs(edge.Y) <= SteepestRise * edge.X;
+        bool CanStandOn(int i) => Edge(i) is var edge && edge.X > 0 && MathF.Abs(edge.Y) <= MaxSlope * edge.X;
         bool TurnsDown(int corner) => !(isPiece && (corner == 0 || corner == points.Length - 3)) && Vector2.Cross(Edge(corner - 1), Edge(corner)) < 0;
     }
 
@@ -60,50 +60,50 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
 
     /// <summary>What is left of it beside and below something solid, which the turf doesn't end at, but goes up to.</summary>
     /// <param name="solid">A convex outline.</param>
-    /// <param name="isBefore">It hides what it covers, also where it is no higher than the turf.</param>
-    public IEnumerable<TurfRun> Without(Vector2[] solid, bool isBefore = false)
+    /// <param name="isInFront">It hides what it covers, also where it is no higher than the turf.</param>
+    public IEnumerable<TurfRun> Subtract(Vector2[] solid, bool isInFront = false)
     {
         (float from, float to) = (float.MaxValue, float.MinValue);
-        foreach (float height in isBefore ? [-Touch, Touch] : new[] { Touch })
+        foreach (float height in isInFront ? [-ContactDistance, ContactDistance] : new[] { ContactDistance })
             for (int i = 1; i < points.Length; i++)
             {
-                Vector2 way = points[i] - points[i - 1];
-                (float enters, float leaves) = ShareInside(solid, points[i - 1] + new Vector2(0, height), way);
+                Vector2 segment = points[i] - points[i - 1];
+                (float enters, float leaves) = ClipToOutline(solid, points[i - 1] + new Vector2(0, height), segment);
                 if (enters < leaves)
-                    (from, to) = (MathF.Min(from, points[i - 1].X + enters * way.X), MathF.Max(to, points[i - 1].X + leaves * way.X));
+                    (from, to) = (MathF.Min(from, points[i - 1].X + enters * segment.X), MathF.Max(to, points[i - 1].X + leaves * segment.X));
             }
-        bool isOpenLeft = endsLeft && !Holds(Left - new Vector2(Touch)), isOpenRight = endsRight && !Holds(Right + new Vector2(Touch, -Touch));
+        bool isOpenLeft = hasLeftEnd && !Contains(Left - new Vector2(ContactDistance)), isOpenRight = hasRightEnd && !Contains(Right + new Vector2(ContactDistance, -ContactDistance));
         if (from > to)
             return [new(points, isOpenLeft, isOpenRight)];
         var left = new List<TurfRun>();
-        if (from > Left.X + Touch)
-            left.Add(new(Part(Left.X, from), isOpenLeft, false));
-        if (to < Right.X - Touch)
-            left.Add(new(Part(to, Right.X), false, isOpenRight));
+        if (from > Left.X + ContactDistance)
+            left.Add(new(Slice(Left.X, from), isOpenLeft, false));
+        if (to < Right.X - ContactDistance)
+            left.Add(new(Slice(to, Right.X), false, isOpenRight));
         return left;
 
-        bool Holds(Vector2 point) => ShareInside(solid, point, default) is (0, 1);
+        bool Contains(Vector2 point) => ClipToOutline(solid, point, default) is (0, 1);
     }
 
     /// <param name="endArea">Of the picture of an end, in its texture.</param>
-    public void Lay(Bands turf, Bands ends, Box endArea)
+    public void BuildMesh(MeshBandBuilder turf, MeshBandBuilder ends, Box endArea)
     {
         float end = MathF.Min(EndLength, (Right.X - Left.X) / 2);
-        LayBetween(turf, Left.X + (endsLeft ? end : 0), Right.X - (endsRight ? end : 0));
-        if (endsLeft)
-            LayEnd(ends, endArea, Left.X, end / EndLength);
-        if (endsRight)
-            LayEnd(ends, endArea, Right.X, -end / EndLength);
+        BuildMiddle(turf, Left.X + (hasLeftEnd ? end : 0), Right.X - (hasRightEnd ? end : 0));
+        if (hasLeftEnd)
+            BuildEnd(ends, endArea, Left.X, end / EndLength);
+        if (hasRightEnd)
+            BuildEnd(ends, endArea, Right.X, -end / EndLength);
     }
 
     /// <summary>Stretched a little, so that it begins and ends between two drops.</summary>
-    void LayBetween(Bands turf, float from, float to)
+    void BuildMiddle(MeshBandBuilder turf, float from, float to)
     {
         float length = to - from;
         if (length < EndOverlap)
             return;
         float repeats = MathF.Max(1, MathF.Round(length / DropLength)) * DropLength / PictureLength;
-        turf.BeginNext();
+        turf.BeginBand();
         foreach (float x in ColumnsBetween(from - EndOverlap, to + EndOverlap))
         {
             float u = (x - from) / length * repeats;
@@ -112,9 +112,9 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
     }
 
     /// <param name="scale">Sideways: below 1 on a short ledge, negative at the right end.</param>
-    void LayEnd(Bands ends, Box area, float corner, float scale)
+    void BuildEnd(MeshBandBuilder ends, Box area, float corner, float scale)
     {
-        ends.BeginNext();
+        ends.BeginBand();
         foreach (float x in new[] { -EndReach, 0, EndLength + EndOverlap })
         {
             float u = float.Lerp(area.Low.X, area.High.X, (x + EndReach) / (EndReach + EndLength + EndOverlap));
@@ -123,13 +123,13 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
     }
 
     /// <summary>Upwards turf is thicker on a slope, so that it is as thick as elsewhere across it. Where two edges meet, so do their upper rims.</summary>
-    void AddColumn(Bands bands, float x, Vector2 uvHigh, Vector2 uvLow)
+    void AddColumn(MeshBandBuilder bands, float x, Vector2 uvHigh, Vector2 uvLow)
     {
         int left = EdgeAt(x - BendLength / 2), right = EdgeAt(x + BendLength / 2);
         float before = ThicknessOn(left), after = ThicknessOn(right);
-        float high = RiseOf(left) > RiseOf(right) ? MathF.Min(before, after) : MathF.Max(before, after);
+        float high = GetSlope(left) > GetSlope(right) ? MathF.Min(before, after) : MathF.Max(before, after);
         Vector2 ground = GroundAt(x);
-        bands.Add(ground + new Vector2(0, Above * high), ground - new Vector2(0, Below * (before + after) / 2), uvHigh, uvLow);
+        bands.Add(ground + new Vector2(0, TopHeight * high), ground - new Vector2(0, BottomDepth * (before + after) / 2), uvHigh, uvLow);
     }
 
     IEnumerable<float> ColumnsBetween(float from, float to) => points[1..^1]
@@ -137,18 +137,18 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
         .Where(x => x > from && x < to)
         .Append(from).Append(to).Order();
 
-    Vector2[] Part(float from, float to) => [GroundAt(from), .. points.Where(point => point.X > from && point.X < to), GroundAt(to)];
+    Vector2[] Slice(float from, float to) => [GroundAt(from), .. points.Where(point => point.X > from && point.X < to), GroundAt(to)];
 
     /// <summary>Beyond its ends the ground goes on as it was.</summary>
     Vector2 GroundAt(float x)
     {
         int i = EdgeAt(x);
-        return new(x, points[i].Y + (x - points[i].X) * RiseOf(i));
+        return new(x, points[i].Y + (x - points[i].X) * GetSlope(i));
     }
 
-    float ThicknessOn(int edge) => MathF.Sqrt(1 + RiseOf(edge) * RiseOf(edge));
+    float ThicknessOn(int edge) => MathF.Sqrt(1 + GetSlope(edge) * GetSlope(edge));
 
-    float RiseOf(int edge) => (points[edge + 1].Y - points[edge].Y) / (points[edge + 1].X - points[edge].X);
+    float GetSlope(int edge) => (points[edge + 1].Y - points[edge].Y) / (points[edge + 1].X - points[edge].X);
 
     int EdgeAt(float x)
     {
@@ -159,17 +159,17 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
     }
 
     /// <summary>Which part of a way lies inside a convex outline, in shares of it; nowhere if it leaves before it enters.</summary>
-    static (float Enters, float Leaves) ShareInside(Vector2[] outline, Vector2 start, Vector2 way)
+    static (float Enters, float Leaves) ClipToOutline(Vector2[] outline, Vector2 start, Vector2 segment)
     {
         float enters = 0, leaves = 1, turn = Polygon.IsClockwise(outline) ? -1 : 1;
         for (int i = 0; i < outline.Length; i++)
         {
             Vector2 edge = outline[(i + 1) % outline.Length] - outline[i];
-            float depth = turn * Vector2.Cross(edge, start - outline[i]), deeper = turn * Vector2.Cross(edge, way);
-            if (deeper > 0)
-                enters = MathF.Max(enters, -depth / deeper);
-            else if (deeper < 0)
-                leaves = MathF.Min(leaves, -depth / deeper);
+            float depth = turn * Vector2.Cross(edge, start - outline[i]), depthChange = turn * Vector2.Cross(edge, segment);
+            if (depthChange > 0)
+                enters = MathF.Max(enters, -depth / depthChange);
+            else if (depthChange < 0)
+                leaves = MathF.Min(leaves, -depth / depthChange);
             else if (depth < 0)
                 return (1, 0);
         }

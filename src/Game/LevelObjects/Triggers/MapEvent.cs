@@ -3,7 +3,7 @@ using Mirevale.Gameplay;
 namespace Mirevale.LevelObjects.Triggers;
 
 /// <summary>A zone with events for coming in, staying and leaving, each once or again and again.</summary>
-public partial class MapEvent : Component, ITriggerListener, ILevelRestartable, IAwaited
+public partial class MapEvent : Component, ITriggerListener, ILevelRestartable, IStuckExemption
 {
     public LayerSet triggerMask;
     public MapEventTrigger? triggerEnterEvent;
@@ -15,13 +15,13 @@ public partial class MapEvent : Component, ITriggerListener, ILevelRestartable, 
     /// <summary>A late action is still to come. Until then nothing else happens here.</summary>
     public bool isInvokingSomeEvent => _delayedAction is { IsOver: false };
 
-    bool IAwaited.IsAwaited => isInvokingSomeEvent;
+    bool IStuckExemption.IsPlayerWaiting => isInvokingSomeEvent;
 
-    public void TriggerEntered(Collider own, Collider other) => Check(triggerEnterEvent, other);
+    public void TriggerEntered(Collider own, Collider other) => TryInvoke(triggerEnterEvent, other);
 
-    public void TriggerStays(Collider own, Collider other) => Check(triggerStayEvent, other);
+    public void TriggerStays(Collider own, Collider other) => TryInvoke(triggerStayEvent, other);
 
-    public void TriggerExited(Collider own, Collider other) => Check(triggerExitEvent, other);
+    public void TriggerExited(Collider own, Collider other) => TryInvoke(triggerExitEvent, other);
 
     public virtual void OnLevelRestart()
     {
@@ -32,7 +32,7 @@ public partial class MapEvent : Component, ITriggerListener, ILevelRestartable, 
 
     protected override void OnCreated() => this.Listen<OnInGameRestartEvent>(_ => OnLevelRestart());
 
-    void Check(MapEventTrigger? trigger, Collider other)
+    void TryInvoke(MapEventTrigger? trigger, Collider other)
     {
         if (trigger != null && !isInvokingSomeEvent && triggerMask.Has(other.Object.Layer) && trigger.IsReady)
             InvokeEvent(trigger);

@@ -25,20 +25,20 @@ public class TriggerAction : Component, ITriggerListener
     float _timer;
     bool _shouldCountdown;
     bool _hasFired;
-    double _lastStay;
+    double _lastStayTime;
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (IsMeant(other) && _inside.Add(other) && CountdownOnEnter)
+        if (Matches(other) && _inside.Add(other) && CountdownOnEnter)
             _shouldCountdown = true;
     }
 
     /// <summary>A figure has many limbs, but time passes once for all of them.</summary>
     public void TriggerStays(Collider own, Collider other)
     {
-        if (!CountdownOnStay || !IsMeant(other) || _lastStay == Clock.PhysicsNow)
+        if (!CountdownOnStay || !Matches(other) || _lastStayTime == Clock.PhysicsNow)
             return;
-        _lastStay = Clock.PhysicsNow;
+        _lastStayTime = Clock.PhysicsNow;
         CountDown();
     }
 
@@ -70,5 +70,5 @@ public class TriggerAction : Component, ITriggerListener
         Event.Invoke();
     }
 
-    bool IsMeant(Collider other) => ExplicitObject == null || other.Object == ExplicitObject;
+    bool Matches(Collider other) => ExplicitObject == null || other.Object == ExplicitObject;
 }

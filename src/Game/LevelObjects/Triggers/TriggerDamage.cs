@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Triggers;
 public class TriggerDamage : Component, ITriggerListener
 {
     /// <summary>In real seconds: who has fallen sees where. From the splash until he has sunk so deep he saw it, too.</summary>
-    const float LastLook = 0.3f;
+    const float ForgivenFallDelay = 0.3f;
 
     /// <summary>Enough to kill, if nothing else is said.</summary>
     public float Damage = 1000;
@@ -18,7 +18,7 @@ public class TriggerDamage : Component, ITriggerListener
     public void TriggerEntered(Collider own, Collider other)
     {
         if (Forgives && other.GetInParents<SController>() is { IsPlayer: true })
-            GameSystem.inst.ForgiveFall(After.RealSeconds(LastLook));
+            GameSystem.inst.ForgiveFall(After.RealSeconds(ForgivenFallDelay));
         else
             TryDamage(other.Object, Damage);
     }

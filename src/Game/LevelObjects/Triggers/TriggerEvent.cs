@@ -15,7 +15,7 @@ public class TriggerEvent : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (IsMeant(other))
+        if (Matches(other))
             DoTrigger();
     }
 
@@ -30,7 +30,7 @@ public class TriggerEvent : Component, ITriggerListener
         OnEnterEvent.Invoke();
     }
 
-    bool IsMeant(Collider other) => triggerSource switch
+    bool Matches(Collider other) => triggerSource switch
     {
         TriggerSource.Player => other.GetInParents<SController>() is { IsPlayer: true },
         TriggerSource.Enemy => other.GetInParents<SEnemy>() != null,

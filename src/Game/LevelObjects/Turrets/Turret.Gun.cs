@@ -9,7 +9,7 @@ namespace Mirevale.LevelObjects.Turrets;
 public partial class Turret
 {
     /// <summary>In game seconds.</summary>
-    const float ShotSoundEvery = 0.1f;
+    const float ShotSoundInterval = 0.1f;
 
     /// <summary>Turns, and points to the right of itself.</summary>
     public SceneObject GunT;
@@ -42,10 +42,10 @@ public partial class Turret
     public float CooldownSpeed;
 
     readonly BulletDamageArgs _bullet = new() { weaponName = nameof(Turret) };
-    readonly AudioPlayArgs _sound = new() { IsSpatial = true, CooldownTime = ShotSoundEvery };
+    readonly AudioPlayArgs _sound = new() { IsSpatial = true, CooldownTime = ShotSoundInterval };
     float _fireTimer, _overheatTimer;
 
-    bool IsAimed => _target.Exists() && Math.Abs(Geometry.NormalizeAngle(AngleTo(_target.t) - GunT.LocalAngle)) <= AimAngleThreshold;
+    bool IsAimed => _target.Exists() && Math.Abs(Geometry.NormalizeAngle(GetAngleTo(_target.t) - GunT.LocalAngle)) <= AimAngleThreshold;
 
     LayerSet BulletMask => IsFriendly ? SWeapon.PlayersTargets : SWeapon.EnemiesTargets;
 
@@ -74,18 +74,18 @@ public partial class Turret
 
     void Shoot()
     {
-        Vector2 way = Geometry.Rotate(GunT.Right, MRandom.Range(-SpreadAngle, SpreadAngle));
-        bool isHit = Physics.Raycast(GunT.Position, way, Range, BulletMask, out RayHit hit);
+        Vector2 direction = Geometry.Rotate(GunT.Right, MRandom.Range(-SpreadAngle, SpreadAngle));
+        bool isHit = Physics.Raycast(GunT.Position, direction, Range, BulletMask, out RayHit hit);
         var trail = Pool.Get<BulletTrail>(BulletTrailPoolPath);
-        trail.Init(Muzzle.Position, isHit ? hit.Point : GunT.Position + way * Range, BulletTrailSpeed);
+        trail.Init(Muzzle.Position, isHit ? hit.Point : GunT.Position + direction * Range, BulletTrailSpeed);
         if (isHit)
         {
-            trail.Impact = BulletImpact.On(hit);
+            trail.Impact = BulletImpact.FromHit(hit);
             Hit(hit);
         }
         _sound.Position = GunT.Position;
         AudioManager.Instance.Play(ShotAudioInfo, _sound);
-        Face.ShowShot();
+        Visuals.ShowShot();
     }
 
     void Hit(in RayHit hit)

@@ -6,14 +6,14 @@ namespace Mirevale.LevelObjects.Turrets;
 public partial class Turret : Component, IDamagable
 {
     /// <summary>How it looks around: by so many degrees to either side, in radians of its swing a second, and never faster than so many degrees a second.</summary>
-    const float SweepAngle = 30, SweepPace = 1.5f, SweepSpeed = 50;
+    const float SweepAngle = 30, SweepFrequency = 1.5f, MaxSweepSpeed = 50;
 
-    static LayerSet Figures => Layers.Set("stickman", "stickman-enemy");
+    static LayerSet FigureLayers => Layers.Set("stickman", "stickman-enemy");
 
     /// <summary>It helps the player, and leaves his friends alone.</summary>
     public bool IsFriendly;
     public TurretSkinType Skin;
-    public TurretFace Face;
+    public TurretVisuals Visuals;
     public WorldHealthbar Healthbar;
     public float StartHealth;
 
@@ -29,7 +29,7 @@ public partial class Turret : Component, IDamagable
     /// <summary>In degrees a second.</summary>
     public float AimSpeed;
 
-    readonly Collider[] _found = new Collider[256];
+    readonly Collider[] _overlaps = new Collider[256];
     float _health;
     bool _isChangingState;
 
@@ -42,7 +42,7 @@ public partial class Turret : Component, IDamagable
     {
         if (_health <= 0)
             return;
-        Face.ShowHit();
+        Visuals.ShowHit();
         _health -= args.GetDamage();
         Healthbar.SetValue(_health / StartHealth);
         if (_health <= 0)
@@ -68,21 +68,21 @@ public partial class Turret : Component, IDamagable
         if (state == State || State == TurretState.Destroyed)
             return;
         State = state;
-        Face.Show(state);
+        Visuals.ShowState(state);
         if (state != TurretState.Destroyed)
             return;
         Healthbar.ShowHealthbar(false);
         GetAllInChildren<Collider>().ForEach(static part => part.Enabled = false);   // too high to step over: the wreck would wall the player in
     }
 
-    public bool AngleWithinRange(SceneObject t) => AngleTo(t) is var angle && angle >= MinAngle && angle <= MaxAngle;
+    public bool AngleWithinRange(SceneObject t) => GetAngleTo(t) is var angle && angle >= MinAngle && angle <= MaxAngle;
 
     protected override void OnCreated()
     {
         _health = StartHealth;
-        Face.Dress(IsFriendly, Skin);
-        Healthbar.aboveSpriteRenderer.Color = Face.Side.Color;
-        (Face.View.Obstacles, Face.View.Beam.maxDistance) = (BulletMask, Range);
+        Visuals.ApplySkin(IsFriendly, Skin);
+        Healthbar.aboveSpriteRenderer.Color = Visuals.Style.Color;
+        (Visuals.Searchlight.Obstacles, Visuals.Searchlight.Beam.maxDistance) = (BulletMask, Range);
     }
 
     protected override void OnEnabled()
@@ -101,8 +101,8 @@ public partial class Turret : Component, IDamagable
             Fire();
         else
             CoolDown();
-        Face.ShowHeat(_overheatTimer / OverheatTime);
-        (Face.View.HasTarget, Face.View.IsSure) = (_target != null, State == TurretState.Firing && IsAimed);
+        Visuals.ShowHeat(_overheatTimer / OverheatTime);
+        (Visuals.Searchlight.HasTarget, Visuals.Searchlight.IsAimed) = (_target != null, State == TurretState.Firing && IsAimed);
     }
 
     void Search()
@@ -110,48 +110,48 @@ public partial class Turret : Component, IDamagable
         if (_target != null)
         {
             ShouldChangeState(TurretState.Firing);
-            Follow();
+            AimAtTarget();
             return;
         }
-        TurnGun(MathF.Sin((float)(Clock.Now * SweepPace)) * SweepAngle, SweepSpeed);
-        if (SController.Played.Exists())
+        TurnGun(MathF.Sin((float)(Clock.Now * SweepFrequency)) * SweepAngle, MaxSweepSpeed);
+        if (SController.PlayerFigure.Exists())
             FindTarget();
     }
 
     void FindTarget()
     {
-        foreach (Collider collider in _found.AsSpan(0, Physics.OverlapCircle(Object.Position, Range, Figures, _found)))
-            if (collider.Get<SPhysicsLimb>()?.physicsController is { } body && IsFoe(body.Controller) && body.GetPhysicsLimb("spine0")! is var chest && AngleWithinRange(chest.t))
+        foreach (Collider collider in _overlaps.AsSpan(0, Physics.OverlapCircle(Object.Position, Range, FigureLayers, _overlaps)))
+            if (collider.Get<SPhysicsLimb>()?.physicsController is { } body && IsEnemy(body.Controller) && body.GetPhysicsLimb("spine0")! is var chest && AngleWithinRange(chest.t))
                 _target = chest;
     }
 
     void Track()
     {
-        if (Follow())
+        if (AimAtTarget())
             return;
         _target = null;
         ShouldChangeState(TurretState.Searching);
     }
 
     /// <summary>Turns to its target, as long as that can be hit.</summary>
-    bool Follow()
+    bool AimAtTarget()
     {
-        bool isThere = _target.Exists() && IsFoe(_target.physicsController.Controller) && Vector2.Distance(GunT.Position, _target.t.Position) <= Range && AngleWithinRange(_target.t);
-        if (isThere)
-            TurnGun(AngleTo(_target!.t), AimSpeed);
-        return isThere;
+        bool isTargetValid = _target.Exists() && IsEnemy(_target.physicsController.Controller) && Vector2.Distance(GunT.Position, _target.t.Position) <= Range && AngleWithinRange(_target.t);
+        if (isTargetValid)
+            TurnGun(GetAngleTo(_target!.t), AimSpeed);
+        return isTargetValid;
     }
 
     /// <summary>Left alone are the dead, whoever stands on a stage, since no shot reaches him there, and a player who has won.</summary>
-    bool IsFoe(SController figure) =>
+    bool IsEnemy(SController figure) =>
         figure is { condition: SCondition.alive, CurrentModel: StickModel.Physics }
         && (figure.IsPlayer ? !IsFriendly && IStickLevel.Current is not { IsPlaying: false } : IsFriendly && !figure.IsAlly);
 
-    float AngleTo(SceneObject t) => Geometry.AngleOf(Object.ToLocal(t.Position) - GunT.LocalPosition);
+    float GetAngleTo(SceneObject t) => Geometry.AngleOf(Object.ToLocal(t.Position) - GunT.LocalPosition);
 
     void TurnGun(float angle, float speed)
     {
-        float most = speed * Clock.Delta;
-        GunT.LocalAngle += Math.Clamp(Geometry.NormalizeAngle(angle - GunT.LocalAngle), -most, most);
+        float maxStep = speed * Clock.Delta;
+        GunT.LocalAngle += Math.Clamp(Geometry.NormalizeAngle(angle - GunT.LocalAngle), -maxStep, maxStep);
     }
 }

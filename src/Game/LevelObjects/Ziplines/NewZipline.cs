@@ -6,13 +6,13 @@ namespace Mirevale.LevelObjects.Ziplines;
 public class NewZipline : Component, ITriggerListener, IValidatable
 {
     /// <summary>In game seconds: for so long it catches nobody after he has left.</summary>
-    const double Rest = 1;
+    const double ReattachDelay = 1;
 
     /// <summary>In metres: the drive never pulls from further away, or it would fling whoever hangs there slowly, or flies against it.</summary>
-    const float Lead = 0.4f;
+    const float MaxDriveLead = 0.4f;
 
     /// <summary>In newtons for each metre a second that the line moves up or down: heavy with him, quivering without him.</summary>
-    const float HeldDamper = 80, FreeDamper = 6;
+    const float LoadedDamping = 80, UnloadedDamping = 6;
 
     /// <summary>In metres: forearms are caught a little above and below it, too.</summary>
     const float CatchHeight = 1.4f;
@@ -38,7 +38,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
 
     /// <summary>Carries him. It moves up and down as the line gives way.</summary>
     public Body zipline_rb;
-    public SlideJoint Sag;
+    public SlideJoint SagJoint;
 
     /// <summary>How far his weight pulls it down.</summary>
     public float pulledRopeHeight = 0.25f;
@@ -53,18 +53,18 @@ public class NewZipline : Component, ITriggerListener, IValidatable
     double no_attach_timer = double.MinValue;
 
     /// <summary>Where the drive is, in metres from the start; and where the line is held or was held last, from 0 to 1.</summary>
-    float targetDriveDst, _held = 0.5f;
+    float targetDriveDst, _holdFraction = 0.5f;
 
     public bool attached => connected_limb is not null;
     public PoleInfo start => poles[0];
     public PoleInfo end => poles[1];
 
     /// <summary>Upwards, whichever way the line runs.</summary>
-    public Vector2 ZiplineNormal => new Vector2(-Way.Y, Way.X) * (Way.X < 0 ? -1 : 1);
+    public Vector2 ZiplineNormal => new Vector2(-Direction.Y, Direction.X) * (Direction.X < 0 ? -1 : 1);
 
     public float GetZiplineLength() => Vector2.Distance(start.linePoint, end.linePoint);
     public Vector2 GetZiplinePoint(float percent) => Vector2.Lerp(start.linePoint, end.linePoint, Math.Clamp(percent, 0, 1));
-    public float GetZiplinePercent(Vector2 p) => Math.Clamp(Vector2.Dot(p - start.linePoint, Way) / GetZiplineLength(), 0, 1);
+    public float GetZiplinePercent(Vector2 p) => Math.Clamp(Vector2.Dot(p - start.linePoint, Direction) / GetZiplineLength(), 0, 1);
 
     /// <summary>Whichever forearm it is, he holds on with the one in front, where it is seen.</summary>
     public void TriggerEntered(Collider own, Collider other)
@@ -80,17 +80,17 @@ public class NewZipline : Component, ITriggerListener, IValidatable
             return;
         stick.Ungrab();
         connected_limb = limb;
-        targetDriveDst = DistanceOf(limb);
+        targetDriveDst = GetDistance(limb);
         SPhysicsLimb[] limbs = stick.physicsController.physicsLimbs;
         foreach (SPhysicsLimb each in limbs)
             each.rb.Velocity = Geometry.Normalize(each.rb.Velocity) * maxEnterVelocity;
         Vector2 hand = limb.boneEndT.Position;
         zipline_rb.Object.Position = start.linePoint + ZiplineNormal * Vector2.Dot(hand - start.linePoint, ZiplineNormal);
         zipline_rb.Velocity = ZiplineNormal * Vector2.Dot(limb.rb.VelocityAt(hand), ZiplineNormal);
-        Sag.Drive = new(limbs.Sum(static each => each.rb.Mass) * Physics.Gravity.Length() / pulledRopeHeight, HeldDamper);
+        SagJoint.Drive = new(limbs.Sum(static each => each.rb.Mass) * Physics.Gravity.Length() / pulledRopeHeight, LoadedDamping);
         stick.physicsController.ziplineJoint = j = limb.t.Add(new SlideJoint
         {
-            OtherBody = zipline_rb, OtherAnchor = default, Anchor = limb.t.ToLocal(hand), Axis = Geometry.AngleOf(Way), TurnsFreely = true,
+            OtherBody = zipline_rb, OtherAnchor = default, Anchor = limb.t.ToLocal(hand), Axis = Geometry.AngleOf(Direction), TurnsFreely = true,
             Min = 0, Max = GetZiplineLength(), Drive = new(useDrive ? driveForce : 0, ropeDamper), Target = targetDriveDst,
         });
         AudioManager.Instance.PlayAt(attachAudioInfo, hand);
@@ -114,29 +114,29 @@ public class NewZipline : Component, ITriggerListener, IValidatable
             return;
         if (!j.Exists() || IsAtEnd(limb))
         {
-            LetGo();
+            Detach();
             return;
         }
-        Whirr.Speed = Math.Abs(Vector2.Dot(limb.rb.Velocity, Way));
+        Whirr.Speed = Math.Abs(Vector2.Dot(limb.rb.Velocity, Direction));
         if (useDrive)
-            j.Target = targetDriveDst = Math.Clamp(Math.Min(targetDriveDst + driveSpeed * Clock.Delta, GetZiplineLength()), DistanceOf(limb) - Lead, DistanceOf(limb) + Lead);
+            j.Target = targetDriveDst = Math.Clamp(Math.Min(targetDriveDst + driveSpeed * Clock.Delta, GetZiplineLength()), GetDistance(limb) - MaxDriveLead, GetDistance(limb) + MaxDriveLead);
     }
 
     protected override void OnFrame() => SyncLine();
 
     /// <summary>From the start to the end, at length 1.</summary>
-    Vector2 Way => Geometry.Normalize(end.linePoint - start.linePoint);
+    Vector2 Direction => Geometry.Normalize(end.linePoint - start.linePoint);
 
     /// <summary>Of the hand from the start.</summary>
-    float DistanceOf(SPhysicsLimb limb) => GetZiplinePercent(limb.boneEndT.Position) * GetZiplineLength();
+    float GetDistance(SPhysicsLimb limb) => GetZiplinePercent(limb.boneEndT.Position) * GetZiplineLength();
 
-    bool IsAtEnd(SPhysicsLimb limb) => GetZiplineLength() - DistanceOf(limb) < autoDropAtEndDistance;
+    bool IsAtEnd(SPhysicsLimb limb) => GetZiplineLength() - GetDistance(limb) < autoDropAtEndDistance;
 
-    void LetGo()
+    void Detach()
     {
         j?.Destroy();
-        (j, connected_limb, no_attach_timer) = (null, null, Clock.Now + Rest);
-        Sag.Drive = Sag.Drive!.Value with { Damper = FreeDamper };
+        (j, connected_limb, no_attach_timer) = (null, null, Clock.Now + ReattachDelay);
+        SagJoint.Drive = SagJoint.Drive!.Value with { Damper = UnloadedDamping };
         Whirr.Speed = 0;
     }
 
@@ -144,18 +144,18 @@ public class NewZipline : Component, ITriggerListener, IValidatable
     {
         foreach (PoleInfo pole in poles)
             pole.Sync();
-        Vector2 way = Object.ToLocal(end.linePoint) - Object.ToLocal(start.linePoint);
-        trigger_collider.Shape = Shape.Box(way.Length(), CatchHeight, Object.ToLocal(GetZiplinePoint(0.5f) - ZiplineNormal * pulledRopeHeight), Geometry.AngleOf(way));
+        Vector2 lineVector = Object.ToLocal(end.linePoint) - Object.ToLocal(start.linePoint);
+        trigger_collider.Shape = Shape.Box(lineVector.Length(), CatchHeight, Object.ToLocal(GetZiplinePoint(0.5f) - ZiplineNormal * pulledRopeHeight), Geometry.AngleOf(lineVector));
         line_rend.Repeats = GetZiplineLength() * 2;
-        zipline_rb.Object.Position = Sag.OtherAnchor = start.linePoint;
-        Sag.Axis = Geometry.AngleOf(ZiplineNormal);
+        zipline_rb.Object.Position = SagJoint.OtherAnchor = start.linePoint;
+        SagJoint.Axis = Geometry.AngleOf(ZiplineNormal);
     }
 
     void SyncLine()
     {
         if (connected_limb is { } limb)
-            _held = GetZiplinePercent(limb.boneEndT.Position);
-        Whirr.Object.Position = line_rend.Points[1] = GetZiplinePoint(_held) + zipline_rb.Object.Position - start.linePoint;
+            _holdFraction = GetZiplinePercent(limb.boneEndT.Position);
+        Whirr.Object.Position = line_rend.Points[1] = GetZiplinePoint(_holdFraction) + zipline_rb.Object.Position - start.linePoint;
         (line_rend.Points[0], line_rend.Points[2]) = (start.linePoint, end.linePoint);
     }
 }

@@ -13,22 +13,22 @@ public class PoleInfo : Component
     public float height = 3;
 
     /// <summary>Where the line meets it.</summary>
-    public Vector2 linePoint => Object.ToWorld(new(0, Foot)) + Object.Up * height;
+    public Vector2 linePoint => Object.ToWorld(new(0, FootHeight)) + Object.Up * height;
 
     /// <summary>Grows, or shrinks, until the line meets it so high above the ground.</summary>
-    public void Carry(float line)
+    public void SetLineHeight(float lineHeight)
     {
-        height = line - Foot;
+        height = lineHeight - FootHeight;
         Sync();
     }
 
     public void Sync()
     {
-        spriteRend.Size = spriteRend.Size with { Y = Foot + height / Object.Scale.Y + Head };
+        spriteRend.Size = spriteRend.Size with { Y = FootHeight + height / Object.Scale.Y + HeadHeight };
         Clamp.Position = linePoint;
     }
 
     /// <summary>In metres.</summary>
-    float Foot => spriteRend.Sprite!.Border.Y / Sprite.UnitsPerMetre;
-    float Head => spriteRend.Sprite!.Border.W / Sprite.UnitsPerMetre;
+    float FootHeight => spriteRend.Sprite!.Border.Y / Sprite.UnitsPerMetre;
+    float HeadHeight => spriteRend.Sprite!.Border.W / Sprite.UnitsPerMetre;
 }

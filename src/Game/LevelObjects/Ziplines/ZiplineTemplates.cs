@@ -16,13 +16,13 @@ static class ZiplineTemplates
         {
             useDrive = true, driveSpeed = 10, ropeDamper = 10, poles = [start, end],
             trigger_collider = new(Shape.Box(1, 1)) { IsTrigger = true },
-            zipline_rb = new() { HasGravity = false, FreezeTurn = true }, Sag = new() { Anchor = default },
-            line_rend = Line(3), attachAudioInfo = Catch(), Whirr = Whirr(),
+            zipline_rb = new() { HasGravity = false, FreezeTurn = true }, SagJoint = new() { Anchor = default },
+            line_rend = Line(3), attachAudioInfo = CatchSound(), Whirr = Whirr(),
         };
         return new("Zipline", layer: "zone")
         {
             zipline, zipline.trigger_collider, zipline.line_rend, start.Object, end.Object,
-            new SceneObject("slack") { zipline.zipline_rb, zipline.Sag }, new SceneObject("wheel") { zipline.Whirr, zipline.Whirr.Source },
+            new SceneObject("slack") { zipline.zipline_rb, zipline.SagJoint }, new SceneObject("wheel") { zipline.Whirr, zipline.Whirr.Source },
         };
     }
 
@@ -35,7 +35,7 @@ static class ZiplineTemplates
             Posts = [new(0, 6), new(8, 5.3f), new(16, 4.6f), new(24, 3.9f), new(32, 3.2f)], Post = Assets.Get<Template>(Post)!,
             ziplineWalker = new() { Mass = 2, FreezeTurn = true }, walker = new() { Anchor = default }, ziplineGrab = new() { Mass = 0.5f, Inertia = 1 },
             Trolley = new("trolley") { Picture("Ropes/ropes#trolley", LineOrder + 2) },
-            Line = Line(0), GrabSound = Catch(), Whirr = Whirr(),
+            Line = Line(0), GrabSound = CatchSound(), Whirr = Whirr(),
         };
         return new("PostLine")
         {
@@ -43,7 +43,7 @@ static class ZiplineTemplates
             new SceneObject("walker") { zipline.ziplineWalker, zipline.walker, zipline.Trolley, zipline.Whirr, zipline.Whirr.Source },
             new SceneObject("handle", layer: "grabable")
             {
-                zipline.ziplineGrab, new HingeJoint { OtherBody = zipline.ziplineWalker, Anchor = new(0, Ziplines.Zipline.Strap), OtherAnchor = default, Limits = new(-60, 60) },
+                zipline.ziplineGrab, new HingeJoint { OtherBody = zipline.ziplineWalker, Anchor = new(0, Ziplines.Zipline.StrapLength), OtherAnchor = default, Limits = new(-60, 60) },
                 new Collider(Shape.Box(1.4f, 1.6f)) { IsTrigger = true }, Picture("Ropes/ropes#handle", LineOrder + 1),
             },
         };
@@ -67,7 +67,7 @@ static class ZiplineTemplates
 
     static LineVisual Line(int points) => new() { Points = new Vector2[points], InWorld = true, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Width = 0.18f, Order = LineOrder };
 
-    static AudioInfoSO Catch() => AudioInfoSO.Named("Ropes/ZiplineCatch");
+    static AudioInfoSO CatchSound() => AudioInfoSO.Get("Ropes/ZiplineCatch");
 
     /// <summary>Of a wheel on a line.</summary>
     static SpeedSound Whirr() => new() { Source = Sound("Audio/Ropes#zipline"), TopSpeed = 14 };

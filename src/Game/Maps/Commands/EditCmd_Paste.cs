@@ -3,9 +3,9 @@ using Mirevale.Maps.Objects;
 namespace Mirevale.Maps.Commands;
 
 /// <summary>Makes objects of what was copied, moved by so much, and selects them. They refer to the same others as before.</summary>
-public class EditCmd_Paste(IEnumerable<TagCompound> objects, Vector2 shift) : EditCommand
+public class EditCmd_Paste(IEnumerable<TagCompound> objects, Vector2 offset) : EditCommand
 {
-    readonly TagCompound[] _objects = [.. objects.Select(o => Prepared((TagCompound)o.Copy(), shift))];
+    readonly TagCompound[] _objects = [.. objects.Select(o => PrepareCopy((TagCompound)o.Copy(), offset))];
 
     public IEnumerable<UUID> CopiedObjectRefs => _objects.Select(static o => o.GetUUID("UUID"));
 
@@ -19,11 +19,11 @@ public class EditCmd_Paste(IEnumerable<TagCompound> objects, Vector2 shift) : Ed
     public override void Undo() => Remove(CopiedObjectRefs);
 
     /// <summary>With an id of its own, which a redo keeps. What was cut takes its old one along, so whoever refers to it finds it again.</summary>
-    static TagCompound Prepared(TagCompound o, Vector2 shift)
+    static TagCompound PrepareCopy(TagCompound o, Vector2 offset)
     {
         if (Map.GetByRef(o.GetUUID("UUID")) != null)
             o.SetUUID("UUID", UUID.New());
-        o.SetVector2("Pos", o.GetVector2("Pos") + shift);
+        o.SetVector2("Pos", o.GetVector2("Pos") + offset);
         return o;
     }
 }

@@ -12,7 +12,7 @@ public class EditCmd_Transform(IReadOnlyList<EditCmd_Transform.Entry> entries) :
 
     public override void Undo() => Apply(static entry => entry.startData);
 
-    void Apply(Func<Entry, TransformData> choose)
+    void Apply(Func<Entry, TransformData> selector)
     {
         foreach (Entry entry in entries)
         {
@@ -21,7 +21,7 @@ public class EditCmd_Transform(IReadOnlyList<EditCmd_Transform.Entry> entries) :
                 _log.Error($"Can't find object! {entry.objectRef}");
                 continue;
             }
-            TransformData data = choose(entry);
+            TransformData data = selector(entry);
             Tween.Complete(o.Object);
             data.Apply(o.Object);
             o.TData.Value = data;

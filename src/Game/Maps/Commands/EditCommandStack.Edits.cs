@@ -7,18 +7,18 @@ namespace Mirevale.Maps.Commands;
 public partial class EditCommandStack
 {
     /// <summary>The objects that the open bracket has touched, as they were.</summary>
-    OrderedDictionary<UUID, byte[]>? _touched;
-    int _openBrackets;
+    OrderedDictionary<UUID, byte[]>? _originalStates;
+    int _editDepth;
 
     /// <summary>Brackets nest, and only the outermost makes a step. An edit outside any has its own.</summary>
-    public IDisposable Edit()
+    public IDisposable BeginEdit()
     {
-        OpenBracket();
-        OrderedDictionary<UUID, byte[]>? edit = _touched;
-        return new AtEnd(() =>
+        EnterEdit();
+        OrderedDictionary<UUID, byte[]>? edit = _originalStates;
+        return new DisposableAction(() =>
         {
-            if (edit == _touched && edit != null)
-                CloseBracket();
+            if (edit == _originalStates && edit != null)
+                ExitEdit();
             edit = null;
         });
     }
@@ -28,39 +28,39 @@ public partial class EditCommandStack
     {
         if (stage == EditStage.Start)
         {
-            OpenBracket();
-            if (!_touched!.ContainsKey(o.Id))
-                _touched.Add(o.Id, DataOf(o));
+            EnterEdit();
+            if (!_originalStates!.ContainsKey(o.Id))
+                _originalStates.Add(o.Id, Serialize(o));
         }
-        else if (_touched != null)
-            CloseBracket();
+        else if (_originalStates != null)
+            ExitEdit();
     }
 
-    void OpenBracket()
+    void EnterEdit()
     {
-        _touched ??= [];
-        _openBrackets++;
+        _originalStates ??= [];
+        _editDepth++;
     }
 
-    void CloseBracket()
+    void ExitEdit()
     {
-        if (--_openBrackets == 0)
-            CloseEdit();
+        if (--_editDepth == 0)
+            CommitEdit();
     }
 
     /// <summary>Keeps what differs from before. If nothing does, there is no step.</summary>
-    void CloseEdit()
+    void CommitEdit()
     {
-        if (_touched is not { } touched)
+        if (_originalStates is not { } originalStates)
             return;
-        (_touched, _openBrackets) = (null, 0);
+        (_originalStates, _editDepth) = (null, 0);
         var step = new EditCommandTransaction();
-        foreach ((UUID id, byte[] before) in touched)
-            if (Map.inst!.GetByRef(id) is { } o && DataOf(o) is var after && !after.AsSpan().SequenceEqual(before))
+        foreach ((UUID id, byte[] before) in originalStates)
+            if (Map.inst!.GetByRef(id) is { } o && Serialize(o) is var after && !after.AsSpan().SequenceEqual(before))
                 step.Add(new EditCmd_EditData(id, before, after));
         if (!step.IsEmpty)
-            Put(step);
+            Push(step);
     }
 
-    static byte[] DataOf(MapObject o) => TagUtils.ToBytes(o.ToTag(), compress: false);
+    static byte[] Serialize(MapObject o) => TagUtils.ToBytes(o.ToTag(), compress: false);
 }

@@ -13,31 +13,31 @@ public partial class EditCommandStack(int maxSize)
     public MReactiveProperty<int> RedoCount { get; } = new(0);
 
     /// <summary>Keeps what has been done, or is done next. What was undone before can't be redone any more.</summary>
-    public void Put(EditCommandTransaction transaction)
+    public void Push(EditCommandTransaction transaction)
     {
         _undo.Add(transaction);
         _redo.Clear();
         if (_undo.Count > maxSize)
             _undo.RemoveAt(0);
-        Tell();
+        NotifyChanged();
     }
 
-    public void Undo() => Step(_undo, _redo, static step => step.Undo());
+    public void Undo() => MoveStep(_undo, _redo, static step => step.Undo());
 
-    public void Redo() => Step(_redo, _undo, static step => step.Do());
+    public void Redo() => MoveStep(_redo, _undo, static step => step.Do());
 
-    void Step(List<EditCommandTransaction> from, List<EditCommandTransaction> to, Action<EditCommandTransaction> take)
+    void MoveStep(List<EditCommandTransaction> from, List<EditCommandTransaction> to, Action<EditCommandTransaction> apply)
     {
-        CloseEdit();
+        CommitEdit();
         if (from is not [.., var newest])
             return;
         from.RemoveAt(from.Count - 1);
         to.Add(newest);
-        take(newest);
-        Tell();
+        apply(newest);
+        NotifyChanged();
     }
 
-    void Tell()
+    void NotifyChanged()
     {
         (UndoCount.Value, RedoCount.Value) = (_undo.Count, _redo.Count);
         OnChanged?.Invoke();

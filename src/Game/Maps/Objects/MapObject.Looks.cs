@@ -1,6 +1,6 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.LevelObjects;
-using Mirevale.Maps.Kinds.Marks;
+using Mirevale.Maps.ObjectTypes.Markers;
 
 namespace Mirevale.Maps.Objects;
 
@@ -11,7 +11,7 @@ public partial class MapObject
     const float HighlightAmount = 0.4f;
 
     /// <summary>An object of order 0, as most are, lies behind all that levels have before their ground: the limbs of figures, their vehicles, ladders.</summary>
-    const int Ground = -100;
+    const int BaseSortingOrder = -100;
 
     /// <summary>One for all, so that a thousand selected objects are drawn together.</summary>
     static readonly ShaderValues Highlight = new();
@@ -23,11 +23,11 @@ public partial class MapObject
     (Visual Visual, int Above)[] _visuals = [];
 
     /// <summary>Those that show how large it is.</summary>
-    Visual[] _body = [];
+    Visual[] _boundsVisuals = [];
     Collider[] _colliders = [];
 
     /// <summary>While it is selected, of all that can be highlighted.</summary>
-    (Visual Visual, Shader? Shader, ShaderValues? Values)[]? _usualShaders;
+    (Visual Visual, Shader? Shader, ShaderValues? Values)[]? _originalShaders;
 
     /// <summary>What it is known by while the player picks one.</summary>
     public IEnumerable<Visual> MaskRends => _visuals.Select(static part => part.Visual);
@@ -41,7 +41,7 @@ public partial class MapObject
             Object.Flipped = IsFlipped.Value;
         if (SortingOrder != null)
             foreach ((Visual visual, int above) in _visuals)
-                visual.Order = Ground + SortingOrder.Value + above;
+                visual.Order = BaseSortingOrder + SortingOrder.Value + above;
         if (HasCollision != null)
             foreach (Collider collider in _colliders)
                 if (collider.Exists() && collider.Enabled != HasCollision.Value)
@@ -52,7 +52,7 @@ public partial class MapObject
         if (Color == null)
             return;
         foreach ((SpriteVisual sprite, Color color) in _sprites)
-            sprite.Color = Dye.On(color, Color.Value);
+            sprite.Color = Dye.Apply(color, Color.Value);
         foreach (IDyeable part in _dyeables)
             part.Color = Color.Value;
     }
@@ -64,25 +64,25 @@ public partial class MapObject
     public virtual bool IsLoose => GetInChildren<Body>(includeInactive: true) != null;
 
     /// <summary>Just now: in play nobody sees zones and marks.</summary>
-    public bool HasLook => Array.Exists(_body, IsSeen);
+    public bool HasVisibleParts => Array.Exists(_boundsVisuals, IsVisible);
 
     /// <summary>Whether something of it is seen there: a zone or a run-up lies around much that isn't its own.</summary>
-    public bool IsSeenIn(RotatedBounds2D place) => Array.Exists(_body, visual =>
-        IsSeen(visual) && RotatedBounds2D.WorldRotatedBoundsFromRenderer(visual).Intersects(place) && visual.Get<ZoneMark>()?.Surrounds(place.center) != true);
+    public bool IsVisibleIn(RotatedBounds2D area) => Array.Exists(_boundsVisuals, visual =>
+        IsVisible(visual) && RotatedBounds2D.WorldRotatedBoundsFromRenderer(visual).Intersects(area) && visual.Get<ZoneMarker>()?.IsInsideFrame(area.center) != true);
 
     /// <summary>Around all that is seen of it, and turned as it is.</summary>
     public virtual RotatedBounds2D GetRotatedBounds()
     {
         float angle = Object.ScreenAngle;
         RotatedBounds2D? all = null;
-        foreach (Visual visual in _body)
+        foreach (Visual visual in _boundsVisuals)
         {
-            if (!IsSeen(visual))
+            if (!IsVisible(visual))
                 continue;
             RotatedBounds2D bounds = RotatedBounds2D.WorldRotatedBoundsFromRenderer(visual);
-            RotatedBounds2D grown = all ?? new(bounds.center, default, angle);
-            grown.Expand(bounds);
-            all = grown;
+            RotatedBounds2D expanded = all ?? new(bounds.center, default, angle);
+            expanded.Expand(bounds);
+            all = expanded;
         }
         return all ?? new(Object.Position, new(2), angle);
     }
@@ -90,8 +90,8 @@ public partial class MapObject
     public virtual Box GetBounds()
     {
         Box? all = null;
-        foreach (Visual visual in _body)
-            if (IsSeen(visual))
+        foreach (Visual visual in _boundsVisuals)
+            if (IsVisible(visual))
                 all = all?.Union(visual.Bounds) ?? visual.Bounds;
         return all ?? Box.FromCenter(Object.Position, Vector2.One);
     }
@@ -108,22 +108,22 @@ public partial class MapObject
         return all;
     }
 
-    static bool IsSeen(Visual visual) => visual.Exists() && visual.Enabled && visual.Object.ActiveInScene && visual.Color.A > 0;
+    static bool IsVisible(Visual visual) => visual.Exists() && visual.Enabled && visual.Object.ActiveInScene && visual.Color.A > 0;
 
     public void EnableSelection(bool enable)
     {
-        if (enable == (_usualShaders != null))
+        if (enable == (_originalShaders != null))
             return;
         if (enable)
         {
             Highlight.Set("_LerpColor", MAssets.GetColor("object_selection"));
             Highlight.Set("_LerpAmount", HighlightAmount);
-            _usualShaders = [.. _visuals.Select(static part => part.Visual).Where(static visual => visual is SpriteVisual || visual.Shader == null).Select(static visual => (visual, visual.Shader, visual.Values))];
+            _originalShaders = [.. _visuals.Select(static part => part.Visual).Where(static visual => visual is SpriteVisual || visual.Shader == null).Select(static visual => (visual, visual.Shader, visual.Values))];
         }
-        foreach ((Visual visual, Shader? shader, ShaderValues? values) in _usualShaders!)
+        foreach ((Visual visual, Shader? shader, ShaderValues? values) in _originalShaders!)
             (visual.Shader, visual.Values) = enable ? (Assets.Get<Shader>("FX/Highlight"), Highlight) : (shader, values);
         if (!enable)
-            _usualShaders = null;
+            _originalShaders = null;
         OnEnableSelection(enable);
     }
 
@@ -132,15 +132,15 @@ public partial class MapObject
     }
 
     /// <summary>So that changes cost no search. Who builds parts later takes stock again.</summary>
-    protected void TakeStock()
+    protected void CacheParts()
     {
-        bool isSelected = _usualShaders != null;
+        bool isSelected = _originalShaders != null;
         EnableSelection(false);
         List<Visual> visuals = GetAllInChildren<Visual>(includeInactive: true);
         _sprites = [.. visuals.OfType<SpriteVisual>().Select(static sprite => (sprite, sprite.Color))];
         GetAllInChildren(_dyeables, includeInactive: true);
         visuals.RemoveAll(static visual => visual is Particles);
-        _body = [.. visuals.Except(IgnoreBounds)];
+        _boundsVisuals = [.. visuals.Except(IgnoreBounds)];
         int lowest = visuals.Count == 0 ? 0 : visuals.Min(static visual => visual.Order);
         _visuals = [.. visuals.Select(visual => (visual, visual.Order - lowest))];
         _colliders = [.. GetAllInChildren<Collider>(includeInactive: true).Where(static collider => !collider.IsTrigger)];

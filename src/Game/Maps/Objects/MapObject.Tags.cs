@@ -6,7 +6,7 @@ namespace Mirevale.Maps.Objects;
 public partial class MapObject
 {
     /// <summary>Beyond these, physics and drawing fail.</summary>
-    const float Farthest = 100_000, SmallestScale = 0.01f, LargestScale = 1000;
+    const float MaxCoordinate = 100_000, MinScale = 0.01f, MaxScale = 1000;
 
     List<MapObjectComponent>? _components;
 
@@ -28,22 +28,22 @@ public partial class MapObject
         compound.SetVector2("Pos", Object.Position);
         compound.SetVector2("Scale", Object.Scale);
         compound.SetFloat("Rot", Utils.ClampAngle360(Object.Angle));
-        compound.SetTag("Properties", List(_properties, static (property, entry) =>
+        compound.SetTag("Properties", ToTagList(_properties, static (property, entry) =>
         {
             property.Write(entry);
             entry.SetString("Property", property.Name);
         }));
-        compound.SetTag("Components", List(Components, static (component, entry) => component.Write(entry)));
+        compound.SetTag("Components", ToTagList(Components, static (component, entry) => component.Write(entry)));
     }
 
     /// <summary>Whoever calls it applies the properties then. What the compound lacks keeps its value.</summary>
     public virtual void Read(TagCompound compound)
     {
         Id = compound.GetUUID("UUID");
-        Object.Position = Safe(compound.GetVector2("Pos"));
+        Object.Position = ClampPosition(compound.GetVector2("Pos"));
         Object.Flipped = false;
         Object.Angle = Utils.ToSafeFloat(compound.GetFloat("Rot"), 0);
-        Object.Scale = SafeScale(compound.GetVector2("Scale", Vector2.One));
+        Object.Scale = ClampScale(compound.GetVector2("Scale", Vector2.One));
         ReadProperties(compound.GetList("Properties"));
         ReadComponents(compound.GetList("Components"));
     }
@@ -55,11 +55,11 @@ public partial class MapObject
             var entry = (TagCompound)entries[i]!;
             string name = entry.GetString("Property");
             if (name == "")
-                Map.inst!.Report($"Can't read property - it's name is null or empty! (property index: {i}, gameObject: {Object.Name})");
+                Map.inst!.ReportError($"Can't read property - it's name is null or empty! (property index: {i}, gameObject: {Object.Name})");
             else if (_properties.Find(property => property.Name == name) is { } property)
                 property.Read(entry);
             else
-                Map.inst!.Report($"Can't find property with name '{name}'! (property index: {i}, gameObject: {Object.Name})");
+                Map.inst!.ReportError($"Can't find property with name '{name}'! (property index: {i}, gameObject: {Object.Name})");
         }
     }
 
@@ -73,9 +73,9 @@ public partial class MapObject
             var entry = (TagCompound)entries[i]!;
             var type = entry.GetEnum<MapObjectComponentType>("Type");
             if (type == MapObjectComponentType.None)
-                Map.inst!.Report($"Unknown MapObjectComponentType '{type}'! (component index: {i}, gameObject: {Object.Name})");
+                Map.inst!.ReportError($"Unknown MapObjectComponentType '{type}'! (component index: {i}, gameObject: {Object.Name})");
             else if (MapObjectComponent.Create(type) is not { } component)
-                Map.inst!.Report($"Type name 'C_{type}' is not found!");
+                Map.inst!.ReportError($"Type name 'C_{type}' is not found!");
             else
             {
                 (_components ??= []).Add(component);
@@ -84,7 +84,7 @@ public partial class MapObject
         }
     }
 
-    static TagList List<T>(IReadOnlyList<T> items, Action<T, TagCompound> write)
+    static TagList ToTagList<T>(IReadOnlyList<T> items, Action<T, TagCompound> write)
     {
         var list = new TagList(TagType.Compound);
         foreach (T item in items)
@@ -96,13 +96,13 @@ public partial class MapObject
         return list;
     }
 
-    protected static Vector2 Safe(Vector2 place) => new(Safe(place.X), Safe(place.Y));
+    protected static Vector2 ClampPosition(Vector2 position) => new(ClampPosition(position.X), ClampPosition(position.Y));
 
-    static float Safe(float place) => Math.Clamp(Utils.ToSafeFloat(place, 0), -Farthest, Farthest);
+    static float ClampPosition(float position) => Math.Clamp(Utils.ToSafeFloat(position, 0), -MaxCoordinate, MaxCoordinate);
 
     /// <summary>As the map's file gives it back.</summary>
-    internal static Vector2 SafeScale(Vector2 scale) => new(SafeScale(scale.X), SafeScale(scale.Y));
+    internal static Vector2 ClampScale(Vector2 scale) => new(ClampScale(scale.X), ClampScale(scale.Y));
 
-    protected static float SafeScale(float scale) =>
-        MathF.CopySign(Math.Clamp(Math.Abs(Utils.ToSafeFloat(scale, 1)), SmallestScale, LargestScale), scale);
+    protected static float ClampScale(float scale) =>
+        MathF.CopySign(Math.Clamp(Math.Abs(Utils.ToSafeFloat(scale, 1)), MinScale, MaxScale), scale);
 }

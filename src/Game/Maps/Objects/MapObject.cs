@@ -89,7 +89,7 @@ public abstract partial class MapObject : Component, ITagSerializable
 
     protected override void OnCreated()
     {
-        TakeStock();
+        CacheParts();
         TData = new(Object.GetData(TransformData.Space.Global));
         OnInit();
         TData.Subscribe(OnTransformDataChange, callOnSubscribe: true);

@@ -11,11 +11,11 @@ public class PropertyColor(string name, Color value, HSVA hsvaFlags = HSVA.Full)
     /// <summary>What may not change stays as it is.</summary>
     protected override void ValidateValue(ref Color value)
     {
-        (Vector3 old, Vector3 wanted) = (Value.Hsv, value.Hsv);
+        (Vector3 old, Vector3 requested) = (Value.Hsv, value.Hsv);
         Color next = Color.FromHsv(
-            hsvaFlags.IsSet(HSVA.H) ? wanted.X : old.X,
-            hsvaFlags.IsSet(HSVA.S) ? wanted.Y : old.Y,
-            hsvaFlags.IsSet(HSVA.V) ? wanted.Z : old.Z);
+            hsvaFlags.IsSet(HSVA.H) ? requested.X : old.X,
+            hsvaFlags.IsSet(HSVA.S) ? requested.Y : old.Y,
+            hsvaFlags.IsSet(HSVA.V) ? requested.Z : old.Z);
         value = next with { A = hsvaFlags.IsSet(HSVA.A) ? value.A : Value.A };
     }
 }

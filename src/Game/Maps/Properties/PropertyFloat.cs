@@ -3,14 +3,14 @@ namespace Mirevale.Maps.Properties;
 public class PropertyFloat(string name, float value, (float Min, float Max)? limits = null) : Property<float>(name, value)
 {
     /// <summary>Its square is finite. With larger numbers, which only a file can hold, physics and sound would come to a standstill.</summary>
-    const float Largest = 1e15f;
+    const float MaxStoredValue = 1e15f;
 
     public (float Min, float Max)? Limits => limits;
 
     public override void Write(TagCompound compound) => compound.SetFloat(ValueKey, Value);
 
     public override void Read(TagCompound compound) =>
-        SetValueWithoutNotification(Math.Clamp(Utils.ToSafeFloat(compound.GetFloat(ValueKey, Value), FirstValue), -Largest, Largest));
+        SetValueWithoutNotification(Math.Clamp(Utils.ToSafeFloat(compound.GetFloat(ValueKey, Value), InitialValue), -MaxStoredValue, MaxStoredValue));
 
     protected override void ValidateValue(ref float value)
     {

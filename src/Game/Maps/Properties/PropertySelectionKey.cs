@@ -6,12 +6,12 @@ public class PropertySelectionKey(string name, object? item, IReadOnlyList<objec
 {
     public IReadOnlyList<object> Items => items;
 
-    public string KeyOf(object? item) => keyFunc(item);
+    public string GetKey(object? item) => keyFunc(item);
 
     /// <summary>Null for a key that none of them has.</summary>
     public object? Item
     {
         get => resolveFunc(Value);
-        set => Value = KeyOf(value);
+        set => Value = GetKey(value);
     }
 }

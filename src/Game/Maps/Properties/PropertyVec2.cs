@@ -3,7 +3,7 @@ namespace Mirevale.Maps.Properties;
 /// <summary>A side without a limit is open.</summary>
 public class PropertyVec2(string name, Vec2 value, Vec2? min = null, Vec2? max = null) : Property<Vec2>(name, value)
 {
-    static readonly Vec2 Farthest = new(float.MaxValue, float.MaxValue);
+    static readonly Vec2 MaxVector = new(float.MaxValue, float.MaxValue);
 
     public Vec2? Min => min;
     public Vec2? Max => max;
@@ -13,12 +13,12 @@ public class PropertyVec2(string name, Vec2 value, Vec2? min = null, Vec2? max =
     public override void Read(TagCompound compound)
     {
         Vector2 stored = compound.GetVector2(ValueKey, Value.ToVector2());
-        SetValueWithoutNotification(new(Utils.ToSafeFloat(stored.X, FirstValue.x), Utils.ToSafeFloat(stored.Y, FirstValue.y)));
+        SetValueWithoutNotification(new(Utils.ToSafeFloat(stored.X, InitialValue.x), Utils.ToSafeFloat(stored.Y, InitialValue.y)));
     }
 
     protected override void ValidateValue(ref Vec2 value)
     {
         value = new(Utils.ToSafeFloat(value.x, Value.x), Utils.ToSafeFloat(value.y, Value.y));
-        value = Vec2.Clamp(value, min ?? new(-Farthest.x, -Farthest.y), max ?? Farthest);
+        value = Vec2.Clamp(value, min ?? new(-MaxVector.x, -MaxVector.y), max ?? MaxVector);
     }
 }

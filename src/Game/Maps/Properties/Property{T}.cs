@@ -5,7 +5,7 @@ public abstract class Property<T>(string name, T value) : Property(name)
 {
     protected const string ValueKey = "Value";
 
-    protected readonly T FirstValue = value;
+    protected readonly T InitialValue = value;
     T _value = value;
     Func<T, T>? _validator;
 

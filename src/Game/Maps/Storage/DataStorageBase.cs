@@ -8,7 +8,7 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
     public string FileNameWithExtension { get; } = $"{fileName}.{fileExtension}";
 
     /// <summary>Without it there is no map. Any other file that can't be read is as good as missing.</summary>
-    public bool IsVital { get; init; }
+    public bool IsRequired { get; init; }
 
     public string FullPath => $"{folderPath}/{FileNameWithExtension}";
 
@@ -59,7 +59,7 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
         {
             LoadFromBytes(bytes);
         }
-        catch (Exception e) when (!IsVital)
+        catch (Exception e) when (!IsRequired)
         {
             _log.Error($"File can't be read! ({FullPath})\n{e}");
         }

@@ -7,7 +7,7 @@ sealed class DataStorage_Meta(MetaModel value, string folderPath) : DataStorage_
     public override async Task<byte[]?> ReadFile()
     {
         byte[]? file = await base.ReadFile();
-        return IsWhole(file) ? file : await Files.Read($"{FullPath}.old") ?? file;
+        return IsReadable(file) ? file : await Files.Read($"{FullPath}.old") ?? file;
     }
 
     public override void LoadFromBytes(byte[] bytes)
@@ -25,7 +25,7 @@ sealed class DataStorage_Meta(MetaModel value, string folderPath) : DataStorage_
 
     protected override Task Write(byte[] bytes) => Files.Write(FullPath, bytes, keepOld: true);
 
-    static bool IsWhole(byte[]? file)
+    static bool IsReadable(byte[]? file)
     {
         try
         {

@@ -6,9 +6,9 @@ public sealed class MapController : IDisposable
     public MapController(MapModel model, string folderPath)
     {
         (Model, FolderPath) = (model, folderPath);
-        Meta = Add(new DataStorage_Meta(model.Meta, folderPath) { IsVital = true });
+        Meta = Add(new DataStorage_Meta(model.Meta, folderPath) { IsRequired = true });
         Config = Add(new DataStorage_Json<ConfigModel>(model.Config, folderPath, "Config"));
-        Content = Add(new DataStorage_NBT(model.Content, folderPath, "Content") { IsVital = true });
+        Content = Add(new DataStorage_NBT(model.Content, folderPath, "Content") { IsRequired = true });
         Editor = Add(new DataStorage_NBT(model.Editor, folderPath, "Editor"));
         Icon = Add(new DataStorage_Image(model.Icon, folderPath, "Icon"));
         Screenshots = [.. model.ScreenshotsData.Select((data, i) => Add(new DataStorage_Image(data, folderPath, $"Screenshot_{i}")))];
@@ -41,7 +41,7 @@ public sealed class MapController : IDisposable
     public bool HasName => !string.IsNullOrWhiteSpace(Model.Name) && Model.Name != MFormat.Localize("Map.DefaultName");
 
     /// <summary>Taken or chosen by somebody: those are square. Another one the editor takes anew whenever the map is saved.</summary>
-    public bool HasPicture => Icon.Texture is { } picture && picture.Width == picture.Height;
+    public bool HasCustomIcon => Icon.Texture is { } picture && picture.Width == picture.Height;
 
     /// <summary>Where the map's package is written.</summary>
     public string GetMapPackedFilePath => $"{Files.Temp}/{Model.FileId}.zip";
@@ -60,7 +60,7 @@ public sealed class MapController : IDisposable
     }
 
     /// <summary>The map as it was last saved, beside the one in memory with its unsaved changes.</summary>
-    public async Task<MapController> ReadSaved()
+    public async Task<MapController> LoadSavedCopy()
     {
         var saved = new MapController(new(Model.FileId) { PublishedData = Model.PublishedData }, FolderPath);
         await saved.LoadAll();
@@ -68,9 +68,9 @@ public sealed class MapController : IDisposable
     }
 
     /// <summary>Back to what is saved. What has no file is as in a new map.</summary>
-    public async Task DropChanges()
+    public async Task DiscardChanges()
     {
-        MapController saved = await ReadSaved();
+        MapController saved = await LoadSavedCopy();
         DataStorages.ForEach(static storage => storage.SetDirty(false));
         LoadFromFiles(saved.ToFiles());
         Content.FileHoldsMore = saved.Content.FileHoldsMore;
@@ -90,12 +90,12 @@ public sealed class MapController : IDisposable
     }
 
     /// <summary>What the player has just said about the map. On one that he has from somebody that is work of his, too.</summary>
-    public async Task SaveAbout()
+    public async Task SaveMeta()
     {
-        if (Model.IsAsItCame)
-            Model.NoteWork();
+        if (Model.IsUnmodifiedImport)
+            Model.MarkEdited();
         await Meta.SaveToFile();
-        MapManager.inst.TellChanged();
+        MapManager.inst.NotifyMapsChanged();
     }
 
     public void SetIcon(Texture texture) => Icon.Set(texture);

@@ -7,16 +7,16 @@ namespace Mirevale.Maps.Storage;
 static class MapFolders
 {
     /// <summary>A map on its way into its place.</summary>
-    const string Fresh = ".new";
+    const string TemporarySuffix = ".new";
 
     /// <summary>The ids of all maps in a folder. What the last run left half done is ended or undone before.</summary>
-    public static async Task<List<string>> Find(string root)
+    public static async Task<List<string>> FindMapIds(string root)
     {
         ILookup<string, string> folders = (await Files.List(root)).Select(file => Path.GetRelativePath(root, file)).ToLookup(static file => file.Split(Path.DirectorySeparatorChar)[0]);
         HashSet<string> maps = [.. folders.Where(static files => files.Any(IsMeta)).Select(static files => files.Key)];
         foreach (string folder in folders.Select(static files => files.Key))
         {
-            string id = folder.EndsWith(Fresh) ? folder[..^Fresh.Length] : folder;
+            string id = folder.EndsWith(TemporarySuffix) ? folder[..^TemporarySuffix.Length] : folder;
             if (!IsId(id))
                 maps.Remove(folder);
             else if (!maps.Contains(folder))
@@ -36,21 +36,21 @@ static class MapFolders
     static bool IsId(string folder) => Guid.TryParseExact(folder, "D", out _);
 
     /// <summary>Puts a map into its place, or leaves all as it was.</summary>
-    public static async Task Put(string folder, Dictionary<string, byte[]> files)
+    public static async Task Replace(string folder, Dictionary<string, byte[]> files)
     {
-        string fresh = folder + Fresh;
-        await Files.Delete(fresh);
+        string temporaryFolder = folder + TemporarySuffix;
+        await Files.Delete(temporaryFolder);
         try
         {
-            await Task.WhenAll(files.Where(file => file.Key != MapFiles.Meta).Select(file => Files.Write($"{fresh}/{file.Key}", file.Value)));
-            await Files.Write($"{fresh}/{MapFiles.Meta}", files[MapFiles.Meta], keepOld: true);
+            await Task.WhenAll(files.Where(file => file.Key != MapFiles.Meta).Select(file => Files.Write($"{temporaryFolder}/{file.Key}", file.Value)));
+            await Files.Write($"{temporaryFolder}/{MapFiles.Meta}", files[MapFiles.Meta], keepOld: true);
         }
         catch
         {
-            Files.Delete(fresh).Forget();
+            Files.Delete(temporaryFolder).Forget();
             throw;
         }
-        await Files.Move(fresh, folder);
+        await Files.Move(temporaryFolder, folder);
     }
 
     public static void Delete(string folder)

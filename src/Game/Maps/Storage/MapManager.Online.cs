@@ -1,8 +1,8 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Menus;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Maps.Storage;
 
@@ -13,10 +13,10 @@ public partial class MapManager
     public async Task<MapDto?> FetchOnlineMapData(int mapId)
     {
         _log.Info($"Fetching Online Map Data! {mapId}");
-        Response<GetMapsDataResponse> answer = await Network.ApiClient!.GetMapsData(new() { MapIds = [mapId] }, new() { RetryCount = 1 });
-        if (!answer.ResponseSuccess)
+        Response<GetMapsDataResponse> response = await Network.ApiClient!.GetMapsData(new() { MapIds = [mapId] }, new() { RetryCount = 1 });
+        if (!response.ResponseSuccess)
             return null;
-        MapDto? map = answer.Value?.Maps?.Find(map => map.Id == mapId);
+        MapDto? map = response.Value?.Maps?.Find(map => map.Id == mapId);
         if (map == null)
         {
             _log.Error($"Can't fetch online map data! (MapID: {mapId})");
@@ -29,7 +29,7 @@ public partial class MapManager
     public async Task TryFetchAndOpenOnlineMap(int mapId)
     {
         MapDto? map;
-        using (OverlayUI.inst.Busy("OverlayText.LoadingMap"))
+        using (OverlayUI.inst.ShowBusy("OverlayText.LoadingMap"))
             map = await FetchOnlineMapData(mapId);
         if (map != null)
             TryOpenOnlineMap(map);
@@ -64,10 +64,10 @@ public partial class MapManager
     /// <param name="progress">How many bytes have come, and of how many.</param>
     public async Task<MapController?> DownloadOnlineMap(MapDto mapDto, Action<long, long>? progress = null, CancellationToken cancellation = default)
     {
-        DownloadMapResponse? answer = (await Network.ApiClient!.Download(mapDto.Id)).Value;
-        if (answer is { SetAsOwned: true } && !mapDto.IsOwnedByCurrentPlayer)
+        DownloadMapResponse? response = (await Network.ApiClient!.Download(mapDto.Id)).Value;
+        if (response is { SetAsOwned: true } && !mapDto.IsOwnedByCurrentPlayer)
             (mapDto.IsOwnedByCurrentPlayer, mapDto.Downloads) = (true, mapDto.Downloads + 1);
-        if (answer is not { Type: DownloadMapResponse.Outcome.Success, PresignedURL: { } address } || cancellation.IsCancellationRequested)
+        if (response is not { Type: DownloadMapResponse.Outcome.Success, PresignedURL: { } address } || cancellation.IsCancellationRequested)
             return null;
         WebAnswer package = await Web.Send(new() { Address = address, Seconds = null, MaxBytes = MapPackage.MaxBytes, Progress = progress, Cancel = cancellation });
         if (!package.IsSuccess || cancellation.IsCancellationRequested || await TryImport(package.Bytes, mapDto.FileId) is not { } map)
@@ -94,12 +94,12 @@ public partial class MapManager
             UINotificationManager.inst.Create(MFormat.Localize("FailedToPackMap"), MAssets.Colors.TextNotificationRed, "Default");
             return Response<PublishMapResponse>.Fail($"{e}");
         }
-        Response<PublishMapResponse> answer = await client.Publish(package, args);
-        if (answer.Value is { Success: true })
+        Response<PublishMapResponse> response = await client.Publish(package, args);
+        if (response.Value is { Success: true })
         {
             map.Model.Meta.PublishedEditDate = map.Model.Meta.LastEditDate;
             await map.Meta.SaveToFile();
         }
-        return answer;
+        return response;
     }
 }

@@ -12,10 +12,10 @@ namespace Mirevale.Maps.Storage;
 public partial class MapManager
 {
     /// <summary>The map that the editor was opened with last.</summary>
-    public static Guid? InEditor;
+    public static Guid? LastEditedMapId;
 
     /// <summary>Packages of the map in the editor. What the player is just building would otherwise be another map.</summary>
-    readonly List<MapImportRequest> _putOff = [];
+    readonly List<MapImportRequest> _postponedImports = [];
 
     Task _import = Task.CompletedTask;
 
@@ -52,7 +52,7 @@ public partial class MapManager
             MapController map = CreateControllerForMap(new MapModel(id), root);
             map.LoadFromFiles(files);
             if (isMain)
-                map.Model.NoteArrival();
+                map.Model.MarkImported();
             map.Model.Meta.ShortenTexts();
             using (Texture? icon = Texture.Decode(map.Model.Icon.Data, GameCommon.MaxPictureSide))
                 if (icon == null)
@@ -60,22 +60,22 @@ public partial class MapManager
             (files[MapFiles.Meta], files[MapFiles.Icon]) = (map.Meta.SerializeToBytes(), map.Icon.SerializeToBytes());
             return (map, files);
         });
-        if (isMain && TryGetMap(map.Model.FileId, out MapController? former))
-            await KeepWork(former);
-        await MapFolders.Put(map.FolderPath, files);
+        if (isMain && TryGetMap(map.Model.FileId, out MapController? existing))
+            await BackUpEdits(existing);
+        await MapFolders.Replace(map.FolderPath, files);
         if (!isMain)
             return map;
 
-        if (TryGetMap(map.Model.FileId, out former))
-            Unregister(former);
+        if (TryGetMap(map.Model.FileId, out existing))
+            Unregister(existing);
         RegisterMapController(map);
         return map;
     }
 
     /// <summary>What the player has built since the map came, saved or not.</summary>
-    async Task KeepWork(MapController map)
+    async Task BackUpEdits(MapController map)
     {
-        if (!map.Model.IsAsItCame || await UnsavedChanges.Exist(map.Model.FileId))
+        if (!map.Model.IsUnmodifiedImport || await UnsavedChanges.Exists(map.Model.FileId))
             await CreateNamedCopy(map);
     }
 
@@ -85,10 +85,10 @@ public partial class MapManager
     /// <summary>The map's package, with all that is unsaved so far, and where it lies until it is sent.</summary>
     public async Task<(string Path, byte[] Package)> Pack(MapController map, MapPackArgs args)
     {
-        await SaveWork(map);
+        await SaveEdits(map);
         return await Worker.Run(async () =>
         {
-            MapController copy = await map.ReadSaved();
+            MapController copy = await map.LoadSavedCopy();
             MetaModel meta = copy.Model.Meta;
             (meta.FileId, meta.CanEdit) = (GetDeterministicExportMapId(meta.FileId), meta.CanEdit && args.CanEdit);
             if (args.IsFile)
@@ -116,15 +116,15 @@ public partial class MapManager
     }
 
     /// <summary>What the player has built and not saved, on any of his maps: it would stay behind when he signs out. One that can't be saved doesn't hold him up.</summary>
-    public async Task SaveAllWork()
+    public async Task SaveAllEdits()
     {
         foreach (MapController map in MapControllers)
             try
             {
-                if (await UnsavedChanges.Exist(map.Model.FileId))
+                if (await UnsavedChanges.Exists(map.Model.FileId))
                 {
                     await UnsavedChanges.Recover(map);
-                    await SaveWork(map);
+                    await SaveEdits(map);
                 }
             }
             catch (Exception e)
@@ -133,17 +133,17 @@ public partial class MapManager
             }
     }
 
-    static async Task SaveWork(MapController map)
+    static async Task SaveEdits(MapController map)
     {
         bool wasUnsaved = map.HasUnsavedWork;
         if (wasUnsaved)
         {
-            map.Model.NoteWork();   // or a map that he has from somebody would count as it came
+            map.Model.MarkEdited();   // or a map that he has from somebody would count as it came
             map.Meta.SetDirty(true);
         }
         await map.SaveDirty();
         if (wasUnsaved)
-            await UnsavedChanges.Forget(map.Model.FileId);
+            await UnsavedChanges.Delete(map.Model.FileId);
     }
 
     /// <summary>The path of a package that the player chooses, null if he has none.</summary>
@@ -164,7 +164,7 @@ public partial class MapManager
 
     /// <summary>What lies in the place of all maps here once another save is played: its own maps, and those that the player has here from others.</summary>
     /// <param name="maps">The files of its own, by their paths in the save.</param>
-    public Task<Dictionary<string, byte[]>> AddImported(IReadOnlyDictionary<string, byte[]> maps)
+    public Task<Dictionary<string, byte[]>> MergeImportedMaps(IReadOnlyDictionary<string, byte[]> maps)
     {
         List<string> imported = [.. MapControllers.Except(OwnMaps).Select(static map => $"{map.Model.FileId}")];
         return Worker.Run(() =>
@@ -179,17 +179,17 @@ public partial class MapManager
     /// <summary>Whoever starts the program in the scene of maps names the package that he wants to play.</summary>
     async Task ImportForFirstScene()
     {
-        if (Game.CurrentSceneName == Game.MapScene && await AndroidIntentHandler.TakeOpened() is { } opened && await TryImport(opened.Data ?? []) is { } map)
+        if (Game.CurrentSceneName == Game.MapScene && await AndroidIntentHandler.TakeOpenedPackage() is { } opened && await TryImport(opened.Data ?? []) is { } map)
             GameSystem.mapLoadArgs = new() { FileId = map.Model.FileId, IsImported = true };
     }
 
     async Task CheckMapsToLoadFromAndroidPath()
     {
-        if (Edited == null)
+        if (CurrentlyEditedMapId == null)
         {
-            foreach (MapImportRequest waiting in _putOff)
+            foreach (MapImportRequest waiting in _postponedImports)
                 MapsToImport.Enqueue(waiting);
-            _putOff.Clear();
+            _postponedImports.Clear();
         }
         if (MapsToImport.TryDequeue(out MapImportRequest? request))
             await Import(request);
@@ -199,27 +199,27 @@ public partial class MapManager
     {
         if (await IsOfEditedMap(request.Data))
         {
-            _putOff.Add(request);
+            _postponedImports.Add(request);
             return;
         }
         _log.Info($"CheckMapsToLoadFromAndroidPath {MapsToImport.Count}");
         if (request.Data is not { Length: > 0 } data)
         {
             _log.Error("Failed to import map from request! Data byte[] is null or empty");
-            Tell(MFormat.Localize("MapImportedScreen.MapImportedScreen.FailedToLoadFile"));
+            ShowImportMessage(MFormat.Localize("MapImportedScreen.MapImportedScreen.FailedToLoadFile"));
             return;
         }
         OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("OverlayText.ImportingMap"));
         MapController? map = await TryImport(data);
         OverlayUI.inst.EnableOverlayTextScreen(false, null);
         if (map != null)
-            Tell(MFormat.Localize("MapImportedScreen.Message", RichText.Escape(map.Model.Name ?? "")), () => ShowNow(map.Model.FileId));
+            ShowImportMessage(MFormat.Localize("MapImportedScreen.Message", RichText.Escape(map.Model.Name ?? "")), () => ShowMap(map.Model.FileId));
         else
-            Tell(MFormat.Localize("MapImportedScreen.Failed"));
+            ShowImportMessage(MFormat.Localize("MapImportedScreen.Failed"));
     }
 
     /// <summary>It may have come once more meanwhile.</summary>
-    void ShowNow(Guid id)
+    void ShowMap(Guid id)
     {
         if (TryGetMap(id, out MapController? map))
             FlowManager.ShowMap(map);
@@ -239,12 +239,12 @@ public partial class MapManager
     }
 
     /// <summary>The map in the editor, also while the player tries it.</summary>
-    static Guid? Edited => Game.IsMapEditor || GameSystem.mapLoadArgs is { IsEditorPlaytest: true } ? InEditor : null;
+    static Guid? CurrentlyEditedMapId => Game.IsMapEditor || GameSystem.mapLoadArgs is { IsEditorPlaytest: true } ? LastEditedMapId : null;
 
-    static async Task<bool> IsOfEditedMap(byte[]? package) => Edited is { } edited && package is { Length: > 0 } && await Worker.Run(() => IdOf(package)) == edited;
+    static async Task<bool> IsOfEditedMap(byte[]? package) => CurrentlyEditedMapId is { } edited && package is { Length: > 0 } && await Worker.Run(() => ReadMapId(package)) == edited;
 
     /// <summary>Null if there is no map in it.</summary>
-    static Guid? IdOf(byte[] package)
+    static Guid? ReadMapId(byte[] package)
     {
         try
         {
@@ -257,13 +257,13 @@ public partial class MapManager
     }
 
     /// <summary>Whoever plays can read it in peace; the menu doesn't stand still for it.</summary>
-    static void Tell(string message, Action? then = null)
+    static void ShowImportMessage(string message, Action? onClosed = null)
     {
-        UIContainer notice = MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message, then);
+        UIContainer notice = MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message, onClosed);
         if (!Game.IsMenu)
             Clock.Pause(notice);
     }
 
     [AtStart]
-    static void Forget() => MapsToImport = [];
+    static void ResetStatics() => MapsToImport = [];
 }

@@ -31,7 +31,7 @@ public partial class MapManager
         (meta.Name, meta.Lang, meta.GameVersion) = (MFormat.Localize("Map.DefaultName"), Game.Language, Game.Version);
         map.Meta.SetDirty(true);
         await map.SaveDirty();
-        TellChanged();   // lists still have the template's name
+        NotifyMapsChanged();   // lists still have the template's name
         return map;
     }
 

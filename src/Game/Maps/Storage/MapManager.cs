@@ -22,7 +22,7 @@ public partial class MapManager : Component
     public List<MapController> MapControllers => [.. _controllers.Values];
 
     /// <summary>All that the player has built, be it on what he got from others.</summary>
-    public List<MapController> OwnMaps => [.. _controllers.Values.Where(static map => !map.Model.IsAsItCame)];
+    public List<MapController> OwnMaps => [.. _controllers.Values.Where(static map => !map.Model.IsUnmodifiedImport)];
 
     public static string GetMapsFolderPath => $"{Game.DataManager.DataDirectoryPath}/{MapsFolder}";
 
@@ -53,10 +53,10 @@ public partial class MapManager : Component
         _controllers.Add(controller.Model, controller);
         if (!MapPaths.Contains(id))
             MapPaths.Add(id);
-        TellChanged();
+        NotifyMapsChanged();
     }
 
-    public void TellChanged() => OnMapsChanged.Call?.Invoke();
+    public void NotifyMapsChanged() => OnMapsChanged.Handlers?.Invoke();
 
     public bool TryGetMap(Guid id, [NotNullWhen(true)] out MapController? controller) =>
         (controller = _controllers.Values.FirstOrDefault(map => map.Model.FileId == id)) != null;
@@ -88,7 +88,7 @@ public partial class MapManager : Component
     /// <summary>The player's own, as if he had made it now.</summary>
     public async Task<MapController> CreateMapCopy(MapController map)
     {
-        MapModel model = (await map.ReadSaved()).Model;
+        MapModel model = (await map.LoadSavedCopy()).Model;
         (model.Meta.FileId, model.Meta.CanEdit, model.Meta.IsPublished) = (GenerateMapId(), true, false);
         (model.Meta.IsImported, model.Meta.ImportDate) = (false, null);   // what he builds on it goes into his cloud save
         model.Meta.CreationDate = model.Meta.LastEditDate = Clock.UtcNow;
@@ -102,12 +102,12 @@ public partial class MapManager : Component
     public async Task<MapController> CreateNamedCopy(MapController map)
     {
         MapController copy = await CreateMapCopy(map);
-        string end = $" {MFormat.Localize("Map.Copy.Prefix")}";
-        copy.Model.Meta.Name = NetworkUtils.ToOneLine(map.Model.Name, GameCommon.MaxMapNameLength - end.Length) + end;
+        string suffix = $" {MFormat.Localize("Map.Copy.Prefix")}";
+        copy.Model.Meta.Name = NetworkUtils.ToOneLine(map.Model.Name, GameCommon.MaxMapNameLength - suffix.Length) + suffix;
         await copy.Meta.SaveToFile();
-        if (await UnsavedChanges.Exist(map.Model.FileId))
+        if (await UnsavedChanges.Exists(map.Model.FileId))
             await UnsavedChanges.Copy(map.Model.FileId, copy.Model.FileId);
-        TellChanged();
+        NotifyMapsChanged();
         return copy;
     }
 
@@ -129,18 +129,18 @@ public partial class MapManager : Component
         Dictionary<string, MapController> found = await Worker.Run(async () =>
         {
             var maps = new Dictionary<string, MapController>();
-            foreach (string id in await MapFolders.Find(root))
+            foreach (string id in await MapFolders.FindMapIds(root))
                 maps.Add(id, await Load(id, root));
             return maps;
         });
         foreach (string missing in MapPaths.Except(found.Keys).ToList())
-            Skip(missing);
+            SkipMissingMap(missing);
         foreach (string id in MapPaths.Union(found.Keys).ToList())
             if (found.GetValueOrDefault(id) is { } map)
                 RegisterMapController(map);
     }
 
-    void Skip(string entry)
+    void SkipMissingMap(string entry)
     {
         bool isId = Guid.TryParse(entry, out _);
         _log.Info($"Skipping loading map '{entry}' from Content.MapPaths - {(isId ? "file 'Meta.json' does not exist!" : "provided ID is not a guid!")}");
@@ -168,10 +168,10 @@ public partial class MapManager : Component
     {
         _controllers.Remove(map.Model);
         map.Dispose();
-        UnsavedChanges.Forget(map.Model.FileId).Forget();
+        UnsavedChanges.Delete(map.Model.FileId).Forget();
         MapPaths.Remove($"{map.Model.FileId}");
         OnMapRemovedEvent?.Invoke(map.Model.FileId);
-        TellChanged();
+        NotifyMapsChanged();
     }
 
     async Task SaveNew(MapController map)

@@ -41,18 +41,18 @@ public class MapModel : IMap
     public List<ImageData>? Screenshots => null;
 
     /// <summary>He has it from somebody, and has built nothing on it.</summary>
-    public bool IsAsItCame => Meta.IsImported && (!Meta.CanEdit || Meta.LastEditDate <= Meta.ImportDate);
+    public bool IsUnmodifiedImport => Meta.IsImported && (!Meta.CanEdit || Meta.LastEditDate <= Meta.ImportDate);
 
     public bool HasPublishedData => PublishedData != null;
 
     IMap? Published => PublishedData as IMap;
 
     /// <summary>He has got it now from somebody, whose clock may be ahead.</summary>
-    public void NoteArrival() =>
+    public void MarkImported() =>
         (Meta.IsImported, Meta.ImportDate) = (true, Clock.UtcNow > Meta.LastEditDate ? Clock.UtcNow : Meta.LastEditDate);
 
     /// <summary>He has built on it now, or said something about it. That counts too if the clock was ahead when the map came.</summary>
-    public void NoteWork()
+    public void MarkEdited()
     {
         Meta.LastEditDate = Clock.UtcNow;
         if (Meta.ImportDate >= Meta.LastEditDate)

@@ -11,10 +11,10 @@ static class UnsavedChanges
 
     static readonly EngineLogger _log = new("UnsavedChanges");
 
-    static string PathOf(Guid map) => $"{Game.DataManager.DataDirectoryPath}/Unsaved/{map}.dat";
+    static string GetPath(Guid map) => $"{Game.DataManager.DataDirectoryPath}/Unsaved/{map}.dat";
 
     /// <param name="content">The map's objects as they are now.</param>
-    public static Task Keep(MapController map, TagCompound content)
+    public static Task Save(MapController map, TagCompound content)
     {
         var extras = new TagCompound();
         foreach (DataStorageBase extra in map.UnsavedExtras)
@@ -23,16 +23,16 @@ static class UnsavedChanges
             content.SetTag(ExtrasKey, extras);
         if (map.Content.FileHoldsMore)
             content.SetBool(HoldsMoreKey, true);
-        return Files.Write(PathOf(map.Model.FileId), () => TagUtils.ToBytes(content, compress: false));
+        return Files.Write(GetPath(map.Model.FileId), () => TagUtils.ToBytes(content, compress: false));
     }
 
     /// <summary>Gives a map its lost changes back, if there are any: it counts as unsaved with them. Damaged ones are put aside, and it stays as it was saved.</summary>
     public static async Task<bool> Recover(MapController map)
     {
-        string path = PathOf(map.Model.FileId);
+        string path = GetPath(map.Model.FileId);
         if (map.HasUnsavedWork || await Files.Read(path) is not { } bytes)
             return false;
-        if (!IsWhole(bytes))
+        if (!IsReadable(bytes))
         {
             _log.Error($"'{path}' can't be read.");
             await Files.Move(path, path + ".damaged");
@@ -55,16 +55,16 @@ static class UnsavedChanges
     }
 
     /// <summary>Of any map.</summary>
-    public static async Task<bool> Exist() => Array.Exists(await Files.List($"{Game.DataManager.DataDirectoryPath}/Unsaved"), static file => file.EndsWith(".dat", StringComparison.Ordinal));
+    public static async Task<bool> Exists() => Array.Exists(await Files.List($"{Game.DataManager.DataDirectoryPath}/Unsaved"), static file => file.EndsWith(".dat", StringComparison.Ordinal));
 
-    public static async Task<bool> Exist(Guid map) => await Files.Read(PathOf(map)) != null;
+    public static async Task<bool> Exists(Guid map) => await Files.Read(GetPath(map)) != null;
 
-    public static Task Copy(Guid from, Guid to) => Files.Copy(PathOf(from), PathOf(to));
+    public static Task Copy(Guid from, Guid to) => Files.Copy(GetPath(from), GetPath(to));
 
     /// <summary>The map is saved, left or removed.</summary>
-    public static Task Forget(Guid map) => Files.Delete(PathOf(map));
+    public static Task Delete(Guid map) => Files.Delete(GetPath(map));
 
-    static bool IsWhole(byte[] bytes)
+    static bool IsReadable(byte[] bytes)
     {
         try
         {

@@ -15,10 +15,10 @@ namespace Mirevale.Menus.Campaign;
 /// <summary>The campaign is won. The player stands there in his prize, and takes home what he has collected.</summary>
 public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
 {
-    const float CardWidth = 500, Edge = 40, Ground = 110, Sky = 50, UprightCardHeight = 640;
+    const float CardWidth = 500, Margin = 40, BottomMargin = 110, TopMargin = 50, PortraitCardHeight = 640;
 
     /// <summary>In metres from the player: his friend on one side, the duck on the other.</summary>
-    const float FriendAt = -1.9f, DuckAt = 1.6f;
+    const float FriendX = -1.9f, DuckX = 1.6f;
 
     public MButton ClaimButton, ExitButton;
     public RewardDrawerBasic RewardDrawer, BankDrawer;
@@ -27,14 +27,14 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
     public AudioInfoSO PrizeAudio;
 
     /// <summary>Of the chase.</summary>
-    public VideoReplayDrawer LastSeconds;
+    public VideoReplayDrawer ReplayDrawer;
 
     StickPreview _figure;
 
     public override void Init()
     {
-        ClaimButton.OnClickEvent += TakeHome;
-        ExitButton.OnClickEvent += TakeHome;
+        ClaimButton.OnClickEvent += ClaimAndExit;
+        ExitButton.OnClickEvent += ClaimAndExit;
     }
 
     public override void OnShow()
@@ -44,27 +44,27 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
         BankDrawer.Draw(new RewardCurrency(bank ?? new(CurrencyType.Money, 0)));
         _figure = StickPreviewManager.Inst.Create("winner");
         _figure.ScreenArea = Stage;
-        _figure.StickmanCameraFitBounds = new(new(FriendAt - 0.6f, 0), new(DuckAt + 0.7f, 3));
+        _figure.StickmanCameraFitBounds = new(new(FriendX - 0.6f, 0), new(DuckX + 0.7f, 3));
         _figure.Enable(true);
         _figure.DrawSkin(Game.DataController.EquipedSkin.Value);
-        _figure.Join(Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.Friend_0)!.GetSkinData(), FriendAt, SOrientation.right, "cheer");
-        _figure.PreviewGroup.Add(new SceneObject("duck", at: new(DuckAt, 0), flipped: true) { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/golden-duck#up") }, new Sway(4, 0.6f) });
+        _figure.AddFriend(Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.Friend_0)!.GetSkinData(), FriendX, SOrientation.right, "cheer");
+        _figure.PreviewGroup.Add(new SceneObject("duck", at: new(DuckX, 0), flipped: true) { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/golden-duck#up") }, new Sway(4, 0.6f) });
         Confetti.Burst();
-        LastSeconds.Show();
+        ReplayDrawer.Show();
         AudioManager.Instance.Play2D(PrizeAudio);
-        Run(ClaimButton.HoldBack());
-        Run(ExitButton.HoldBack());
+        Run(ClaimButton.DisableUntilInputReleased());
+        Run(ExitButton.DisableUntilInputReleased());
     }
 
     public override void OnHide()
     {
-        LastSeconds.Hide();
+        ReplayDrawer.Hide();
         _figure.Enable(false);
         _figure.Object.Destroy();
         Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.CompleteCampaign, showDelay: 1).Forget();
     }
 
-    void TakeHome()
+    void ClaimAndExit()
     {
         CampaignManager.inst.CompleteCampaignGetBank();
         CampaignManager.inst.CleanupAndExit(win: true);
@@ -76,50 +76,50 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
     {
         var screen = new CampaignCompleteScreen
         {
-            Stage = UiRect.Fill(new Insets(Edge, Ground, 2 * Edge + CardWidth, Sky)),
+            Stage = UiRect.Fill(new Insets(Margin, BottomMargin, 2 * Margin + CardWidth, TopMargin)),
             RewardDrawer = Slot(190, Rays()),
-            BankDrawer = Slot(76, new("ground") { UiRect.Fill(), Make.Plate("counter") }),
-            Confetti = Papers.Build(speed: 1000),
-            PrizeAudio = AudioInfoSO.Named("Prize"),
-            LastSeconds = VideoReplayDrawer.Build(),
+            BankDrawer = Slot(76, new("ground") { UiRect.Fill(), UiKit.PanelImage("counter") }),
+            Confetti = ConfettiEmitters.Build(speed: 1000),
+            PrizeAudio = AudioInfoSO.Get("Prize"),
+            ReplayDrawer = VideoReplayDrawer.Build(),
         };
         screen.RewardDrawer.RewardDrawerTemplates = [new("Prize", Prize)];
-        screen.BankDrawer.RewardDrawerTemplates = [new("Pay", static () => WonRewards.Pay(60))];
+        screen.BankDrawer.RewardDrawerTemplates = [new("Pay", static () => WonRewards.CreateCurrencyReward(60))];
         UiRect side = UiRect.Along(Anchor.Right, CardWidth);
-        side.Shift = new(-Edge, 0);
-        return Make.Overlay(screen,
-            new SceneObject("stage") { screen.Stage, new UprightPlace(UiRect.Fill(new Insets(0, UprightCardHeight, 0, Sky))) },
-            screen.Confetti.Together(),
-            Make.Corner(Anchor.TopLeft, screen.LastSeconds),
+        side.Shift = new(-Margin, 0);
+        return UiKit.Overlay(screen,
+            new SceneObject("stage") { screen.Stage, new PortraitRect(UiRect.Fill(new Insets(0, PortraitCardHeight, 0, TopMargin))) },
+            screen.Confetti.InGroup(),
+            UiKit.Corner(Anchor.TopLeft, screen.ReplayDrawer),
             new SceneObject("side")
             {
-                side, new UprightPlace(UiRect.At(Anchor.Bottom, new(CardWidth, UprightCardHeight))), new Column { Align = Anchor.Center, Spacing = 24 },
-                Make.TitledCard(new(CardWidth, float.NaN), Make.Title("Campaign.Complete.Title"), null,
-                    screen.RewardDrawer, Make.Small("Campaign.Complete.Bank"), screen.BankDrawer, Make.Small("Campaign.Complete.Message").Centered()),
-                Make.Answers(
-                    screen.ExitButton = Make.Button("Button.Menu", icon: "menu"),
-                    screen.ClaimButton = Make.Button("Campaign.Claim", Paint.Sun, "check")),
+                side, new PortraitRect(UiRect.At(Anchor.Bottom, new(CardWidth, PortraitCardHeight))), new Column { Align = Anchor.Center, Spacing = 24 },
+                UiKit.TitledCard(new(CardWidth, float.NaN), UiKit.Title("Campaign.Complete.Title"), null,
+                    screen.RewardDrawer, UiKit.Small("Campaign.Complete.Bank"), screen.BankDrawer, UiKit.Small("Campaign.Complete.Message").Centered()),
+                UiKit.ButtonRow(
+                    screen.ExitButton = UiKit.Button("Button.Menu", icon: "menu"),
+                    screen.ClaimButton = UiKit.Button("Campaign.Claim", Palette.Sun, "check")),
             });
     }
 
     static SceneObject Rays()
     {
-        Image rays = Make.FillingPicture();
+        Image rays = UiKit.CoverImage();
         (rays.Shader, rays.Values, rays.Color) = (Assets.Get<Shader>("UI/Sun"), new(), Color.Parse("#A8752F"));
         return rays.Object;
     }
 
     static SceneObject Prize()
     {
-        var drawer = new RewardDrawerProduct { Root = UiRect.Fill(), ProductIcon = Make.Picture(150), Text = Make.Line().Centered() };
+        var drawer = new RewardDrawerProduct { Root = UiRect.Fill(), ProductIcon = UiKit.Picture(150), Text = UiKit.Line().Centered() };
         return new("prize") { drawer.Root, drawer, new Column { Align = Anchor.Center }, drawer.ProductIcon.Object, drawer.Text.Object };
     }
 
-    static RewardDrawerBasic Slot(float height, SceneObject ground)
+    static RewardDrawerBasic Slot(float height, SceneObject background)
     {
         var slot = new RewardDrawerBasic { Root = UiRect.Fill() };
         slot.DrawersContainer = new("reward") { slot.Root };
-        _ = new SceneObject("slot") { new LayoutSize(0, height), ground, slot, slot.DrawersContainer };
+        _ = new SceneObject("slot") { new LayoutSize(0, height), background, slot, slot.DrawersContainer };
         return slot;
     }
 }

@@ -19,18 +19,18 @@ public class CampaignDrawer : Component
     {
         var drawer = new CampaignDrawer
         {
-            TitleText = Make.Title(),
-            DescriptionText = Make.Body(),
+            TitleText = UiKit.Title(),
+            DescriptionText = UiKit.Body(),
             RewardDrawer = RewardDrawerBasic.Build().Sized(140, 140),
-            BackgroundImage = Make.FillingPicture(),
-            ButtonLocked = Make.Button(icon: "lock"),
-            ButtonPlay = Make.Button("Campaign.Play", Paint.Sun, "play"),
+            BackgroundImage = UiKit.CoverImage(),
+            ButtonLocked = UiKit.Button(icon: "lock"),
+            ButtonPlay = UiKit.Button("Campaign.Play", Palette.Sun, "play"),
         };
         drawer.ButtonText = drawer.ButtonLocked.Text!;
-        return Make.Entry(drawer,
+        return UiKit.Entry(drawer,
             drawer.BackgroundImage.Sized(PictureWidth, Height - 24),
-            Make.Column(drawer.TitleText, drawer.DescriptionText).Growing(),
+            UiKit.Column(drawer.TitleText, drawer.DescriptionText).Growing(),
             drawer.RewardDrawer.DrawersContainer,
-            Make.Column(drawer.ButtonLocked, drawer.ButtonPlay).Sized(width: 200)).Sized(height: Height);
+            UiKit.Column(drawer.ButtonLocked, drawer.ButtonPlay).Sized(width: 200)).Sized(height: Height);
     }
 }

@@ -31,10 +31,10 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
 
     public override void OnShow()
     {
-        ReviveButton.EnableRootGO(Data.CanRevive && AdManager.Inst.Offers);
+        ReviveButton.EnableRootGO(Data.CanRevive && AdManager.Inst.HasAds);
         StatsDrawer.Draw(Data.Stats);
-        Run(ExitButton.HoldBack());
-        Run(ReviveButton.HoldBack());
+        Run(ExitButton.DisableUntilInputReleased());
+        Run(ReviveButton.DisableUntilInputReleased());
     }
 
     public override void OnHide()
@@ -47,7 +47,7 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
         if (_isWatchingAd)
             return;
         _isWatchingAd = true;
-        bool isWatched = await AdManager.Inst.Watch(AdPlacement.CampaignRespawn);
+        bool isWatched = await AdManager.Inst.ShowRewarded(AdPlacement.CampaignRespawn);
         _isWatchingAd = false;
         if (!isWatched || !IsOpen)
             return;
@@ -59,11 +59,11 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
     static SceneObject Screen()
     {
         var screen = new CampaignFailScreen { StatsDrawer = CampaignStatsDrawer.Build(), Hearts = Healthbar_Hearts.Build(84) };
-        return HudParts.Dialog(screen, "dazed", Make.Title("Campaign.Fail.Title"),
+        return HudParts.Dialog(screen, "dazed", UiKit.Title("Campaign.Fail.Title"),
             screen.Hearts, screen.StatsDrawer,
-            Make.Small("Campaign.Fail.Message").Centered(),
-            Make.Answers(
-                screen.ExitButton = Make.Button("Campaign.GiveUp").WithKey(InputAction.Menu),
-                screen.ReviveButton = Make.Button("Campaign.Revive", Paint.Sun, "video")));
+            UiKit.Small("Campaign.Fail.Message").Centered(),
+            UiKit.ButtonRow(
+                screen.ExitButton = UiKit.Button("Campaign.GiveUp").WithKey(InputAction.Menu),
+                screen.ReviveButton = UiKit.Button("Campaign.Revive", Palette.Sun, "video")));
     }
 }

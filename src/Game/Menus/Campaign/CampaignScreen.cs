@@ -28,7 +28,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
         {
             var drawer = DrawerTemplate.Create<CampaignDrawer>(Container);
             drawer.Object.SiblingIndex = 0;
-            drawer.ButtonLocked.OnClickEvent += () => TellWhatIsMissing(campaign);
+            drawer.ButtonLocked.OnClickEvent += () => ShowMissingStars(campaign);
             drawer.ButtonPlay.OnClickEvent += () => Play(campaign).Forget();
             _presenters.Add(new(campaign, drawer));
         }
@@ -38,7 +38,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
 
     public override void OnHide() { }
 
-    static void TellWhatIsMissing(CampaignInfo campaign) => MessageScreen.Refuse(
+    static void ShowMissingStars(CampaignInfo campaign) => MessageScreen.Refuse(
         MFormat.Localize("Message.NotEnoughStars.Title"),
         MFormat.Localize("Message.NotEnoughStars", $"{LevelManager.Inst.TotalStars}", $"{campaign.StarsToAccess}{MFormat.TextIconStr(TextIcon.Star)}"));
 
@@ -53,8 +53,8 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
     [Screen(typeof(CampaignScreenData))]
     static SceneObject Screen()
     {
-        var screen = new CampaignScreen { HidesBanner = true, DrawerTemplate = new("Campaign", CampaignDrawer.Build), InfoScreenTemplate = Assets.Get<Template>(CampaignRules.Path)! };
-        return Make.Page(screen, Make.Title("Campaign.List"), Make.Row(screen.InfoButton = Make.IconButton("info"), screen.CloseButton = Make.CloseButton()),
-            screen.Container = Make.List());
+        var screen = new CampaignScreen { HidesBanner = true, DrawerTemplate = new("Campaign", CampaignDrawer.Build), InfoScreenTemplate = Assets.Get<Template>(CampaignRulesTemplate.Path)! };
+        return UiKit.Page(screen, UiKit.Title("Campaign.List"), UiKit.Row(screen.InfoButton = UiKit.IconButton("info"), screen.CloseButton = UiKit.CloseButton()),
+            screen.Container = UiKit.List());
     }
 }

@@ -20,7 +20,7 @@ public class CampaignStatsDrawer : Component
     internal static CampaignStatsDrawer Build()
     {
         var drawer = new CampaignStatsDrawer { StatDrawer = new("Stat", UIKeyValueDrawer.Build) };
-        drawer.StatsContainer = Make.Column();
+        drawer.StatsContainer = UiKit.Column();
         drawer.StatsContainer.Add(drawer);
         return drawer;
     }

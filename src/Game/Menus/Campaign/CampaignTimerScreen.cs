@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Menus.Campaign;
@@ -32,7 +32,7 @@ public class CampaignTimerScreen : UIContainer<CampaignTimerScreenData>
     [Screen(typeof(CampaignTimerScreenData))]
     static SceneObject Screen()
     {
-        var screen = new CampaignTimerScreen { TitleText = Make.Title(), TimerText = Make.Title().Centered(), BackgroundImage = Make.FillingPicture(), HideOnBackgroundClick = true };
-        return Make.Window(screen, screen.TitleText, screen.CloseButton = Make.CloseButton(), screen.BackgroundImage, screen.TimerText);
+        var screen = new CampaignTimerScreen { TitleText = UiKit.Title(), TimerText = UiKit.Title().Centered(), BackgroundImage = UiKit.CoverImage(), HideOnBackgroundClick = true };
+        return UiKit.Window(screen, screen.TitleText, screen.CloseButton = UiKit.CloseButton(), screen.BackgroundImage, screen.TimerText);
     }
 }

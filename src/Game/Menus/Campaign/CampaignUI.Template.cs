@@ -6,63 +6,63 @@ namespace Mirevale.Menus.Campaign;
 
 public partial class CampaignUI
 {
-    const float HeartSize = 44, Edge = 24, PlayWidth = 330;
+    const float HeartSize = 44, Margin = 24, PlayButtonWidth = 330;
 
     /// <summary>In an upright window the level's card stands above the button.</summary>
-    const float UprightPlay = 160;
+    const float PortraitLevelCardBottom = 160;
 
     /// <summary>Below the upper corners.</summary>
-    const float UprightTop = 104;
+    const float PortraitTopMargin = 104;
 
     internal static CampaignUI Build()
     {
         var ui = new CampaignUI
         {
-            ExitButton = Make.IconButton("back").Showing(InputAction.Back),
-            InfoButton = Make.IconButton("info"),
-            CampaignNameText = Make.Heading(),
+            ExitButton = UiKit.IconButton("back").ShowingKey(InputAction.Back),
+            InfoButton = UiKit.IconButton("info"),
+            CampaignNameText = UiKit.Heading(),
             Healthbar = Healthbar_Hearts.Build(HeartSize),
-            CollectedMoneyText = Make.Number(),
-            LevelText = Make.Heading(),
-            ProgressText = Make.Small(),
-            Danger = DangerMasks.Build(),
-            PlayButton = Make.MainButton("Campaign.Play", "play"),
-            ClaimButton = Make.MainButton("Campaign.Claim", "gift"),
-            LastSeconds = VideoReplayDrawer.Build(),
-            WayCards = [CampaignWayCard.Build(InputAction.Up, "up"), CampaignWayCard.Build(InputAction.Down, "down")],
-            InfoScreenTemplate = Assets.Get<Template>(CampaignRules.Path)!,
-            HeartLostAudio = AudioInfoSO.Named("HeartLost"),
-            HeartLostSting = AudioInfoSO.Named("HeartSting"),
+            CollectedMoneyText = UiKit.Number(),
+            LevelText = UiKit.Heading(),
+            ProgressText = UiKit.Small(),
+            Danger = DangerRating.Build(),
+            PlayButton = UiKit.MainButton("Campaign.Play", "play"),
+            ClaimButton = UiKit.MainButton("Campaign.Claim", "gift"),
+            ReplayDrawer = VideoReplayDrawer.Build(),
+            RouteCards = [CampaignRouteCard.Build(InputAction.Up, "up"), CampaignRouteCard.Build(InputAction.Down, "down")],
+            InfoScreenTemplate = Assets.Get<Template>(CampaignRulesTemplate.Path)!,
+            HeartLostAudio = AudioInfoSO.Get("HeartLost"),
+            HeartLostSting = AudioInfoSO.Get("HeartSting"),
         };
         ui.CollectedMoneyText.Truncates = false;
-        ui.ResourcesPanel = Make.Corner(Anchor.TopRight, Capsule(ui.Healthbar), Make.Counter(Make.Picture("Sprites/TextIcons#Money", 44), ui.CollectedMoneyText));
+        ui.ResourcesPanel = UiKit.Corner(Anchor.TopRight, Capsule(ui.Healthbar), UiKit.Counter(UiKit.Picture("Sprites/TextIcons#Money", 44), ui.CollectedMoneyText));
         ui.LevelCard = new("level")
         {
-            UiRect.At(Anchor.BottomLeft, new(470, 92), new(Edge)), new UprightPlace(AlongFoot(92, UprightPlay)), Make.Plate("card"),
-            new Column { Spacing = 6, Padding = new(24, 14) }, ui.LevelText.Object, Make.Row(ui.Danger.Growing(), ui.ProgressText),
+            UiRect.At(Anchor.BottomLeft, new(470, 92), new(Margin)), new PortraitRect(AlongBottom(92, PortraitLevelCardBottom)), UiKit.PanelImage("card"),
+            new Column { Spacing = 6, Padding = new(24, 14) }, ui.LevelText.Object, UiKit.Row(ui.Danger.Growing(), ui.ProgressText),
         };
-        var aboveButtons = new UprightPlace(UiRect.At(Anchor.TopLeft, VideoReplayDrawer.Size, new(Edge, -UprightTop)));
+        var aboveButtons = new PortraitRect(UiRect.At(Anchor.TopLeft, VideoReplayDrawer.Size, new(Margin, -PortraitTopMargin)));
         ui.StepPanel = new("step")
         {
             ui.LevelCard,
-            new SceneObject("play") { UiRect.At(Anchor.BottomRight, new(PlayWidth, 112), new(-Edge, Edge)), new UprightPlace(AlongFoot(112, Edge)), new Column { Align = Anchor.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
-            new SceneObject("last seconds") { UiRect.At(Anchor.BottomRight, VideoReplayDrawer.Size, new(-PlayWidth - 2 * Edge, Edge)), aboveButtons, new Column(), ui.LastSeconds.Object },
+            new SceneObject("play") { UiRect.At(Anchor.BottomRight, new(PlayButtonWidth, 112), new(-Margin, Margin)), new PortraitRect(AlongBottom(112, Margin)), new Column { Align = Anchor.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
+            new SceneObject("last seconds") { UiRect.At(Anchor.BottomRight, VideoReplayDrawer.Size, new(-PlayButtonWidth - 2 * Margin, Margin)), aboveButtons, new Column(), ui.ReplayDrawer.Object },
         };
-        ui.ForkPanel = new("fork") { UiRect.Along(Anchor.Bottom, 140, fromEnds: Edge), new Row { Spacing = Edge, Align = Anchor.Center } };
-        foreach (CampaignWayCard card in ui.WayCards)
+        ui.ForkPanel = new("fork") { UiRect.Along(Anchor.Bottom, 140, fromEnds: Margin), new Row { Spacing = Margin, Align = Anchor.Center } };
+        foreach (CampaignRouteCard card in ui.RouteCards)
             ui.ForkPanel.Add(((Element)card).Object);
         ui.BottomPanel = new("bottom") { ui.StepPanel, ui.ForkPanel };
-        ui.FreeModePanel = new("free") { UiRect.At(Anchor.Bottom, new(560, 56), new(0, Edge)), Capsule(Make.Line("Campaign.FreePlay").Centered()), ui.FreePlay };
-        _ = new SceneObject("overlay", active: false) { new Canvas { Order = CanvasOrder.Lesson - 1 }, ui, Make.Corner(Anchor.TopLeft, ui.ExitButton, Capsule(ui.CampaignNameText), ui.InfoButton), ui.ResourcesPanel, ui.BottomPanel, ui.FreeModePanel };
+        ui.FreeModePanel = new("free") { UiRect.At(Anchor.Bottom, new(560, 56), new(0, Margin)), Capsule(UiKit.Line("Campaign.FreePlay").Centered()), ui.FreePlay };
+        _ = new SceneObject("overlay", active: false) { new Canvas { Order = CanvasOrder.Tutorial - 1 }, ui, UiKit.Corner(Anchor.TopLeft, ui.ExitButton, Capsule(ui.CampaignNameText), ui.InfoButton), ui.ResourcesPanel, ui.BottomPanel, ui.FreeModePanel };
         return ui;
     }
 
-    static UiRect AlongFoot(float height, float above)
+    static UiRect AlongBottom(float height, float bottomOffset)
     {
-        UiRect place = UiRect.Along(Anchor.Bottom, height, fromEnds: Edge);
-        place.Shift = new(0, above);
-        return place;
+        UiRect rect = UiRect.Along(Anchor.Bottom, height, fromEnds: Margin);
+        rect.Shift = new(0, bottomOffset);
+        return rect;
     }
 
-    static SceneObject Capsule(Element piece) => new("capsule") { Make.Plate("counter"), new Row { Padding = new(20, 0), Align = Anchor.Center }, new LayoutSize(height: 56), piece.Object };
+    static SceneObject Capsule(Element content) => new("capsule") { UiKit.PanelImage("counter"), new Row { Padding = new(20, 0), Align = Anchor.Center }, new LayoutSize(height: 56), content.Object };
 }

@@ -2,7 +2,7 @@ using Korvo.Audio;
 using Mirevale.Economy.Currencies;
 using Mirevale.Gameplay;
 using Mirevale.Hud.Widgets;
-using Mirevale.Menus.Campaign.Signs;
+using Mirevale.Menus.Campaign.Nodes;
 using Mirevale.Menus.Campaign.View;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
@@ -14,13 +14,13 @@ namespace Mirevale.Menus.Campaign;
 /// <summary>Lies over the map of a campaign: how the run stands, what comes next, and the ways out.</summary>
 public partial class CampaignUI : Component
 {
-    const int MoneyParticles = 10;
+    const int MoneyParticleCount = 10;
 
     /// <summary>In real seconds, after the crack.</summary>
     const float StingDelay = 0.3f;
 
     /// <summary>In real seconds: so long a new step can't be pressed.</summary>
-    const float BeforePress = 0.4f;
+    const float PressDelay = 0.4f;
 
     public MButton ExitButton, InfoButton;
     public Label CampaignNameText;
@@ -37,29 +37,29 @@ public partial class CampaignUI : Component
     /// <summary>What comes next, with the button that plays or claims it.</summary>
     public SceneObject StepPanel, LevelCard;
     public Label LevelText, ProgressText;
-    public DangerMasks Danger;
+    public DangerRating Danger;
     public MButton PlayButton, ClaimButton;
 
     /// <summary>Of the level that he has just won: its own screen is gone before he could look.</summary>
-    public VideoReplayDrawer LastSeconds;
+    public VideoReplayDrawer ReplayDrawer;
 
     /// <summary>In place of it at a fork, a card for each way.</summary>
     public SceneObject ForkPanel;
-    public List<CampaignWayCard> WayCards = [];
+    public List<CampaignRouteCard> RouteCards = [];
     public Template InfoScreenTemplate;
     public AudioInfoSO HeartLostAudio, HeartLostSting;
 
     CampaignView _view;
     CampaignRunData? _run;
-    Routine? _fork;
-    double _stepSince;
+    Routine? _forkRoutine;
+    double _stepShownTime;
 
     /// <summary>In pixels.</summary>
     public Vector2 CollectedMoneyTextPosition => CollectedMoneyText.Object.Position;
     public Vector2 HeartsPosition => Healthbar.Object.Position;
 
     /// <summary>Whoever still hammers from the level sees his hearts first.</summary>
-    public bool TakesPress => Clock.RealNow > _stepSince + BeforePress && InputSystem.IsMeantFor(_stepSince);
+    public bool AcceptsPress => Clock.RealNow > _stepShownTime + PressDelay && InputSystem.IsDeliberatePressFor(_stepShownTime);
 
     public void Init(CampaignView view)
     {
@@ -70,11 +70,11 @@ public partial class CampaignUI : Component
             Game.Analytics.LogEvent("CampaignMap_InfoButton_Click");
             ShowRules();
         };
-        PlayButton.OnClickEvent += PressCurrent;
-        ClaimButton.OnClickEvent += PressCurrent;
-        WayCards.ForEach(static card => card.Init());
+        PlayButton.OnClickEvent += PressCurrentNode;
+        ClaimButton.OnClickEvent += PressCurrentNode;
+        RouteCards.ForEach(static card => card.Init());
         Healthbar.Init();
-        this.Follow(ScreenManager.inst.OnNothingToClose, LeaveByKey);
+        this.Observe(ScreenManager.inst.OnNothingToClose, ExitByKey);
     }
 
     public void Show()
@@ -88,7 +88,7 @@ public partial class CampaignUI : Component
         _run.ResourcesContainer.Subscribe(OnResourcesChanged, callOnSubscribe: true);
         _run.OnNodeChanged += OnNodeChanged;
         if (GameSystem.inst.Exists() && GameSystem.inst.Result == GameResult.Win)
-            LastSeconds.Show();
+            ReplayDrawer.Show();
         if (isFree)
             FreePlay.Begin();
         DrawStep();
@@ -97,7 +97,7 @@ public partial class CampaignUI : Component
     public void Hide()
     {
         Object.Active = false;
-        LastSeconds.Hide();
+        ReplayDrawer.Hide();
         if (_run == null)
             return;
         _run.ResourcesContainer.Unsubscribe(OnResourcesChanged);
@@ -120,7 +120,7 @@ public partial class CampaignUI : Component
         {
             Healthbar.Set(next.Amount);
             if (next.Amount < prev.Amount)
-                Mourn(next.Amount);
+                PlayHeartLost(next.Amount);
         }
         else if (next.Type == CurrencyType.Money && prev == next)
             CollectedMoneyText.Text = MFormat.Amount(next.Amount);
@@ -128,16 +128,16 @@ public partial class CampaignUI : Component
             UIEffects.inst.SpawnCurrencyParticle(new()
             {
                 Type = CurrencyType.Money,
-                ParticlesCount = MoneyParticles,
+                ParticlesCount = MoneyParticleCount,
                 SpawnPosition = App.Size / 2,
                 TargetPosition = CollectedMoneyTextPosition,
                 StartTotalAmount = prev.Amount,
                 EndTotalAmount = next.Amount,
-                ChangeEvent = CountMoney,
+                ChangeEvent = UpdateMoneyText,
             });
     }
 
-    void CountMoney(Currency prev, Currency next, CurrencyChangedArgs args)
+    void UpdateMoneyText(Currency prev, Currency next, CurrencyChangedArgs args)
     {
         if (!this.Exists())
             return;
@@ -150,26 +150,26 @@ public partial class CampaignUI : Component
     }
 
     /// <summary>It breaks, and drops onto the sign whose level has cost it. In free play there is neither the one nor the other.</summary>
-    void Mourn(int heart)
+    void PlayHeartLost(int heart)
     {
         if (_view.Find(_run!.CurrentNode?.Id) is not { } sign)
             return;
-        FallingHeart.Drop(Object, Healthbar.PositionOf(heart), _view.Camera.Camera.ToScreen(sign.SignPosition), sign.Shake);
+        FallingHeart.Drop(Object, Healthbar.GetHeartPosition(heart), _view.Camera.Camera.ToScreen(sign.SignPosition), sign.Shake);
         AudioManager.Instance.Play2D(HeartLostAudio);
         this.WaitRealtime(() => AudioManager.Instance.Play2D(HeartLostSting), StingDelay);
     }
 
     /// <summary>A frame later, or the menu would take the same press for its own.</summary>
-    void LeaveByKey()
+    void ExitByKey()
     {
         if (Object.ActiveInScene)
             this.WaitRealtime(() => ExitButton.Click(), 0);
     }
 
     /// <summary>The second click on a reward doesn't begin the level whose button has taken its place.</summary>
-    void PressCurrent()
+    void PressCurrentNode()
     {
-        if (TakesPress)
+        if (AcceptsPress)
             _view.Find(_run!.CurrentNode?.Id)?.Press();
     }
 
@@ -177,13 +177,13 @@ public partial class CampaignUI : Component
 
     void DrawStep()
     {
-        _stepSince = Clock.RealNow;
+        _stepShownTime = Clock.RealNow;
         CampaignNodeView? current = _view.Find(_run!.CurrentNode?.Id);
-        _fork?.Stop();
+        _forkRoutine?.Stop();
         (StepPanel.Active, ForkPanel.Active) = (current != null, false);
         if (current == null)
         {
-            _fork = Run(ShowWays());
+            _forkRoutine = Run(ShowRoutes());
             return;
         }
         bool isLevel = current.InfoBase is CampaignNodeInfo_Level;
@@ -199,12 +199,12 @@ public partial class CampaignUI : Component
     }
 
     /// <summary>Once he has left the keys alone: a way is chosen for good, and he may still tap one from the level that he has just won.</summary>
-    IEnumerator<After> ShowWays()
+    IEnumerator<After> ShowRoutes()
     {
-        yield return InputSystem.Rest(CampaignNodeView.ShowDelay);
+        yield return InputSystem.IdleFor(CampaignNodeView.ShowDelay);
         ForkPanel.Active = true;
-        List<CampaignNodeView> ways = _view.ChoosableNodes();
-        for (int i = 0; i < WayCards.Count; i++)
-            WayCards[i].Draw(ways.ElementAtOrDefault(i));
+        List<CampaignNodeView> routes = _view.ChoosableNodes();
+        for (int i = 0; i < RouteCards.Count; i++)
+            RouteCards[i].Draw(routes.ElementAtOrDefault(i));
     }
 }

@@ -4,7 +4,7 @@ namespace Mirevale.Menus.Campaign;
 static class FallingHeart
 {
     /// <summary>In real seconds: while it breaks, until it lands, and until it is gone.</summary>
-    const float Delay = 0.45f, Fall = 0.5f, Bounce = 0.6f;
+    const float BreakTime = 0.45f, FallTime = 0.5f, BounceTime = 0.6f;
 
     const float Size = 44;
 
@@ -14,19 +14,19 @@ static class FallingHeart
         var picture = new Image { Sprite = Assets.Get<Sprite>("Menus/campaign-signs#heart-lost"), KeepsAspect = true, CatchesPointer = false, Enabled = false };
         SceneObject heart = overlay.Add(new SceneObject("heart") { UiRect.At(Anchor.Center, new(Size)), picture });
         heart.Position = from;
-        Tween.Value(heart, 0, 1, Fall, share =>
+        Tween.Value(heart, 0, 1, FallTime, fraction =>
         {
             picture.Enabled = true;
-            heart.Position = new(float.Lerp(from.X, to.X, share), float.Lerp(from.Y, to.Y, share * share));
-        }).With(Ease.Linear).Delay(Delay).InRealTime().Then(() =>
+            heart.Position = new(float.Lerp(from.X, to.X, fraction), float.Lerp(from.Y, to.Y, fraction * fraction));
+        }).With(Ease.Linear).Delay(BreakTime).InRealTime().Then(() =>
         {
             onLanded();
             float drop = from.Y - to.Y;
-            Tween.Value(heart, 0, 1, Bounce, share =>
+            Tween.Value(heart, 0, 1, BounceTime, fraction =>
             {
-                heart.Position = to + new Vector2(drop * 0.25f * share, drop * (0.6f * share - 1.6f * share * share));
-                heart.Angle = -200 * share;
-                picture.Color = Color.White.Faded(1 - share);
+                heart.Position = to + new Vector2(drop * 0.25f * fraction, drop * (0.6f * fraction - 1.6f * fraction * fraction));
+                heart.Angle = -200 * fraction;
+                picture.Color = Color.White.Faded(1 - fraction);
             }).With(Ease.Linear).InRealTime().Then(heart.Destroy);
         });
     }

@@ -9,7 +9,7 @@ public class UIKeyValueDrawer : Component
 
     internal static SceneObject Build()
     {
-        var drawer = new UIKeyValueDrawer { Key = Make.Line(), Value = Make.Number() };
-        return Make.Entry(drawer, drawer.Key.Growing(), drawer.Value).Sized(height: 56);
+        var drawer = new UIKeyValueDrawer { Key = UiKit.Line(), Value = UiKit.Number() };
+        return UiKit.Entry(drawer, drawer.Key.Growing(), drawer.Value).Sized(height: 56);
     }
 }

@@ -9,7 +9,7 @@ public class DailyRewardDrawer : Component
 
     public UiRect Root;
     public UiGroup Group;
-    public Image Ground;
+    public Image Background;
     public Label Text;
     public RewardDrawerBasic RewardDrawer;
 
@@ -19,12 +19,12 @@ public class DailyRewardDrawer : Component
     public SceneObject Tick;
 
     /// <summary>The last one is the greatest, and twice as wide.</summary>
-    public void Place(bool isFirstInRow, bool isLast)
+    public void SetLayout(bool isFirstInRow, bool isLast)
     {
         NextArrow.Object.Parent!.Active = !isFirstInRow;
         if (!isLast)
             return;
-        Ground.Sprite = Assets.Get<Sprite>("Menus/shop#Epic");
+        Background.Sprite = Assets.Get<Sprite>("Menus/shop#Epic");
         LayoutSize size = Get<LayoutSize>()!;
         (size.Preferred, size.Flexible) = (new(DailyScreen.Gap, 0), 2);
     }
@@ -34,14 +34,14 @@ public class DailyRewardDrawer : Component
     {
         RewardDrawer.Draw(reward);
         Text.Text = MFormat.Localize("daily.day_text", day + 1);
-        (Text.Color, NextArrow.Color) = day == current ? (Paint.Sun, Paint.Sun) : (Paint.Cream, Paint.Quiet);
+        (Text.Color, NextArrow.Color) = day == current ? (Palette.Sun, Palette.Sun) : (Palette.Cream, Palette.Muted);
         Group.Alpha = day < current ? PastAlpha : 1;
         SelectionImage.Object.Active = day == current;
         Tick.Active = day < current;
     }
 
     /// <summary>Its present was just taken.</summary>
-    public void GetTick()
+    public void MarkClaimed()
     {
         Group.TweenAlpha(PastAlpha, 0.4f);
         Tick.Active = true;
@@ -52,8 +52,8 @@ public class DailyRewardDrawer : Component
     {
         var day = new DailyRewardDrawer
         {
-            Root = UiRect.Fill(), Group = new(), Ground = Make.Plate("card"), Text = Make.Line().Centered(), RewardDrawer = RewardDrawerBasic.Build(new Template("Sum", Sum)).Sized(0, 0).Growing(),
-            NextArrow = new() { Sprite = Assets.Get<Sprite>("UI/icons#next"), CatchesPointer = false }, SelectionImage = Make.Plate("card-chosen"),
+            Root = UiRect.Fill(), Group = new(), Background = UiKit.PanelImage("card"), Text = UiKit.Line().Centered(), RewardDrawer = RewardDrawerBasic.Build(new Template("Sum", CurrencyDrawer)).Sized(0, 0).Growing(),
+            NextArrow = new() { Sprite = Assets.Get<Sprite>("UI/icons#next"), CatchesPointer = false }, SelectionImage = UiKit.PanelImage("card-chosen"),
         };
         UiRect arrow = UiRect.At(Anchor.Left, new(ArrowSize), new(-DailyScreen.Gap / 2, 0));
         arrow.Pivot = Anchor.Center;
@@ -62,23 +62,23 @@ public class DailyRewardDrawer : Component
             day.Root, day, new LayoutSize(0, 0) { Flexible = 1 },
             new SceneObject("card")
             {
-                day.Group, day.Ground, new Column { Padding = new(36, 20, 36, 14), Spacing = 8 },
+                day.Group, day.Background, new Column { Padding = new(36, 20, 36, 14), Spacing = 8 },
                 new SceneObject("chosen", active: false) { UiRect.Fill().Floating(), day.SelectionImage },
                 day.Text.Object, day.RewardDrawer.DrawersContainer,
             },
             (day.Tick = new("tick") { UiRect.At(Anchor.Center, new(64)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } }),
             new SceneObject("arrow")
             {
-                arrow, new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Paint.Ink, CatchesPointer = false },
+                arrow, new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Palette.Ink, CatchesPointer = false },
                 new SceneObject("sign") { UiRect.At(Anchor.Center, new(20)), day.NextArrow },
             },
         };
     }
 
     /// <summary>Larger than elsewhere.</summary>
-    static SceneObject Sum()
+    static SceneObject CurrencyDrawer()
     {
-        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsAspect = true, CatchesPointer = false }, CurrencyText = Make.Number().Centered() };
+        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsAspect = true, CatchesPointer = false }, CurrencyText = UiKit.Number().Centered() };
         drawer.CurrencyText.FontSize = 28;
         return new("sum")
         {

@@ -11,37 +11,37 @@ public partial class DailyScreen
     /// <summary>Between two days.</summary>
     internal const float Gap = 16;
 
-    const int Columns = 4, UprightColumns = 3;
-    const float GiftWidth = 340, ButtonHeight = 76, UprightGiftHeight = 540;
+    const int Columns = 4, PortraitColumns = 3;
+    const float GiftWidth = 340, ButtonHeight = 76, PortraitGiftHeight = 540;
 
     static SceneObject Row() => new("row") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = Gap, Stretches = true } };
 
     [Screen(typeof(DailyScreenData))]
     static SceneObject Screen()
     {
-        InkedText day = Make.InkedTitle().Centered().Sized(height: 36);
+        OutlinedText day = UiKit.OutlinedTitle().Centered().Sized(height: 36);
         var screen = new DailyScreen
         {
             HidesBanner = true,
             HideOnBackgroundClick = true,
-            ClaimButton = Make.Button(color: Paint.Sun).Sized(height: ButtonHeight),
-            ClaimNextDayButton = Make.Button("Daily.NextDay", Paint.Violet, "video"),
-            CloseButton = Make.Button("Daily.Close", Paint.Sun).Sized(height: ButtonHeight),
-            CurrentDayText = day.Text, CurrentRewardText = Make.Line().Centered(),
+            ClaimButton = UiKit.Button(color: Palette.Sun).Sized(height: ButtonHeight),
+            ClaimNextDayButton = UiKit.Button("Daily.NextDay", Palette.Violet, "video"),
+            CloseButton = UiKit.Button("Daily.Close", Palette.Sun).Sized(height: ButtonHeight),
+            CurrentDayText = day.Text, CurrentRewardText = UiKit.Line().Centered(),
             CurrentRewardDrawer = RewardDrawerBasic.Build(new Template("Prize", Prize)),
-            DailyRewardDrawersContainer = new("days") { UiRect.Fill(new Insets(GiftWidth + 24, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, UprightGiftHeight + 24))), new Column { Spacing = Gap } },
+            DailyRewardDrawersContainer = new("days") { UiRect.Fill(new Insets(GiftWidth + 24, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, PortraitGiftHeight + 24))), new Column { Spacing = Gap } },
             DailyRewardDrawerTemplate = new("Day", DailyRewardDrawer.Build),
-            UnlockProductAudioInfo = AudioInfoSO.Named("Purchase"),
+            UnlockProductAudioInfo = AudioInfoSO.Get("Purchase"),
         };
-        screen.ClaimNextDayButton.Object.Add(new AdOffer());
+        screen.ClaimNextDayButton.Object.Add(new RewardedAdVisibility());
         screen.Gift = Gift.Build(screen.CurrentRewardDrawer.DrawersContainer);
-        return Make.Page(screen, Make.Title("Daily.Title"), Make.Currencies(), new SceneObject("parts")
+        return UiKit.Page(screen, UiKit.Title("Daily.Title"), UiKit.CurrencyRow(), new SceneObject("parts")
         {
             new Image { Color = Color.Clear },   // a slip of the pointer closes nothing
             new SceneObject("today")
             {
-                UiRect.Along(Anchor.Left, GiftWidth), new UprightPlace(UiRect.Along(Anchor.Top, UprightGiftHeight)),
-                Make.Plate("card"), new Column { Padding = 14, Spacing = 14 },
+                UiRect.Along(Anchor.Left, GiftWidth), new PortraitRect(UiRect.Along(Anchor.Top, PortraitGiftHeight)),
+                UiKit.PanelImage("card"), new Column { Padding = 14, Spacing = 14 },
                 screen.Gift.Object.With(new SceneObject("texts")
                 {
                     UiRect.Along(Anchor.Top, 90), new Column { Padding = new(16, 20), Spacing = 4 }, day.Object, screen.CurrentRewardText.Object,
@@ -55,7 +55,7 @@ public partial class DailyScreen
     /// <summary>Without its sum, which stands on the button.</summary>
     static SceneObject Prize()
     {
-        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsAspect = true, CatchesPointer = false }, CurrencyText = Make.Number() };
+        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsAspect = true, CatchesPointer = false }, CurrencyText = UiKit.Number() };
         drawer.CurrencyText.Object.Active = false;
         return new("prize") { drawer.Root, drawer, new SceneObject("picture") { drawer.CurrencyIcon }, drawer.CurrencyText.Object };
     }

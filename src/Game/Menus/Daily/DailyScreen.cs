@@ -10,7 +10,7 @@ namespace Mirevale.Menus.Daily;
 public partial class DailyScreen : UIContainer<DailyScreenData>
 {
     /// <summary>In real seconds, for what bursts and flies.</summary>
-    const float Joy = 1;
+    const float CelebrationTime = 1;
 
     public MButton ClaimButton, ClaimNextDayButton, CloseButton;
     public Label CurrentDayText, CurrentRewardText;
@@ -21,7 +21,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     public AudioInfoSO UnlockProductAudioInfo;
 
     readonly List<DailyRewardDrawer> _drawers = [];
-    double _offeredSince;
+    double _nextDayOfferTime;
 
     public DailyScreenState DailyState { get; private set; }
 
@@ -38,7 +38,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         ClaimNextDayButton.OnClickEvent += () => ClaimNextDayClick().Forget();
         CloseButton.OnClickEvent += () =>
         {
-            if (InputSystem.IsMeantFor(_offeredSince))   // else he still hammers on what took today's, and hasn't seen that he can have tomorrow's
+            if (InputSystem.IsDeliberatePressFor(_nextDayOfferTime))   // else he still hammers on what took today's, and hasn't seen that he can have tomorrow's
                 Hide();
         };
     }
@@ -47,7 +47,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     {
         CurrentIndex = Data.CurrentIndex >= 0 && Data.CurrentIndex < Days.Count ? Data.CurrentIndex : 0;
         DailyState = DailyScreenState.WaitToClaimToday;
-        Create();
+        CreateDays();
         ClaimButton.EnableRootGO(true);
         ClaimNextDayButton.EnableRootGO(false);
         CloseButton.EnableRootGO(false);
@@ -66,11 +66,11 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     /// <summary>Not while he watches an ad for what is on this screen.</summary>
     public override bool CanCloseOnBackgroundClickCondition() => DailyState != DailyScreenState.ClaimingNextDay;
 
-    public override void OnTurn()
+    public override void OnOrientationChanged()
     {
-        Create();
+        CreateDays();
         if (DailyState == DailyScreenState.ClaimingToday)
-            _drawers[CurrentIndex].GetTick();
+            _drawers[CurrentIndex].MarkClaimed();
     }
 
     /// <summary>Nobody would see it behind the picture of a scene that loads.</summary>
@@ -80,18 +80,18 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         Gift.Open();
     }
 
-    void Create()
+    void CreateDays()
     {
         _drawers.Clear();
         DailyRewardDrawersContainer.DestroyAllChildren();
-        foreach (DailyDay[] days in Days.Chunk(App.IsPortrait ? UprightColumns : Columns))
+        foreach (DailyDay[] days in Days.Chunk(App.IsPortrait ? PortraitColumns : Columns))
         {
             SceneObject row = DailyRewardDrawersContainer.Add(Row());
             foreach ((int i, _) in days.Index())
             {
                 var drawer = DailyRewardDrawerTemplate.Create<DailyRewardDrawer>(row);
                 _drawers.Add(drawer);
-                drawer.Place(isFirstInRow: i == 0, isLast: _drawers.Count == Days.Count);
+                drawer.SetLayout(isFirstInRow: i == 0, isLast: _drawers.Count == Days.Count);
             }
         }
         Draw();
@@ -120,14 +120,14 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         DailyState = DailyScreenState.ClaimingToday;
         Claim();
         ClaimButton.EnableRootGO(false);
-        _drawers[CurrentIndex].GetTick();
-        Run(GoOn());
+        _drawers[CurrentIndex].MarkClaimed();
+        Run(OfferNextDay());
     }
 
-    IEnumerator<After> GoOn()
+    IEnumerator<After> OfferNextDay()
     {
-        yield return After.RealSeconds(Joy);
-        if (Current is RewardLootbox && !AdManager.Inst.Offers)
+        yield return After.RealSeconds(CelebrationTime);
+        if (Current is RewardLootbox && !AdManager.Inst.HasAds)
         {
             Hide();   // it opens once this screen is gone
             yield break;
@@ -137,7 +137,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         Draw();
         ClaimNextDayButton.EnableRootGO(Current is not RewardEmpty);
         CloseButton.EnableRootGO(true);
-        _offeredSince = Clock.RealNow;
+        _nextDayOfferTime = Clock.RealNow;
         DailyState = DailyScreenState.WaitToClaimNextDay;
     }
 
@@ -146,7 +146,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         if (DailyState != DailyScreenState.WaitToClaimNextDay)
             return;
         DailyState = DailyScreenState.ClaimingNextDay;
-        if (!await AdManager.Inst.Watch(AdPlacement.Daily))
+        if (!await AdManager.Inst.ShowRewarded(AdPlacement.Daily))
         {
             DailyState = DailyScreenState.WaitToClaimNextDay;
             return;
@@ -156,7 +156,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         DailyState = DailyScreenState.Finished;
         Claim();
         ClaimNextDayButton.EnableRootGO(false);
-        this.WaitRealtime(Hide, Joy);
+        this.WaitRealtime(Hide, CelebrationTime);
     }
 
     void Claim()
@@ -166,7 +166,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         DailyManager.inst.Claim(Data.Config, CurrentIndex, Gift.Prize.Object.Position);
         if (Current is RewardEmpty)
             return;
-        Gift.Give();
+        Gift.PlayClaim();
         AudioManager.Instance.Play2D(UnlockProductAudioInfo);
         EffectsManager.Vibrate(HapticPreset.Success);
     }

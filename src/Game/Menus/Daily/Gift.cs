@@ -8,18 +8,18 @@ namespace Mirevale.Menus.Daily;
 public class Gift : Component
 {
     /// <summary>In real seconds: how long it trembles before the lid goes, as the sound has it; the lid's way; the prize up and down once.</summary>
-    const float Tremble = 0.19f, Hop = 0.6f, Float = 1.6f;
+    const float ShakeTime = 0.19f, LidFlightTime = 0.6f, FloatPeriod = 1.6f;
 
     /// <summary>Of the rays, in degrees a second.</summary>
-    const float Turn = 8;
+    const float SunTurnSpeed = 8;
 
     /// <summary>For so long papers come, after the first of each shape.</summary>
-    const float PapersCome = 0.8f;
-    const int FirstPapers = 8;
+    const float ConfettiTime = 0.8f;
+    const int InitialConfettiCount = 8;
 
-    const float PrizeFloats = 6, BowHeight = 170, LidTurns = -382;
+    const float FloatHeight = 6, LidArcHeight = 170, LidRotation = -382;
 
-    static readonly Vector2 StageSize = new(312, 424), PictureSize = 1.45f * new Vector2(124, 136), LidPlace = new(0, 146), LidRests = new(120, 62), PrizePlace = new(0, 262);
+    static readonly Vector2 StageSize = new(312, 424), PictureSize = 1.45f * new Vector2(124, 136), ClosedLidPosition = new(0, 146), OpenLidPosition = new(120, 62), PrizePosition = new(0, 262);
 
     public Image Sun, Light;
 
@@ -35,25 +35,25 @@ public class Gift : Component
         if (!Stage.Active)
             return;
         AudioManager.Instance.Play2D(OpenAudio);
-        Box.ShakeAngle(6, Tremble);
-        Lid.Object.ShakeAngle(10, Tremble);
-        Box.PunchScale(new(0.1f, -0.14f), 0.35f).Delay(Tremble);
-        Tween.Value(this, 0, 1, Hop, PutLid).With(Ease.Linear).Delay(Tremble);
-        Prize.Object.TweenScale(Vector2.One, 0.45f).With(Ease.OutBack).Delay(Tremble + 0.05f);
-        Light.TweenAlpha(1, 0.3f).Delay(Tremble);
+        Box.ShakeAngle(6, ShakeTime);
+        Lid.Object.ShakeAngle(10, ShakeTime);
+        Box.PunchScale(new(0.1f, -0.14f), 0.35f).Delay(ShakeTime);
+        Tween.Value(this, 0, 1, LidFlightTime, MoveLid).With(Ease.Linear).Delay(ShakeTime);
+        Prize.Object.TweenScale(Vector2.One, 0.45f).With(Ease.OutBack).Delay(ShakeTime + 0.05f);
+        Light.TweenAlpha(1, 0.3f).Delay(ShakeTime);
     }
 
     /// <summary>The prize goes where what flies out of it goes.</summary>
-    public void Give()
+    public void PlayClaim()
     {
         Tween.Complete(Prize.Object);
         Prize.Object.TweenScale(Vector2.Zero, 0.35f).With(Ease.InBack);
         Light.TweenAlpha(0, 0.5f);
-        foreach (UIParticleSystem papers in ClaimParticles)
+        foreach (UIParticleSystem emitter in ClaimParticles)
         {
-            papers.DestroyAllParticles();
-            papers.Spawn(FirstPapers);
-            papers.EnableSpawnForDuration(PapersCome);
+            emitter.DestroyAllParticles();
+            emitter.Spawn(InitialConfettiCount);
+            emitter.EnableSpawnForDuration(ConfettiTime);
         }
     }
 
@@ -61,7 +61,7 @@ public class Gift : Component
     public void Close()
     {
         Tween.Stop(this);
-        PutLid(0);
+        MoveLid(0);
         Prize.Object.Scale = Vector2.Zero;
         Light.Color = Color.White.Faded(0);
         foreach (SceneObject part in (ReadOnlySpan<SceneObject>)[Box, Lid.Object])
@@ -72,17 +72,17 @@ public class Gift : Component
 
     protected override void OnFrame()
     {
-        Sun.Values!.Set("_Turn", (float)(Clock.RealNow * Turn % 360 * Math.PI / 180));
-        Prize.Shift = PrizePlace + new Vector2(0, PrizeFloats * (float)Math.Sin(Math.Tau * Clock.RealNow / Float));
+        Sun.Values!.Set("_Turn", (float)(Clock.RealNow * SunTurnSpeed % 360 * Math.PI / 180));
+        Prize.Shift = PrizePosition + new Vector2(0, FloatHeight * (float)Math.Sin(Math.Tau * Clock.RealNow / FloatPeriod));
     }
 
     /// <summary>In a high bow from the box, at 0, to the ground behind it, at 1.</summary>
-    void PutLid(float way)
+    void MoveLid(float progress)
     {
-        Lid.Shift = Vector2.Lerp(LidPlace, LidRests, way) + new Vector2(0, BowHeight * 4 * way * (1 - way));
-        Lid.Object.LocalAngle = LidTurns * way;
-        Lid.Object.Scale = new(float.Lerp(1, 0.45f, way));
-        Lid.Object.SiblingIndex = way < 0.2f ? int.MaxValue : 0;
+        Lid.Shift = Vector2.Lerp(ClosedLidPosition, OpenLidPosition, progress) + new Vector2(0, LidArcHeight * 4 * progress * (1 - progress));
+        Lid.Object.LocalAngle = LidRotation * progress;
+        Lid.Object.Scale = new(float.Lerp(1, 0.45f, progress));
+        Lid.Object.SiblingIndex = progress < 0.2f ? int.MaxValue : 0;
     }
 
     internal static Gift Build(SceneObject prize)
@@ -90,15 +90,15 @@ public class Gift : Component
         Image Picture(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/gift#" + name), CatchesPointer = false };
         var gift = new Gift
         {
-            Sun = Make.FillingPicture(), Light = Picture("light"), OpenAudio = AudioInfoSO.Named("PresentLid"),
-            ClaimParticles = Papers.Build(speed: 700),
-            Lid = UiRect.At(Anchor.Bottom, PictureSize, LidPlace), Prize = UiRect.At(Anchor.Bottom, new(170), PrizePlace),
+            Sun = UiKit.CoverImage(), Light = Picture("light"), OpenAudio = AudioInfoSO.Get("PresentLid"),
+            ClaimParticles = ConfettiEmitters.Build(speed: 700),
+            Lid = UiRect.At(Anchor.Bottom, PictureSize, ClosedLidPosition), Prize = UiRect.At(Anchor.Bottom, new(170), PrizePosition),
         };
         (gift.Sun.Shader, gift.Sun.Color) = (Assets.Get<Shader>("UI/Sun"), Color.Parse("#E2602B"));
         gift.Lid.Pivot = new(0.5f, 0.74f);
         gift.Prize.Pivot = Anchor.Center;
-        foreach (UIParticleSystem papers in gift.ClaimParticles)
-            (papers.SpawnShapeType, papers.SpawnShapeCone) = (ParticleSpawnShapeType.Cone, new() { StartRadius = 30, EndRadius = 160, Length = 200 });
+        foreach (UIParticleSystem emitter in gift.ClaimParticles)
+            (emitter.SpawnShapeType, emitter.SpawnShapeCone) = (ParticleSpawnShapeType.Cone, new() { StartRadius = 30, EndRadius = 160, Length = 200 });
         _ = new SceneObject("gift")
         {
             gift, gift.Sun.Object,

@@ -16,7 +16,7 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
 
     public override void OnShow()
     {
-        Cards.Draw(InOrder);
+        Cards.Draw(GetSortedAchievements);
         Game.Analytics.LogEvent("Achievement_Screen_Show");
     }
 
@@ -26,16 +26,16 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
         MainMenuCanvas.inst?.Draw();
     }
 
-    static IEnumerable<Goal> InOrder() => AchievementManager.Achievements.Where(static achievement => achievement.StatTracker != null)
+    static IEnumerable<Goal> GetSortedAchievements() => AchievementManager.Achievements.Where(static achievement => achievement.StatTracker != null)
         .OrderByDescending(static achievement => achievement.CanClaimReward)
         .ThenByDescending(static achievement => achievement.Tier)
         .ThenByDescending(static achievement => achievement.StatTracker!.Progress);
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Achievements, "medal", Open)
+    static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.Achievements, "medal", Open)
     {
-        FromWin = 3,
-        Badge = static () => GoalParts.Badge(AchievementManager.Instance.ReadyCount, AchievementManager.Instance.ShowNotification),
+        MinWins = 3,
+        Badge = static () => GoalParts.GetBadge(AchievementManager.Instance.ReadyCount, AchievementManager.Instance.ShowNotification),
     };
 
     static void Open()
@@ -47,10 +47,10 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
     [Screen(typeof(AchievementScreenData))]
     static SceneObject Screen()
     {
-        var screen = new AchievementsScreen { HidesBanner = true, BackButton = Make.CloseButton() };
-        SceneObject cards = Make.Tiles(CardSize);
+        var screen = new AchievementsScreen { HidesBanner = true, BackButton = UiKit.CloseButton() };
+        SceneObject cards = UiKit.Tiles(CardSize);
         cards.Get<Grid>()!.Fills = true;
-        screen.Cards = cards.Add(GoalParts.Cards());
-        return GoalParts.Page(screen, Make.Title("Achievements.Title"), screen.BackButton, cards, Make.Small("Goals.WhatCounts"));
+        screen.Cards = cards.Add(GoalParts.CreateCards());
+        return GoalParts.CreatePage(screen, UiKit.Title("Achievements.Title"), screen.BackButton, cards, UiKit.Small("Goals.WhatCounts"));
     }
 }

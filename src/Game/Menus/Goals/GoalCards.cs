@@ -7,49 +7,49 @@ namespace Mirevale.Menus.Goals;
 public class GoalCards : Component
 {
     /// <summary>In real seconds: the money flies first, then the cards glide to their new places.</summary>
-    const float BeforeGlide = 0.6f;
+    const float GlideDelay = 0.6f;
 
     public Template CardTemplate;
     public AudioInfoSO DoneAudioInfo;
 
     readonly List<(Goal Goal, StatTrackerDrawer Drawer)> _cards = [];
-    Func<IEnumerable<Goal>> _inOrder;
-    Routine? _glide;
-    int _shownReady;
+    Func<IEnumerable<Goal>> _getGoals;
+    Routine? _sortRoutine;
+    int _shownReadyCount;
 
     public event Action? OnDrawn;
 
-    public bool CanClaim => Ready > 0;
+    public bool CanClaim => ReadyCount > 0;
 
-    int Ready => _cards.Count(static card => card.Goal.CanClaimReward);
+    int ReadyCount => _cards.Count(static card => card.Goal.CanClaimReward);
 
     /// <summary>Drawn anew under his finger, a button would lose the click.</summary>
     bool IsPressed => _cards.Exists(static card => card.Drawer.ClaimRewardButton.IsPressed.Value);
 
-    public void Draw(Func<IEnumerable<Goal>> inOrder)
+    public void Draw(Func<IEnumerable<Goal>> getGoals)
     {
-        _inOrder = inOrder;
-        Draw([.. inOrder()]);
+        _getGoals = getGoals;
+        Draw([.. getGoals()]);
     }
 
     /// <summary>One may be completed while he looks on: by the time that passes, or by what another pays.</summary>
     protected override void OnFrame()
     {
-        if (Ready != _shownReady && !IsPressed)
-            Draw(_inOrder);
+        if (ReadyCount != _shownReadyCount && !IsPressed)
+            Draw(_getGoals);
     }
 
     void Draw(Goal[] goals)
     {
-        var places = _cards.ToDictionary(static card => card.Goal, static card => card.Drawer.Place);
+        var positions = _cards.ToDictionary(static card => card.Goal, static card => card.Drawer.Center);
         foreach ((_, StatTrackerDrawer drawer) in _cards)
             drawer.Object.Destroy();
         _cards.Clear();
         _cards.AddRange(goals.Select(goal => (goal, DrawCard(goal))));
         foreach ((Goal goal, StatTrackerDrawer drawer) in _cards)
-            if (places.TryGetValue(goal, out Vector2 place))
-                drawer.GlideFrom(place);
-        _shownReady = Ready;
+            if (positions.TryGetValue(goal, out Vector2 position))
+                drawer.GlideFrom(position);
+        _shownReadyCount = ReadyCount;
         _cards.Find(static card => card.Goal.CanClaimReward).Drawer?.ClaimRewardButton.WithMainKeys();
         OnDrawn?.Invoke();
     }
@@ -74,14 +74,14 @@ public class GoalCards : Component
             AudioManager.Instance.Play2D(DoneAudioInfo);
         Draw([.. _cards.Select(static card => card.Goal)]);
         _cards.Find(card => card.Goal == goal).Drawer.Celebrate();
-        _glide?.Stop();
-        _glide = Run(Glide());
+        _sortRoutine?.Stop();
+        _sortRoutine = Run(SortCards());
     }
 
-    IEnumerator<After> Glide()
+    IEnumerator<After> SortCards()
     {
-        yield return After.RealSeconds(BeforeGlide);
+        yield return After.RealSeconds(GlideDelay);
         yield return After.True(() => !IsPressed);
-        Draw(_inOrder);
+        Draw(_getGoals);
     }
 }

@@ -4,14 +4,14 @@ namespace Mirevale.Menus.Goals;
 static class GoalParts
 {
     /// <summary>The page shows what claims pay into.</summary>
-    public static SceneObject Page(UIContainer screen, Label title, MButton back, params Element[] body)
+    public static SceneObject CreatePage(UIContainer screen, Label title, MButton back, params Element[] body)
     {
-        SceneObject page = Make.Page(screen, title, back, body);
-        Make.AddToHeader(back, CurrencyType.Money, CurrencyType.Gems);
+        SceneObject page = UiKit.Page(screen, title, back, body);
+        UiKit.AddToHeader(back, CurrencyType.Money, CurrencyType.Gems);
         return page;
     }
 
-    public static GoalCards Cards() => new() { CardTemplate = Assets.Get<Template>("Prefabs/UI/StatTracker")!, DoneAudioInfo = AudioInfoSO.Named("MissionDone") };
+    public static GoalCards CreateCards() => new() { CardTemplate = Assets.Get<Template>("Prefabs/UI/StatTracker")!, DoneAudioInfo = AudioInfoSO.Get("MissionDone") };
 
     /// <summary>Only one button of a screen can have them at a time.</summary>
     public static void EnableMainKeys(MButton button, bool enable)
@@ -22,5 +22,5 @@ static class GoalParts
     }
 
     /// <summary>On the menu: how much can be claimed, or that there is something new.</summary>
-    public static string? Badge(int ready, bool isNew) => ready > 0 ? $"{ready}" : isNew ? "" : null;
+    public static string? GetBadge(int ready, bool isNew) => ready > 0 ? $"{ready}" : isNew ? "" : null;
 }

@@ -1,5 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Data.Records;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Rewards;
@@ -17,7 +17,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     public MButton BackButton;
     public GoalCards Cards;
 
-    public InkedText SpecialRewardTitle;
+    public OutlinedText SpecialRewardTitle;
     public Image SpecialRewardBackground;
     public RewardDrawerBasic SpecialRewardDrawer;
     public Wobble SpecialRewardAnimation;
@@ -35,10 +35,10 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     bool _claimedSpecialReward;
     int _shownSeconds;
 
-    static MissionsData Saved => Game.Data.Missions;
+    static MissionsData SavedMissions => Game.Data.Missions;
 
     /// <summary>Without empty slots.</summary>
-    static IEnumerable<Mission> Drawn => MissionManager.Missions.Where(static mission => mission.StatTracker != null);
+    static IEnumerable<Mission> ShownMissions => MissionManager.Missions.Where(static mission => mission.StatTracker != null);
 
     static MissionManager Manager => MissionManager.Instance;
 
@@ -48,7 +48,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         SpecialRewardButton.OnClickEvent += ClaimSpecialReward;
         RegenerateWithAdsButton.OnClickEvent += () => RegenerateMissions().Forget();
         Cards.OnDrawn += DrawChest;
-        this.Follow(Manager.OnMissionsRegenerated, Draw);
+        this.Observe(Manager.OnMissionsRegenerated, Draw);
     }
 
     public override void OnShow()
@@ -80,31 +80,31 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     void Draw()
     {
         _shownSeconds = -1;
-        Cards.Draw(static () => Drawn);
-        RegenerateWithAdsButton.SetInteractiable(Saved.CanRegenerate);
+        Cards.Draw(static () => ShownMissions);
+        RegenerateWithAdsButton.SetInteractiable(SavedMissions.CanRegenerate);
     }
 
     void DrawChest()
     {
-        bool canClaim = Manager.CanClaimSpecialReward, isLeft = Saved is { SpecialReward: not null, HasClaimedSpecialReward: false };
+        bool canClaim = Manager.CanClaimSpecialReward, isUnclaimed = SavedMissions is { SpecialReward: not null, HasClaimedSpecialReward: false };
         SpecialRewardBackground.Color = MAssets.GetColor(canClaim ? "mission_complete" : "mission_uncomplete");
-        SpecialRewardTitle.Text.Text = MFormat.Localize(Saved.HasClaimedSpecialReward ? "missions.special_reward_claimed" : canClaim ? "missions.special_reward_claim" : "missions.special_reward");
-        DoneCount.Set(MFormat.Localize("missions.done_count", "{0}", Drawn.Count()), Drawn.Count(static mission => mission.HasCompleted), instant: State.Value == UIContainerState.Showing);
-        DoneCount.Text.Object.Active = isLeft;
-        LargeTimeText.Object.Active = !isLeft && !Cards.CanClaim;
+        SpecialRewardTitle.Text.Text = MFormat.Localize(SavedMissions.HasClaimedSpecialReward ? "missions.special_reward_claimed" : canClaim ? "missions.special_reward_claim" : "missions.special_reward");
+        DoneCount.Set(MFormat.Localize("missions.done_count", "{0}", ShownMissions.Count()), ShownMissions.Count(static mission => mission.HasCompleted), instant: State.Value == UIContainerState.Showing);
+        DoneCount.Text.Object.Active = isUnclaimed;
+        LargeTimeText.Object.Active = !isUnclaimed && !Cards.CanClaim;
         TimeBeforeRegeneration.Active = !LargeTimeText.Object.Active;
         if (canClaim && !SpecialRewardAnimation.Enabled)
             AudioManager.Instance.Play2D(ChestAudioInfo);
         SpecialRewardAnimation.Enabled = canClaim;
-        SpecialRewardButton.Object.Active = isLeft;
-        if (isLeft)
-            SpecialRewardDrawer.Draw(Saved.SpecialReward!);
+        SpecialRewardButton.Object.Active = isUnclaimed;
+        if (isUnclaimed)
+            SpecialRewardDrawer.Draw(SavedMissions.SpecialReward!);
         else
             SpecialRewardDrawer.Clear();
         MAssets.GetButtonStyle(canClaim ? "btn_yellow" : "btn_grey")!.Apply(SpecialRewardButton.BackgroundImage!);
         SpecialRewardButton.CanvasGroup!.Interactable = canClaim;
         GoalParts.EnableMainKeys(SpecialRewardButton, canClaim && !Cards.CanClaim);
-        SpecialRewardButton.SetText(Saved.SpecialReward is RewardLootbox lootbox ? MFormat.Localize(LootboxManager.inst.GetInfo(lootbox.LootboxId).ProductNameLKey) : "", canClaim ? Paint.Ink : Paint.Quiet);
+        SpecialRewardButton.SetText(SavedMissions.SpecialReward is RewardLootbox lootbox ? MFormat.Localize(LootboxManager.inst.GetInfo(lootbox.LootboxId).ProductNameLKey) : "", canClaim ? Palette.Ink : Palette.Muted);
     }
 
     void ClaimSpecialReward()
@@ -119,21 +119,21 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     /// <summary>Once a day, however often it is pressed while the ad comes.</summary>
     async Task RegenerateMissions()
     {
-        if (!Saved.CanRegenerate)
+        if (!SavedMissions.CanRegenerate)
             return;
-        if (!await AdManager.Inst.Watch(AdPlacement.RegenerateMissions) || !Saved.CanRegenerate)
+        if (!await AdManager.Inst.ShowRewarded(AdPlacement.RegenerateMissions) || !SavedMissions.CanRegenerate)
             return;
         Manager.RegenerateAll(scheduled: false);
-        Saved.CanRegenerate = false;
+        SavedMissions.CanRegenerate = false;
         if (this.Exists())
             Draw();
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Named, InputAction.Missions, "missions", Open)
+    static MenuEntry Entry() => new(MenuArea.Named, InputAction.Missions, "missions", Open)
     {
-        FromWin = 1,
-        Badge = static () => GoalParts.Badge(Manager.ReadyCount, Manager.ShowNotification),
+        MinWins = 1,
+        Badge = static () => GoalParts.GetBadge(Manager.ReadyCount, Manager.ShowNotification),
     };
 
     static void Open()

@@ -13,10 +13,10 @@ public partial class StatTrackerDrawer
     {
         var card = new StatTrackerDrawer
         {
-            Group = new(), IconImage = Make.Picture(80), GoalText = Make.Line(), ProgressBar = Make.Bar().Sized(width: 60).Growing(), ProgressText = Make.Small(),
-            ClaimRewardButton = Make.Button(color: Paint.Grey).Sized(ButtonSize.X, ButtonSize.Y),
-            RewardDrawer = RewardDrawerBasic.Build(new Template("Pay", Pay)),
-            DoneTick = new("done", active: false) { new LayoutSize(ButtonSize.Y, ButtonSize.Y), Make.Picture("UI/panel#tick", 56).Object },
+            Group = new(), IconImage = UiKit.Picture(80), GoalText = UiKit.Line(), ProgressBar = UiKit.Bar().Sized(width: 60).Growing(), ProgressText = UiKit.Small(),
+            ClaimRewardButton = UiKit.Button(color: Palette.Grey).Sized(ButtonSize.X, ButtonSize.Y),
+            RewardDrawer = RewardDrawerBasic.Build(new Template("Pay", CurrencyDrawer)),
+            DoneTick = new("done", active: false) { new LayoutSize(ButtonSize.Y, ButtonSize.Y), UiKit.Picture("UI/panel#tick", 56).Object },
         };
         card.ClaimRewardButton.Object.Name = "claim";
         card.GoalText.FontSize = 20;
@@ -24,8 +24,8 @@ public partial class StatTrackerDrawer
         SceneObject button = card.ClaimRewardButton.Root.Object;
         button.Add(new SceneObject("whole") { UiRect.Fill(new Insets(8, 10, 8, 6)).Floating(), card.RewardDrawer.DrawersContainer });
         button.Add(card.ReadyDot);
-        SceneObject texts = Make.Column(card.GoalText, card.ProgressRow = Make.Row(card.ProgressBar, card.ProgressText)).Growing();
-        SceneObject body = Make.Entry([card.IconImage, texts, card.ClaimRewardButton, card.DoneTick]);
+        SceneObject texts = UiKit.Column(card.GoalText, card.ProgressRow = UiKit.Row(card.ProgressBar, card.ProgressText)).Growing();
+        SceneObject body = UiKit.Entry([card.IconImage, texts, card.ClaimRewardButton, card.DoneTick]);
         body.Add(card.Body = UiRect.Fill());
         body.Add(card.Group);
         card.BackgroundImage = body.Get<Image>()!;
@@ -35,10 +35,10 @@ public partial class StatTrackerDrawer
     }
 
     /// <summary>In one line.</summary>
-    static SceneObject Pay()
+    static SceneObject CurrencyDrawer()
     {
-        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyText = Make.Number(), CurrencyIcon = Make.Picture(36) };
-        SceneObject line = Make.Middle(drawer.CurrencyText, drawer.CurrencyIcon);
+        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyText = UiKit.Number(), CurrencyIcon = UiKit.Picture(36) };
+        SceneObject line = UiKit.CenteredRow(drawer.CurrencyText, drawer.CurrencyIcon);
         line.Add(drawer.Root);
         line.Add(drawer);
         return line;

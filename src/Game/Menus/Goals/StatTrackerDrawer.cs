@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Goals;
 using Mirevale.Progression.Statistics;
@@ -32,7 +32,7 @@ public partial class StatTrackerDrawer : Component
     public SceneObject DoneTick;
 
     /// <summary>Its middle, in the window.</summary>
-    public Vector2 Place => Object.ToWorld(Get<UiRect>()!.Rect.Center);
+    public Vector2 Center => Object.ToWorld(Get<UiRect>()!.Rect.Center);
 
     /// <summary>Once for each card.</summary>
     public void Draw(StatTrackerDrawerArgs args)
@@ -41,7 +41,7 @@ public partial class StatTrackerDrawer : Component
         bool isComplete = tracker.Progress >= 1, isReady = isComplete && args.Reward != null;
         GoalText.Text = tracker.LocalizedDescription(args.AccentColor);
         ProgressText.Text = $"{(isComplete ? tracker.GoalValue : tracker.CurrentValue)} / {tracker.GoalValue}";
-        ProgressText.Color = isReady ? Paint.Cream : Paint.Quiet;
+        ProgressText.Color = isReady ? Palette.Cream : Palette.Muted;
         ProgressRow.Active = args.Type == StatTrackerDrawerType.None;   // a card of its own tells of what is complete
         (GoalText.Wraps, GoalText.Truncates) = (!ProgressRow.Active, ProgressRow.Active);
         ProgressBar.Set(tracker.Progress, instant: true);
@@ -57,14 +57,14 @@ public partial class StatTrackerDrawer : Component
         RewardDrawer.Draw(args.Reward);
         MAssets.GetButtonStyle(isComplete ? "btn_yellow" : "btn_grey")!.Apply(ClaimRewardButton.BackgroundImage!);
         if (RewardDrawer.DrawersContainer.GetInChildren<RewardDrawerCurrency>(includeInactive: true) is { } currency)
-            currency.CurrencyText.Color = isComplete ? Paint.Ink : Paint.Cream;
+            currency.CurrencyText.Color = isComplete ? Palette.Ink : Palette.Cream;
         ClaimRewardButton.OnClickEvent += () => ClaimReward(args);
         ClaimRewardButton.CanvasGroup!.Interactable = isComplete;
     }
 
-    public void GlideFrom(Vector2 place)
+    public void GlideFrom(Vector2 position)
     {
-        Body.Shift = (place - Place) / Object.WorldScale;
+        Body.Shift = (position - Center) / Object.WorldScale;
         Body.TweenShift(default, GlideTime).With(Ease.OutQuad);
     }
 

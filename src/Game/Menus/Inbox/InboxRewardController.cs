@@ -16,22 +16,22 @@ public class InboxRewardController : Component
     public UiGroup Group;
     public SceneObject ClaimedGroup;
 
-    public RewardDto? Shown { get; private set; }
+    public RewardDto? ShownReward { get; private set; }
 
     public void Draw(RewardDto reward, bool isClaimed)
     {
-        Shown = reward;
+        ShownReward = reward;
         RewardDrawer.Draw(reward.Reward!);
         NameText.Text = reward.Reward is RewardLootbox { LootboxId: var id } ? MFormat.Localize(LootboxManager.inst.GetInfo(id).ProductNameLKey) : "";
         NameText.Object.Active = NameText.Text != "";
-        ReasonText.Text = InboxScreen.Reason(reward.Message);
+        ReasonText.Text = InboxScreen.FormatReason(reward.Message);
         CreatedAtText.Text = MFormat.FormatCalendarDate(reward.CreatedAt.ToLocalTime());
         Tween.Complete(Group.Object);
         (Group.Alpha, ClaimedGroup.Active) = (isClaimed ? ClaimedAlpha : 1, isClaimed);
     }
 
     /// <summary>It is leaving now.</summary>
-    public void Fade()
+    public void PlayClaimed()
     {
         Group.TweenAlpha(ClaimedAlpha, FadeTime).InRealTime();
         ClaimedGroup.Active = true;
@@ -40,14 +40,14 @@ public class InboxRewardController : Component
 
     internal static InboxRewardController Build()
     {
-        Image rays = Make.FillingPicture(focus: 0.7f), tick = Make.Picture("UI/panel#tick", 48);
+        Image rays = UiKit.CoverImage(minVisibleFraction: 0.7f), tick = UiKit.Picture("UI/panel#tick", 48);
         (rays.Sprite, rays.Color) = (Assets.Get<Sprite>("Menus/ceremony#rays"), Color.White.Faded(0.12f));
         var card = new InboxRewardController
         {
             RewardDrawer = RewardDrawerBasic.Build().Sized(0, 0).Growing(), Group = new(), ClaimedGroup = tick.Object,
-            NameText = Make.Heading().Centered(), ReasonText = Make.Body().Centered(), CreatedAtText = Make.Small().Centered(),
+            NameText = UiKit.Heading().Centered(), ReasonText = UiKit.Body().Centered(), CreatedAtText = UiKit.Small().Centered(),
         };
-        card.ClaimButton = Make.CardButton(card, new SceneObject("light") { UiRect.Fill(4).Floating(), rays.Object }, card.RewardDrawer.DrawersContainer, card.NameText, card.ReasonText, card.CreatedAtText);
+        card.ClaimButton = UiKit.CardButton(card, new SceneObject("light") { UiRect.Fill(4).Floating(), rays.Object }, card.RewardDrawer.DrawersContainer, card.NameText, card.ReasonText, card.CreatedAtText);
         card.ClaimButton.Root.Object.Add(card.Group);
         card.ClaimButton.Object.Add(new SceneObject("claimed") { UiRect.At(Anchor.TopRight, new(48), new(-12, -12)).Floating(), tick.Object });
         return card;

@@ -6,15 +6,15 @@ namespace Mirevale.Menus.Inbox;
 
 public partial class InboxScreen
 {
-    ListRow<RewardDto> RewardTile()
+    ListRow<RewardDto> CreateRewardTile()
     {
         InboxRewardController card = InboxRewardController.Build();
-        card.ClaimButton.OnClickEvent += () => Claim([card.Shown!]).Forget();
+        card.ClaimButton.OnClickEvent += () => Claim([card.ShownReward!]).Forget();
         _cards.Add(card);
         return new(card.ClaimButton, reward => card.Draw(reward, isClaimed: !Manager.IsUnclaimed(reward)));
     }
 
-    ListRow<ServerMessageDto> MessageRow()
+    ListRow<ServerMessageDto> CreateMessageRow()
     {
         InboxServerMessageController row = InboxServerMessageController.Build();
         row.Button.OnClickEvent += () => Read(row.Message);
@@ -22,14 +22,14 @@ public partial class InboxScreen
     }
 
     /// <summary>What stands in braces is the id of a product, whose name the player knows.</summary>
-    internal static string Reason(string? message) => InBraces.Replace(RichText.Escape(message ?? ""), static id =>
+    internal static string FormatReason(string? message) => ProductIdPattern.Replace(RichText.Escape(message ?? ""), static id =>
         Game.contentManager.GetProductInfo(id.Groups[1].Value) is { } product ? $"\"{MFormat.ProductName(product, new())}\"" : id.Value);
 
     [GeneratedRegex(@"\{([^}]*)\}")]
-    private static partial Regex InBraces { get; }
+    private static partial Regex ProductIdPattern { get; }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Inbox, "inbox", Open)
+    static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.Inbox, "inbox", Open)
     {
         Badge = static () => Manager.InboxNotificationNumber.Value is var count and > 0 ? $"{count}" : null,
     };
@@ -43,19 +43,19 @@ public partial class InboxScreen
     [Screen(typeof(InboxScreenData))]
     static SceneObject Screen()
     {
-        var screen = new InboxScreen { CloseButton = Make.CloseButton(), ClaimAllButton = Make.Button("Inbox.ClaimAll", Paint.Sun, "gift").Sized(376, 96), Tabs = new() };
+        var screen = new InboxScreen { CloseButton = UiKit.CloseButton(), ClaimAllButton = UiKit.Button("Inbox.ClaimAll", Palette.Sun, "gift").Sized(376, 96), Tabs = new() };
         screen.ClaimAllButton.Text!.FontSize = 36;
-        screen.Rewards = Make.LongList(screen.RewardTile, InboxRewardController.Height);
+        screen.Rewards = UiKit.VirtualList(screen.CreateRewardTile, InboxRewardController.Height);
         screen.Rewards.TileWidth = InboxRewardController.Width;
-        screen.Messages = Make.LongList(screen.MessageRow);
-        Label title = Make.Title("Menu.Inbox");
-        SceneObject page = Make.Page(screen, title, screen.CloseButton,
-            screen.RewardsTabGroup = Make.Column(Holding(screen.Rewards, screen.NoRewardsGroup = Make.Nothing("Inbox.NoRewards")), Make.Footer(screen.ClaimAllButton)).Growing(),
-            screen.MessagesTabGroup = Holding(screen.Messages, screen.NoMessagesGroup = Make.Nothing("Inbox.NoMessages")));
-        Make.AddToHeader(title, Make.Tabs(screen.Tabs, InboxTabs.BuildTab));
-        Make.AddToHeader(screen.CloseButton, CurrencyType.Money, CurrencyType.Coins);   // most presents hold these
+        screen.Messages = UiKit.VirtualList(screen.CreateMessageRow);
+        Label title = UiKit.Title("Menu.Inbox");
+        SceneObject page = UiKit.Page(screen, title, screen.CloseButton,
+            screen.RewardsTabGroup = UiKit.Column(ListOrNotice(screen.Rewards, screen.NoRewardsGroup = UiKit.EmptyListNotice("Inbox.NoRewards")), UiKit.Footer(screen.ClaimAllButton)).Growing(),
+            screen.MessagesTabGroup = ListOrNotice(screen.Messages, screen.NoMessagesGroup = UiKit.EmptyListNotice("Inbox.NoMessages")));
+        UiKit.AddToHeader(title, UiKit.Tabs(screen.Tabs, InboxTabs.BuildTab));
+        UiKit.AddToHeader(screen.CloseButton, CurrencyType.Money, CurrencyType.Coins);   // most presents hold these
         return page;
     }
 
-    static SceneObject Holding(Element list, SceneObject nothing) => new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Column(), list.Object, nothing };
+    static SceneObject ListOrNotice(Element list, SceneObject nothing) => new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Column(), list.Object, nothing };
 }

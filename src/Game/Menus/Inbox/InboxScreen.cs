@@ -9,14 +9,14 @@ namespace Mirevale.Menus.Inbox;
 public partial class InboxScreen : UIContainer<InboxScreenData>
 {
     /// <summary>In real seconds: from one card to the next, for all of them at most, and until the last reward has flown to where it belongs.</summary>
-    const double Gap = 0.12, LongestRound = 1.5, FlightTime = 1.2;
+    const double ClaimInterval = 0.12, MaxClaimTime = 1.5, FlightTime = 1.2;
 
     public CloseButton CloseButton;
     public MButton ClaimAllButton;
     public InboxTabs Tabs;
     public SceneObject RewardsTabGroup, MessagesTabGroup, NoRewardsGroup, NoMessagesGroup;
-    public LongList<RewardDto> Rewards;
-    public LongList<ServerMessageDto> Messages;
+    public VirtualList<RewardDto> Rewards;
+    public VirtualList<ServerMessageDto> Messages;
 
     /// <summary>Those that are claimed stay until the screen closes.</summary>
     List<RewardDto> _rewards = [];
@@ -37,13 +37,13 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
     public override void OnShow()
     {
         Tabs.Select(0, forceNotify: true);
-        Fill().Forget();
+        LoadRewards().Forget();
         Draw();
     }
 
     public override void OnHide() => MainMenuCanvas.inst?.Draw();
 
-    async Task Fill()
+    async Task LoadRewards()
     {
         ShowRewards();
         await Manager.Look();
@@ -64,8 +64,8 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
     {
         Rewards.Draw(_rewards);
         Messages.Draw([.. Manager.ServerMessages.List.OrderByDescending(static message => message.CreatedAt)]);
-        Tabs.Count("Rewards", Manager.UnclaimedRewards.Count);
-        Tabs.Count("Messages", Manager.UnreadMessagesCount);
+        Tabs.SetCount("Rewards", Manager.UnclaimedRewards.Count);
+        Tabs.SetCount("Messages", Manager.UnreadMessagesCount);
         (NoRewardsGroup.Active, NoMessagesGroup.Active) = (_rewards.Count == 0, Manager.ServerMessages.Count == 0);
         ClaimAllButton.EnableRootGO(Manager.UnclaimedRewards.Count > 0);
     }
@@ -74,32 +74,32 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
     {
         if (_isClaiming || !rewards.Exists(Manager.IsUnclaimed))
             return;
-        if (Network.ApiClient!.HasOtherSave)
+        if (Network.ApiClient!.IsPullingCloudSave)
         {
             Hide();   // it comes at once, and what he took now would go with this one
             return;
         }
         _isClaiming = true;
-        int waiting = Game.Data.Inventory.GivenLootboxes.Count;
-        using (new AtEnd(() => _isClaiming = false))
-            await Manager.Claim(rewards, Math.Min(Gap, LongestRound / rewards.Count), Leave);
+        int lootboxCount = Game.Data.Inventory.GivenLootboxes.Count;
+        using (new DisposableAction(() => _isClaiming = false))
+            await Manager.Claim(rewards, Math.Min(ClaimInterval, MaxClaimTime / rewards.Count), FadeCard);
         if (IsOpen)
         {
             _rewards.AddRange(Manager.UnclaimedRewards.List.Where(reward => !_rewards.Exists(shown => shown.Id == reward.Id)));
             Draw();
         }
-        if (Game.Data.Inventory.GivenLootboxes.Count == waiting)
+        if (Game.Data.Inventory.GivenLootboxes.Count == lootboxCount)
             return;   // others he has put aside himself
         await After.RealSeconds(FlightTime);
         await LootboxManager.inst.OpenGivenLootboxes();
     }
 
     /// <summary>Fades its card, and tells where that is. Of one that is out of sight only the middle of the window is known.</summary>
-    Vector2 Leave(RewardDto reward)
+    Vector2 FadeCard(RewardDto reward)
     {
-        if (_cards.Find(card => card.Exists() && card.Shown == reward) is not { } card)
+        if (_cards.Find(card => card.Exists() && card.ShownReward == reward) is not { } card)
             return App.Size / 2;
-        card.Fade();
+        card.PlayClaimed();
         return card.RewardDrawer.DrawersContainer.Position;
     }
 

@@ -1,4 +1,4 @@
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Inbox;
 
@@ -10,7 +10,7 @@ public class InboxServerMessageController : Component
     /// <summary>What the server can write about.</summary>
     static readonly Dictionary<string, (string Icon, Color Color)> Topics = new()
     {
-        ["Featured"] = ("medal", Paint.Sun), ["News"] = ("news", Paint.Tangerine), ["Report"] = ("shield", Paint.Sky), ["Contest"] = ("trophy", Paint.Mint), ["Welcome"] = ("flag", Paint.Violet),
+        ["Featured"] = ("medal", Palette.Sun), ["News"] = ("news", Palette.Tangerine), ["Report"] = ("shield", Palette.Sky), ["Contest"] = ("trophy", Palette.Mint), ["Welcome"] = ("flag", Palette.Violet),
     };
 
     public MButton Button;
@@ -24,7 +24,7 @@ public class InboxServerMessageController : Component
     public void Draw(ServerMessageDto message)
     {
         Message = message;
-        (string icon, Icon.Color) = Topics.GetValueOrDefault(message.Topic ?? "", ("inbox", Paint.Cream));
+        (string icon, Icon.Color) = Topics.GetValueOrDefault(message.Topic ?? "", ("inbox", Palette.Cream));
         Icon.Sprite = Assets.Get<Sprite>("UI/icons#" + icon);
         (TitleText.Text, CreatedAtText.Text) = (RichText.Escape(message.Title ?? ""), MFormat.FormatCalendarDateAndTime(message.CreatedAt.ToLocalTime()));
         CanvasGroup.Alpha = message.IsRead ? ReadAlpha : 1;
@@ -33,8 +33,8 @@ public class InboxServerMessageController : Component
 
     internal static InboxServerMessageController Build()
     {
-        var row = new InboxServerMessageController { Icon = Make.Picture(34), TitleText = Make.Line(), CreatedAtText = Make.Small(), CanvasGroup = new(), Notification = Make.Badge() };
-        row.Button = Make.LetterButton(row, row.Icon, row.TitleText, row.CreatedAtText, row.Notification);
+        var row = new InboxServerMessageController { Icon = UiKit.Picture(34), TitleText = UiKit.Line(), CreatedAtText = UiKit.Small(), CanvasGroup = new(), Notification = UiKit.Badge() };
+        row.Button = UiKit.InboxMessageButton(row, row.Icon, row.TitleText, row.CreatedAtText, row.Notification);
         row.Button.Root.Object.Add(row.CanvasGroup);
         return row;
     }

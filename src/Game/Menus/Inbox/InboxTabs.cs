@@ -1,5 +1,5 @@
 using Mirevale.Economy.Inbox;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Inbox;
 
@@ -13,18 +13,18 @@ public class InboxTabs : SelectableTabContainer<InboxTabs.Tab, InboxTabInfo>
         public UINotificationDrawer Notification;
     }
 
-    public void Count(string tab, int count) => _badges[tab].Draw(count > 0, $"{count}");
+    public void SetCount(string tab, int count) => _badges[tab].Draw(count > 0, $"{count}");
 
     protected override void SetupTab(Tab tab, InboxTabInfo data, int index)
     {
-        tab.Name.Show(data.LocalizationKey);
+        tab.Name.SetKey(data.LocalizationKey);
         tab.Icon.Sprite = data.Icon;
         _badges[data.Id] = tab.Notification;
     }
 
     internal static SceneObject BuildTab()
     {
-        var tab = new Tab { Notification = Make.Badge() };
-        return NamedTabs.BuildTab(tab).OnHeader().With(tab.Notification);
+        var tab = new Tab { Notification = UiKit.Badge() };
+        return NamedTabs.BuildTab(tab).WithHeaderStyle().With(tab.Notification);
     }
 }

@@ -31,18 +31,18 @@ public class LeaderboardItemDrawer : Component
         IsLocalPlayerGroup?.Active = isLocal;
     }
 
-    internal static SceneObject Build() => Build(60, 52, Make.Plate("card"));
+    internal static SceneObject Build() => Build(60, 52, UiKit.PanelImage("card"));
 
     /// <summary>At the foot of the list, whatever his rank.</summary>
-    internal static LeaderboardItemDrawer BuildRequestee() => Build(76, 58, Make.Plate("card")).Get<LeaderboardItemDrawer>()!;
+    internal static LeaderboardItemDrawer BuildRequestee() => Build(76, 58, UiKit.PanelImage("card")).Get<LeaderboardItemDrawer>()!;
 
-    static SceneObject Build(float height, float faceSize, Image ground)
+    static SceneObject Build(float height, float faceSize, Image background)
     {
         ProfileIconController face = ProfileIconController.Build(faceSize);
         ProfileNameController name = ProfileNameController.Build(withId: false);
-        var row = new LeaderboardItemDrawer { ValueText = Make.Number(), RankText = Make.Number().Sized(width: 84), IsLocalPlayerGroup = Make.Chosen() };
-        (row.RankText.Color, row.ValueText.Truncates) = (Paint.Quiet, false);
-        MButton button = Make.Button(row, new("row") { ground, new Row { Spacing = 14, Padding = new(20, 0) }, row.IsLocalPlayerGroup, row.RankText.Object, face.Object, name.Growing().Object, row.ValueText.Object }).Sized(height: height);
+        var row = new LeaderboardItemDrawer { ValueText = UiKit.Number(), RankText = UiKit.Number().Sized(width: 84), IsLocalPlayerGroup = UiKit.SelectionHighlight() };
+        (row.RankText.Color, row.ValueText.Truncates) = (Palette.Muted, false);
+        MButton button = UiKit.Button(row, new("row") { background, new Row { Spacing = 14, Padding = new(20, 0) }, row.IsLocalPlayerGroup, row.RankText.Object, face.Object, name.Growing().Object, row.ValueText.Object }).Sized(height: height);
         row.PlayerDrawer = AccountPanelController.Build(button, face, name);
         return row.Object;
     }

@@ -2,7 +2,7 @@ using Mirevale.Menus.Main;
 using Mirevale.Menus.Settings;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Menus.Leaderboard;
@@ -10,10 +10,10 @@ namespace Mirevale.Menus.Leaderboard;
 /// <summary>Who has gained most: this week or ever, everywhere or among those who speak a language.</summary>
 public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
 {
-    const int OnPodium = 3;
+    const int PodiumSize = 3;
 
     /// <summary>In real seconds: until the server knows which language the player speaks now, and lists him there.</summary>
-    const float TellingTime = 1;
+    const float LanguageSyncDelay = 1;
 
     /// <summary>In the order of their tabs.</summary>
     static readonly LeaderboardPeriod[] Periods = [LeaderboardPeriod.Week, LeaderboardPeriod.All];
@@ -24,7 +24,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     static MReactiveProperty<string?> _propLang;
 
     /// <summary>The player's own at that time: if he changes it, his board changes with it.</summary>
-    static string? _ownLang;
+    static string? _playerLang;
 
     public MButton CloseButton;
     public NamedTabs TypeButtons;
@@ -58,7 +58,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     /// <summary>Null for all of them.</summary>
     static LanguageInfo? Language => Game.contentManager.LanguageInfos.Find(static language => language.LanguageCode == _propLang.Value);
 
-    static (LeaderboardType, LeaderboardPeriod, string?) Chosen => (_propType.Value, _propPeriod.Value, _propLang.Value);
+    static (LeaderboardType, LeaderboardPeriod, string?) Filter => (_propType.Value, _propPeriod.Value, _propLang.Value);
 
     public override void Init()
     {
@@ -74,12 +74,12 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         PeriodButtons.Init();
         PeriodButtons.CreateTabs([("Leaderboard.ThisWeek", ""), ("Leaderboard.AllTime", "")]);
         PeriodButtons.OnSelectedChanged += static (index, _) => _propPeriod.Value = Periods[index];
-        this.Follow(IsLoading, (_, isLoading) => LoadingObject.Active = isLoading);
-        this.Follow(_propType, (_, type) => Choose(() => TypeButtons.Select((int)type, forceNotify: false)));
-        this.Follow(_propPeriod, (_, period) => Choose(() => PeriodButtons.Select(Array.IndexOf(Periods, period), forceNotify: false)));
-        this.Follow(_propLang, (_, _) => Choose(DrawLanguage));
-        this.Follow(Client.IsLoggedIn, (_, _) => Choose(null));
-        this.Follow(Game.Localization.OnLanguageChanged, () => this.WaitRealtime(ChangeLanguage, TellingTime));
+        this.Observe(IsLoading, (_, isLoading) => LoadingObject.Active = isLoading);
+        this.Observe(_propType, (_, type) => ApplyFilter(() => TypeButtons.Select((int)type, forceNotify: false)));
+        this.Observe(_propPeriod, (_, period) => ApplyFilter(() => PeriodButtons.Select(Array.IndexOf(Periods, period), forceNotify: false)));
+        this.Observe(_propLang, (_, _) => ApplyFilter(DrawLanguage));
+        this.Observe(Client.IsLoggedIn, (_, _) => ApplyFilter(null));
+        this.Observe(Game.Localization.OnLanguageChanged, () => this.WaitRealtime(ChangeLanguage, LanguageSyncDelay));
         _didInit = true;
     }
 
@@ -92,19 +92,19 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     void ChangeLanguage()
     {
         ChooseOwnLanguage();
-        Choose(DrawLanguage);
+        ApplyFilter(DrawLanguage);
     }
 
     static void ChooseOwnLanguage()
     {
         string? own = Client.PlayerManager.Current!.Lang;
         _propLang ??= new(own);
-        if (_ownLang != null && _propLang.Value == _ownLang)
+        if (_playerLang != null && _propLang.Value == _playerLang)
             _propLang.Value = own;
-        _ownLang = own;
+        _playerLang = own;
     }
 
-    void Choose(Action? draw)
+    void ApplyFilter(Action? draw)
     {
         draw?.Invoke();
         if (_didInit && IsOpen)
@@ -126,20 +126,20 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
             return;
         IsLoading.Value = true;
         Clear();
-        (LeaderboardType Type, LeaderboardPeriod Period, string? Lang) asked;
+        (LeaderboardType Type, LeaderboardPeriod Period, string? Lang) requested;
         LeaderboardGetResponse? board;
         do
         {
-            asked = Chosen;
-            board = await Load(new() { Type = asked.Type, Period = asked.Period, Lang = asked.Lang });
-            if (isOpening && asked == Chosen && board?.Players is { Count: 0 })
+            requested = Filter;
+            board = await Load(new() { Type = requested.Type, Period = requested.Period, Lang = requested.Lang });
+            if (isOpening && requested == Filter && board?.Players is { Count: 0 })
                 _propPeriod.Value = LeaderboardPeriod.All;   // on a Monday nobody has gained anything yet
         }
-        while (this.Exists() && asked != Chosen);
+        while (this.Exists() && requested != Filter);
         if (!this.Exists())
             return;
         IsLoading.Value = false;
-        Draw(board, asked.Type);
+        Draw(board, requested.Type);
     }
 
     /// <summary>Null if there was no answer.</summary>
@@ -147,7 +147,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     {
         if (!InternetChecker.Inst.IsConnected.Value)
             return null;
-        await Client.TryToLogin("", needsFullAccount: false, isAskedFor: false);
+        await Client.TryToLogin("", needsFullAccount: false, isUserInitiated: false);
         return Client.IsLoggedIn.Value ? (await Client.LeaderboardGet(new() { Args = args })).Value : null;
     }
 
@@ -172,17 +172,17 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         WeekEndsInGroup.Active = board.WeekStart != default;
         WeekEndsInText.Start(board.WeekStart.AddDays(7));
         Podium.Draw(players, type);
-        foreach (LeaderboardPlayerModel player in players.Skip(OnPodium))
+        foreach (LeaderboardPlayerModel player in players.Skip(PodiumSize))
         {
             var row = LeaderboardItemTemplate.Create<LeaderboardItemDrawer>(Container);
             row.Draw(player, type);
             _drawers.Add(row);
         }
-        DrawOwn(board.Requestee, players, type);
+        DrawPlayerRow(board.Requestee, players, type);
     }
 
     /// <summary>Who has gained nothing yet has the rank of the first.</summary>
-    void DrawOwn(LeaderboardPlayerModel? own, List<LeaderboardPlayerModel> players, LeaderboardType type)
+    void DrawPlayerRow(LeaderboardPlayerModel? own, List<LeaderboardPlayerModel> players, LeaderboardType type)
     {
         bool isRanked = own != null && (own.Rank > 0 || players[0].PlayerId == own.PlayerId), isListed = _propLang.Value == null || _propLang.Value == Client.PlayerManager.Current!.Lang;
         AloneObject.Active = isRanked && players.Count == 1;
@@ -192,10 +192,10 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     }
 
     [AtStart]
-    static void Forget() => (_propType, _propPeriod, _propLang, _ownLang) = (null!, null!, null!, null);
+    static void ResetFilter() => (_propType, _propPeriod, _propLang, _playerLang) = (null!, null!, null!, null);
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Leaderboard, "ranking", Open) { FromWin = 3, Badge = static () => Game.Data.Gameplay.MenuClick_Leaderboard ? null : "" };
+    static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.Leaderboard, "ranking", Open) { MinWins = 3, Badge = static () => Game.Data.Gameplay.MenuClick_Leaderboard ? null : "" };
 
     static void Open()
     {

@@ -8,10 +8,10 @@ public class Podium : Component
     const float StepWidth = 128, Gap = 14, GroundHeight = 72, Rim = 4;
 
     /// <summary>What stands on a step, with the crown.</summary>
-    const float Head = 150;
+    const float WinnerHeight = 150;
 
     /// <summary>In real seconds.</summary>
-    const float Rise = 0.4f, Between = 0.15f;
+    const float RiseTime = 0.4f, RiseDelay = 0.15f;
 
     static readonly (string Metal, float Height, int Place, float FaceSize)[] Steps = [("crown", 226, 0, 108), ("steel", 162, -1, 88), ("bronze", 148, 1, 88)];
 
@@ -26,17 +26,17 @@ public class Podium : Component
             if (rank >= best.Count)
                 continue;
             winner.Draw(best[rank], board);
-            UiRect place = winner.Get<UiRect>()!;
-            Tween.Stop(place);
-            place.Shift = place.Shift with { Y = -place.Extra.Y - Head };
-            place.TweenShift(place.Shift with { Y = 0 }, Rise).With(Ease.OutBack).Delay((Math.Min(best.Count, Steps.Length) - 1 - rank) * Between);
+            UiRect rect = winner.Get<UiRect>()!;
+            Tween.Stop(rect);
+            rect.Shift = rect.Shift with { Y = -rect.Extra.Y - WinnerHeight };
+            rect.TweenShift(rect.Shift with { Y = 0 }, RiseTime).With(Ease.OutBack).Delay((Math.Min(best.Count, Steps.Length) - 1 - rank) * RiseDelay);
         }
     }
 
     internal static Podium Build()
     {
         var podium = new Podium();
-        Image valley = Make.FillingPicture();
+        Image valley = UiKit.CoverImage();
         valley.Sprite = Assets.Get<Sprite>("Menus/podium-valley");
         valley.Object.Add(UiRect.Fill(Rim));
         var steps = new SceneObject("steps") { UiRect.Fill(new Insets(0, GroundHeight / 2, 0, 0)), new ClipRect() };
@@ -47,38 +47,38 @@ public class Podium : Component
             podium, valley.Object,
             new SceneObject("ground") { Ground(), Picture("ground") },
             steps,
-            new SceneObject("frame") { UiRect.Fill(), new Image { Sprite = Assets.Get<Sprite>("UI/panel#frame"), Mode = ImageMode.Sliced, Color = Paint.Ink, CatchesPointer = false } },
+            new SceneObject("frame") { UiRect.Fill(), new Image { Sprite = Assets.Get<Sprite>("UI/panel#frame"), Mode = ImageMode.Sliced, Color = Palette.Ink, CatchesPointer = false } },
         };
         return podium;
     }
 
     static UiRect Ground()
     {
-        UiRect place = UiRect.Along(Anchor.Bottom, GroundHeight, fromEnds: Rim);
-        place.Shift = new(0, Rim);
-        return place;
+        UiRect rect = UiRect.Along(Anchor.Bottom, GroundHeight, fromEnds: Rim);
+        rect.Shift = new(0, Rim);
+        return rect;
     }
 
     static SceneObject Step(int rank)
     {
-        (string metal, float height, int place, float faceSize) = Steps[rank];
+        (string metal, float height, int rect, float faceSize) = Steps[rank];
         ProfileIconController face = ProfileIconController.Build(faceSize);
-        face.Medal = metal;
+        face.FrameOverride = metal;
         Image block = Picture(metal);
         block.CatchesPointer = face.Container.BackgroundIcon.CatchesPointer = true;
         ProfileNameController name = ProfileNameController.Build(17, withId: false);
-        var winner = new LeaderboardItemDrawer { ValueText = Make.Number() };
-        Label number = Make.Title();
+        var winner = new LeaderboardItemDrawer { ValueText = UiKit.Number() };
+        Label number = UiKit.Title();
         (number.Text, number.FontSize, winner.ValueText.FontSize) = ($"{rank + 1}", 42, 17);
         foreach (Label text in (ReadOnlySpan<Label>)[number, name.Container.NameText, winner.ValueText])
-            (text.Color, text.Align) = (metal == "steel" ? Paint.Cream : Paint.Ink, TextAlign.Center);
-        MButton button = Make.Button(winner, new("step")
+            (text.Color, text.Align) = (metal == "steel" ? Palette.Cream : Palette.Ink, TextAlign.Center);
+        MButton button = UiKit.Button(winner, new("step")
         {
             block, new Column { Padding = new(6, 0, 20, 10) }, number.Object, name.Object, winner.ValueText.Object,
             new SceneObject("face") { UiRect.At(Anchor.Top, new(faceSize), new(0, faceSize - 2)).Floating(), face.Object },
         });
         winner.PlayerDrawer = AccountPanelController.Build(button, face, name);
-        winner.Object.Add(UiRect.At(Anchor.Bottom, new(StepWidth, height), new(place * (StepWidth + Gap), 0)));
+        winner.Object.Add(UiRect.At(Anchor.Bottom, new(StepWidth, height), new(rect * (StepWidth + Gap), 0)));
         return winner.Object;
     }
 

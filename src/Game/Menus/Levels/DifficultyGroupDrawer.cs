@@ -15,18 +15,18 @@ public class DifficultyGroupDrawer : Component
     public void Draw(SO_LevelDifficulty? difficulty)
     {
         Text.Text = difficulty?.LocalizedName ?? "";
-        GradientImage.Color = difficulty?.Color ?? Paint.Quiet;
+        GradientImage.Color = difficulty?.Color ?? Palette.Muted;
     }
 
     internal static SceneObject Build()
     {
         var drawer = new DifficultyGroupDrawer
         {
-            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12), Fills = true }, new RowsArrive() },
-            Text = Make.Heading(),
-            GradientImage = Make.Plate("tag"),
+            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12), Fills = true }, new ListEntranceAnimator() },
+            Text = UiKit.Heading(),
+            GradientImage = UiKit.PanelImage("tag"),
         };
-        SceneObject group = Make.Column(Make.GroupHeading(drawer.GradientImage, drawer.Text), drawer.ContentT.Growing());
+        SceneObject group = UiKit.Column(UiKit.GroupHeading(drawer.GradientImage, drawer.Text), drawer.ContentT.Growing());
         group.Add(drawer);
         return group;
     }

@@ -41,7 +41,7 @@ public class LevelButton : Component
     public bool IsNext => IsOpen && BestStars == 0;
 
     /// <summary>For sale, and the player has the money.</summary>
-    public bool IsInReach => !IsOpen && EconomyManager.Inst.CanBuy(Info.Price, out _);
+    public bool IsAffordable => !IsOpen && EconomyManager.Inst.CanBuy(Info.Price, out _);
 
     /// <summary>New is what came with an update, until it is first played.</summary>
     bool IsNew => _data.Starts <= 0 && !Game.Data.Other.ExistingLevelIds.Contains(Info.Id);
@@ -69,7 +69,7 @@ public class LevelButton : Component
     protected override void OnCreated()
     {
         Button.OnClickEvent += OnClick;
-        this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
+        this.Observe(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
     }
 
     void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)
@@ -84,10 +84,10 @@ public class LevelButton : Component
         Currency price = Info.Price;
         bool canPay = EconomyManager.Inst.CanBuy(price, out _);
         PriceTag.Object.Active = Info.levelType != LevelType.tutorial;
-        PriceTag.Color = canPay ? Paint.Cream : Paint.Ink;
+        PriceTag.Color = canPay ? Palette.Cream : Palette.Ink;
         PriceIcon.Sprite = Game.contentManager.GetCurrencyInfo(price.Type)?.Icon;
         LevelPriceText.Text = MFormat.Amount(price.Amount);
-        LevelPriceText.Color = canPay ? Paint.Ink : Paint.Quiet;
+        LevelPriceText.Color = canPay ? Palette.Ink : Palette.Muted;
     }
 
     void ShowLock()
@@ -111,10 +111,10 @@ public class LevelButton : Component
     async Task Buy()
     {
         _isBuying = true;
-        using var end = new AtEnd(() => _isBuying = false);
+        using var end = new DisposableAction(() => _isBuying = false);
         string question = MFormat.Localize("purchase.level.message", MFormat.Localize(Info.LocalizationKey), MFormat.CurrencyStr(Info.Price));
-        BuyResponse answer = await EconomyManager.Inst.TryBuy(Info.Price, new() { ConfirmDialogText = question, Give = Unlock });
-        if (answer.Result == BuyResult.Success && this.Exists())
+        BuyResponse response = await EconomyManager.Inst.TryBuy(Info.Price, new() { ConfirmDialogText = question, Give = Unlock });
+        if (response.Result == BuyResult.Success && this.Exists())
             ShowBought();
     }
 
@@ -137,28 +137,28 @@ public class LevelButton : Component
     {
         var level = new LevelButton
         {
-            LevelName = Make.Line(),
-            LevelIcon = Make.FillingPicture(),
-            Stars = Make.Stars(StarSize),
-            PriceTag = Make.Plate("pill"),
-            PriceIcon = Make.Picture(40),
-            LevelPriceText = Make.Heading(),
+            LevelName = UiKit.Line(),
+            LevelIcon = UiKit.CoverImage(),
+            Stars = UiKit.Stars(StarSize),
+            PriceTag = UiKit.PanelImage("pill"),
+            PriceIcon = UiKit.Picture(40),
+            LevelPriceText = UiKit.Heading(),
             UnlockedColor = Color.White,
-            LockedColor = Paint.Locked,
-            NewGroup = new("new") { UiRect.Fill(), Make.PictureShine().Object, Make.New() },
+            LockedColor = Palette.Locked,
+            NewGroup = new("new") { UiRect.Fill(), UiKit.PictureShine().Object, UiKit.NewBadge() },
         };
         level.LockGroup = new("locked")
         {
-            new SceneObject("lock") { UiRect.At(Anchor.Center, new(48, 48), new(0, 20)), Make.Icon("lock", 44).Object },
+            new SceneObject("lock") { UiRect.At(Anchor.Center, new(48, 48), new(0, 20)), UiKit.Icon("lock", 44).Object },
             new SceneObject("price")
             {
                 Corner(), level.PriceTag, new FitContent { Width = true, Height = false }, new Row { Spacing = 8, Padding = new(14, 0, 18, 0) },
                 level.PriceIcon.Object, level.LevelPriceText.Object,
             },
         };
-        level.CompletedGroup = new("open") { Corner(), Make.Plate("counter"), new Row { Align = Anchor.Center }, level.Stars.Object };
+        level.CompletedGroup = new("open") { Corner(), UiKit.PanelImage("counter"), new Row { Align = Anchor.Center }, level.Stars.Object };
         level.LevelIcon.With(level.NewGroup, level.LockGroup, level.CompletedGroup);
-        level.Button = Make.CardButton(level, level.LevelIcon, level.LevelName);
+        level.Button = UiKit.CardButton(level, level.LevelIcon, level.LevelName);
         return level.Button.Object;
 
         static UiRect Corner() => UiRect.At(Anchor.BottomRight, new(128, 48), new(-6, 6));

@@ -8,28 +8,28 @@ namespace Mirevale.Menus.Levels;
 public class LevelsPanel : UIContainer<LevelsPanelScreenData>
 {
     /// <summary>Below the last row: there hangs the key of a level.</summary>
-    const float KeyRoom = 28;
+    const float KeyCapHeight = 28;
 
     /// <summary>Up to so many levels stand in one line, whatever their groups; in an upright window they fill its width.</summary>
-    const int Few = 4;
+    const int MaxSingleRowLevels = 4;
 
     public MButton CloseButton;
     public SceneObject LevelGroupsContainer;
-    public ArrowKeys Arrows = new();
+    public ArrowKeyNavigation Arrows = new();
     public Template DifficultyGroupDrawerTemplate;
     public Template LevelButtonTemplate;
 
     readonly List<LevelButton> _buttons = [];
 
-    bool HasFew => Data.Levels.Count <= Few;
+    bool IsSingleRow => Data.Levels.Count <= MaxSingleRowLevels;
 
     public override void Init()
     {
         CloseButton.OnClickEvent += Close;
-        if (!HasFew)
+        if (!IsSingleRow)
             return;
-        LevelGroupsContainer.Add(new Row { Spacing = 12, Padding = new(0, KeyRoom, 0, 0), EqualWidths = true, Stretches = true });
-        LevelGroupsContainer.Add(new TurningLine());
+        LevelGroupsContainer.Add(new Row { Spacing = 12, Padding = new(0, KeyCapHeight, 0, 0), EqualWidths = true, Stretches = true });
+        LevelGroupsContainer.Add(new OrientationLayout());
     }
 
     /// <summary>By difficulty, those without one at the end. What most players want next has the main keys; once all are won, the one that lacks most stars.</summary>
@@ -39,8 +39,8 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         LevelGroupsContainer.DestroyAllChildren();
         foreach (IGrouping<SO_LevelDifficulty?, LevelInfo> group in Data.Levels.GroupBy(static level => level.difficulty).OrderBy(static group => group.Key == null))
             Add(group.Key, group);
-        if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsInReach) ?? _buttons.Where(static level => level.IsOpen).MinBy(static level => level.BestStars)) is { } next)
-            Arrows.LeadTo(next.Button);
+        if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsAffordable) ?? _buttons.Where(static level => level.IsOpen).MinBy(static level => level.BestStars)) is { } next)
+            Arrows.SelectAndReveal(next.Button);
     }
 
     public override void OnHide()
@@ -52,12 +52,12 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         var drawer = DifficultyGroupDrawerTemplate.Create<DifficultyGroupDrawer>(LevelGroupsContainer);
         drawer.Draw(difficulty);
         drawer.Growing();
-        drawer.ContentT.Get<Grid>()!.KeepsColumns = !HasFew;
+        drawer.ContentT.Get<Grid>()!.KeepsColumns = !IsSingleRow;
         foreach (LevelInfo level in levels)
         {
             var button = LevelButtonTemplate.Create<LevelButton>(drawer.ContentT);
             button.Draw(level, LevelManager.Inst.GetLevelData(level.Id));
-            button.OnBought += () => Arrows.Offer(button.Button);   // it stays where it is: the next click there plays it
+            button.OnBought += () => Arrows.Select(button.Button);   // it stays where it is: the next click there plays it
             _buttons.Add(button);
         }
     }
@@ -77,11 +77,11 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
             DifficultyGroupDrawerTemplate = new("Difficulty", DifficultyGroupDrawer.Build),
             LevelButtonTemplate = new("Level", LevelButton.Build),
         };
-        Label title = Make.Title("LevelsPanel.Title");
-        SceneObject page = Make.Page(panel, title, panel.CloseButton = Make.CloseButton(), panel.LevelGroupsContainer = Make.List());
-        panel.LevelGroupsContainer.Get<Column>()!.Padding = new(0, KeyRoom, 0, 0);
+        Label title = UiKit.Title("LevelsPanel.Title");
+        SceneObject page = UiKit.Page(panel, title, panel.CloseButton = UiKit.CloseButton(), panel.LevelGroupsContainer = UiKit.List());
+        panel.LevelGroupsContainer.Get<Column>()!.Padding = new(0, KeyCapHeight, 0, 0);
         panel.LevelGroupsContainer.Add(panel.Arrows);
-        title.Object.Parent!.Add(Make.Currency(CurrencyType.Money).Button.Object).SiblingIndex = 1;
+        title.Object.Parent!.Add(UiKit.Currency(CurrencyType.Money).Button.Object).SiblingIndex = 1;
         return page;
     }
 }

@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Effects.Shine;
 using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Lootboxes;
@@ -8,10 +8,10 @@ namespace Mirevale.Menus.Lootboxes;
 /// <summary>All stands around the middle of the window, so it fits into upright ones too.</summary>
 public partial class LootBoxScreen
 {
-    const float BoxScale = 1.85f, Ground = -165, StripHeight = 258, StripPlace = 71, ButtonsPlace = -286;
+    const float BoxScale = 1.85f, BoxY = -165, StripHeight = 258, StripY = 71, ButtonsY = -286;
 
     /// <summary>So far the backdrop goes on beyond the window, in which the screen grows when it opens.</summary>
-    const float Beyond = 80;
+    const float BackdropOverhang = 80;
 
     static readonly Vector2 SlotSize = new(160, 190);
     static readonly Color LightColor = Color.Parse("#C7A6FF");
@@ -23,14 +23,14 @@ public partial class LootBoxScreen
         {
             HidesBanner = true,
             DestroyOnHide = false,
-            CloseButton = Make.CloseButton(),
-            OpenButton = Big(),
-            SkipButton = Make.Button("Lootbox.Skip"),
-            ClaimButton = Big("Lootbox.Take"),
-            ClaimLessButton = Make.Button().WithMainKeys(),
-            MultiplyRewardButton = Tempting(),
-            OddsText = Make.Small().Centered(),
-            RewardMultiplierText = Make.Tag("", Paint.Crimson),
+            CloseButton = UiKit.CloseButton(),
+            OpenButton = LargeButton(),
+            SkipButton = UiKit.Button("Lootbox.Skip"),
+            ClaimButton = LargeButton("Lootbox.Take"),
+            ClaimLessButton = UiKit.Button().WithMainKeys(),
+            MultiplyRewardButton = AdButton(),
+            OddsText = UiKit.Small().Centered(),
+            RewardMultiplierText = UiKit.Tag("", Palette.Crimson),
             View = LootboxView.Build(),
             Roulette = Roulette.Build(RouletteSlot.Template(SlotSize), StripHeight),
             Prize = LootboxPrize.Build(),
@@ -38,46 +38,46 @@ public partial class LootBoxScreen
         screen.RewardMultiplierText.FontSize = 26;
         screen.MultiplyRewardButton.Root.Object.Add(new SceneObject("multiplier", turn: -8) { UiRect.At(Anchor.TopRight, new(80, 46), new(22, 22)).Floating(), ((Element)screen.RewardMultiplierText).Object });
         screen.View.Object.Scale = new(BoxScale);
-        screen.Roulette.RewardParticles = Papers.Build(speed: 1000);
-        return Make.Overlay(screen,
+        screen.Roulette.RewardParticles = ConfettiEmitters.Build(speed: 1000);
+        return UiKit.Overlay(screen,
             Backdrop(),
-            Placed(screen.View.Object, Ground),
-            Placed(screen.Roulette.Object, StripPlace),
-            screen.Prize.Object, screen.Roulette.RewardParticles.Together(at: new(0, StripPlace)),
+            AtHeight(screen.View.Object, BoxY),
+            AtHeight(screen.Roulette.Object, StripY),
+            screen.Prize.Object, screen.Roulette.RewardParticles.InGroup(at: new(0, StripY)),
             screen.WaitingToOpenGroup = new("waiting")
             {
                 Buttons(screen.SkipButton, screen.OpenButton),
                 new SceneObject("odds") { UiRect.At(Anchor.Center, new(600, 24), new(0, -220)), screen.OddsText.Object },
             },
             screen.OpenedGroup = new("opened") { Buttons(screen.ClaimLessButton, screen.MultiplyRewardButton, screen.ClaimButton) },
-            screen.CountersGroup = Make.Corner(Anchor.TopRight, Make.Currencies()),
-            Make.Corner(Anchor.TopRight, screen.CloseButton));
+            screen.CountersGroup = UiKit.Corner(Anchor.TopRight, UiKit.CurrencyRow()),
+            UiKit.Corner(Anchor.TopRight, screen.CloseButton));
     }
 
-    static MButton Big(string key = "")
+    static MButton LargeButton(string key = "")
     {
-        MButton button = Make.Button(key, Paint.Sun).Sized(336, 100);
+        MButton button = UiKit.Button(key, Palette.Sun).Sized(336, 100);
         button.Text!.FontSize = 40;
         return button;
     }
 
     /// <summary>Yellow, but without the main keys: whoever opens a box by them didn't ask for an ad.</summary>
-    static MButton Tempting()
+    static MButton AdButton()
     {
-        MButton button = Make.Button().Sized(336, 100);
+        MButton button = UiKit.Button().Sized(336, 100);
         MAssets.GetButtonStyle("btn_yellow")!.Apply(button.BackgroundImage!);
-        (button.Text!.FontSize, button.Text.Color) = (40, Paint.Ink);
+        (button.Text!.FontSize, button.Text.Color) = (40, Palette.Ink);
         return button;
     }
 
     static SceneObject Buttons(params Element[] buttons)
     {
-        SceneObject row = Make.Middle(buttons);
-        row.Add(UiRect.At(Anchor.Center, new(700, 100), new(0, ButtonsPlace)));
+        SceneObject row = UiKit.CenteredRow(buttons);
+        row.Add(UiRect.At(Anchor.Center, new(700, 100), new(0, ButtonsY)));
         return row;
     }
 
-    static SceneObject Placed(SceneObject part, float height)
+    static SceneObject AtHeight(SceneObject part, float height)
     {
         part.Get<UiRect>()!.Shift = new(0, height);
         return part;
@@ -85,13 +85,13 @@ public partial class LootBoxScreen
 
     internal static SceneObject Backdrop()
     {
-        var ground = new Image { CatchesPointer = false };
+        var background = new Image { CatchesPointer = false };
         Gradient violet = new((0, Color.Parse("#4B3B8C")), (0.4f, Color.Parse("#372A6C")), (0.75f, Color.Parse("#251B49")));
-        var light = new RadialGradientUI { Image = ground, Config = new() { MultiplyByScreenWidthHeightStretch = true, Gradient = violet } };
+        var light = new RadialGradientUI { Image = background, Config = new() { MultiplyByScreenWidthHeightStretch = true, Gradient = violet } };
         return new("backdrop")
         {
-            UiRect.Fill(-Beyond),
-            new SceneObject("ground") { ground, light },
+            UiRect.Fill(-BackdropOverhang),
+            new SceneObject("ground") { background, light },
             Light("rays", 2800, 0.13f), Light("halo", 660, 0.3f),
         };
     }

@@ -14,10 +14,10 @@ namespace Mirevale.Menus.Lootboxes;
 public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
 {
     /// <summary>In real seconds: the strip rises out of the box, and money or a thing is on its way.</summary>
-    const float RiseTime = 0.2f, MoneyTime = 1, ThingTime = 0.5f;
+    const float RiseTime = 0.2f, MoneyTime = 1, ItemTime = 0.5f;
 
     /// <summary>In real seconds: whoever still hammers on a key sees what he gets before he takes it.</summary>
-    const float BeforeTaking = 1.2f;
+    const float ClaimDelay = 1.2f;
 
     public SceneObject WaitingToOpenGroup, OpenedGroup, CountersGroup;
     public CloseButton CloseButton;
@@ -33,7 +33,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     public LootboxPrize Prize;
 
     List<RouletteItem> _items = [];
-    Task _saving;
+    Task _saveTask;
     bool _isWatchingAd, _isOpened;
 
     /// <summary>Decided when it is opened.</summary>
@@ -49,11 +49,11 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
 
     public override void Init()
     {
-        CloseButton.OnClickEvent += Leave;
+        CloseButton.OnClickEvent += ClaimOrHide;
         OpenButton.OnClickEvent += () => TryOpen().Forget();
         var background = GetInChildren<UIBackgroundClickMask>(includeInactive: true)!;
         background.OnClickEvent += () => TryOpen().Forget();
-        background.OnClickEvent += Roulette.Hurry;
+        background.OnClickEvent += Roulette.SpeedUp;
         SkipButton.OnClickEvent += Skip;
         ClaimButton.OnClickEvent += () => Claim(1);
         ClaimLessButton.OnClickEvent += () => Claim(1);
@@ -110,13 +110,13 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         RouletteConfig config = LootboxManager.inst.GetInfo(Data.LootboxId).RouletteConfig;
         _items = LootboxContents.Draw(config);
         Reward = LootboxContents.ToReward(_items[0]);
-        _saving = LootboxManager.inst.Open(Data.OnOpen, Reward);
+        _saveTask = LootboxManager.inst.Open(Data.OnOpen, Reward);
         _isOpened = true;
         ScreenState.Value = LootboxScreenState.Opening;
         Worker.Run(() => _items.ForEach(static item => item.Icon?.Preload())).Forget();
         Roulette.Init(new() { Items = _items, Config = config, Callback = () => ScreenState.Value = LootboxScreenState.Opened });
         View.Open();
-        LootboxPrize.Prepare(_items[0]);
+        LootboxPrize.Preload(_items[0]);
     }
 
     void OnViewEvent(LootboxViewAnimationEvent moment)
@@ -127,7 +127,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
 
     IEnumerator<After> RaiseStrip()
     {
-        yield return After.True(() => _saving.IsCompleted);
+        yield return After.True(() => _saveTask.IsCompleted);
         Roulette.Group.Alpha = 1;
         Roulette.Object.Scale = new(1, 0.05f);
         Roulette.Object.TweenScale(Vector2.One, RiseTime);
@@ -143,20 +143,20 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         CloseButton.CanvasGroup.Alpha = state == LootboxScreenState.WaitingToOpen ? 1 : 0;
         if (state != LootboxScreenState.Opened)
             return;
-        Roulette.MakeRoom();
+        Roulette.FadeOthers();
         View.Leave();
         Prize.Show(_items[0]);
-        this.WaitRealtime(OfferReward, BeforeTaking);
+        this.WaitRealtime(OfferReward, ClaimDelay);
     }
 
     /// <summary>From now on Escape takes it, too, though its button is neither seen nor clicked: whoever closes an ad clicks there as well.</summary>
     void OfferReward()
     {
         OpenedGroup.Active = CloseButton.CanvasGroup!.Interactable = true;
-        bool canBeMore = Reward is RewardCurrency && AdManager.Inst.Offers;
-        ClaimButton.EnableRootGO(!canBeMore);
-        ClaimLessButton.EnableRootGO(canBeMore);
-        MultiplyRewardButton.EnableRootGO(canBeMore);
+        bool canMultiply = Reward is RewardCurrency && AdManager.Inst.HasAds;
+        ClaimButton.EnableRootGO(!canMultiply);
+        ClaimLessButton.EnableRootGO(canMultiply);
+        MultiplyRewardButton.EnableRootGO(canMultiply);
         if (Reward is not RewardCurrency currency)
             return;
         ClaimLessButton.Text!.Text = MFormat.Localize("Lootbox.TakeAmount", MFormat.CurrencyStr(currency.ToCurrency()));
@@ -178,7 +178,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     async Task<bool> WatchAd(string placement)
     {
         _isWatchingAd = true;
-        bool isWatched = await AdManager.Inst.Watch(placement);
+        bool isWatched = await AdManager.Inst.ShowRewarded(placement);
         _isWatchingAd = false;
         return isWatched;
     }
@@ -199,13 +199,13 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
             UIMisc.Instance.PlayPurchaseSound();
             EffectsManager.Vibrate(HapticPreset.Success);
             if (rarity >= Rarity.Epic)
-                Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LootboxGoodLoot, ThingTime + 1).Forget();
+                Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LootboxGoodLoot, ItemTime + 1).Forget();
         }
-        this.WaitRealtime(Hide, Reward is RewardCurrency ? MoneyTime : ThingTime);
+        this.WaitRealtime(Hide, Reward is RewardCurrency ? MoneyTime : ItemTime);
     }
 
     /// <summary>Back, or on with the prize.</summary>
-    void Leave()
+    void ClaimOrHide()
     {
         if (ScreenState.Value == LootboxScreenState.Opened)
             Claim(1);

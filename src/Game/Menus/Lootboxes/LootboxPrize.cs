@@ -14,26 +14,26 @@ public class LootboxPrize : Component
     const float SlotScale = 0.57f;
 
     /// <summary>Pixels of a figure's picture for each unit.</summary>
-    const int Sharpness = 2;
+    const int PixelsPerUnit = 2;
 
-    static readonly Vector2 Place = new(0, 76);
-    static readonly Vector2 CardSize = new(316, 384), ThingSize = new(250, 270), FigureSize = new(300, 360), PileSize = new(320, 200);
+    static readonly Vector2 RestPosition = new(0, 76);
+    static readonly Vector2 CardSize = new(316, 384), ItemSize = new(250, 270), FigureSize = new(300, 360), PileSize = new(320, 200);
 
     /// <summary>An outfit is seen on a figure.</summary>
-    public Image Card, Thing, Figure, Pile;
-    public InkedText NameText, AmountText;
+    public Image Card, Item, Figure, Pile;
+    public OutlinedText NameText, AmountText;
     public Label RarityText;
-    public UiGroup Words;
+    public UiGroup TextGroup;
 
     OutfitStudio? _studio;
 
     /// <summary>Draws the large pictures of a thing beside the main thread while the strip runs: at their first sight they would halt the scene.</summary>
-    public static void Prepare(RouletteItem item)
+    public static void Preload(RouletteItem item)
     {
         if (item is RouletteItemProduct { ProductInfo: var product })
             Worker.Run(() =>
             {
-                foreach (string picture in ((product as SkinInfo)?.Pictures() ?? []).Prepend(CardOf(product)))
+                foreach (string picture in ((product as SkinInfo)?.GetSpritePaths() ?? []).Prepend(GetCardPath(product)))
                     Assets.Get<Sprite>(picture)!.Preload();
             }).Forget();
     }
@@ -41,25 +41,25 @@ public class LootboxPrize : Component
     public void Show(RouletteItem item)
     {
         ProductInfo? product = (item as RouletteItemProduct)?.ProductInfo;
-        Pile.Sprite = Thing.Sprite = item.Icon;
+        Pile.Sprite = Item.Sprite = item.Icon;
         if (product != null)
-            Card.Sprite = Assets.Get<Sprite>(CardOf(product));
+            Card.Sprite = Assets.Get<Sprite>(GetCardPath(product));
         if (product is SkinInfo outfit)
-            _studio = OutfitStudio.Open(outfit, Sharpness * (int)FigureSize.X, Sharpness * (int)FigureSize.Y);
+            _studio = OutfitStudio.Open(outfit, PixelsPerUnit * (int)FigureSize.X, PixelsPerUnit * (int)FigureSize.Y);
         Figure.Texture = _studio?.Picture;
-        (Figure.Object.Active, Thing.Object.Active) = (_studio != null, _studio == null);
+        (Figure.Object.Active, Item.Object.Active) = (_studio != null, _studio == null);
         (Card.Object.Active, Pile.Object.Active) = (product != null, product == null);
         AmountText.Text.Text = item is RouletteItemCurrency { Currency.Amount: var amount } ? MFormat.Amount(amount) : "";
         NameText.Text.Text = item.Name;
         RarityText.Text = product == null ? "" : MFormat.Localize($"rarity.{product.Rarity}");
-        RarityText.Color = Color.Lerp(Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == product?.Rarity)?.Color ?? Paint.Cream, Paint.Cream, 0.4f);
+        RarityText.Color = Color.Lerp(Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == product?.Rarity)?.Color ?? Palette.Cream, Palette.Cream, 0.4f);
 
         Object.Active = true;
-        Get<UiRect>()!.Shift = Place;
+        Get<UiRect>()!.Shift = RestPosition;
         Object.Scale = new(SlotScale);
         Object.TweenScale(Vector2.One, GrowTime).With(Ease.OutBack);
-        Words.Alpha = 0;
-        Words.TweenAlpha(1, GrowTime).Delay(NameDelay);
+        TextGroup.Alpha = 0;
+        TextGroup.TweenAlpha(1, GrowTime).Delay(NameDelay);
     }
 
     public void Hide()
@@ -73,47 +73,47 @@ public class LootboxPrize : Component
     /// <summary>A thing flies to where the menu has the others; money is seen flying by itself.</summary>
     public void Leave()
     {
-        Words.TweenAlpha(0, LeaveTime);
+        TextGroup.TweenAlpha(0, LeaveTime);
         Object.TweenScale(Vector2.Zero, LeaveTime).With(Ease.InBack);
         if (Card.Object.Active && Game.IsMenu && Scenes.FindObject("Shop") is { } shop)
             Object.TweenPosition(shop.Position, LeaveTime).With(Ease.InQuad);
     }
 
-    static string CardOf(ProductInfo product) => $"Menus/prize-cards#{product.Rarity}";
+    static string GetCardPath(ProductInfo product) => $"Menus/prize-cards#{product.Rarity}";
 
     internal static LootboxPrize Build()
     {
         var prize = new LootboxPrize
         {
             Card = new() { CatchesPointer = false },
-            Thing = new() { KeepsAspect = true, CatchesPointer = false },
+            Item = new() { KeepsAspect = true, CatchesPointer = false },
             Figure = new() { CatchesPointer = false },
             Pile = new() { KeepsAspect = true, CatchesPointer = false },
-            NameText = Make.InkedTitle(size: 36).Centered(),
-            AmountText = Make.InkedTitle(size: 66).Centered(),
-            RarityText = Make.Heading().Centered(),
-            Words = new(),
+            NameText = UiKit.OutlinedTitle(size: 36).Centered(),
+            AmountText = UiKit.OutlinedTitle(size: 66).Centered(),
+            RarityText = UiKit.Heading().Centered(),
+            TextGroup = new(),
         };
         _ = new SceneObject("prize", active: false)
         {
-            UiRect.At(Anchor.Center, CardSize, Place), prize,
+            UiRect.At(Anchor.Center, CardSize, RestPosition), prize,
             new SceneObject("card")
             {
                 prize.Card,
-                new SceneObject("thing") { UiRect.At(Anchor.Center, ThingSize, new(0, 6)), prize.Thing },
+                new SceneObject("thing") { UiRect.At(Anchor.Center, ItemSize, new(0, 6)), prize.Item },
                 new SceneObject("figure") { UiRect.At(Anchor.Bottom, FigureSize, new(0, 20)), prize.Figure },
             },
             new SceneObject("pile") { UiRect.At(Anchor.Center, PileSize), prize.Pile },
             new SceneObject("words")
             {
-                prize.Words, Line(prize.AmountText.Object, -188, 80), Line(prize.NameText.Object, -227, 46), Line(prize.RarityText.Object, -269, 34),
+                prize.TextGroup, AtHeight(prize.AmountText.Object, -188, 80), AtHeight(prize.NameText.Object, -227, 46), AtHeight(prize.RarityText.Object, -269, 34),
             },
         };
         return prize;
     }
 
     /// <summary>In the middle, so high above that of the card.</summary>
-    static SceneObject Line(SceneObject text, float height, float size)
+    static SceneObject AtHeight(SceneObject text, float height, float size)
     {
         text.Add(UiRect.At(Anchor.Center, new(700, size), new(0, height)));
         return text;

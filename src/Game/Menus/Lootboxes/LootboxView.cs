@@ -9,20 +9,20 @@ namespace Mirevale.Menus.Lootboxes;
 public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
 {
     /// <summary>Of each shape.</summary>
-    const int PaperCount = 13;
+    const int ConfettiCount = 13;
 
     /// <summary>How high above the ground it opens.</summary>
-    const float Rim = 108;
+    const float OpeningHeight = 108;
 
     /// <summary>All are drawn to the same size.</summary>
-    const string AnyBox = "Menus/lootboxes#Common";
+    const string DefaultBox = "Menus/lootboxes#Common";
 
     /// <summary>In degrees: as it lands, and as it bursts open.</summary>
     const float LightShake = 0.5f, MediumShake = 1.5f;
 
     public Animator Animator;
     public Image ClosedBox, OpenBox, Lid;
-    public List<UIParticleSystem> Papers = [];
+    public List<UIParticleSystem> Confetti = [];
 
     /// <summary>Around a closed one that isn't common.</summary>
     public UIParticleSystem Sparkles;
@@ -66,7 +66,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
     public void LoseLid()
     {
         AudioManager.Instance.Play2D(OpenAudio);
-        Papers.ForEach(static papers => papers.Spawn(PaperCount));
+        Confetti.ForEach(static emitter => emitter.Spawn(ConfettiCount));
         Shake(MediumShake);
     }
 
@@ -85,11 +85,11 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
             ClosedBox = new(),
             OpenBox = new(),
             Lid = new(),
-            Papers = Roulettes.Papers.Build(speed: 800),
+            Confetti = Roulettes.ConfettiEmitters.Build(speed: 800),
             Sparkles = Roulettes.Sparkles.Build(),
-            DropAudio = AudioInfoSO.Named("BoxDrop"),
-            DrumsAudio = AudioInfoSO.Named("BoxDrums"),
-            OpenAudio = AudioInfoSO.Named("BoxOpen"),
+            DropAudio = AudioInfoSO.Get("BoxDrop"),
+            DrumsAudio = AudioInfoSO.Get("BoxDrums"),
+            OpenAudio = AudioInfoSO.Get("BoxOpen"),
         };
         view.Sparkles.SpawnShapeType = ParticleSpawnShapeType.Circle;
         view.Sparkles.SpawnShapeCircle = new() { InnerRadius = 110, OuterRadius = 150 };
@@ -100,14 +100,14 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
             new SceneObject("body")
             {
                 UiRect.At(Anchor.Center, default),
-                Picture("closed", view.ClosedBox, AnyBox),
+                Picture("closed", view.ClosedBox, DefaultBox),
                 new SceneObject("open")
                 {
-                    Picture("burst", new(), "Menus/ceremony#burst", Rim), Picture("beam", new(), "Menus/ceremony#beam", Rim),
-                    Picture("box", view.OpenBox, AnyBox), Picture("lid", view.Lid, AnyBox),
+                    Picture("burst", new(), "Menus/ceremony#burst", OpeningHeight), Picture("beam", new(), "Menus/ceremony#beam", OpeningHeight),
+                    Picture("box", view.OpenBox, DefaultBox), Picture("lid", view.Lid, DefaultBox),
                 },
             },
-            view.Papers.Together(at: new(0, Rim)), new SceneObject("around", at: new(0, Rim)) { view.Sparkles.Object },
+            view.Confetti.InGroup(at: new(0, OpeningHeight)), new SceneObject("around", at: new(0, OpeningHeight)) { view.Sparkles.Object },
         };
         return view;
     }

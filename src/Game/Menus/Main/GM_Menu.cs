@@ -5,7 +5,7 @@ using Mirevale.Economy.News;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Inbox;
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Progression.Daily;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services.Analytics;
@@ -38,7 +38,7 @@ public class GM_Menu : GameMode
     /// <summary>His own server wakes up behind the first picture, and holds nothing up.</summary>
     public override void OnShown()
     {
-        InboxManager.Inst.LookIfDue();
+        InboxManager.Inst.FetchIfDue();
         if (ServerChoice.IsOwn)
             this.WaitFrames(OwnServer.StartIfNeeded, 2);
     }
@@ -55,19 +55,19 @@ public class GM_Menu : GameMode
     /// <summary>Those that are opened by nearly everybody, or by themselves.</summary>
     static void PrepareScreens()
     {
-        ScreenManager.Prepare<DailyScreenData>();
-        ScreenManager.Prepare<MissionScreenData>();
-        ScreenManager.Prepare<AchievementScreenData>();
-        ScreenManager.Prepare<LootBoxScreenData>();
-        ScreenManager.Prepare<InboxScreenData>();
+        ScreenManager.Preload<DailyScreenData>();
+        ScreenManager.Preload<MissionScreenData>();
+        ScreenManager.Preload<AchievementScreenData>();
+        ScreenManager.Preload<LootBoxScreenData>();
+        ScreenManager.Preload<InboxScreenData>();
     }
 
     /// <summary>Who was logged in before is so again without being asked, as soon as the server answers and whenever it comes back.</summary>
-    void InitBackground() => this.Follow(InternetChecker.Inst.IsConnected, static (_, isConnected) =>
+    void InitBackground() => this.Observe(InternetChecker.Inst.IsConnected, static (_, isConnected) =>
     {
         if (!isConnected)
             return;
-        Network.ApiClient!.TryToLogin("", needsFullAccount: false, isAskedFor: false).Forget();
+        Network.ApiClient!.TryToLogin("", needsFullAccount: false, isUserInitiated: false).Forget();
         NewsManager.Inst.Load().Forget();
     });
 }

@@ -6,7 +6,7 @@ using Mirevale.Economy.News;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Levels;
-using Mirevale.Menus.Main.Boxes;
+using Mirevale.Menus.Main.Lootboxes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Socials;
@@ -61,12 +61,12 @@ public class MainMenuCanvas : Component
         mainMenuRoot.GetAllInChildren(_entries, includeInactive: true);
         mainMenuRoot.GetAllInChildren(_shines, includeInactive: true);
         Figure.Enable(true);
-        this.Follow(Game.DataController.EquipedSkin, (_, _) => DrawStick());
-        this.Follow(Game.Localization.OnLanguageChanged, Draw);
-        this.Follow(Network.ApiClient.IsLoggedIn, (_, _) => Draw());   // he may have another role
-        this.Follow(Game.DataController.OnReadyGoalsChanged, Draw);
-        this.Follow(InboxManager.Inst.InboxNotificationNumber, (_, _) => Draw());
-        this.Follow(NewsManager.Inst.OnNewsChanged, Draw);
+        this.Observe(Game.DataController.EquipedSkin, (_, _) => DrawStick());
+        this.Observe(Game.Localization.OnLanguageChanged, Draw);
+        this.Observe(Network.ApiClient.IsLoggedIn, (_, _) => Draw());   // he may have another role
+        this.Observe(Game.DataController.OnReadyGoalsChanged, Draw);
+        this.Observe(InboxManager.Inst.InboxNotificationNumber, (_, _) => Draw());
+        this.Observe(NewsManager.Inst.OnNewsChanged, Draw);
         Draw();
     }
 
@@ -89,7 +89,7 @@ public class MainMenuCanvas : Component
         int wins = StatManager.Instance.GetBasic(EStat.LevelComplete).Value;
         foreach (MenuButton entry in _entries)
             entry.Draw(wins);
-        MenuSocials.Object.Active = wins >= MenuSocials.FromWin;
+        MenuSocials.Object.Active = wins >= MenuSocials.MinWins;
         Capsule.Active = _entries.Exists(entry => entry.Object.Parent == Capsule && entry.Object.Active);
     }
 
@@ -109,12 +109,12 @@ public class MainMenuCanvas : Component
     {
         LootboxesHolder.Tick();
         if (_pointer != Input.Pointer.Position || LootboxesHolder.IsHopping)
-            HoldShine();
+            DelayShine();
         _pointer = Input.Pointer.Position;
     }
 
     /// <summary>Something else moves: the next light waits until all has rested.</summary>
-    void HoldShine()
+    void DelayShine()
     {
         foreach (UIEffectAnimator shine in _shines)
             if (shine.UIEffect.Position is 0 or 1)

@@ -1,5 +1,5 @@
 using Mirevale.Core.Modes;
-using Mirevale.Menus.Main.Boxes;
+using Mirevale.Menus.Main.Lootboxes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
 using Mirevale.Online.Profiles;
@@ -12,7 +12,7 @@ static class MainMenuTemplate
     const float Margin = 40;
 
     /// <summary>Of what stands below the name.</summary>
-    const float Top = -112, UprightTop = -230;
+    const float Top = -112, PortraitTop = -230;
 
     [Template("Menus/MainMenu")]
     static SceneObject MainMenu()
@@ -20,42 +20,42 @@ static class MainMenuTemplate
         var canvas = new MainMenuCanvas
         {
             mainMenuRootCanvasGroup = new(),
-            PlayButton = Make.MainButton("Menu.Play", "play").Shining(),
+            PlayButton = UiKit.MainButton("Menu.Play", "play").Shining(),
             PlayModeButton = PlayModeButton.Build(),
             MenuSocials = new(),
             LootboxesHolder = LootboxWorldHolder.Build(),
             Figure = PreviewTemplates.Menu(),
             AccountPanelController = AccountPanelController.Build(),
-            Capsule = Entries(MenuPlace.Capsule, [],
-                UiRect.At(Anchor.TopRight, new(56), new(-Margin, -92)), new UprightPlace(UiRect.At(Anchor.TopRight, new(56), new(-Margin, UprightTop))),
-                Ground(), new Row { Spacing = 4, Padding = new(10, 0) }, new FitContent { Width = true, Height = false }),
+            Capsule = Entries(MenuArea.Capsule, [],
+                UiRect.At(Anchor.TopRight, new(56), new(-Margin, -92)), new PortraitRect(UiRect.At(Anchor.TopRight, new(56), new(-Margin, PortraitTop))),
+                CapsuleBackground(), new Row { Spacing = 4, Padding = new(10, 0) }, new FitContent { Width = true, Height = false }),
         };
         canvas.mainMenuRoot = new("root", active: false)
         {
             canvas.mainMenuRootCanvasGroup,
             new SceneObject("wordmark", turn: 3)
             {
-                UiRect.At(Anchor.TopLeft, new(296, 84), new(Margin - 2, -12)), new UprightPlace(UiRect.At(Anchor.Top, new(420, 120), new(0, -92))),
+                UiRect.At(Anchor.TopLeft, new(296, 84), new(Margin - 2, -12)), new PortraitRect(UiRect.At(Anchor.Top, new(420, 120), new(0, -92))),
                 new SlideIn(new(0, 170)),
                 new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsAspect = true },
             },
-            Entries(MenuPlace.Corner, [.. Make.EachSource().Select(static currency => currency.Object)], UiRect.At(Anchor.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Anchor.Right, Spacing = 20 }),
+            Entries(MenuArea.Corner, [.. UiKit.CurrencyShopButtons().Select(static currency => currency.Object)], UiRect.At(Anchor.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Anchor.Right, Spacing = 20 }),
             canvas.Capsule,
             new SceneObject("left")
             {
-                UiRect.At(Anchor.TopLeft, new(216, 360), new(Margin, Top)), new UprightPlace(UiRect.At(Anchor.Top, new(640, 360), new(0, UprightTop))), new Column { Spacing = 14 },
-                Make.Row(canvas.AccountPanelController),   // in an upright window the capsule stands beside it
-                Entries(MenuPlace.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), Fills = true }),   // in an upright window they stand side by side
+                UiRect.At(Anchor.TopLeft, new(216, 360), new(Margin, Top)), new PortraitRect(UiRect.At(Anchor.Top, new(640, 360), new(0, PortraitTop))), new Column { Spacing = 14 },
+                UiKit.Row(canvas.AccountPanelController),   // in an upright window the capsule stands beside it
+                Entries(MenuArea.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), Fills = true }),   // in an upright window they stand side by side
             },
             new SceneObject("links")
             {
-                UiRect.At(Anchor.BottomRight, new(200, 44), new(-Margin - 354, 38)), new UprightPlace(UiRect.At(Anchor.Bottom, new(160, 44), new(0, 308))),
+                UiRect.At(Anchor.BottomRight, new(200, 44), new(-Margin - 354, 38)), new PortraitRect(UiRect.At(Anchor.Bottom, new(160, 44), new(0, 308))),
                 canvas.MenuSocials, new Row { Align = Anchor.Right, Spacing = 14 },
             },
             canvas.LootboxesHolder.SlotsContainer,
             new SceneObject("play")
             {
-                UiRect.At(Anchor.BottomRight, new(340, 380), new(-Margin, 22)), new UprightPlace(UiRect.At(Anchor.Bottom, new(640, 248), new(0, 22))),
+                UiRect.At(Anchor.BottomRight, new(340, 380), new(-Margin, 22)), new PortraitRect(UiRect.At(Anchor.Bottom, new(640, 248), new(0, 22))),
                 new SlideIn(new(400, 0), delay: 0.06f), new Column { Spacing = 16, Align = Anchor.Bottom },
                 canvas.PlayModeButton.Object, canvas.PlayButton.Object,
             },
@@ -68,19 +68,19 @@ static class MainMenuTemplate
         };
     }
 
-    static Image Ground()
+    static Image CapsuleBackground()
     {
-        Image ground = Make.Plate("counter");
-        ground.Color = Color.White.Faded(0.8f);
-        return ground;
+        Image background = UiKit.PanelImage("counter");
+        background.Color = Color.White.Faded(0.8f);
+        return background;
     }
 
-    static SceneObject Entries(MenuPlace place, SceneObject[] before, params Component[] parts)
+    static SceneObject Entries(MenuArea area, SceneObject[] before, params Component[] parts)
     {
-        var entries = new SceneObject($"{place}");
+        var entries = new SceneObject($"{area}");
         foreach (Component part in parts)
             entries.Add(part);
-        foreach (SceneObject button in before.Concat(MenuButton.For(place)))
+        foreach (SceneObject button in before.Concat(MenuButton.CreateAll(area)))
             entries.Add(button);
         return entries;
     }

@@ -5,10 +5,10 @@ namespace Mirevale.Menus.Main;
 /// <summary>The morning valley in a light wind, seen from as near as the figure in front of it.</summary>
 static class MenuBackdrop
 {
-    const string Terrain = "Worlds/terrain-default#", Menu = "Menus/scenery#";
+    const string TerrainSprites = "Worlds/terrain-default#", MenuSprites = "Menus/scenery#";
 
     /// <summary>Metres of the menu to a metre of a level.</summary>
-    const float Nearness = 4.05f / 14;
+    const float ValleyScale = 4.05f / 14;
     const float RowLength = 30;
 
     /// <summary>What drifts turns round beyond the edges of a wide window.</summary>
@@ -20,11 +20,11 @@ static class MenuBackdrop
         var camera = new Camera();
         return new("backdrop")
         {
-            new SceneObject("view") { camera, new MenuView { Camera = camera, Wide = new(new(-3.87f, -0.8f), new(3.33f, 3.25f)), Upright = new(new(-1.66f, -2.15f), new(2.14f, 4.6f)) } },
+            new SceneObject("view") { camera, new MenuCamera { Camera = camera, LandscapeBounds = new(new(-3.87f, -0.8f), new(3.33f, 3.25f)), PortraitBounds = new(new(-1.66f, -2.15f), new(2.14f, 4.6f)) } },
             Scenery(),
-            Picture(Terrain + "bush", 1.35f, -0.01f, -920, scale: 0.5f),   // the turf on the left is free
+            Picture(TerrainSprites + "bush", 1.35f, -0.01f, -920, scale: 0.5f),   // the turf on the left is free
             Reeds(0.86f, 0.5f, 3.1f), Reeds(1.1f, 0.42f, 3.5f),
-            Picture(Menu + "box", 0.48f, 0.015f, -800),
+            Picture(MenuSprites + "box", 0.48f, 0.015f, -800),
         };
     }
 
@@ -34,7 +34,7 @@ static class MenuBackdrop
         string name = $"{world}".ToLowerInvariant(), land = $"Worlds/backdrop-{name}#", terrain = $"Worlds/terrain-{name}#";
         return new("scenery")
         {
-            new SceneObject("valley", at: new(0.28f, 1.22f), scale: new(Nearness))
+            new SceneObject("valley", at: new(0.28f, 1.22f), scale: new(ValleyScale))
             {
                 new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.Sky), Order = -10_000 },
                 Picture(land + "sun", 0, 0.6f, -9_000, scale: 2),
@@ -53,20 +53,20 @@ static class MenuBackdrop
 
     static SceneObject Bird(float x, float y, float wingBeat)
     {
-        SceneObject Wing() => new("wing") { new Sway(24, wingBeat), Visual(Menu + "wing", -975) };
+        SceneObject Wing() => new("wing") { new Sway(24, wingBeat), Visual(MenuSprites + "wing", -975) };
         return new("bird", at: new(x, y)) { Wing(), new SceneObject("left", flipped: true) { Wing() } };
     }
 
     static SceneObject Mill(float x, float y) => new("mill", at: new(x, y))
     {
-        Visual(Menu + "mill", -952),
-        new SceneObject("sails", at: new(0, 1.6f)) { new SimpleRotationAnimator { _speed = -24 }, Visual(Menu + "sails", -951) },
+        Visual(MenuSprites + "mill", -952),
+        new SceneObject("sails", at: new(0, 1.6f)) { new SimpleRotationAnimator { _speed = -24 }, Visual(MenuSprites + "sails", -951) },
     };
 
     static SceneObject Mist(string picture, float y, int order, float speed) => new("mist") { new Drift(speed, RowLength), Row(x => Picture(picture, x - RowLength / 2, y, order)) };
     static SceneObject Land(string picture, float x, float top, int order) => Row(more => WorldTemplates.Land(picture, x + more, top, depth: 8, order));
 
-    static SceneObject Reeds(float x, float scale, float seconds) => new("reeds", at: new(x, -0.01f), scale: new(scale)) { new Sway(4, seconds), Visual(Terrain + "reeds", -920) };
+    static SceneObject Reeds(float x, float scale, float seconds) => new("reeds", at: new(x, -0.01f), scale: new(scale)) { new Sway(4, seconds), Visual(TerrainSprites + "reeds", -920) };
 
     /// <summary>Three times side by side: enough for the widest window.</summary>
     static SceneObject Row(Func<float, SceneObject> piece) => new("row") { piece(-RowLength), piece(0), piece(RowLength) };

@@ -1,5 +1,5 @@
 using Mirevale.Economy.Requirements;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Main;
 
@@ -7,7 +7,7 @@ namespace Mirevale.Menus.Main;
 public class MenuButton : Component
 {
     /// <summary>Of a named one, for its key.</summary>
-    static readonly Vector2 BelowBadge = new(1, 0.25f);
+    static readonly Vector2 KeyCapAnchor = new(1, 0.25f);
 
     MenuEntry _entry;
     UINotificationDrawer _badge;
@@ -21,7 +21,7 @@ public class MenuButton : Component
     /// <param name="wins">Of the player.</param>
     public void Draw(int wins)
     {
-        Object.Active = wins >= _entry.FromWin && _entry.IsSeen();
+        Object.Active = wins >= _entry.MinWins && _entry.IsVisible();
         if (_entry.Requirement != null)
             DrawLock(_entry.Requirement());
         string? badge = _entry.Badge();
@@ -51,32 +51,32 @@ public class MenuButton : Component
     }
 
     /// <summary>All that features entered for a place.</summary>
-    internal static IEnumerable<SceneObject> For(MenuPlace place) => MenuEntry.All.Where(entry => entry.Place == place).Select(Build);
+    internal static IEnumerable<SceneObject> CreateAll(MenuArea area) => MenuEntry.All.Where(entry => entry.Area == area).Select(Build);
 
     static SceneObject Build(MenuEntry entry)
     {
-        var drawer = new MenuButton { _entry = entry, _badge = Make.Badge() };
-        MButton button = drawer._button = entry.Place switch
+        var drawer = new MenuButton { _entry = entry, _badge = UiKit.Badge() };
+        MButton button = drawer._button = entry.Area switch
         {
-            MenuPlace.Named => Named(entry),
-            MenuPlace.Capsule => Make.PlainIconButton(entry.Icon),
-            _ => Make.IconButton(entry.Icon),
+            MenuArea.Named => Named(entry),
+            MenuArea.Capsule => UiKit.PlainIconButton(entry.Icon),
+            _ => UiKit.IconButton(entry.Icon),
         };
-        if (entry.Place == MenuPlace.Capsule)
+        if (entry.Area == MenuArea.Capsule)
             drawer._badge.Object.Scale = new(0.85f);
         button.OnClickEvent += drawer.Open;
         button.Object.Name = entry.Name;
         button.Object.Add(drawer);
-        button.With(drawer._badge).WithTip(entry.Key, () => drawer.Text);
+        button.With(drawer._badge).WithTooltip(entry.Key, () => drawer.Text);
         return button.Object;
     }
 
     static MButton Named(MenuEntry entry)
     {
-        MButton button = Make.Button(entry.Requirement == null ? "Menu." + entry.Name : "", icon: entry.Icon);   // a locked one says what is missing
+        MButton button = UiKit.Button(entry.Requirement == null ? "Menu." + entry.Name : "", icon: entry.Icon);   // a locked one says what is missing
         Row content = button.Root.Object.Get<Row>()!;
         (content.Align, content.Padding) = (Anchor.Left, content.Padding with { Right = 12 });
-        button.Root.Object.Add(Make.KeyCap(entry.Key, BelowBadge).Object);
+        button.Root.Object.Add(UiKit.KeyCap(entry.Key, KeyCapAnchor).Object);
         if (entry.Requirement != null)
             button.Shining().UIEffectAnimator!.UIEffect.Intensity = 0.35f;   // fainter than on Play
         return button;

@@ -8,13 +8,13 @@ namespace Mirevale.Menus.Main;
 /// </summary>
 /// <param name="Key">Opens it, says its place among the others, and names its text: "Menu.Settings".</param>
 /// <param name="Icon">On the sheet of icons.</param>
-public record MenuEntry(MenuPlace Place, InputAction Key, string Icon, Action Open)
+public record MenuEntry(MenuArea Area, InputAction Key, string Icon, Action Open)
 {
     /// <summary>With which of the player's wins it comes: the menu grows with him.</summary>
-    public int FromWin { get; init; }
+    public int MinWins { get; init; }
 
     /// <summary>Whether it is there at all.</summary>
-    public Func<bool> IsSeen { get; init; } = static () => true;
+    public Func<bool> IsVisible { get; init; } = static () => true;
 
     /// <summary>What stands on its badge: a number for what can be taken now, empty for what is new, null while there is neither.</summary>
     public Func<string?> Badge { get; init; } = static () => null;

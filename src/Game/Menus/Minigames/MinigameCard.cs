@@ -6,28 +6,28 @@ namespace Mirevale.Menus.Minigames;
 /// <summary>Builds the cards of the wheel: the picture of a minigame with its name on the foot, and a question mark over all of it.</summary>
 static class MinigameCard
 {
-    const float Rim = 12, Foot = 33, Line = 5;
+    const float Margin = 12, NameHeight = 33, NameMargin = 5;
 
     static readonly Vector2 Size = new(300, 200);
 
     /// <summary>From that of the card.</summary>
-    public static readonly Vector2 PictureMiddle = new(0, (Foot - Rim) / 2);
+    public static readonly Vector2 PictureCenter = new(0, (NameHeight - Margin) / 2);
 
     public static SceneObject Build()
     {
         var card = new RouletteSlot
         {
             Root = UiRect.At(Anchor.Center, Size),
-            BackgroundImage = new() { Sprite = RouletteSlot.Ground(Rarity.None), Mode = ImageMode.Sliced, CatchesPointer = false },
-            Icon = Make.FillingPicture(),
-            Text = Make.Number().Centered(),
+            BackgroundImage = new() { Sprite = RouletteSlot.GetBackground(Rarity.None), Mode = ImageMode.Sliced, CatchesPointer = false },
+            Icon = UiKit.CoverImage(),
+            Text = UiKit.Number().Centered(),
             HiddenGroup = new("cover") { new Image { Sprite = Assets.Get<Sprite>("Menus/wheel#cover"), CatchesPointer = false } },
         };
         return new("card")
         {
             card.Root, card, card.BackgroundImage,
-            new SceneObject("picture") { UiRect.Fill(new Insets(Rim, Foot, Rim, Rim)), new Column(), card.Icon.Object },
-            new SceneObject("name") { UiRect.Fill(new Insets(Rim, Line, Rim, Size.Y - Foot)), card.Text.Object },
+            new SceneObject("picture") { UiRect.Fill(new Insets(Margin, NameHeight, Margin, Margin)), new Column(), card.Icon.Object },
+            new SceneObject("name") { UiRect.Fill(new Insets(Margin, NameMargin, Margin, Size.Y - NameHeight)), card.Text.Object },
             card.HiddenGroup,
         };
     }

@@ -8,34 +8,34 @@ namespace Mirevale.Menus.Minigames;
 /// <summary>All stands around the middle of the window, so it fits into upright ones too.</summary>
 public partial class MinigameScreen
 {
-    const float StripHeight = 284, TitlePlace = 205, SpinPlace = -230;
+    const float StripHeight = 284, TitleY = 205, SpinButtonY = -230;
 
     [Screen(typeof(MinigameScreenData))]
     static SceneObject Screen()
     {
         var screen = new MinigameScreen
         {
-            Title = Make.InkedTitle("Minigames.Title", size: 48).Centered(),
-            SpinButton = Make.MainButton("Minigames.Spin", "play"),
-            SkipButton = Make.CloseButton("Minigames.Skip"),
+            Title = UiKit.OutlinedTitle("Minigames.Title", size: 48).Centered(),
+            SpinButton = UiKit.MainButton("Minigames.Spin", "play"),
+            SkipButton = UiKit.CloseButton("Minigames.Skip"),
             Roulette = Roulette.Build(new("MinigameCard", MinigameCard.Build), StripHeight),
             RouletteConfig = Assets.Get<RouletteConfig>("Configs/Wheel")!,
-            MoneyParticles = Papers.Build(speed: 1000),
+            MoneyParticles = ConfettiEmitters.Build(speed: 1000),
             Winner = MinigameCard.Build().Get<RouletteSlot>()!,
         };
         screen.Winner.Object.Active = false;
         screen.Roulette.RewardParticles = screen.MoneyParticles;
         screen.BeforeSpinGroup = new("before spin")
         {
-            new SceneObject("spin") { UiRect.At(Anchor.Center, new(700, 112), new(0, SpinPlace)), Make.Middle(screen.SpinButton) },
-            Make.Corner(Anchor.TopRight, screen.SkipButton),
+            new SceneObject("spin") { UiRect.At(Anchor.Center, new(700, 112), new(0, SpinButtonY)), UiKit.CenteredRow(screen.SpinButton) },
+            UiKit.Corner(Anchor.TopRight, screen.SkipButton),
         };
-        screen.BehindWinner = new("behind winner")
+        screen.Backdrop = new("behind winner")
         {
             LootBoxScreen.Backdrop(),
-            new SceneObject("title") { UiRect.At(Anchor.Center, new(700, 64), new(0, TitlePlace)), screen.Title.Object },
-            screen.Roulette.Object, screen.MoneyParticles.Together(), screen.BeforeSpinGroup,
+            new SceneObject("title") { UiRect.At(Anchor.Center, new(700, 64), new(0, TitleY)), screen.Title.Object },
+            screen.Roulette.Object, screen.MoneyParticles.InGroup(), screen.BeforeSpinGroup,
         };
-        return Make.Overlay(screen, screen.BehindWinner, screen.Winner);
+        return UiKit.Overlay(screen, screen.Backdrop, screen.Winner);
     }
 }

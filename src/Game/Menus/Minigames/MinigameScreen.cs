@@ -1,6 +1,6 @@
 using Mirevale.Economy.Products;
 using Mirevale.Effects.UiParticles;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Minigames;
@@ -11,9 +11,9 @@ namespace Mirevale.Menus.Minigames;
 public partial class MinigameScreen : UIContainer<MinigameScreenData>
 {
     /// <summary>In real seconds.</summary>
-    const float BeforeStart = 0.5f, GrowTime = 0.4f;
+    const float StartDelay = 0.5f, GrowTime = 0.4f;
 
-    public InkedText Title;
+    public OutlinedText Title;
     public SceneObject BeforeSpinGroup;
     public MButton SpinButton;
 
@@ -25,7 +25,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
 
     /// <summary>The card that has won, once it grows out of the strip, and all that it then hides.</summary>
     public RouletteSlot Winner;
-    public SceneObject BehindWinner;
+    public SceneObject Backdrop;
 
     readonly List<RouletteItem> _items = [];
 
@@ -35,13 +35,13 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     {
         SpinButton.OnClickEvent += SpinRoulette;
         SkipButton.OnClickEvent += Skip;
-        GetInChildren<UIBackgroundClickMask>(includeInactive: true)!.OnClickEvent += Roulette.Hurry;
+        GetInChildren<UIBackgroundClickMask>(includeInactive: true)!.OnClickEvent += Roulette.SpeedUp;
     }
 
     public override void OnShow()
     {
         SkipButton.EnableRootGO(Data.CanSkip);
-        Run(SkipButton.HoldBack());
+        Run(SkipButton.DisableUntilInputReleased());
         _items.AddRange(Data.Minigames.Select(static minigame => new RouletteItemLevel { LevelInfo = minigame }));
         int next = Data.ExplicitMinigameIndex >= 0 ? Data.ExplicitMinigameIndex : MRandom.Range(0, _items.Count);
         (_items[0], _items[next]) = (_items[next], _items[0]);   // the wheel stops on its first card
@@ -62,17 +62,17 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     /// <summary>Its card grows until it fills the window, and the minigame is there.</summary>
     async Task StartMinigame()
     {
-        Roulette.MakeRoom();
+        Roulette.FadeOthers();
         Winner.Draw(_items[0]);
         Winner.SetHidden(false);
         Winner.Object.Scale = Roulette.RewardSlot.Object.Scale;
         Winner.Object.Active = true;
-        await After.RealSeconds(BeforeStart);
+        await After.RealSeconds(StartDelay);
         await Winner.Object.PunchScale(new(0.05f), 0.25f);
         await GrowWinner();
         if (!this.Exists())
             return;
-        BehindWinner.Active = false;
+        Backdrop.Active = false;
         SlowmotionManager.InstanceIfExist?.StopSlowmotion();
         Hide();
         Game.Inst.minigameManager.OnMinigameEnter();
@@ -85,7 +85,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
         Winner.Icon.Shader = null;   // which rounds its corners
         UiRect picture = Winner.Icon.Get<UiRect>()!;
         Vector2 scale = new(Math.Max(Root.Size.X / picture.Size.X, Root.Size.Y / picture.Size.Y));
-        Winner.Root.TweenShift(-scale * MinigameCard.PictureMiddle, GrowTime).With(Ease.InQuad);
+        Winner.Root.TweenShift(-scale * MinigameCard.PictureCenter, GrowTime).With(Ease.InQuad);
         return Winner.Object.TweenScale(scale, GrowTime).With(Ease.InQuad);
     }
 

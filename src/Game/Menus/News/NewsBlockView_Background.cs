@@ -4,19 +4,19 @@ namespace Mirevale.Menus.News;
 
 public class NewsBlockView_Background : NewsBlockView<NewsBlockDescription_Background>
 {
-    public UiRect Place;
+    public UiRect Rect;
 
     protected override void Init()
     {
         Object.SiblingIndex = 0;
-        (Place.Shift, Place.Extra) = (new(0, Description.OffsetY), new(0, Description.Height));
+        (Rect.Shift, Rect.Extra) = (new(0, Description.OffsetY), new(0, Description.Height));
         NewsView.AddElement(Description.Element, Object);
     }
 
     [Template("Prefabs/News/Blocks/Background")]
     static SceneObject Build()
     {
-        var view = new NewsBlockView_Background { Place = UiRect.Along(Anchor.Top, 0).Floating() };
-        return new("background") { view.Place, view };
+        var view = new NewsBlockView_Background { Rect = UiRect.Along(Anchor.Top, 0).Floating() };
+        return new("background") { view.Rect, view };
     }
 }

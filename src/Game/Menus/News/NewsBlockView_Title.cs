@@ -4,7 +4,7 @@ namespace Mirevale.Menus.News;
 
 public class NewsBlockView_Title : NewsBlockView<NewsBlockDescription_Title>
 {
-    const float LargestSize = 100;
+    const float MaxFontSize = 100;
 
     public Label Text;
 
@@ -12,14 +12,14 @@ public class NewsBlockView_Title : NewsBlockView<NewsBlockDescription_Title>
     {
         (Text.Text, Text.Color) = (RichText.Escape(Description.Text), Description.Color);
         if (Description.Size > 0)
-            Text.FontSize = Math.Min(Description.Size, LargestSize);
+            Text.FontSize = Math.Min(Description.Size, MaxFontSize);
         Text.Align = Description.Alignment switch { "Left" => TextAlign.Left, "Right" => TextAlign.Right, _ => TextAlign.Center };
     }
 
     [Template("Prefabs/News/Blocks/Title")]
     static SceneObject Build()
     {
-        var view = new NewsBlockView_Title { Text = Make.Title().Wrapped() };
+        var view = new NewsBlockView_Title { Text = UiKit.Title().Wrapped() };
         return new("title") { view, new Column { Padding = new(40, 4) }, view.Text.Object };
     }
 }

@@ -17,7 +17,7 @@ public abstract class NewsElementView : Component
 
     protected abstract void OnInit();
 
-    protected void Press(MButton button)
+    protected void InitLink(MButton button)
     {
         button.CanvasGroup!.BlocksPointer = Description.Link != null;
         button.OnClickEvent += () => App.OpenRequests.Add(Description.Link!);

@@ -8,13 +8,13 @@ public class NewsElementView_Button : NewsElementView
     protected override void OnInit()
     {
         Button.Text!.Text = RichText.Escape(Description.Title);
-        Press(Button);
+        InitLink(Button);
     }
 
     [Template("Prefabs/News/Elements/Button")]
     static SceneObject Build()
     {
-        var view = new NewsElementView_Button { LayoutElement = new(0), Button = Make.Button("", Paint.Sun, "play").WithMainKeys() };
+        var view = new NewsElementView_Button { LayoutElement = new(0), Button = UiKit.Button("", Palette.Sun, "play").WithMainKeys() };
         return new("button") { view, view.LayoutElement, new Column(), view.Button.Object };
     }
 }

@@ -12,28 +12,28 @@ public class NewsElementView_Image : NewsElementView_Picture
     static SceneObject Framed()
     {
         var view = new NewsElementView_Image();
-        return view.Framed(view.Picture(Make.FillingPicture()));
+        return view.Framed(view.Picture(UiKit.CoverImage()));
     }
 
     [Template("Prefabs/News/Elements/Poster")]
     static SceneObject Poster()
     {
         var view = new NewsElementView_Image();
-        return view.Poster(view.Picture(Make.FillingPicture()));
+        return view.Poster(view.Picture(UiKit.CoverImage()));
     }
 
     [Template("Prefabs/News/Elements/Backdrop")]
-    static SceneObject Whole()
+    static SceneObject FullSize()
     {
         var view = new NewsElementView_Image();
-        Image picture = Make.FillingPicture();
+        Image picture = UiKit.CoverImage();
         picture.Shader = null;
-        return view.Whole(view.Picture(picture));
+        return view.FullSize(view.Picture(picture));
     }
 
     SceneObject Picture(Image picture)
     {
-        ImageLoader = new() { TargetImage = picture, LoadingIndicator = Make.Spinner().Object };
-        return new("picture") { ImageLoader, picture.Object, Waiting(ImageLoader.LoadingIndicator) };
+        ImageLoader = new() { TargetImage = picture, LoadingIndicator = UiKit.Spinner().Object };
+        return new("picture") { ImageLoader, picture.Object, LoadingIndicator(ImageLoader.LoadingIndicator) };
     }
 }

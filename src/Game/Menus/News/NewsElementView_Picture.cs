@@ -16,7 +16,7 @@ public abstract class NewsElementView_Picture : NewsElementView
         CaptionText.Text = RichText.Escape(Description.Caption);
         CaptionText.Object.Active = Description.Caption != "";
         if (Button != null)
-            Press(Button);
+            InitLink(Button);
         Load(Description.Url ?? "");
     }
 
@@ -37,19 +37,19 @@ public abstract class NewsElementView_Picture : NewsElementView
     }
 
     /// <summary>As large as its block.</summary>
-    protected SceneObject Whole(SceneObject picture)
+    protected SceneObject FullSize(SceneObject picture)
     {
-        (LayoutElement, CaptionText) = (new(0), Make.Small());
+        (LayoutElement, CaptionText) = (new(0), UiKit.Small());
         return new("whole") { this, LayoutElement, picture, CaptionText.Object };
     }
 
     MButton Frame(SceneObject picture)
     {
-        (LayoutElement, CaptionText) = (new(0), Make.Small().Centered());
+        (LayoutElement, CaptionText) = (new(0), UiKit.Small().Centered());
         picture.Add(UiRect.Fill(4));
-        return Button = Make.Button(new SceneObject("frame") { Make.Plate("card"), picture });
+        return Button = UiKit.Button(new SceneObject("frame") { UiKit.PanelImage("card"), picture });
     }
 
     /// <summary>In the middle, while the picture comes.</summary>
-    protected static SceneObject Waiting(SceneObject spinner) => new("waiting") { new Row { Align = Anchor.Center }, spinner };
+    protected static SceneObject LoadingIndicator(SceneObject spinner) => new("waiting") { new Row { Align = Anchor.Center }, spinner };
 }

@@ -9,7 +9,7 @@ public class NewsElementView_Text : NewsElementView
     [Template("Prefabs/News/Elements/Text")]
     static SceneObject Build()
     {
-        var view = new NewsElementView_Text { LayoutElement = new(0), TitleText = Make.Heading().Wrapped().Centered(), ContentText = Make.Body().Centered() };
+        var view = new NewsElementView_Text { LayoutElement = new(0), TitleText = UiKit.Heading().Wrapped().Centered(), ContentText = UiKit.Body().Centered() };
         return new("text") { view, view.LayoutElement, new Column { Spacing = 4 }, view.TitleText.Object, view.ContentText.Object };
     }
 }

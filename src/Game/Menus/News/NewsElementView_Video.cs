@@ -13,23 +13,23 @@ public class NewsElementView_Video : NewsElementView_Picture
     static SceneObject Framed()
     {
         var view = new NewsElementView_Video();
-        return view.Framed(view.Video(Make.FillingPicture(), Make.Plate("picture")));
+        return view.Framed(view.Video(UiKit.CoverImage(), UiKit.PanelImage("picture")));
     }
 
     [Template("Prefabs/News/Elements/MovingBackdrop")]
-    static SceneObject Whole()
+    static SceneObject FullSize()
     {
         var view = new NewsElementView_Video();
-        Image picture = Make.FillingPicture();
+        Image picture = UiKit.CoverImage();
         picture.Shader = null;
-        return view.Whole(view.Video(picture, new() { CatchesPointer = false }));
+        return view.FullSize(view.Video(picture, new() { CatchesPointer = false }));
     }
 
     SceneObject Video(Image picture, Image placeholder)
     {
-        placeholder.Color = Paint.Ink;
-        VideoLoader = new() { RawImage = picture, PlaceholderBackground = placeholder, Loading = Make.Spinner().Object, AspectFitter = new() };
+        placeholder.Color = Palette.Ink;
+        VideoLoader = new() { RawImage = picture, PlaceholderBackground = placeholder, Loading = UiKit.Spinner().Object, AspectFitter = new() };
         picture.Object.Add(VideoLoader.AspectFitter);
-        return new("video") { VideoLoader, new SceneObject("placeholder") { placeholder }, picture.Object, Waiting(VideoLoader.Loading) };
+        return new("video") { VideoLoader, new SceneObject("placeholder") { placeholder }, picture.Object, LoadingIndicator(VideoLoader.Loading) };
     }
 }

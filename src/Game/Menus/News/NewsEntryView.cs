@@ -1,5 +1,5 @@
 using Mirevale.Economy.News;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.News;
 
@@ -22,9 +22,9 @@ public class NewsEntryView : Component
 
     internal static NewsEntryView Build()
     {
-        var view = new NewsEntryView { Icon = Make.Icon("news", 34), Title = Make.Line(), Date = Make.Small(), Notification = Make.Badge() };
-        view.Icon.Color = Paint.Tangerine;
-        view.Button = Make.LetterButton(view, view.Icon, view.Title, view.Date, view.Notification);
+        var view = new NewsEntryView { Icon = UiKit.Icon("news", 34), Title = UiKit.Line(), Date = UiKit.Small(), Notification = UiKit.Badge() };
+        view.Icon.Color = Palette.Tangerine;
+        view.Button = UiKit.InboxMessageButton(view, view.Icon, view.Title, view.Date, view.Notification);
         view.Button.OnClickEvent += () =>
         {
             ScreenManager.inst.Create(new NewsViewScreenData { Description = view._descr });

@@ -6,7 +6,7 @@ namespace Mirevale.Menus.News;
 public class NewsScreen : UIContainer<NewsScreenData>
 {
     public CloseButton CloseButton;
-    public LongList<NewsEntryDescription> Views;
+    public VirtualList<NewsEntryDescription> Views;
 
     public override void Init() => CloseButton.OnClickEvent += Hide;
 
@@ -26,6 +26,6 @@ public class NewsScreen : UIContainer<NewsScreenData>
     static SceneObject Screen()
     {
         var screen = new NewsScreen();
-        return Make.Page(screen, Make.Title("News"), screen.CloseButton = Make.CloseButton(), screen.Views = Make.LongList<NewsEntryDescription>(Row));
+        return UiKit.Page(screen, UiKit.Title("News"), screen.CloseButton = UiKit.CloseButton(), screen.Views = UiKit.VirtualList<NewsEntryDescription>(Row));
     }
 }

@@ -39,7 +39,7 @@ public class NewsView : Component
 
     internal static NewsView Build()
     {
-        SceneObject rows = Make.List();
+        SceneObject rows = UiKit.List();
         rows.Get<Column>()!.Spacing = 0;
         var view = new NewsView { Container = rows };
         rows.Parent!.Get<ScrollView>()!.Insets = default;

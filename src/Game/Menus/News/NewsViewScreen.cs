@@ -1,7 +1,7 @@
 using Mirevale.Economy.News;
 using Mirevale.Menus.Main;
-using Mirevale.Online.Reach;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Online.Connection;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.News;
 
@@ -40,19 +40,19 @@ public class NewsViewScreen : UIContainer<NewsViewScreenData>
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.News, "news", static () => NewsManager.Inst.OpenScreen().Forget())
+    static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.News, "news", static () => NewsManager.Inst.OpenScreen().Forget())
     {
-        FromWin = 5,
+        MinWins = 5,
         Badge = static () => NewsManager.Inst.GetNotificationNewsCount() > 0 ? "" : null,
     };
 
     [Screen(typeof(NewsViewScreenData))]
     static SceneObject Screen()
     {
-        var screen = new NewsViewScreen { BackgroundImage = new(), View = NewsView.Build(), MoreButton = Make.Button("News.More"), CloseButton = Make.CloseButton() };
-        return Make.Overlay(screen,
+        var screen = new NewsViewScreen { BackgroundImage = new(), View = NewsView.Build(), MoreButton = UiKit.Button("News.More"), CloseButton = UiKit.CloseButton() };
+        return UiKit.Overlay(screen,
             new SceneObject("ground") { screen.BackgroundImage },
             screen.View,
-            Make.Corner(Anchor.TopRight, screen.MoreButton, screen.CloseButton));
+            UiKit.Corner(Anchor.TopRight, screen.MoreButton, screen.CloseButton));
     }
 }

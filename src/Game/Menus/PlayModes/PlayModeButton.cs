@@ -1,6 +1,6 @@
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.PlayModes;
 
@@ -22,7 +22,7 @@ public class PlayModeButton : Component
     public void Init()
     {
         Button.OnClickEvent += OpenPlayModes;
-        this.Follow(Selected, (_, id) => Draw(id));
+        this.Observe(Selected, (_, id) => Draw(id));
     }
 
     public void DrawRefresh() => Draw(Selected.Value);
@@ -56,10 +56,10 @@ public class PlayModeButton : Component
 
     internal static PlayModeButton Build()
     {
-        var mode = new PlayModeButton { TitleText = Make.Heading(), SubtitleText = Make.Line(), DescriptionText = Make.Line(), Icon = Make.Picture(36), ContentImage = Make.FillingPicture(PlayModeCardController.PictureFocus), Badge = Make.Badge() };
+        var mode = new PlayModeButton { TitleText = UiKit.Heading(), SubtitleText = UiKit.Line(), DescriptionText = UiKit.Line(), Icon = UiKit.Picture(36), ContentImage = UiKit.CoverImage(PlayModeCardController.PictureFocus), Badge = UiKit.Badge() };
         mode.DescriptionText.FontSize = 18;
-        mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), Make.Icon("next", 28)], mode.ContentImage, mode.SubtitleText, mode.DescriptionText);
-        mode.Button.With(mode.Badge).Showing(InputAction.Up).WithTip(InputAction.Up, static () => MFormat.Localize("PlayModeScreen.Title"));
+        mode.Button = UiKit.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), UiKit.Icon("next", 28)], mode.ContentImage, mode.SubtitleText, mode.DescriptionText);
+        mode.Button.With(mode.Badge).ShowingKey(InputAction.Up).WithTooltip(InputAction.Up, static () => MFormat.Localize("PlayModeScreen.Title"));
         return mode;
     }
 }

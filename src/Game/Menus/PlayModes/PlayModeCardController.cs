@@ -3,7 +3,7 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Campaign;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.PlayModes;
 
@@ -13,7 +13,7 @@ public class PlayModeCardController : Component
     const float LockedAlpha = 0.7f;
 
     /// <summary>Three fit into a wide window, one into an upright one.</summary>
-    const float WideWidth = 390, UprightWidth = 594, Height = 208;
+    const float LandscapeWidth = 390, PortraitWidth = 594, Height = 208;
 
     /// <summary>The pictures of play modes have scenery all around, for cards of any shape.</summary>
     internal const float PictureFocus = 0.5f;
@@ -86,14 +86,14 @@ public class PlayModeCardController : Component
         LabelSign.Active = Info.EnableLabel;
         Shine.Object.Active = Info.IsShiny;
         LabelText.Text = MFormat.Localize(Info.LabelTextKey);
-        (LabelImage.Color, LabelText.Color) = (Info.LabelColor, Paint.On(Info.LabelColor));
+        (LabelImage.Color, LabelText.Color) = (Info.LabelColor, Palette.TextColorOn(Info.LabelColor));
     }
 
     void DrawLock(RequirementCheckResult requirement)
     {
         bool isOpen = requirement.Success;
         TitleGroup.Alpha = isOpen ? 1 : LockedAlpha;
-        ContentImage.Color = isOpen ? Color.White : Paint.Locked;
+        ContentImage.Color = isOpen ? Color.White : Palette.Locked;
         LockedGroup.Active = !isOpen;
         StatusText.Text = isOpen ? PlayModeManager.Inst.GetPlayModeStats(Info) : requirement.Message;
         ProgressBar.Object.Active = !isOpen && Info.DrawRequirementAsProgressbar;
@@ -128,38 +128,38 @@ public class PlayModeCardController : Component
     {
         var card = new PlayModeCardController
         {
-            Title = Make.Heading(),
+            Title = UiKit.Heading(),
             TitleGroup = new(),
-            Icon = Make.Picture(40),
-            ContentImage = Make.FillingPicture(PictureFocus),
-            BackgroundImage = Make.Plate("frame"),
-            SelectedFrameColor = Paint.Sun,
+            Icon = UiKit.Picture(40),
+            ContentImage = UiKit.CoverImage(PictureFocus),
+            BackgroundImage = UiKit.PanelImage("frame"),
+            SelectedFrameColor = Palette.Sun,
             UnselectedFrameColor = Color.Clear,
-            LockIcon = Make.Icon("lock", 72),
-            ProgressBar = Make.Bar(),
-            StatusText = Make.Line(),
-            NewBadge = Make.Badge(),
-            DescriptionText = Make.Body(),
+            LockIcon = UiKit.Icon("lock", 72),
+            ProgressBar = UiKit.Bar(),
+            StatusText = UiKit.Line(),
+            NewBadge = UiKit.Badge(),
+            DescriptionText = UiKit.Body(),
             RewardDrawer = new() { Root = UiRect.Fill(8) },
-            CompletedGroup = new("done") { UiRect.At(Anchor.BottomRight, new(120, 32), new(-16, 16)), ((Element)Make.Tag("Campaign.Done", Paint.Mint)).Object },
-            LabelText = Make.Tag().Leaning(),
-            Shine = Make.PictureShine(),
+            CompletedGroup = new("done") { UiRect.At(Anchor.BottomRight, new(120, 32), new(-16, 16)), ((Element)UiKit.Tag("Campaign.Done", Palette.Mint)).Object },
+            LabelText = UiKit.Tag().Slanted(),
+            Shine = UiKit.PictureShine(),
         };
         card.LabelImage = card.LabelText.Object.Parent!.Get<Image>()!;
         card.LabelSign = Sign(card.LabelImage.Object);
         card.LockedGroup = Lock(card.LockIcon);
-        card.RewardDrawer.DrawersContainer = new("reward") { UiRect.At(Anchor.BottomRight, new(116, 116), new(-8, 8)), Make.Plate("plate"), card.RewardDrawer, new SceneObject("slot") { card.RewardDrawer.Root } };
+        card.RewardDrawer.DrawersContainer = new("reward") { UiRect.At(Anchor.BottomRight, new(116, 116), new(-8, 8)), UiKit.PanelImage("plate"), card.RewardDrawer, new SceneObject("slot") { card.RewardDrawer.Root } };
         card.ContentImage.With(card.Shine, card.RewardDrawer.DrawersContainer, card.CompletedGroup, card.LockedGroup, card.LabelSign);
-        SceneObject status = Make.Row(card.ProgressBar.Growing(), card.StatusText).Sized(height: 32);
+        SceneObject status = UiKit.Row(card.ProgressBar.Growing(), card.StatusText).Sized(height: 32);
         status.Get<Row>()!.Padding = new(8, 0);
-        card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, card.DescriptionText, status).Sized(App.IsPortrait ? UprightWidth : WideWidth, Height).Growing();
+        card.Button = UiKit.PictureCard(card, [card.Icon, card.Title], card.ContentImage, card.DescriptionText, status).Sized(App.IsPortrait ? PortraitWidth : LandscapeWidth, Height).Growing();
         card.Title.Object.Parent!.Add(card.TitleGroup);
         card.Button.Root.Object.Add(new SceneObject("frame") { UiRect.Fill(4).Floating(), card.BackgroundImage });
         card.ShowFrame(false);
         return card.Button.With(card.NewBadge).Object;
     }
 
-    static SceneObject Lock(Image icon) => new("locked") { UiRect.At(Anchor.Center, new(112, 112)), Make.Plate("plate"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(72, 72)), icon.Object } };
+    static SceneObject Lock(Image icon) => new("locked") { UiRect.At(Anchor.Center, new(112, 112)), UiKit.PanelImage("plate"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(72, 72)), icon.Object } };
 
     /// <summary>Hangs from the title bar on two strings.</summary>
     static SceneObject Sign(SceneObject board)
@@ -169,5 +169,5 @@ public class PlayModeCardController : Component
         return new("sign") { hook, new HangingSignPhysics { sign = sign, pivotPanel = hook }, new SceneObject("board") { sign, String(-50), String(50), board } };
     }
 
-    static SceneObject String(float x) => new("string") { UiRect.At(Anchor.Top, new(4, 34), new(x, 0)), new Image { Color = Paint.Ink } };
+    static SceneObject String(float x) => new("string") { UiRect.At(Anchor.Top, new(4, 34), new(x, 0)), new Image { Color = Palette.Ink } };
 }

@@ -54,11 +54,11 @@ public class PlayModeGroupController : Component
         {
             HorizontalLayout = new() { Stretches = true },
             VerticalGroupTemplate = new("Column", PlayModeVerticalGroup.Build),
-            BackgroundImage = Make.Plate("tag"),
-            GroupNameText = Make.Heading(),
+            BackgroundImage = UiKit.PanelImage("tag"),
+            GroupNameText = UiKit.Heading(),
         };
         group.HorizontalContainer = new("columns") { group.HorizontalLayout };
-        SceneObject panel = Make.Column(Make.GroupHeading(group.BackgroundImage, group.GroupNameText), group.HorizontalContainer.Growing()).Growing();
+        SceneObject panel = UiKit.Column(UiKit.GroupHeading(group.BackgroundImage, group.GroupNameText), group.HorizontalContainer.Growing()).Growing();
         panel.Add(group);
         return panel;
     }

@@ -8,6 +8,6 @@ public class PlayModeGroupTab : SelectableTabBase
     static SceneObject Tab()
     {
         var tab = new PlayModeGroupTab();
-        return Make.Tab(tab, tab.Text = Make.Line()).OnHeader();
+        return UiKit.Tab(tab, tab.Text = UiKit.Line()).WithHeaderStyle();
     }
 }

@@ -6,16 +6,16 @@ namespace Mirevale.Menus.PlayModes;
 public class PlayModeScreen : UIContainer<PlayModeScreenData>
 {
     /// <summary>Below each card: there hangs the key of one.</summary>
-    const float KeyRoom = 18;
+    const float KeyCapHeight = 18;
 
     /// <summary>Of cards. An upright window has the height for more of them, and the width for one column.</summary>
-    const int Rows = 2, UprightRows = 4;
+    const int Rows = 2, PortraitRows = 4;
 
     public MButton CloseButton;
     public Label Title;
     public PlayModeGroupTabContainer GroupTabsContainer;
     public SceneObject GroupsContainer;
-    public ArrowKeys Arrows = new();
+    public ArrowKeyNavigation Arrows = new();
     public PlayModeScreenLayoutDescription LayoutDescription = new();
 
     readonly List<PlayModeGroupController> _groupControllers = [];
@@ -24,41 +24,41 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
-        Arrows.Offered.OnChanged += OnOffered;
+        Arrows.SelectedButton.OnChanged += OnOffered;
         _groupInfos = [.. Game.contentManager.PlayModeGroupInfos.Where(static group => group.Enabled).OrderBy(static group => group.Order)];
         GroupTabsContainer.Init();
         GroupTabsContainer.CreateTabs(_groupInfos);
         GroupTabsContainer.Select(0, forceNotify: false);
         GroupTabsContainer.Enable(_groupInfos.Count > 1);
-        GroupTabsContainer.OnSelectedChanged += (index, _) => LeadTo(_groupControllers[index]);
+        GroupTabsContainer.OnSelectedChanged += (index, _) => ScrollTo(_groupControllers[index]);
     }
 
     /// <summary>First he is offered what he plays already, or, if all is won there, what he hasn't tried yet.</summary>
     public override void OnShow()
     {
-        bool leadsOn = PlayModeManager.Inst.HasWonAll && PlayModeManager.Inst.HasNewPlayMode();
-        Title.Text = MFormat.Localize(leadsOn ? "PlayModeScreen.AllWon" : "PlayModeScreen.Title");
+        bool suggestsNewMode = PlayModeManager.Inst.HasWonAll && PlayModeManager.Inst.HasNewPlayMode();
+        Title.Text = MFormat.Localize(suggestsNewMode ? "PlayModeScreen.AllWon" : "PlayModeScreen.Title");
         _groupControllers.Clear();
         GroupsContainer.DestroyAllChildren();
-        LayoutDescription.MaxVerticalCardSize = App.IsPortrait ? UprightRows : Rows;
+        LayoutDescription.MaxVerticalCardSize = App.IsPortrait ? PortraitRows : Rows;
         foreach (PlayModeGroupInfo info in _groupInfos)
             AddGroup(info);
         List<PlayModeCardController> cards = [.. _groupControllers.SelectMany(static group => group.VerticalGroups).SelectMany(static column => column.Cards)];
-        Arrows.LeadTo((cards.Find(card => leadsOn ? PlayModeManager.Inst.PlayModeIsNew(card.Info.Id) : card.IsSelected) ?? cards[0]).Button);
+        Arrows.SelectAndReveal((cards.Find(card => suggestsNewMode ? PlayModeManager.Inst.PlayModeIsNew(card.Info.Id) : card.IsSelected) ?? cards[0]).Button);
     }
 
-    public override void OnTurn() => OnShow();
+    public override void OnOrientationChanged() => OnShow();
 
     public override void OnHide() => Data.OnHide?.Invoke();
 
     public void SetTab(PlayModeType type) => GroupTabsContainer.Select(_groupInfos.FindIndex(group => group.Type == type), forceNotify: false);
 
     /// <summary>The main keys come along, unless they are there already.</summary>
-    void LeadTo(PlayModeGroupController group)
+    void ScrollTo(PlayModeGroupController group)
     {
         GroupsContainer.GetInParents<ScrollView>()!.Show(group.Object);
-        if (Arrows.Offered.Value!.GetInParents<PlayModeGroupController>() != group)
-            Arrows.Offer(group.VerticalGroups[0].Cards[0].Button);
+        if (Arrows.SelectedButton.Value!.GetInParents<PlayModeGroupController>() != group)
+            Arrows.Select(group.VerticalGroups[0].Cards[0].Button);
     }
 
     void OnOffered(MButton? before, MButton? now)
@@ -80,11 +80,11 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     [Screen(typeof(PlayModeScreenData))]
     static SceneObject Screen()
     {
-        var screen = new PlayModeScreen { LayoutDescription = new() { Spacing = 12, VerticalSpacing = KeyRoom, GroupPadding = 0 } };
-        SceneObject page = Make.Page(screen, screen.Title = Make.Title(), screen.CloseButton = Make.CloseButton(), screen.GroupsContainer = Make.HorizontalList());
-        screen.GroupsContainer.Get<Row>()!.Padding = new(0, KeyRoom, 0, 0);
+        var screen = new PlayModeScreen { LayoutDescription = new() { Spacing = 12, VerticalSpacing = KeyCapHeight, GroupPadding = 0 } };
+        SceneObject page = UiKit.Page(screen, screen.Title = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), screen.GroupsContainer = UiKit.HorizontalList());
+        screen.GroupsContainer.Get<Row>()!.Padding = new(0, KeyCapHeight, 0, 0);
         screen.GroupsContainer.Add(screen.Arrows);
-        Make.AddToHeader(screen.Title, Make.Tabs(screen.GroupTabsContainer = new(), static () => new("tab")));
+        UiKit.AddToHeader(screen.Title, UiKit.Tabs(screen.GroupTabsContainer = new(), static () => new("tab")));
         return page;
     }
 }

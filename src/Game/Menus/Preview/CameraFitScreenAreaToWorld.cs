@@ -24,8 +24,8 @@ public class CameraFitScreenAreaToWorld : Component
 
     public void Fit()
     {
-        Vector2 part = ScreenMaxAnchor - ScreenMinAnchor, seenAtSizeOne = 2 * new Vector2(Camera.Aspect, 1);
-        Vector2 needed = _boundsSize / seenAtSizeOne / part;
+        Vector2 part = ScreenMaxAnchor - ScreenMinAnchor, unitViewSize = 2 * new Vector2(Camera.Aspect, 1);
+        Vector2 needed = _boundsSize / unitViewSize / part;
         Camera.Size = FitMode switch
         {
             CameraFitMode.Width => needed.X,
@@ -33,7 +33,7 @@ public class CameraFitScreenAreaToWorld : Component
             CameraFitMode.Shrink => Math.Min(needed.X, needed.Y),
             _ => Math.Max(needed.X, needed.Y),
         };
-        Vector2 spare = Vector2.One - needed / Camera.Size, spot = Anchor.Center + (SecondAxisAnchor - Anchor.Center) * spare;
-        Camera.Object.Position = Target.Position + _boundsOffset - seenAtSizeOne * Camera.Size * (ScreenMinAnchor + spot * part - Anchor.Center);
+        Vector2 spare = Vector2.One - needed / Camera.Size, anchor = Anchor.Center + (SecondAxisAnchor - Anchor.Center) * spare;
+        Camera.Object.Position = Target.Position + _boundsOffset - unitViewSize * Camera.Size * (ScreenMinAnchor + anchor * part - Anchor.Center);
     }
 }

@@ -1,4 +1,4 @@
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Preview;
@@ -10,13 +10,13 @@ public class OutfitStudio : Component
     const float Height = 3.24f, HipHeight = 1.26f;
 
     /// <summary>The same for a face: where its chin and its nose are, and what is seen of it at least.</summary>
-    const float ChinHeight = 1.84f, NoseHeight = 1.95f, LeastFace = 0.74f;
+    const float ChinHeight = 1.84f, NoseHeight = 1.95f, MinFaceHeight = 0.74f;
 
     /// <summary>In metres, around what it wears, which swings.</summary>
     const float Margin = 0.06f;
 
     /// <summary>Far below whatever the scene holds.</summary>
-    static readonly Vector2 Place = new(0, -500);
+    static readonly Vector2 StudioPosition = new(0, -500);
 
     SController _figure;
 
@@ -26,7 +26,7 @@ public class OutfitStudio : Component
     {
         OutfitStudio studio = Open(width, height, "cheer");
         studio._figure.Get<EquipmentPlayerHolder>()!.EquipSkinOnAnimation(outfit.GetSkinData());
-        studio.Look(0, Height);
+        studio.AddCamera(0, Height);
         return studio;
     }
 
@@ -38,7 +38,7 @@ public class OutfitStudio : Component
         if (look != null)
             studio.ShowHeadOnly(look);
         studio._figure.Get<EquipmentPlayerHolder>()!.EquipAnimationController();
-        studio.Look(look == null ? ChinHeight : NoseHeight, LeastFace);   // who holds on to an edge hangs lower than who cheers
+        studio.AddCamera(look == null ? ChinHeight : NoseHeight, MinFaceHeight);   // who holds on to an edge hangs lower than who cheers
         return studio;
     }
 
@@ -47,7 +47,7 @@ public class OutfitStudio : Component
     static OutfitStudio Open(int width, int height, string clip)
     {
         var studio = new OutfitStudio { Picture = new(width, height) };
-        Scenes.Active.Add(new SceneObject("studio", at: Place) { studio });
+        Scenes.Active.Add(new SceneObject("studio", at: StudioPosition) { studio });
         SController figure = studio._figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(studio.Object);
         figure.Object.LocalPosition = new(0, HipHeight);
         figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right });
@@ -65,11 +65,11 @@ public class OutfitStudio : Component
     }
 
     /// <summary>From so high upwards, at least so much, and all that it wears there.</summary>
-    void Look(float low, float least)
+    void AddCamera(float bottom, float minHeight)
     {
-        Box seen = GetAllInChildren<Visual>().SeenAbove(Place.Y + low);
-        float reach = Math.Max(seen.High.X, -seen.Low.X) + Margin, height = Math.Max(least, seen.High.Y - Place.Y + Margin - low);
+        Box seen = GetAllInChildren<Visual>().GetBoundsAbove(StudioPosition.Y + bottom);
+        float reach = Math.Max(seen.High.X, -seen.Low.X) + Margin, height = Math.Max(minHeight, seen.High.Y - StudioPosition.Y + Margin - bottom);
         float size = Math.Max(height / 2, reach * Picture.Height / Picture.Width);
-        Object.Add(new SceneObject("camera", at: new(0, low + size)) { new Camera { Target = Picture, Size = size, Background = Color.Clear } });
+        Object.Add(new SceneObject("camera", at: new(0, bottom + size)) { new Camera { Target = Picture, Size = size, Background = Color.Clear } });
     }
 }

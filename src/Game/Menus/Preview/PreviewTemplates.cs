@@ -12,12 +12,12 @@ static class PreviewTemplates
     const float VehicleDrop = 0.25f;
 
     /// <summary>Far below whatever the scene holds.</summary>
-    static readonly Vector2 Below = new(0, -400);
+    static readonly Vector2 StagePosition = new(0, -400);
 
     [Template(StickPreviewManager.Folder + "shop")]
     static SceneObject Shop()
     {
-        StickPreview preview = InValley(Below);
+        StickPreview preview = ValleyStage(StagePosition);
         preview.ScreenshotCamera = new() { Enabled = false, Size = 0.66f, Background = Color.Parse("#7768BC") };
         preview.PreviewGroup.Add(new SceneObject("portrait", at: new(0.05f, 2)) { preview.ScreenshotCamera });
         return preview.Object;
@@ -27,7 +27,7 @@ static class PreviewTemplates
     [Template(StickPreviewManager.Folder + "profile")]
     static SceneObject Profile()
     {
-        StickPreview preview = InValley(Below + new Vector2(100, 0));
+        StickPreview preview = ValleyStage(StagePosition + new Vector2(100, 0));
         (preview.CameraFit!.ScreenMinAnchor, preview.CameraFit.ScreenMaxAnchor) = (new(0.06f, 0.18f), new(0.94f, 0.9f));
         preview.SetPreviewMode(PreviewMode.Weapon);
         return preview.Object;
@@ -37,17 +37,17 @@ static class PreviewTemplates
     [Template(StickPreviewManager.Folder + "winner")]
     static SceneObject Winner()
     {
-        StickPreview preview = InValley(Below, WorldType.Jungle);
+        StickPreview preview = ValleyStage(StagePosition, WorldType.Jungle);
         (preview.IdleClip, preview.CameraFit!.Camera.Order) = ("cheer", 20);
         return preview.Object;
     }
 
     /// <summary>With a camera of its own.</summary>
-    static StickPreview InValley(Vector2 place, WorldType world = WorldType.Default)
+    static StickPreview ValleyStage(Vector2 position, WorldType world = WorldType.Default)
     {
         StickPreview preview = Figure();
         SceneObject stage = preview.PreviewGroup;
-        stage.LocalPosition = place;
+        stage.LocalPosition = position;
         preview.CameraFit = new() { Camera = new() { Order = 1 }, Target = stage, SecondAxisAnchor = Anchor.Bottom };
         stage.Add(new SceneObject("view") { preview.CameraFit.Camera, preview.CameraFit });
         stage.Add(MenuBackdrop.Scenery(world));
@@ -61,7 +61,7 @@ static class PreviewTemplates
     {
         StickPreview preview = Figure();
         SceneObject stage = preview.PreviewGroup;
-        stage.LocalPosition = Below;
+        stage.LocalPosition = StagePosition;
         preview.ScreenshotCamera = new() { Enabled = false };
         stage.Add(new SceneObject("camera") { preview.ScreenshotCamera });
         stage.Add(MenuBackdrop.Scenery());

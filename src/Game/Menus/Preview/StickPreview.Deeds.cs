@@ -1,6 +1,6 @@
 using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Vehicles;
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Menus.Preview;
 
@@ -8,26 +8,26 @@ namespace Mirevale.Menus.Preview;
 public partial class StickPreview
 {
     /// <summary>In real seconds: from one hop to the next, and in the air.</summary>
-    const float HopEvery = 2, HopTime = 0.9f;
+    const float HopInterval = 2, HopTime = 0.9f;
 
     const float HopHeight = 1;
 
     /// <summary>Of its height, and the real seconds until it has that again.</summary>
-    const float Squashed = 0.92f, SpringTime = 0.25f;
+    const float SquashedHeight = 0.92f, SpringTime = 0.25f;
 
     public SceneObject VehicleSpawnPoint;
 
     Vehicle? _vehicle;
-    Routine? _hops;
+    Routine? _hopRoutine;
 
     /// <summary>Where its hip is when it stands, in the world.</summary>
-    (Vector2 Position, float Angle) _standing;
+    (Vector2 Position, float Angle) _standingPose;
 
     /// <summary>Again and again, until it is told to show something else.</summary>
     public void PlayStunt(string stuntName)
     {
         StandUp();
-        _hops = Run(Hop(stuntName));
+        _hopRoutine = Run(Hop(stuntName));
     }
 
     public void DrawVehicle(VehicleInfo info)
@@ -41,7 +41,7 @@ public partial class StickPreview
         _vehicle.MountStick(PreviewController, pose: null);
         _vehicle.LockAxis();
         DressRider();
-        _vehicleBounds = RiderBounds.Union(FromGround(_vehicle.GetBounds())).Union(MeasureRider());
+        _vehicleBounds = RiderBounds.Union(ToStageBounds(_vehicle.GetBounds())).Union(MeasureRider());
         SetPreviewMode(PreviewMode.Vehicle);
     }
 
@@ -65,32 +65,32 @@ public partial class StickPreview
     /// <summary>It has put on something else.</summary>
     public void Spring()
     {
-        if (_vehicle.Exists() || _hops != null)
+        if (_vehicle.Exists() || _hopRoutine != null)
             return;
         Tween.Stop(Skeleton);
-        Tween.Value(Skeleton, Squashed, 1, SpringTime, Stretch).With(Ease.OutBack).InRealTime();
+        Tween.Value(Skeleton, SquashedHeight, 1, SpringTime, Stretch).With(Ease.OutBack).InRealTime();
     }
 
     /// <summary>Dust under its feet, as after a hop into other clothes.</summary>
-    public void Puff() => EffectsManager.instance.SummonParticle<DustParticle>(PreviewGroup.Position, 90);
+    public void EmitDust() => EffectsManager.instance.SummonParticle<DustParticle>(PreviewGroup.Position, 90);
 
     /// <summary>It has got something for good.</summary>
-    public void Celebrate() => FX.Particle("Confetti", _standing.Position + new Vector2(0, 0.6f), rotation: 90);
+    public void Celebrate() => FX.Particle("Confetti", _standingPose.Position + new Vector2(0, 0.6f), rotation: 90);
 
     /// <summary>Its feet stay on the ground.</summary>
     void Stretch(float height)
     {
         Skeleton.Object.Scale = new(2 - height, height);
-        Skeleton.Object.Position = _standing.Position with { Y = float.Lerp(PreviewGroup.Position.Y, _standing.Position.Y, height) };
+        Skeleton.Object.Position = _standingPose.Position with { Y = float.Lerp(PreviewGroup.Position.Y, _standingPose.Position.Y, height) };
     }
 
     void StandUp()
     {
         Tween.Stop(Skeleton);
         Stretch(1);
-        _hops?.Stop();
-        _hops = null;
-        (Skeleton.Object.Position, Skeleton.Object.Angle) = _standing;
+        _hopRoutine?.Stop();
+        _hopRoutine = null;
+        (Skeleton.Object.Position, Skeleton.Object.Angle) = _standingPose;
     }
 
     void DressRider() =>
@@ -104,14 +104,14 @@ public partial class StickPreview
             Skeleton.PlayStunt(stuntName, 0.2f);
             for (float time = 0; time < HopTime; time += Clock.RealDelta)
             {
-                float way = time / HopTime;
-                Skeleton.Object.Position = _standing.Position + new Vector2(0, 4 * HopHeight * way * (1 - way));
-                Skeleton.Object.Angle = _standing.Angle - 360 * Ease.InOutQuad.At(way);
+                float progress = time / HopTime;
+                Skeleton.Object.Position = _standingPose.Position + new Vector2(0, 4 * HopHeight * progress * (1 - progress));
+                Skeleton.Object.Angle = _standingPose.Angle - 360 * Ease.InOutQuad.At(progress);
                 yield return After.Frame;
             }
-            (Skeleton.Object.Position, Skeleton.Object.Angle) = _standing;
+            (Skeleton.Object.Position, Skeleton.Object.Angle) = _standingPose;
             PlayRunIdleAnimation();
-            yield return After.RealSeconds(HopEvery - HopTime);
+            yield return After.RealSeconds(HopInterval - HopTime);
         }
     }
 }

@@ -11,7 +11,7 @@ public partial class StickPreview
     const float ViewSpeed = 10;
 
     /// <summary>In metres: how far above the ground its portrait begins, how high that is at least, and the room above a hat.</summary>
-    const float Collar = 1.32f, LeastPortrait = 1.28f, PortraitMargin = 0.12f;
+    const float PortraitBottom = 1.32f, MinPortraitHeight = 1.28f, PortraitMargin = 0.12f;
 
     /// <summary>None for one that the scene's own camera shows.</summary>
     public CameraFitScreenAreaToWorld? CameraFit;
@@ -34,8 +34,8 @@ public partial class StickPreview
     readonly List<Camera> _hiddenCameras = [];
 
     /// <summary>Measured when they were taken: what turns or breathes would shake the view.</summary>
-    Box _weaponBounds, _vehicleBounds, _outfit;
-    Box _seen;
+    Box _weaponBounds, _vehicleBounds, _outfitBounds;
+    Box _viewBounds;
 
     public PreviewMode Mode { get; private set; }
 
@@ -47,24 +47,24 @@ public partial class StickPreview
     public void SetPreviewMode(PreviewMode mode) => Mode = mode;
 
     /// <summary>More than 1 for who towers above the others in what it wears.</summary>
-    public float Tallness => Math.Max(1, _outfit.High.Y / StickmanCameraFitBounds.High.Y);
+    public float HeightRatio => Math.Max(1, _outfitBounds.High.Y / StickmanCameraFitBounds.High.Y);
 
-    public Box GetTargetBounds() => BodyPartToFollow?.ShopPreviewBounds ?? _outfit.Union(Mode switch
+    public Box GetTargetBounds() => BodyPartToFollow?.ShopPreviewBounds ?? _outfitBounds.Union(Mode switch
     {
         PreviewMode.Weapon => _weaponBounds,
         PreviewMode.Vehicle => _vehicleBounds,
-        _ => _hops == null ? StickmanCameraFitBounds : HopBounds,
+        _ => _hopRoutine == null ? StickmanCameraFitBounds : HopBounds,
     });
 
     /// <summary>A picture of its head and shoulders, of so many pixels. Whoever gets it disposes it.</summary>
     public async Task<Texture> RenderPreview(int width, int height)
     {
-        List<Visual> clothes = Clothes(hidden: false);
-        Box seen = clothes.SeenAbove(PreviewGroup.Position.Y + Collar).Expanded(PortraitMargin);
-        ScreenshotCamera!.Size = Math.Max(LeastPortrait, Math.Max(seen.High.Y - PreviewGroup.Position.Y - Collar, seen.Size.X * height / width)) / 2;
-        ScreenshotCamera.Object.LocalPosition = new(seen.Center.X - PreviewGroup.Position.X, Collar + ScreenshotCamera.Size);
+        List<Visual> visuals = GetOutfitVisuals(hidden: false);
+        Box seen = visuals.GetBoundsAbove(PreviewGroup.Position.Y + PortraitBottom).Expanded(PortraitMargin);
+        ScreenshotCamera!.Size = Math.Max(MinPortraitHeight, Math.Max(seen.High.Y - PreviewGroup.Position.Y - PortraitBottom, seen.Size.X * height / width)) / 2;
+        ScreenshotCamera.Object.LocalPosition = new(seen.Center.X - PreviewGroup.Position.X, PortraitBottom + ScreenshotCamera.Size);
         using var picture = new TargetTexture(width, height);
-        ScreenshotCamera.Draw(picture, [.. clothes]);
+        ScreenshotCamera.Draw(picture, [.. visuals]);
         return await picture.ReadBack();
     }
 
@@ -82,25 +82,25 @@ public partial class StickPreview
     }
 
     /// <summary>Some hats are larger than the figure, and some carry a house on their back.</summary>
-    void MeasureOutfit() => _outfit = FromGround(Clothes(hidden: true).SeenAbove(PreviewGroup.Position.Y));
+    void MeasureOutfit() => _outfitBounds = ToStageBounds(GetOutfitVisuals(hidden: true).GetBoundsAbove(PreviewGroup.Position.Y));
 
     /// <summary>With what it carries: some lie on their seats, or hang over the bonnet.</summary>
-    Box MeasureRider() => FromGround(PreviewController.physicsController.GetAllInChildren<Visual>().SeenAbove(PreviewGroup.Position.Y));
+    Box MeasureRider() => ToStageBounds(PreviewController.physicsController.GetAllInChildren<Visual>().GetBoundsAbove(PreviewGroup.Position.Y));
 
     /// <summary>Without what it carries.</summary>
     /// <param name="hidden">Also while it isn't shown: it changes behind the shop, too.</param>
-    List<Visual> Clothes(bool hidden)
+    List<Visual> GetOutfitVisuals(bool hidden)
     {
-        var clothes = new List<Visual>();
-        Skeleton.GetAllInChildren(clothes, hidden);
-        clothes.RemoveAll(static part => part is Particles || part.GetInParents<Weapon>() != null || part.GetInParents<PreviewObject>() != null);
-        return clothes;
+        var visuals = new List<Visual>();
+        Skeleton.GetAllInChildren(visuals, hidden);
+        visuals.RemoveAll(static part => part is Particles || part.GetInParents<Weapon>() != null || part.GetInParents<PreviewObject>() != null);
+        return visuals;
     }
 
     /// <summary>That place, down to the ground.</summary>
-    Box FromGround(Box place) => new(new(place.Low.X - PreviewGroup.Position.X, 0), place.High - PreviewGroup.Position);
+    Box ToStageBounds(Box bounds) => new(new(bounds.Low.X - PreviewGroup.Position.X, 0), bounds.High - PreviewGroup.Position);
 
-    void Glide()
+    void UpdateView()
     {
         if (CameraFit == null)
             return;
@@ -110,15 +110,15 @@ public partial class StickPreview
             (CameraFit.ScreenMinAnchor, CameraFit.ScreenMaxAnchor) = (ScreenArea.Object.ToWorld(area.Low) / App.Size, ScreenArea.Object.ToWorld(area.High) / App.Size);
         }
         Box target = GetTargetBounds();
-        float share = Math.Clamp(ViewSpeed * Clock.RealDelta, 0, 1);
-        CameraFit.SecondAxisAnchor = Vector2.Lerp(CameraFit.SecondAxisAnchor, BodyPartToFollow == null ? Anchor.Bottom : Anchor.Center, share);
-        Show(Box.FromCenter(Vector2.Lerp(_seen.Center, target.Center, share), Vector2.Lerp(_seen.Size, target.Size, share)));
+        float fraction = Math.Clamp(ViewSpeed * Clock.RealDelta, 0, 1);
+        CameraFit.SecondAxisAnchor = Vector2.Lerp(CameraFit.SecondAxisAnchor, BodyPartToFollow == null ? Anchor.Bottom : Anchor.Center, fraction);
+        SetViewBounds(Box.FromCenter(Vector2.Lerp(_viewBounds.Center, target.Center, fraction), Vector2.Lerp(_viewBounds.Size, target.Size, fraction)));
     }
 
-    void Show(Box place)
+    void SetViewBounds(Box bounds)
     {
-        _seen = place;
-        CameraFit?.SetBounds(place.Center, place.Size);
+        _viewBounds = bounds;
+        CameraFit?.SetBounds(bounds.Center, bounds.Size);
     }
 
     /// <summary>The window shows one picture: what other cameras would draw below it is drawn for nobody.</summary>

@@ -14,7 +14,7 @@ public partial class StickPreview : Component
     static readonly Vector2 CarryingHand = new(0.26f, -0.4f);
 
     /// <summary>In metres above its grip: it is carried with its muzzle down, or it would hide the face.</summary>
-    const float Tall = 0.6f;
+    const float TallWeaponHeight = 0.6f;
 
     readonly EngineLogger _log = new("StickPreview");
 
@@ -43,10 +43,10 @@ public partial class StickPreview : Component
             return;
         _didInit = true;
         PreviewController.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right, jointParamsState = JointsParamsState.strong_2_joint });
-        _standing = (Skeleton.Object.Position, Skeleton.Object.Angle);
+        _standingPose = (Skeleton.Object.Position, Skeleton.Object.Angle);
         PlayRunIdleAnimation();
         SetPreviewMode(PreviewMode.Stick);
-        Show(GetTargetBounds());
+        SetViewBounds(GetTargetBounds());
     }
 
     public void Enable(bool enable)
@@ -81,22 +81,22 @@ public partial class StickPreview : Component
         if (weapon.GetTemplate(variant) is not { } template)
             return;
         WeaponIK.currentWeapon = _previewWeapon = template.Create<SWeapon>();
-        bool isTall = _previewWeapon.GetBounds().High.Y - _previewWeapon.Object.Position.Y > Tall;
-        _previewWeapon.defaultPlacement = _previewWeapon.defaultPlacement.Carried(CarryingHand, isTall ? -CarryingAngle : CarryingAngle);
+        bool isTall = _previewWeapon.GetBounds().High.Y - _previewWeapon.Object.Position.Y > TallWeaponHeight;
+        _previewWeapon.defaultPlacement = _previewWeapon.defaultPlacement.WithGrip(CarryingHand, isTall ? -CarryingAngle : CarryingAngle);
         WeaponIK.EnterShootMode(carried: null);
         _previewWeapon.IsHeld = false;   // or it would shine ahead
         WeaponIK.aimingAngle = -WeaponIK.armsIKRoot.Angle;
         HoldWeapon();
-        _weaponBounds = StickmanCameraFitBounds.Union(FromGround(_previewWeapon.GetBounds()));
+        _weaponBounds = StickmanCameraFitBounds.Union(ToStageBounds(_previewWeapon.GetBounds()));
     }
 
     /// <summary>Somebody else stands there too. His place counts from the figure's.</summary>
-    public SceneObject Join(SkinData skin, float x, SOrientation faces, string clip)
+    public SceneObject AddFriend(SkinData skin, float x, SOrientation orientation, string clip)
     {
         SceneObject group = PreviewGroup.Add(new SceneObject("friend"));
         var friend = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(group);
         friend.Object.LocalPosition = new(x, PreviewTemplates.HipHeight);
-        friend.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = faces });
+        friend.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = orientation });
         friend.equipmentHolder.EquipSkinOnAnimation(skin);
         friend.animationController.PlayStunt(clip);
         return group;
@@ -127,7 +127,7 @@ public partial class StickPreview : Component
     {
         if (_previewWeapon.Exists())
             HoldWeapon();
-        Glide();
+        UpdateView();
     }
 
     void HoldWeapon()

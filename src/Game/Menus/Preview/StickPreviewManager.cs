@@ -7,7 +7,7 @@ public class StickPreviewManager : Component
 
     public static StickPreviewManager Inst;
 
-    readonly Dictionary<string, StickPreview> _kept = [];
+    readonly Dictionary<string, StickPreview> _persistent = [];
 
     public void Init() => Inst = this;
 
@@ -15,11 +15,11 @@ public class StickPreviewManager : Component
     public StickPreview Create(string id) => Assets.Get<Template>(Folder + id)!.Create<StickPreview>();
 
     /// <summary>The same one each time, in whatever scene.</summary>
-    public StickPreview Keep(string id)
+    public StickPreview GetPersistent(string id)
     {
-        if (_kept.GetValueOrDefault(id) is { } kept && kept.Exists())
+        if (_persistent.GetValueOrDefault(id) is { } kept && kept.Exists())
             return kept;
-        StickPreview preview = _kept[id] = Create(id);
+        StickPreview preview = _persistent[id] = Create(id);
         Scenes.Persistent.Add(preview.Object);
         return preview;
     }

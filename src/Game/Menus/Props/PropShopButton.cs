@@ -31,7 +31,7 @@ public class PropShopButton : Component
     }
 
     /// <summary>No money buys it.</summary>
-    public void Refuse()
+    public void ShakeLock()
     {
         Tween.Complete(LockedRoot);
         LockedRoot.PunchAngle(40, 0.3f);
@@ -42,10 +42,10 @@ public class PropShopButton : Component
 
     internal static SceneObject Build()
     {
-        var prop = new PropShopButton { Icon = Make.Picture(72).Growing(), IconCanvasGroup = new(), NameText = Make.Body().Centered(), PriceText = Make.Body().Centered(), SelectedRoot = Make.Chosen(), NewRoot = Make.New() };
+        var prop = new PropShopButton { Icon = UiKit.Picture(72).Growing(), IconCanvasGroup = new(), NameText = UiKit.Body().Centered(), PriceText = UiKit.Body().Centered(), SelectedRoot = UiKit.SelectionHighlight(), NewRoot = UiKit.NewBadge() };
         prop.Icon.Object.Add(prop.IconCanvasGroup);
-        prop.LockedRoot = new("locked") { UiRect.At(Anchor.TopRight, new(32), new(-8, -8)).Floating(), Make.Icon("lock", 32).Object };
-        prop.Button = Make.CardButton(prop, prop.SelectedRoot, prop.Icon, prop.NameText, prop.PriceText, prop.LockedRoot, prop.NewRoot);
+        prop.LockedRoot = new("locked") { UiRect.At(Anchor.TopRight, new(32), new(-8, -8)).Floating(), UiKit.Icon("lock", 32).Object };
+        prop.Button = UiKit.CardButton(prop, prop.SelectedRoot, prop.Icon, prop.NameText, prop.PriceText, prop.LockedRoot, prop.NewRoot);
         return prop.Button.Object;
     }
 }

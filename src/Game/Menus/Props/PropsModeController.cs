@@ -2,7 +2,7 @@ using Korvo.Audio;
 using Mirevale.Data.Records;
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Services.Ads;
@@ -14,7 +14,7 @@ namespace Mirevale.Menus.Props;
 public class PropsModeController : Component
 {
     /// <summary>How near a tap must be, as a share of half the view's height.</summary>
-    const float Reach = 0.3f;
+    const float TapRadius = 0.3f;
 
     /// <summary>The view of all places is wider than they need: their markers and the button want room.</summary>
     const float Margin = 1.2f;
@@ -23,14 +23,14 @@ public class PropsModeController : Component
     const float CloseSize = 4.5f, CloseHeight = 1.6f;
 
     /// <summary>A prop falls onto its place from so high, in so many seconds, and is looked at for a moment.</summary>
-    const float Fall = 3, FallTime = 0.22f, LookTime = 0.7f;
+    const float DropHeight = 3, DropTime = 0.22f, LookTime = 0.7f;
 
     /// <summary>All that is seen only in this mode.</summary>
     public SceneObject Root;
     public AudioInfoSO PlacePropSound;
 
     /// <summary>From the place where a prop has just been put.</summary>
-    Routine? _wayBack;
+    Routine? _returnRoutine;
 
     public bool IsEnabled => Root.ActiveInScene;
 
@@ -43,7 +43,7 @@ public class PropsModeController : Component
         GameUI.Inst.ShowBeforeGame(!enable);
         if (enable)
         {
-            ShowAllPlaces();
+            ShowAllSpawnPoints();
             AdManager.Inst.BannerPush(false);
         }
         else
@@ -55,60 +55,60 @@ public class PropsModeController : Component
 
     protected override void OnFrame()
     {
-        if (IsEnabled && Input.Pointer is { Pressed: true, IsOverUi: false } && PlaceAt(Input.Pointer.Position) is { } place)
-            Choose(place);
+        if (IsEnabled && Input.Pointer is { Pressed: true, IsOverUi: false } && FindSpawnPoint(Input.Pointer.Position) is { } spawnPoint)
+            Choose(spawnPoint);
     }
 
-    static PropSpawnPoint? PlaceAt(Vector2 pixel)
+    static PropSpawnPoint? FindSpawnPoint(Vector2 pixel)
     {
         CameraFollow camera = CameraFollow.inst!;
-        return Props.FindSpawnPointInRadius(camera.ScreenToWorld(pixel), Reach * camera.cam.Size);
+        return Props.FindSpawnPointInRadius(camera.ScreenToWorld(pixel), TapRadius * camera.cam.Size);
     }
 
-    void Choose(PropSpawnPoint place)
+    void Choose(PropSpawnPoint spawnPoint)
     {
-        _wayBack?.Stop();
-        CameraFollow.inst!.SetCameraState(new CameraState { center = place.Object.Position + new Vector2(0, CloseHeight), size = CloseSize });
-        var screen = new PropsScreenData { CurrentProp = RecordOf(place)?.Type ?? PropType.None, OnPickEvent = prop => Pick(place, prop) };
+        _returnRoutine?.Stop();
+        CameraFollow.inst!.SetCameraState(new CameraState { center = spawnPoint.Object.Position + new Vector2(0, CloseHeight), size = CloseSize });
+        var screen = new PropsScreenData { CurrentProp = FindRecord(spawnPoint)?.Type ?? PropType.None, OnPickEvent = prop => Pick(spawnPoint, prop) };
         ScreenManager.inst.Create(screen)!.State.OnChanged += (_, state) =>
         {
             if (state == UIContainerState.IsClosed && this.Exists())
-                _wayBack = this.Wait(ShowAllPlaces, LookTime);
+                _returnRoutine = this.Wait(ShowAllSpawnPoints, LookTime);
         };
     }
 
-    void Pick(PropSpawnPoint place, PropSO prop)
+    void Pick(PropSpawnPoint spawnPoint, PropSO prop)
     {
-        MapProp record = RecordOf(place) ?? AddRecord(place);
+        MapProp record = FindRecord(spawnPoint) ?? AddRecord(spawnPoint);
         record.Type = prop.Type;
-        Props.SpawnProp(place.Index, prop);
+        Props.SpawnProp(spawnPoint.Index, prop);
         Game.Analytics.LogEventFromParameters("PickProp", new StatisticsParam("PropType", $"{prop.Type}"));
-        DropIn(place);
+        DropIn(spawnPoint);
     }
 
-    void DropIn(PropSpawnPoint place)
+    void DropIn(PropSpawnPoint spawnPoint)
     {
-        SceneObject thing = place.CurrentProp!.Object;
-        Vector2 ground = thing.Position;
-        thing.Position += new Vector2(0, Fall);
-        thing.TweenPosition(ground, FallTime).With(Ease.InQuad).Then(() =>
+        SceneObject prop = spawnPoint.CurrentProp!.Object;
+        Vector2 ground = prop.Position;
+        prop.Position += new Vector2(0, DropHeight);
+        prop.TweenPosition(ground, DropTime).With(Ease.InQuad).Then(() =>
         {
             AudioManager.Instance.Play2D(PlacePropSound);
-            EffectsManager.instance.SummonParticle<DustParticle>(place.Object.Position, 90);
+            EffectsManager.instance.SummonParticle<DustParticle>(spawnPoint.Object.Position, 90);
         });
     }
 
     /// <summary>The one that counts when the level is loaded.</summary>
-    static MapProp? RecordOf(PropSpawnPoint place) => Props.GetMapProps().FindLast(record => record.SpawnpointId == place.Index);
+    static MapProp? FindRecord(PropSpawnPoint spawnPoint) => Props.GetMapProps().FindLast(record => record.SpawnpointId == spawnPoint.Index);
 
-    static MapProp AddRecord(PropSpawnPoint place)
+    static MapProp AddRecord(PropSpawnPoint spawnPoint)
     {
-        var record = new MapProp { SpawnpointId = place.Index };
+        var record = new MapProp { SpawnpointId = spawnPoint.Index };
         Props.GetMapProps().Add(record);
         return record;
     }
 
-    void ShowAllPlaces()
+    void ShowAllSpawnPoints()
     {
         if (!IsEnabled)
             return;

@@ -46,7 +46,7 @@ public class PropsScreen : UIContainer<PropsScreenData>
         if (data.State == ShopProductState.Unlocked)
             Pick(prop);
         else if (PriceOf(prop) is not { } price)
-            button.Refuse();
+            button.ShakeLock();
         else if (!_isBuying)
             await Buy(prop, data, price);
     }
@@ -55,14 +55,14 @@ public class PropsScreen : UIContainer<PropsScreenData>
     async Task Buy(PropSO prop, ProductData data, Currency price)
     {
         _isBuying = true;
-        using var end = new AtEnd(() => _isBuying = false);
-        BuyResponse answer = await EconomyManager.Inst.TryBuy(price, new()
+        using var end = new DisposableAction(() => _isBuying = false);
+        BuyResponse response = await EconomyManager.Inst.TryBuy(price, new()
         {
             AdsPlacement = AdPlacement.ProductForAds,
             ConfirmDialogText = MFormat.Localize("Screen.BuyDialog.Message", MFormat.Localize(prop.ProductNameLKey), MFormat.ProductPrice(price, data)),
             Give = () => EconomyManager.Inst.UnlockPaid(data, price),
         });
-        if (answer.Result != BuyResult.Success || !this.Exists())
+        if (response.Result != BuyResult.Success || !this.Exists())
             return;
         if (data.State == ShopProductState.Unlocked)
             Pick(prop);
@@ -84,11 +84,11 @@ public class PropsScreen : UIContainer<PropsScreenData>
     [Screen(typeof(PropsScreenData))]
     static SceneObject Screen()
     {
-        var screen = new PropsScreen { ButtonTemplate = new("Prop", PropShopButton.Build), Container = Make.Tiles(CardSize) };
+        var screen = new PropsScreen { ButtonTemplate = new("Prop", PropShopButton.Build), Container = UiKit.Tiles(CardSize) };
         screen.Container.Get<Grid>()!.Fills = true;
-        Label title = Make.Title("PropsScreen.Title");
-        SceneObject window = Make.Window(screen, new Vector2(1080, 640), title, screen.CloseButton = Make.CloseButton(), screen.Container);
-        title.Object.Parent!.Add(Make.Currency(CurrencyType.Money).Button.Object).SiblingIndex = 1;
+        Label title = UiKit.Title("PropsScreen.Title");
+        SceneObject window = UiKit.Window(screen, new Vector2(1080, 640), title, screen.CloseButton = UiKit.CloseButton(), screen.Container);
+        title.Object.Parent!.Add(UiKit.Currency(CurrencyType.Money).Button.Object).SiblingIndex = 1;
         return window;
     }
 }

@@ -9,24 +9,24 @@ public class RewardCard : RewardDrawerBasic
     internal static readonly Vector2 Size = new(184, 330);
 
     /// <summary>Of what slots show, which are smaller.</summary>
-    const float Enlarged = 1.3f;
+    const float ContentScale = 1.3f;
 
-    static readonly Vector2 Inside = (Size - new Vector2(16, 28)) / Enlarged;
+    static readonly Vector2 ContentSize = (Size - new Vector2(16, 28)) / ContentScale;
 
-    public Image Ground;
+    public Image Background;
 
     public override void Draw(Reward reward)
     {
         base.Draw(reward);
         if (DrawersContainer.GetInChildren<Label>(includeInactive: true) is { } name)
-            (name.Color, name.FontSize) = (Paint.Cream, name.FontSize * Math.Min(1, Inside.X / name.Width));
+            (name.Color, name.FontSize) = (Palette.Cream, name.FontSize * Math.Min(1, ContentSize.X / name.Width));
         Rarity? rarity = reward switch
         {
             RewardProduct { ProductId: { } id } => Game.contentManager.GetProductInfo(id)?.Rarity,
             RewardLootbox { LootboxId: var id } => LootboxManager.inst.GetInfo(id).Rarity,
             _ => null,
         };
-        Ground.Sprite = Assets.Get<Sprite>($"Menus/reward-cards#{rarity ?? Rarity.Common}");
+        Background.Sprite = Assets.Get<Sprite>($"Menus/reward-cards#{rarity ?? Rarity.Common}");
     }
 
     internal static SceneObject Build()
@@ -34,9 +34,9 @@ public class RewardCard : RewardDrawerBasic
         var card = new RewardCard
         {
             Root = UiRect.At(Anchor.Center, Size),
-            Ground = new() { Mode = ImageMode.Sliced, CatchesPointer = false },
-            DrawersContainer = new("reward", scale: new(Enlarged)) { UiRect.At(Anchor.Center, Inside) },
+            Background = new() { Mode = ImageMode.Sliced, CatchesPointer = false },
+            DrawersContainer = new("reward", scale: new(ContentScale)) { UiRect.At(Anchor.Center, ContentSize) },
         };
-        return new("card") { card.Root, card, card.Ground, card.DrawersContainer };
+        return new("card") { card.Root, card, card.Background, card.DrawersContainer };
     }
 }

@@ -9,14 +9,14 @@ static class RewardDrawerTemplates
     [Template("Prefabs/Store/RewardDrawers/Currency")]
     static SceneObject Currency()
     {
-        var drawer = new RewardDrawerCurrency { CurrencyIcon = Picture(), CurrencyText = Make.Number().Centered() };
+        var drawer = new RewardDrawerCurrency { CurrencyIcon = Picture(), CurrencyText = UiKit.Number().Centered() };
         return Drawer(drawer, drawer.CurrencyIcon, drawer.CurrencyText);
     }
 
     [Template("Prefabs/Store/RewardDrawers/Product")]
     static SceneObject Product()
     {
-        var drawer = new RewardDrawerProduct { ProductIcon = Picture(), Text = Make.Small().Centered() };
+        var drawer = new RewardDrawerProduct { ProductIcon = Picture(), Text = UiKit.Small().Centered() };
         return Drawer(drawer, drawer.ProductIcon, drawer.Text);
     }
 
@@ -24,7 +24,7 @@ static class RewardDrawerTemplates
     [Template("Prefabs/Store/RewardDrawers/Lootbox")]
     static SceneObject Lootbox()
     {
-        var drawer = new RewardDrawerLootbox { LootboxIcon = Picture(), Text = Make.Small().Centered() };
+        var drawer = new RewardDrawerLootbox { LootboxIcon = Picture(), Text = UiKit.Small().Centered() };
         return Drawer(drawer, drawer.LootboxIcon, drawer.Text, below: 0);
     }
 
@@ -33,7 +33,7 @@ static class RewardDrawerTemplates
     static SceneObject Composite()
     {
         var drawer = new RewardDrawerComposite { Root = UiRect.Fill() };
-        drawer.InfoButton = Make.Button(drawer, new("root") { new Image { Sprite = Assets.Get<Sprite>("Menus/present")!, KeepsAspect = true } });
+        drawer.InfoButton = UiKit.Button(drawer, new("root") { new Image { Sprite = Assets.Get<Sprite>("Menus/present")!, KeepsAspect = true } });
         drawer.InfoButton.Object.Add(drawer.Root);
         return drawer.InfoButton.Object;
     }

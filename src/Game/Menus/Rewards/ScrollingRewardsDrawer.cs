@@ -38,13 +38,13 @@ public class ScrollingRewardsDrawer : Component
         float width = Root.Size.X;
         for (int i = 0; i < _drawers.Count; i++)
         {
-            float x = PlaceOf(i, _drawers.Count, Clock.RealNow);
+            float x = GetPosition(i, _drawers.Count, Clock.RealNow);
             _drawers[i].Root.Shift = new(x, 0);
             _drawers[i].Object.Scale = new(RewardDrawersScale * ScaleCurve.At(Math.Clamp(x / width + 0.5f, 0, 1)));
         }
     }
 
     /// <summary>From the middle, at that time.</summary>
-    internal float PlaceOf(int reward, int count, double time) =>
+    internal float GetPosition(int reward, int count, double time) =>
         (float)((RewardDistance * reward + time * ScrollSpeed) % (RewardDistance * count)) - RewardDistance * (count / 2);
 }

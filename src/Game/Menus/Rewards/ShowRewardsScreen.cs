@@ -8,15 +8,15 @@ public class ShowRewardsScreen : UIContainer<ShowRewardsScreenData>
     public CloseButton CloseButton;
     public SceneObject Container;
     public Template RewardDrawerTemplate;
-    public ScrollingRewardsDrawer Running;
+    public ScrollingRewardsDrawer ScrollingDrawer;
 
     public override void Init() => CloseButton.OnClickEvent += Hide;
 
     public override void OnShow()
     {
         float needed = Data.Rewards.Count * (RewardCard.Size.X + Gap) - Gap;
-        if (needed > Running.Root.Size.X)
-            Running.Draw(Data.Rewards);
+        if (needed > ScrollingDrawer.Root.Size.X)
+            ScrollingDrawer.Draw(Data.Rewards);
         else
             foreach (Reward reward in Data.Rewards)
                 RewardDrawerTemplate.Create<RewardDrawerBasic>(Container).Draw(reward);
@@ -33,14 +33,14 @@ public class ShowRewardsScreen : UIContainer<ShowRewardsScreenData>
         var screen = new ShowRewardsScreen
         {
             HideOnBackgroundClick = true,
-            CloseButton = Make.CloseButton(),
+            CloseButton = UiKit.CloseButton(),
             RewardDrawerTemplate = card,
             Container = new("cards") { new Row { Align = Anchor.Center, Spacing = Gap } },
-            Running = new() { Root = UiRect.Fill(), RewardDrawer = card, RewardDrawersScale = 1, ScaleCurve = new(new(0, 0.6f), new(0.5f, 1), new(1, 0.6f)) },
+            ScrollingDrawer = new() { Root = UiRect.Fill(), RewardDrawer = card, RewardDrawersScale = 1, ScaleCurve = new(new(0, 0.6f), new(0.5f, 1), new(1, 0.6f)) },
         };
-        return Make.Window(screen, 1060, Make.Title("Rewards.Title"), screen.CloseButton, new SceneObject("rewards")
+        return UiKit.Window(screen, 1060, UiKit.Title("Rewards.Title"), screen.CloseButton, new SceneObject("rewards")
         {
-            new LayoutSize(height: RewardCard.Size.Y + 16), screen.Container, new SceneObject("running") { screen.Running.Root, screen.Running, new ClipRect() },
+            new LayoutSize(height: RewardCard.Size.Y + 16), screen.Container, new SceneObject("running") { screen.ScrollingDrawer.Root, screen.ScrollingDrawer, new ClipRect() },
         });
     }
 }

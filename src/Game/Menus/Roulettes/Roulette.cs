@@ -8,16 +8,16 @@ namespace Mirevale.Menus.Roulettes;
 public class Roulette : Component
 {
     /// <summary>By how much a slot is larger at the mark.</summary>
-    const float Prominence = 0.12f;
+    const float MarkedSlotGrowth = 0.12f;
 
     /// <summary>In real seconds, between the last tick and the applause.</summary>
-    const float Silence = 0.3f;
+    const float RewardDelay = 0.3f;
 
     /// <summary>How much faster it runs for whoever doesn't want to wait.</summary>
-    const float Haste = 3;
+    const float FastSpeed = 3;
 
     /// <summary>How far the others draw aside for what has won, how much of them is still seen, and how long that takes.</summary>
-    const float Aside = 50, Paleness = 0.3f, AsideTime = 0.3f;
+    const float SpreadDistance = 50, FadedAlpha = 0.3f, SpreadTime = 0.3f;
 
     /// <summary>How far the middle of a pin reaches into the strip.</summary>
     const float PinDepth = 7;
@@ -39,8 +39,8 @@ public class Roulette : Component
     readonly List<RouletteSlot> _slots = [];
     readonly AudioPlayArgs _tickArgs = new();
     RouletteData _data;
-    Routine _filling;
-    float _stride, _way, _length, _aside, _pace;
+    Routine _fillRoutine;
+    float _stride, _spinDistance, _length, _spread, _speedFactor;
 
     public RouletteSlot RewardSlot => _slots[0];
 
@@ -52,36 +52,36 @@ public class Roulette : Component
     {
         _data = data;
         _stride = SlotTemplate.Sample.Get<UiRect>()!.Extra.X + ItemsSpacing;
-        _way = MathF.Round(Root.Size.X * data.Config.DistanceInScreens / _stride) * _stride;
-        _filling?.Stop();
-        _filling = Run(Fill(data.Items.Count * (int)MathF.Ceiling((Root.Size.X / _stride + 2) / data.Items.Count)));
+        _spinDistance = MathF.Round(Root.Size.X * data.Config.DistanceInScreens / _stride) * _stride;
+        _fillRoutine?.Stop();
+        _fillRoutine = Run(Fill(data.Items.Count * (int)MathF.Ceiling((Root.Size.X / _stride + 2) / data.Items.Count)));
     }
 
     /// <summary>For what has won, and is now shown larger than its slot.</summary>
-    public void MakeRoom()
+    public void FadeOthers()
     {
         RewardSlot.Object.Active = Pins.Active = false;
-        Group.TweenAlpha(Paleness, AsideTime);
-        Tween.Value(this, 0, Aside, AsideTime, aside =>
+        Group.TweenAlpha(FadedAlpha, SpreadTime);
+        Tween.Value(this, 0, SpreadDistance, SpreadTime, spread =>
         {
-            _aside = aside;
-            Place(0);
+            _spread = spread;
+            PositionSlots(0);
         });
     }
 
     /// <summary>After the tenth time one has seen it run. The main keys do it, too.</summary>
-    public void Hurry() => _pace = Haste;
+    public void SpeedUp() => _speedFactor = FastSpeed;
 
-    public void Spin() => Run(Steps(_data.Config));
+    public void Spin() => Run(RunSpin(_data.Config));
 
     /// <summary>Where a slot is when the strip is so far from its end.</summary>
-    internal static float PlaceOf(int slot, float stride, float length, float distance) => (length / 2 + stride * slot + distance) % length - length / 2;
+    internal static float GetSlotX(int slot, float stride, float length, float distance) => (length / 2 + stride * slot + distance) % length - length / 2;
 
     IEnumerator<After> Fill(int count)
     {
         for (; _slots.Count > count; _slots.RemoveAt(count))
             _slots[count].Object.Destroy();
-        (_length, _aside) = (_stride * count, 0);
+        (_length, _spread) = (_stride * count, 0);
         Pins.Active = true;
         for (int i = 0; i < count; i++)
         {
@@ -90,45 +90,45 @@ public class Roulette : Component
             _slots[i].Object.Active = true;
             _slots[i].Draw(_data.Items[i % _data.Items.Count]);
             _slots[i].SetHidden(_data.AreItemsHidden);
-            Place(_way);
+            PositionSlots(_spinDistance);
             yield return After.Frame;
         }
     }
 
-    IEnumerator<After> Steps(RouletteConfig config)
+    IEnumerator<After> RunSpin(RouletteConfig config)
     {
-        yield return After.True(() => _filling.IsOver);
-        _pace = 1;
+        yield return After.True(() => _fillRoutine.IsOver);
+        _speedFactor = 1;
         _slots.ForEach(static slot => slot.SetHidden(false));
         RouletteSlot? last = null;
         for (float time = 0; time < config.SpinDuration;)
         {
             if (InputSystem.GetKeyDown(InputAction.Shoot) || InputSystem.GetKeyDown(InputAction.Confirm))
-                Hurry();
+                SpeedUp();
             float progress = time / config.SpinDuration, speed = config.TimeSpeedCurve.At(progress);
-            time += _pace * speed * Clock.RealDelta;
-            Place(_way * config.DistanceCurve.At(progress));
+            time += _speedFactor * speed * Clock.RealDelta;
+            PositionSlots(_spinDistance * config.DistanceCurve.At(progress));
             RouletteSlot? nearest = _slots.MinBy(static slot => MathF.Abs(slot.Root.Shift.X));
             if (nearest != last)
                 Tick(speed);
             last = nearest;
             yield return After.Frame;
         }
-        Place(0);
-        yield return After.RealSeconds(Silence);
+        PositionSlots(0);
+        yield return After.RealSeconds(RewardDelay);
         RewardParticles.Burst();
         AudioManager.Instance.Play2D(RewardAudio);
         EffectsManager.Vibrate(HapticPreset.Success);
         _data.Callback?.Invoke();
     }
 
-    void Place(float distance)
+    void PositionSlots(float distance)
     {
         for (int i = 0; i < _slots.Count; i++)
         {
-            float x = PlaceOf(i, _stride, _length, distance);
-            _slots[i].Root.Shift = new(x + MathF.Sign(x) * _aside, 0);
-            _slots[i].Object.Scale = new(1 + Prominence * Math.Max(0, 1 - MathF.Abs(x) / _stride));
+            float x = GetSlotX(i, _stride, _length, distance);
+            _slots[i].Root.Shift = new(x + MathF.Sign(x) * _spread, 0);
+            _slots[i].Object.Scale = new(1 + MarkedSlotGrowth * Math.Max(0, 1 - MathF.Abs(x) / _stride));
         }
     }
 
@@ -150,12 +150,12 @@ public class Roulette : Component
             SlotsRoot = new("slots"),
             Pins = new("pins") { Pin(Anchor.Top, 0), Pin(Anchor.Bottom, 180) },
             SlotTemplate = slot,
-            TickAudio = AudioInfoSO.Named("RouletteTick"),
-            RewardAudio = AudioInfoSO.Named("RouletteReward"),
+            TickAudio = AudioInfoSO.Get("RouletteTick"),
+            RewardAudio = AudioInfoSO.Get("RouletteReward"),
         };
         _ = new SceneObject("roulette")
         {
-            roulette, roulette.Root, roulette.Group, new Image { Color = Paint.Ink.Faded(0.45f), CatchesPointer = false },
+            roulette, roulette.Root, roulette.Group, new Image { Color = Palette.Ink.Faded(0.45f), CatchesPointer = false },
             Edge(Anchor.Top), Edge(Anchor.Bottom), roulette.SlotsRoot, roulette.Pins,
         };
         return roulette;

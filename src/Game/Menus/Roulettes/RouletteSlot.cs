@@ -8,7 +8,7 @@ public class RouletteSlot : Component
     /// <summary>In tiers of money: the highest, and the first that sparkles.</summary>
     const float HighestTier = 5, SparklingTier = 4;
 
-    const float Foot = 38;
+    const float BottomMargin = 38;
 
     public UiRect Root;
 
@@ -33,7 +33,7 @@ public class RouletteSlot : Component
                 Show(item.Icon, MFormat.Amount(currency.Amount), Rarity.None);
                 Text.Object.Scale = new(size);
                 Icon.Object.Scale = new(currency.Type == CurrencyType.Coins ? 0.7f * size : size);
-                Sparkle(tier >= SparklingTier);
+                ShowSparkles(tier >= SparklingTier);
                 break;
             case RouletteItemProduct { ProductInfo: var product }:
                 Show(item.Icon, "", product.Rarity);
@@ -55,21 +55,21 @@ public class RouletteSlot : Component
     void Show(Sprite? icon, string text, Rarity rarity)
     {
         (Icon.Sprite, Text.Text, Text.Object.Active) = (icon, text, text != "");
-        BackgroundImage.Sprite = Ground(rarity);
+        BackgroundImage.Sprite = GetBackground(rarity);
         Icon.Object.Scale = Text.Object.Scale = Vector2.One;
-        Sparkle(false);
+        ShowSparkles(false);
     }
 
-    void Sparkle(bool isLarge) => SparklesParticle?.Object.Active = isLarge;
+    void ShowSparkles(bool isLarge) => SparklesParticle?.Object.Active = isLarge;
 
     internal static Template Template(Vector2 size) => new("RouletteSlot", () =>
     {
         var slot = new RouletteSlot
         {
             Root = UiRect.At(Anchor.Center, size),
-            BackgroundImage = new() { Sprite = Ground(Rarity.None), Mode = ImageMode.Sliced, CatchesPointer = false },
+            BackgroundImage = new() { Sprite = GetBackground(Rarity.None), Mode = ImageMode.Sliced, CatchesPointer = false },
             Icon = new() { KeepsAspect = true, CatchesPointer = false },
-            Text = Make.Number().Centered(),
+            Text = UiKit.Number().Centered(),
             SparklesParticle = Sparkles.Build(),
         };
         slot.Text.FontSize = 28;
@@ -77,9 +77,9 @@ public class RouletteSlot : Component
         {
             slot.Root, slot, slot.BackgroundImage,
             slot.SparklesParticle.Object,
-            new SceneObject("content") { UiRect.Fill(new Insets(12, Foot, 12, 12)), new Column(), new SceneObject("icon") { new LayoutSize(0, 0) { Flexible = 1 }, slot.Icon }, slot.Text.Object },
+            new SceneObject("content") { UiRect.Fill(new Insets(12, BottomMargin, 12, 12)), new Column(), new SceneObject("icon") { new LayoutSize(0, 0) { Flexible = 1 }, slot.Icon }, slot.Text.Object },
         };
     });
 
-    internal static Sprite Ground(Rarity rarity) => Assets.Get<Sprite>($"Menus/roulette#slot-{rarity}")!;
+    internal static Sprite GetBackground(Rarity rarity) => Assets.Get<Sprite>($"Menus/roulette#slot-{rarity}")!;
 }

@@ -13,7 +13,7 @@ static class Sparkles
         {
             Root = UiRect.Fill(), Graphic = new Image { Sprite = star, CatchesPointer = false }, Sprites = [star],
             StartLifetime = new(0.5f, 0.9f), StartVelocity = new(0, 10), StartAngularVelocity = default, ParticleSizeUniform = new(0.7f * size, 1.3f * size),
-            SpawnDelay = new(0.1f, 0.25f), SpawnBatchSize = new(1, 2), Color = new(Paint.Sun, Paint.Cream), SizeOverLifetime = new(new(0, 0), new(0.3f, 1), new(1, 0)),
+            SpawnDelay = new(0.1f, 0.25f), SpawnBatchSize = new(1, 2), Color = new(Palette.Sun, Palette.Cream), SizeOverLifetime = new(new(0, 0), new(0.3f, 1), new(1, 0)),
         };
         _ = new SceneObject("sparkles") { sparkles.Root, sparkles.Graphic, sparkles };
         return sparkles;

@@ -2,7 +2,7 @@ using Mirevale.Menus.Socials;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Online.SignIn;
 using Mirevale.Services.Links;
 
@@ -36,15 +36,15 @@ public class AccountSettings : Component
     {
         NameButton.OnClickEvent += ShowAccount;
         ServerButton.OnClickEvent += AskForServer;
-        HomeButton.OnClickEvent += static () => ServerMove.GoHome().Forget();
+        HomeButton.OnClickEvent += static () => ServerSwitcher.SwitchToOwnServer().Forget();
         InviteButton.OnClickEvent += static () => SocialsManager.Inst.ShareInviteLink();
         Discord.Init();
         PrivacyButton.OnClickEvent += static () => Game.OpenURL(Config.PrivacyUrl!);
         TermsButton.OnClickEvent += static () => Game.OpenURL(Config.TermsUrl!);
-        LeaveButton.OnClickEvent += () => Leaving.LogOut(close).Forget();
-        DeleteButton.OnClickEvent += () => Leaving.Delete(close).Forget();
-        this.Own(new PlayerWatch(Client.PlayerManager, _ => Draw()));
-        this.Follow(Game.Localization.OnLanguageChanged, Draw);
+        LeaveButton.OnClickEvent += () => AccountExit.LogOut(close).Forget();
+        DeleteButton.OnClickEvent += () => AccountExit.Delete(close).Forget();
+        this.Own(new PlayerObserver(Client.PlayerManager, _ => Draw()));
+        this.Observe(Game.Localization.OnLanguageChanged, Draw);
     }
 
     void Draw()
@@ -52,8 +52,8 @@ public class AccountSettings : Component
         NameButton.Text!.Text = !HasAccount ? MFormat.Localize("Account.SignIn")
             : Client.PlayerManager.Current!.Username is { Length: > 0 } name ? RichText.Escape(name) : MFormat.Localize("Account.ChooseName");
         ServerButton.Text!.Text = ServerChoice.Title;
-        LeaveButton.Text!.Text = Leaving.ButtonText;
-        LeaveButton.SetIcon(Assets.Get<Sprite>("UI/icons#" + Leaving.Icon));
+        LeaveButton.Text!.Text = AccountExit.ButtonText;
+        LeaveButton.SetIcon(Assets.Get<Sprite>("UI/icons#" + AccountExit.Icon));
         bool isElsewhere = HasAccount && !ServerChoice.IsOwn;
         FriendsHint.Object.Active = ServerChoice.IsOwn;
         Row(HomeButton).Active = !ServerChoice.IsOwn;
@@ -86,32 +86,32 @@ public class AccountSettings : Component
             PlaceholderText = MFormat.Localize("Server.Placeholder"),
             Validator = new TextValidator_All(),
             ValidateFunction = async entered => new() { Success = (found = await ServerSearch.Find(entered.Value!)) != null, Message = MFormat.Localize("Server.NotFound") },
-            ResultCallback = entered => Go(found!, entered.Value!.Trim()).Forget(),
+            ResultCallback = entered => MoveToServer(found!, entered.Value!.Trim()).Forget(),
         });
     }
 
     /// <param name="entered">If it is a link, it leads on to its aim.</param>
-    static async Task Go(string address, string entered)
+    static async Task MoveToServer(string address, string entered)
     {
-        if (await ServerMove.Ask(MFormat.Localize("Server.Found")))
-            await ServerMove.GoTo(address, App.IsWebAddress(entered) && ServerLink.Aim().IsMatch(entered) ? entered : null);
+        if (await ServerSwitcher.ConfirmSwitch(MFormat.Localize("Server.Found")))
+            await ServerSwitcher.SwitchTo(address, App.IsWebAddress(entered) && ServerLink.PathPattern().IsMatch(entered) ? entered : null);
     }
 
     internal static AccountSettings Build()
     {
         var account = new AccountSettings { Discord = DiscordSettings.Build(Button()) };
-        Make.Column(
-            Make.Setting("Account.Name", account.NameButton = Button()),
-            Make.Setting("Account.Server", account.ServerButton = Button()),
-            account.FriendsHint = Make.Body("Account.Friends"),
-            Make.Setting("Account.Home", account.HomeButton = Button("Server.Own")),
-            Make.Setting("Account.Invite", account.InviteButton = Button("Account.CopyLink")),
+        UiKit.Column(
+            UiKit.SettingRow("Account.Name", account.NameButton = Button()),
+            UiKit.SettingRow("Account.Server", account.ServerButton = Button()),
+            account.FriendsHint = UiKit.Body("Account.Friends"),
+            UiKit.SettingRow("Account.Home", account.HomeButton = Button("Server.Own")),
+            UiKit.SettingRow("Account.Invite", account.InviteButton = Button("Account.CopyLink")),
             account.Discord,
             new SceneObject("room").Growing(),
-            Make.Answers(account.PrivacyButton = Button("Account.Privacy"), account.TermsButton = Button("Account.Terms")),
-            Make.Answers(account.LeaveButton = Button(), account.DeleteButton = Button("Button.DeleteAccount", "delete"))).Add(account);
+            UiKit.ButtonRow(account.PrivacyButton = Button("Account.Privacy"), account.TermsButton = Button("Account.Terms")),
+            UiKit.ButtonRow(account.LeaveButton = Button(), account.DeleteButton = Button("Button.DeleteAccount", "delete"))).Add(account);
         return account;
     }
 
-    static MButton Button(string key = "", string icon = "") => Make.Button(key, icon: icon).Sized(ButtonWidth, SettingsScreen.ButtonHeight);
+    static MButton Button(string key = "", string icon = "") => UiKit.Button(key, icon: icon).Sized(ButtonWidth, SettingsScreen.ButtonHeight);
 }

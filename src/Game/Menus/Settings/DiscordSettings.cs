@@ -1,7 +1,7 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Settings;
 
@@ -40,15 +40,15 @@ public class DiscordSettings : Component
     {
         if (Account != null)
             return;
-        Response<DiscordConnectResponse> answer;
-        using (OverlayUI.inst.Busy("Overlay.Loading"))
-            answer = await Client.DiscordConnect();
-        if (answer.Value is not { Success: true, OAuthURL: { } page })
+        Response<DiscordConnectResponse> response;
+        using (OverlayUI.inst.ShowBusy("Overlay.Loading"))
+            response = await Client.DiscordConnect();
+        if (response.Value is not { Success: true, OAuthURL: { } page })
         {
             MessageScreen.Error(MFormat.Localize("FailedToLinkDiscord"));
             return;
         }
-        using (OverlayUI.inst.Busy("Verifying"))
+        using (OverlayUI.inst.ShowBusy("Verifying"))
         {
             Game.OpenURL(page);
             do
@@ -63,10 +63,10 @@ public class DiscordSettings : Component
     async Task Unlink()
     {
         ExternalAccountDto account = Account!;
-        Response<DiscordDisconnectResponse> answer;
-        using (OverlayUI.inst.Busy("Overlay.Loading"))
-            answer = await Client.DiscordDisconnect();
-        if (answer.Value is { Success: true })
+        Response<DiscordDisconnectResponse> response;
+        using (OverlayUI.inst.ShowBusy("Overlay.Loading"))
+            response = await Client.DiscordDisconnect();
+        if (response.Value is { Success: true })
         {
             Player.ExternalAccounts.Remove(account);
             UINotificationManager.inst.Create(MFormat.Localize("Message.DiscordIsUnlinked"), MAssets.Colors.TextNotificationGreen, "Default");
@@ -78,9 +78,9 @@ public class DiscordSettings : Component
 
     internal static DiscordSettings Build(MButton link)
     {
-        var discord = new DiscordSettings { LinkButton = link, UnlinkButton = Make.IconButton("close", 44), LinkedMark = Make.Icon("check", 32).Object };
+        var discord = new DiscordSettings { LinkButton = link, UnlinkButton = UiKit.IconButton("close", 44), LinkedMark = UiKit.Icon("check", 32).Object };
         link.Text!.FontSize = 16;
-        Make.Row(Make.Line("Account.Discord").Growing(), discord.LinkedMark, discord.UnlinkButton, link).Add(discord);
+        UiKit.Row(UiKit.Line("Account.Discord").Growing(), discord.LinkedMark, discord.UnlinkButton, link).Add(discord);
         return discord;
     }
 }

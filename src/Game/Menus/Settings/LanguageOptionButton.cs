@@ -15,5 +15,5 @@ public class LanguageOptionButton : CardOptionButton
     }
 
     [Template(SelectionScreen.ButtonsFolder + "/Language")]
-    static SceneObject Template() => Build(new LanguageOptionButton { GridLayoutArgs = { UprightCount = 2 } }, aspect: 0.6f);
+    static SceneObject Template() => Build(new LanguageOptionButton { GridLayoutArgs = { PortraitCount = 2 } }, aspect: 0.6f);
 }

@@ -37,7 +37,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     /// <summary>A full screen has no cross.</summary>
     public MButton QuitButton;
 
-    static SettingsData Saved => Game.Data.Settings;
+    static SettingsData SavedSettings => Game.Data.Settings;
 
     public override void Init()
     {
@@ -50,9 +50,9 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         LanguageButton.OnClickEvent += ChooseLanguage;
         VolumeSlider.Changed += SetVolume;
         MusicToggle.Changed = EnableMusic;
-        BloodToggle.Changed = static on => Saved.EnableBlood = on;
-        CameraShakeToggle.Changed = static on => Saved.EnableCameraShake = on;
-        PostProcessToggle.Changed = static on => Saved.EnablePostProcess = on;
+        BloodToggle.Changed = static on => SavedSettings.EnableBlood = on;
+        CameraShakeToggle.Changed = static on => SavedSettings.EnableCameraShake = on;
+        PostProcessToggle.Changed = static on => SavedSettings.EnablePostProcess = on;
         StiffnessToggle.Changed = EnableStiffness;
     }
 
@@ -72,62 +72,62 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
 
     void Draw()
     {
-        MusicToggle.SetQuietly(Saved.EnableMusic);
-        VolumeSlider.SetQuietly(Saved.Volume);
-        BloodToggle.SetQuietly(Saved.EnableBlood);
-        CameraShakeToggle.SetQuietly(Saved.EnableCameraShake);
-        PostProcessToggle.SetQuietly(Saved.EnablePostProcess);
-        StiffnessToggle.SetQuietly(Saved.EnableStiffnessController);
+        MusicToggle.SetQuietly(SavedSettings.EnableMusic);
+        VolumeSlider.SetQuietly(SavedSettings.Volume);
+        BloodToggle.SetQuietly(SavedSettings.EnableBlood);
+        CameraShakeToggle.SetQuietly(SavedSettings.EnableCameraShake);
+        PostProcessToggle.SetQuietly(SavedSettings.EnablePostProcess);
+        StiffnessToggle.SetQuietly(SavedSettings.EnableStiffnessController);
         LanguageInfo language = Game.contentManager.GetLanguageInfo(Game.Language)!;
         LanguageButton.SetText(MFormat.LanguageName(language.LanguageCode), Color.White);
         LanguageButton.SetIcon(language.Icon);
         GameVersionText.Text = MFormat.Localize("game_version", Game.GameConfigId == "prod" ? Game.Version : $"{Game.Version}_{Game.GameConfigId}");
     }
 
-    void ChooseLanguage() => ScreenUtils.ChooseLanguageScreen([Game.contentManager.GetLanguageInfo(Game.Language)!], 1, language => Speak(language!));
+    void ChooseLanguage() => ScreenUtils.ChooseLanguageScreen([Game.contentManager.GetLanguageInfo(Game.Language)!], 1, language => SetLanguage(language!));
 
-    void Speak(LanguageInfo language)
+    void SetLanguage(LanguageInfo language)
     {
-        Game.Localization.SetLanguage(Saved.Language = language.LanguageCode);
+        Game.Localization.SetLanguage(SavedSettings.Language = language.LanguageCode);
         Draw();
     }
 
     static void EnableMusic(bool on)
     {
-        Saved.EnableMusic = on;
+        SavedSettings.EnableMusic = on;
         AudioManager.Instance.EnableMusic(on);
     }
 
     static void SetVolume(float volume)
     {
-        Saved.Volume = volume;
+        SavedSettings.Volume = volume;
         AudioManager.Instance.SetVolume(volume);
     }
 
     static void EnableStiffness(bool on)
     {
-        Saved.EnableStiffnessController = on;
+        SavedSettings.EnableStiffnessController = on;
         Game.Analytics.LogEventFromParameters("UI_Click_StiffnessToggle", new StatisticsParam("CommonValue", on));
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Corner, InputAction.Settings, "settings", static () => ScreenManager.inst.Create(new SettingsScreenData()));
+    static MenuEntry Entry() => new(MenuArea.Corner, InputAction.Settings, "settings", static () => ScreenManager.inst.Create(new SettingsScreenData()));
 
     [Screen(typeof(SettingsScreenData))]
     static SceneObject Screen()
     {
         var screen = new SettingsScreen { HidesBanner = true, HideOnBackgroundClick = true };
-        SceneObject game = Make.Column(
-            Make.Setting("SettingsScreen.Music", "music", screen.MusicToggle = Make.Toggle(RowHeight)),
-            Make.Setting("SettingsScreen.Volume", "sound", screen.VolumeSlider = Make.Slider().Sized(240, RowHeight)),
-            Make.Setting("SettingsScreen.Language", "world", screen.LanguageButton = Make.Button(icon: "world").Sized(240, RowHeight)),
-            Make.Setting("SettingsScreen.Blood", "drop", screen.BloodToggle = Make.Toggle(RowHeight)),
-            Make.Setting("SettingsScreen.CameraShake", "camera", screen.CameraShakeToggle = Make.Toggle(RowHeight)),
-            Make.Setting("SettingsScreen.PostProcess", "clock", screen.PostProcessToggle = Make.Toggle(RowHeight)),
-            Make.Setting("SettingsScreen.Stiffness", "stiff", screen.StiffnessToggle = Make.Toggle(RowHeight)));
+        SceneObject game = UiKit.Column(
+            UiKit.SettingRow("SettingsScreen.Music", "music", screen.MusicToggle = UiKit.Toggle(RowHeight)),
+            UiKit.SettingRow("SettingsScreen.Volume", "sound", screen.VolumeSlider = UiKit.Slider().Sized(240, RowHeight)),
+            UiKit.SettingRow("SettingsScreen.Language", "world", screen.LanguageButton = UiKit.Button(icon: "world").Sized(240, RowHeight)),
+            UiKit.SettingRow("SettingsScreen.Blood", "drop", screen.BloodToggle = UiKit.Toggle(RowHeight)),
+            UiKit.SettingRow("SettingsScreen.CameraShake", "camera", screen.CameraShakeToggle = UiKit.Toggle(RowHeight)),
+            UiKit.SettingRow("SettingsScreen.PostProcess", "clock", screen.PostProcessToggle = UiKit.Toggle(RowHeight)),
+            UiKit.SettingRow("SettingsScreen.Stiffness", "stiff", screen.StiffnessToggle = UiKit.Toggle(RowHeight)));
         screen.Pages = [game.Sized(height: PageHeight), (screen.Account = AccountSettings.Build()).Object.Sized(height: PageHeight)];
-        return Make.Window(screen, 680, Make.Title("SettingsScreen.Title"), screen.CloseButton = Make.CloseButton(),
-            [screen.Tabs = Make.Tabs(), .. screen.Pages,
-            Make.Row(Make.Column(screen.GameVersionText = Make.Small(), screen.LastCloudSaveText = Make.Small()).Growing(), screen.QuitButton = Make.Button("SettingsScreen.Quit", icon: "quit").Sized(height: ButtonHeight))]);
+        return UiKit.Window(screen, 680, UiKit.Title("SettingsScreen.Title"), screen.CloseButton = UiKit.CloseButton(),
+            [screen.Tabs = UiKit.Tabs(), .. screen.Pages,
+            UiKit.Row(UiKit.Column(screen.GameVersionText = UiKit.Small(), screen.LastCloudSaveText = UiKit.Small()).Growing(), screen.QuitButton = UiKit.Button("SettingsScreen.Quit", icon: "quit").Sized(height: ButtonHeight))]);
     }
 }

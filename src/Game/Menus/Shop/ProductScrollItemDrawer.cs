@@ -20,7 +20,7 @@ public class ProductScrollItemDrawer : Component, IContainerItemDrawer<ProductSc
     static SceneObject Build()
     {
         var drawer = new ProductScrollItemDrawer { Root = UiRect.At(Anchor.Center, new(ProductScrollPanel.ItemSize)), Image = new() { KeepsAspect = true }, Group = new() };
-        drawer.Button = Make.Button(drawer, new("root") { new Image { Color = Color.Clear }, new SceneObject("picture") { UiRect.Fill(8), drawer.Image } });
+        drawer.Button = UiKit.Button(drawer, new("root") { new Image { Color = Color.Clear }, new SceneObject("picture") { UiRect.Fill(8), drawer.Image } });
         drawer.Button.Object.Add(drawer.Root);
         drawer.Button.Object.Add(drawer.Group);
         return drawer.Button.Object;

@@ -6,16 +6,16 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
     internal const float ItemSize = 108;
 
     /// <summary>Where room is short it shows less of what lies beside the chosen one.</summary>
-    const float Width = 400, LeastWidth = 236;
+    const float Width = 400, MinWidth = 236;
 
     /// <summary>From one picture to the next, and the share of the way that it glides in a second, at its start.</summary>
-    const float Distance = 104, Speed = 15;
+    const float ItemSpacing = 104, ScrollSpeed = 15;
 
     /// <summary>Of those beside the chosen one.</summary>
     const float SmallScale = 0.66f, FaintAlpha = 0.6f;
 
     /// <summary>The last of the way to the ends of the strip, on which they fade.</summary>
-    const float Fading = 20;
+    const float FadeDistance = 20;
 
     public List<ScrollButton> ScrollButtons;
 
@@ -40,7 +40,7 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
     protected override void OnInit()
     {
         foreach (ScrollButton each in ScrollButtons)
-            each.Button.OnClickEvent += () => Choose(Reached(each));
+            each.Button.OnClickEvent += () => Choose(GetTargetIndex(each));
     }
 
     protected override void OnDraw(List<ProductScrollItem> items)
@@ -53,14 +53,14 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
 
     protected override void OnFrame()
     {
-        _position = float.Lerp(_position, -Distance * Index, Math.Clamp(Speed * Clock.RealDelta, 0, 1));
+        _position = float.Lerp(_position, -ItemSpacing * Index, Math.Clamp(ScrollSpeed * Clock.RealDelta, 0, 1));
         float end = Container.Size.X / 2;
         foreach ((int i, ItemDrawEntry entry) in Drawers.Index())
         {
-            float x = Distance * i + _position, nearness = 1 - Math.Min(MathF.Abs(x) / Distance, 1);
+            float x = ItemSpacing * i + _position, nearness = 1 - Math.Min(MathF.Abs(x) / ItemSpacing, 1);
             entry.Drawer.Root.Shift = new(x, 0);
             entry.Drawer.Object.Scale = new(float.Lerp(SmallScale, 1, nearness));
-            entry.Drawer.Group.Alpha = float.Lerp(FaintAlpha, 1, nearness) * Math.Clamp((end - MathF.Abs(x)) / Fading, 0, 1);
+            entry.Drawer.Group.Alpha = float.Lerp(FaintAlpha, 1, nearness) * Math.Clamp((end - MathF.Abs(x)) / FadeDistance, 0, 1);
         }
     }
 
@@ -76,20 +76,20 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
     void UpdateButtons()
     {
         foreach (ScrollButton each in ScrollButtons)
-            each.Button.SetInteractiable(Reached(each) != Index);
+            each.Button.SetInteractiable(GetTargetIndex(each) != Index);
     }
 
-    int Reached(ScrollButton button) => Math.Clamp(Index + button.Direction, 0, MaxIndex);
+    int GetTargetIndex(ScrollButton button) => Math.Clamp(Index + button.Direction, 0, MaxIndex);
 
     internal static ProductScrollPanel Build()
     {
         var strip = new ProductScrollPanel { Root = UiRect.Fill(), Container = UiRect.Fill(), DrawerTemplate = Assets.Get<Template>("Prefabs/UI/Shop/StripItem")! };
-        MButton back = Make.IconButton("next").PressedBy(InputAction.Left), next = Make.IconButton("next").PressedBy(InputAction.Right);
+        MButton back = UiKit.IconButton("next").PressedBy(InputAction.Left), next = UiKit.IconButton("next").PressedBy(InputAction.Right);
         back.Icon!.Object.LocalAngle = 180;
         strip.ScrollButtons = [new(back, -1), new(next, 1)];
         _ = new SceneObject("strip")
         {
-            strip, strip.Root, new LayoutSize(Width, ItemSize) { Min = new(LeastWidth, ItemSize) }, new Row(),
+            strip, strip.Root, new LayoutSize(Width, ItemSize) { Min = new(MinWidth, ItemSize) }, new Row(),
             back.Object,
             new SceneObject("pictures")
             {

@@ -3,7 +3,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Shop;
@@ -18,10 +18,10 @@ public class ShopCounter : Component
     public UIFillbar LockedProgress;
 
     /// <summary>Can be read on yellow, and on grey.</summary>
-    static readonly Color TooDear = Color.Parse("#A91F45"), TooDearOnGrey = Color.Parse("#500A20");
+    static readonly Color UnaffordableColor = Color.Parse("#A91F45"), UnaffordableColorOnGrey = Color.Parse("#500A20");
 
     /// <summary>In real seconds: until the question has faded, and what he gets can be seen.</summary>
-    const double QuestionFades = 0.15;
+    const double DialogFadeTime = 0.15;
 
     ProductInfo? _product;
 
@@ -44,12 +44,12 @@ public class ShopCounter : Component
             if (i >= prices.Count)
                 continue;
             button.Construct(prices[i], DataOf(product!));
-            button.PriceText.Color = EconomyManager.Inst.CanBuy(prices[i], out _) ? button.Text!.Color : i == 0 ? TooDear : TooDearOnGrey;
+            button.PriceText.Color = EconomyManager.Inst.CanBuy(prices[i], out _) ? button.Text!.Color : i == 0 ? UnaffordableColor : UnaffordableColorOnGrey;
         }
         BuyButtonsRoot.Active = prices.Count > 0;
         LockedRoot.Active = isLocked && prices.Count == 0;
         if (LockedRoot.Active)
-            DrawDemand(product!);
+            DrawRequirement(product!);
     }
 
     protected override void OnCreated()
@@ -60,9 +60,9 @@ public class ShopCounter : Component
 
     static ProductData DataOf(ProductInfo product) => Game.DataController.GetProductData(product.ProductId)!;
 
-    void DrawDemand(ProductInfo product)
+    void DrawRequirement(ProductInfo product)
     {
-        LockedText.Text = ShopProductButton.Demand(product);
+        LockedText.Text = ShopProductButton.GetRequirementText(product);
         float? progress = product.UnlockRequirement?.Check().Progress;
         LockedProgress.Object.Active = progress > 0;
         LockedProgress.Set(progress ?? 0, instant: true);
@@ -72,14 +72,14 @@ public class ShopCounter : Component
     {
         if (_isBuying || _product is not { } product)
             return;
-        if (OnlyTheServerIsMissing(product, price))
+        if (NeedsServer(product, price))
         {
             MessageScreen.Refuse("", MFormat.Localize("Server.IsMissing"));
             return;
         }
-        if (EconomyManager.IsInDoubt(product))
+        if (EconomyManager.IsPurchasePending(product))
             price = product.Price.GetCurrencyBy(CurrencyType.Coins) ?? price;   // they may be taken by now, and he shall not pay twice
-        if (price.Type == CurrencyType.Coins && Network.ApiClient is { HasOtherSave: true })
+        if (price.Type == CurrencyType.Coins && Network.ApiClient is { IsPullingCloudSave: true })
         {
             // what he bought now would go with this one
             if (Game.IsMenu)
@@ -89,16 +89,16 @@ public class ShopCounter : Component
             return;
         }
         _isBuying = true;
-        using var end = new AtEnd(() => _isBuying = false);
+        using var end = new DisposableAction(() => _isBuying = false);
         if ((await EconomyManager.Inst.TryBuy(price, ArgsFor(product, price))).Result != BuyResult.Success)
             return;
-        await After.RealSeconds(QuestionFades);
+        await After.RealSeconds(DialogFadeTime);
         if (this.Exists())
             OnPaid?.Invoke(product, price);
     }
 
     /// <summary>He has the coins for it, or may have paid them by now, but they lie there.</summary>
-    static bool OnlyTheServerIsMissing(ProductInfo product, Currency price) => !InternetChecker.Inst.IsConnected.Value && (EconomyManager.IsInDoubt(product)
+    static bool NeedsServer(ProductInfo product, Currency price) => !InternetChecker.Inst.IsConnected.Value && (EconomyManager.IsPurchasePending(product)
         || !EconomyManager.Inst.CanBuy(price, out _) && product.Price.GetCurrencyBy(CurrencyType.Coins) is { } coins && EconomyManager.Inst.CanBuyForCurrency(coins));
 
     static TryBuyArgs ArgsFor(ProductInfo product, Currency price) => new()

@@ -11,15 +11,15 @@ namespace Mirevale.Menus.Shop;
 public class ShopFigure : Component
 {
     /// <summary>The pictures of an outfit take four megabytes: after so many they are let go.</summary>
-    const int MostOutfits = 5;
+    const int MaxCachedOutfits = 5;
 
     /// <summary>The part of the window in which it is seen.</summary>
     public UiRect Stage;
 
     StickPreview _stickPreview;
-    int _outfits;
+    int _outfitCount;
 
-    static DataContainerController_Game Saved => Game.DataController;
+    static DataContainerController_Game DataController => Game.DataController;
     static WeaponInfo BareHands => Game.contentManager.WeaponInfos.Find(static info => info.Type == WeaponType.None)!;
 
     public void Enter()
@@ -40,28 +40,28 @@ public class ShopFigure : Component
     public void PreviewProduct(ProductInfo? product)
     {
         _stickPreview.ClearVehicle();
-        DrawSkin(product is SkinInfo skin && EconomyManager.IsLocked(skin) ? skin.GetSkinData() : Saved.EquipedSkin.Value);
-        _stickPreview.DrawGadget(product as GadgetInfo ?? Saved.GetEquipedGadget());
-        WeaponInfo equiped = Saved.GetEquipedWeapon();
-        ProductVariantType variant = Saved.GetEquipedVariant(equiped.ProductId);
+        DrawSkin(product is SkinInfo skin && EconomyManager.IsLocked(skin) ? skin.GetSkinData() : DataController.EquipedSkin.Value);
+        _stickPreview.DrawGadget(product as GadgetInfo ?? DataController.GetEquipedGadget());
+        WeaponInfo equiped = DataController.GetEquipedWeapon();
+        ProductVariantType variant = DataController.GetEquipedVariant(equiped.ProductId);
         switch (product)
         {
             case WeaponInfo weapon:
-                Hold(weapon, Saved.GetEquipedVariant(weapon.ProductId));
+                HoldWeapon(weapon, DataController.GetEquipedVariant(weapon.ProductId));
                 break;
-            case WeaponVariantInfo { BaseProduct: WeaponInfo weapon } look:
-                Hold(weapon, look.VariantType);
+            case WeaponVariantInfo { BaseProduct: WeaponInfo weapon } variantInfo:
+                HoldWeapon(weapon, variantInfo.VariantType);
                 break;
             case StuntInfoSO stunt:
-                Shoulder(equiped, variant);
+                CarryOnBack(equiped, variant);
                 _stickPreview.PlayStunt(stunt.StuntName);
                 break;
             case VehicleInfo vehicle:
-                Shoulder(equiped, variant);
+                CarryOnBack(equiped, variant);
                 _stickPreview.DrawVehicle(vehicle);
                 break;
             default:
-                Hold(equiped, variant);
+                HoldWeapon(equiped, variant);
                 break;
         }
     }
@@ -70,9 +70,9 @@ public class ShopFigure : Component
     public void PreviewOutfit()
     {
         _stickPreview.ClearVehicle();
-        DrawSkin(Saved.EquipedSkin.Value);
+        DrawSkin(DataController.EquipedSkin.Value);
         _stickPreview.DrawGadget(null);
-        Hold(BareHands, ProductVariantType.None);
+        HoldWeapon(BareHands, ProductVariantType.None);
     }
 
     public void DrawSkin(SkinData skin) => _stickPreview.DrawSkin(skin);
@@ -81,13 +81,13 @@ public class ShopFigure : Component
     public void SetBodyPartToFollow(BodyPartInfo? part) => _stickPreview.SetBodyPartToFollow(part);
 
     /// <summary>To what it has just been given.</summary>
-    public void React(ProductInfo product)
+    public void PlayReaction(ProductInfo product)
     {
         _stickPreview.Spring();
         if (product is SkinInfo)
         {
-            _stickPreview.Puff();
-            if (++_outfits % MostOutfits == 0)
+            _stickPreview.EmitDust();
+            if (++_outfitCount % MaxCachedOutfits == 0)
                 Assets.ReleaseUnused();
         }
         if (product is WeaponInfo)
@@ -105,7 +105,7 @@ public class ShopFigure : Component
         skin.SetPreviewTexture(await _stickPreview.RenderPreview(size.Width, size.Height));
     }
 
-    void Hold(WeaponInfo weapon, ProductVariantType variant)
+    void HoldWeapon(WeaponInfo weapon, ProductVariantType variant)
     {
         _stickPreview.DrawWeaponOnBack(BareHands, ProductVariantType.None);
         _stickPreview.DrawWeapon(weapon, variant, playRunIdle: true);
@@ -113,7 +113,7 @@ public class ShopFigure : Component
     }
 
     /// <summary>Its hands are busy.</summary>
-    void Shoulder(WeaponInfo weapon, ProductVariantType variant)
+    void CarryOnBack(WeaponInfo weapon, ProductVariantType variant)
     {
         _stickPreview.DrawWeaponOnBack(weapon, variant);
         _stickPreview.DrawWeapon(BareHands, ProductVariantType.None, playRunIdle: false);

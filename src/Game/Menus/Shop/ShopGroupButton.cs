@@ -1,6 +1,6 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Store;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Shop;
 
@@ -24,7 +24,7 @@ public class ShopGroupButton : SelectableTabBase
     public void Init(ShopGroupInfo info)
     {
         (Info, Icon.Sprite) = (info, info.Icon);
-        Name.Show(info.LocalizationKey);
+        Name.SetKey(info.LocalizationKey);
         EnableHighlight(false);
     }
 
@@ -53,15 +53,15 @@ public class ShopGroupButton : SelectableTabBase
     [Template("Prefabs/UI/Shop/Group")]
     static SceneObject Build()
     {
-        Label name = Make.Small("Shop.Title").Centered();
-        var tab = new ShopGroupButton { Icon = Make.Picture(IconSize), Name = name.Get<LocalizedText>()!, NameGroup = new() { Alpha = 0 }, NameSize = new(height: 0), Notification = Make.Badge() };
+        Label name = UiKit.Small("Shop.Title").Centered();
+        var tab = new ShopGroupButton { Icon = UiKit.Picture(IconSize), Name = name.Get<LocalizedText>()!, NameGroup = new() { Alpha = 0 }, NameSize = new(height: 0), Notification = UiKit.Badge() };
         name.Object.Add(tab.NameGroup);
         name.Object.Add(tab.NameSize);
-        SceneObject whole = Make.Tab(tab).Sized(Width, Height).With(tab.Notification), root = tab.Common.Button.Root.Object;
+        SceneObject button = UiKit.Tab(tab).Sized(Width, Height).With(tab.Notification), root = tab.Common.Button.Root.Object;
         root.Get<Row>()!.Padding = new(6, 0);
         root.Add(new SceneObject("content") { new Column { Align = Anchor.Center }, tab.Icon.Object, name.Object }.Growing());
-        (TabLook look, name.Color) = (whole.Get<TabLook>()!, Paint.Cream);
+        (TabStyle look, name.Color) = (button.Get<TabStyle>()!, Palette.Cream);
         (look.Name, look.Icon) = (name, tab.Icon);
-        return whole;
+        return button;
     }
 }

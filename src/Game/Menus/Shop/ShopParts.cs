@@ -9,8 +9,8 @@ static class ShopParts
     /// <summary>Hangs over the upper right corner of a card.</summary>
     public static SceneObject Mark(string name, float size)
     {
-        UiRect place = UiRect.At(Anchor.TopRight, new(size), new(-10, -10));
-        place.Pivot = Anchor.Center;
-        return new(name, active: false) { place.Floating(), new Image { Sprite = Assets.Get<Sprite>("Menus/shop#" + name), CatchesPointer = false } };
+        UiRect rect = UiRect.At(Anchor.TopRight, new(size), new(-10, -10));
+        rect.Pivot = Anchor.Center;
+        return new(name, active: false) { rect.Floating(), new Image { Sprite = Assets.Get<Sprite>("Menus/shop#" + name), CatchesPointer = false } };
     }
 }

@@ -37,7 +37,7 @@ public class ShopProductButton : Component
         bool isEarned = isLocked && !EconomyManager.Inst.IsForSale(info);
         Button.BackgroundImage!.Sprite = Assets.Get<Sprite>($"Menus/shop#{(info.Rarity == Rarity.None ? Rarity.Common : info.Rarity)}");
         (Icon.Sprite, IconGroup.Alpha, LockRoot.Active) = (info.Icon, isEarned ? LockedAlpha : 1, isEarned);
-        Text.Text = !isLocked ? "" : isEarned ? Demand(info).SizePercent(70) : PriceOf(info, data);
+        Text.Text = !isLocked ? "" : isEarned ? GetRequirementText(info).SizePercent(70) : PriceOf(info, data);
         TextRoot.Active = Text.Text != "";
         Icon.Object.Active = info.Icon != null;
         PlaceIcon();
@@ -47,7 +47,7 @@ public class ShopProductButton : Component
     public void SetSelected(bool selected, bool isEquiped, int selectedIndex, int selectedCount)
     {
         if (isEquiped && !EquipedRoot.Active)
-            PopMark();
+            PlayEquipped();
         (OutlineRoot.Active, EquipedRoot.Active) = (selected, isEquiped);
         IndexText.Text = isEquiped && selectedCount > 1 ? $"#{selectedIndex + 1}" : "";
     }
@@ -55,7 +55,7 @@ public class ShopProductButton : Component
     public void UpdateIsNew() => NewRoot.Active = _data.IsNew;
 
     /// <summary>What the player has to do for something that no money buys.</summary>
-    internal static string Demand(ProductInfo info) => info.UnlockRequirement?.Check().Message ?? MFormat.Localize(info.UnlockMessageLKey);
+    internal static string GetRequirementText(ProductInfo info) => info.UnlockRequirement?.Check().Message ?? MFormat.Localize(info.UnlockMessageLKey);
 
     protected override void OnCreated() => Button.OnClickEvent += () =>
     {
@@ -65,7 +65,7 @@ public class ShopProductButton : Component
     };
 
     /// <summary>He has it with him from now on.</summary>
-    void PopMark()
+    void PlayEquipped()
     {
         Tween.Stop(EquipedRoot);
         EquipedRoot.Stamp(0.3f).InRealTime();
@@ -74,15 +74,15 @@ public class ShopProductButton : Component
     /// <summary>Who wears an outfit looks over its price, as over a counter; all else stands above it.</summary>
     void PlaceIcon()
     {
-        UiRect place = Icon.Get<UiRect>()!;
+        UiRect rect = Icon.Get<UiRect>()!;
         (Vector2 low, Vector2 high) = Info is SkinInfo ? (new Vector2(3, 4), new Vector2(-3, 4)) : (new(10, 12), new(-10, -12));
-        (place.OffsetLow, place.OffsetHigh) = (TextRoot.Active ? low with { Y = 32 } : low, high);
+        (rect.OffsetLow, rect.OffsetHigh) = (TextRoot.Active ? low with { Y = 32 } : low, high);
     }
 
     /// <summary>Red is what the player can't pay yet.</summary>
     static string PriceOf(ProductInfo info, ProductData data) => string.Join(" / ", EconomyManager.Inst.Offered(info.Price)
         .OrderBy(static currency => currency.GetComparableValue())
-        .Select(currency => EconomyManager.Inst.CanBuy(currency, out _) ? MFormat.ProductPrice(currency, data) : MFormat.ProductPrice(currency, data).Color(Paint.Error)));
+        .Select(currency => EconomyManager.Inst.CanBuy(currency, out _) ? MFormat.ProductPrice(currency, data) : MFormat.ProductPrice(currency, data).Color(Palette.Error)));
 
     [Template("Prefabs/UI/Shop/Product")]
     internal static SceneObject Build()
@@ -91,19 +91,19 @@ public class ShopProductButton : Component
         {
             Icon = new() { KeepsAspect = true, CatchesPointer = false },
             IconGroup = new(),
-            Text = Make.Line().Wrapped().Centered(),
-            IndexText = Make.Line(),
+            Text = UiKit.Line().Wrapped().Centered(),
+            IndexText = UiKit.Line(),
         };
         card.Text.FontSize = card.IndexText.FontSize = 17;
         UiRect textPlace = UiRect.Along(Anchor.Bottom, 28, fromEnds: 10);
         textPlace.Shift = new(0, 10);
-        card.Button = Make.Button(card, new("root")
+        card.Button = UiKit.Button(card, new("root")
         {
             ShopParts.Plate("Common"),
             (card.OutlineRoot = new("chosen", active: false) { ShopParts.Plate("chosen") }),
             new SceneObject("icon") { UiRect.Fill(new Insets(10, 12, 10, 12)), card.IconGroup, card.Icon },
             (card.TextRoot = new("text") { textPlace, ShopParts.Plate("price"), new Column { Padding = new(6, 3) }, new FitContent { Width = false }, card.Text.Object }),
-            (card.LockRoot = new("lock") { UiRect.At(Anchor.TopRight, new(30), new(-6, -6)), Make.Icon("lock", 30).Object }),
+            (card.LockRoot = new("lock") { UiRect.At(Anchor.TopRight, new(30), new(-6, -6)), UiKit.Icon("lock", 30).Object }),
             (card.EquipedRoot = ShopParts.Mark("tick", 36)),
             (card.NewRoot = ShopParts.Mark("new", 28)),
             new SceneObject("index") { UiRect.At(Anchor.TopLeft, new(40, 24), new(12, -10)), card.IndexText.Object },

@@ -14,14 +14,14 @@ public partial class ShopScreen
 
     void DrawAllowedContent()
     {
-        List<ContentLook> lent = GameSystem.inst.Exists() ? [.. Lent(GameSystem.inst.CurrentLevelInfo.Inventory).Select(ContentLook.Of)] : [];
-        AllowedContentGroup.Active = lent.Count > 0;
-        AllowedContentName.Text = string.Join(", ", lent.Select(static look => look.Name));
-        AllowedContentIcon.Sprite = lent.FirstOrDefault()?.Icon;
+        List<ContentDisplayInfo> levelContent = GameSystem.inst.Exists() ? [.. GetLevelContent(GameSystem.inst.CurrentLevelInfo.Inventory).Select(ContentDisplayInfo.From)] : [];
+        AllowedContentGroup.Active = levelContent.Count > 0;
+        AllowedContentName.Text = string.Join(", ", levelContent.Select(static look => look.Name));
+        AllowedContentIcon.Sprite = levelContent.FirstOrDefault()?.Icon;
         AllowedContentIcon.Object.Active = AllowedContentIcon.Sprite != null;
     }
 
-    IEnumerable<object> Lent(PlayerInventory level) => SelectedGroup.Value switch
+    IEnumerable<object> GetLevelContent(PlayerInventory level) => SelectedGroup.Value switch
     {
         ProductType.Weapon when GameSystem.inst.WeaponOverride is { } weapon => [weapon],
         ProductType.Gadget when level.ForcedGadget.HasValue => [level.ForcedGadget.Value],

@@ -21,17 +21,17 @@ public partial class ShopScreen
     /// <summary>The strip shows what he can wear on a part of the body.</summary>
     bool IsDressing => IsCustomSkinMode && BodyParts.IsAnySelected;
 
-    string DressedPart => $"{MFormat.Localize(BodyParts.Selected.Value.NameLKey)}: {MFormat.Localize($"skin.name.{WornOn(BodyParts.Selected.Value)}")}";
+    string BodyPartTitle => $"{MFormat.Localize(BodyParts.Selected.Value.NameLKey)}: {MFormat.Localize($"skin.name.{GetWornSkin(BodyParts.Selected.Value)}")}";
 
     /// <summary>Empty once that outfit is removed: he still wears it.</summary>
-    static string OwnName => RichText.Escape(CustomSkinsPanel.SelectedSkin?.Name ?? "");
+    static string CustomSkinName => RichText.Escape(CustomSkinsPanel.SelectedSkin?.Name ?? "");
 
     /// <summary>Opens it among his own.</summary>
-    public void ShowOwn(CustomSkinController skin)
+    public void ShowCustomSkin(CustomSkinController skin)
     {
         SkinTabs.Select(SkinTabType.Custom);
         SelectedGroup.Value = ProductType.Skin;
-        WearOwn(skin);
+        WearCustomSkin(skin);
     }
 
     void InitOutfits()
@@ -48,7 +48,7 @@ public partial class ShopScreen
         CustomSkins.OnSkinClick += OnSkinClick;
         BodyParts.Init();
         BodyParts.Selected.OnChanged += (_, _) => OnBodyPartChanged();
-        this.Follow(SkinManager.inst.OnSkinsChanged, Draw);
+        this.Observe(SkinManager.inst.OnSkinsChanged, Draw);
     }
 
     void DrawOutfitTab()
@@ -73,27 +73,27 @@ public partial class ShopScreen
     {
         if (skin != null)
         {
-            WearOwn(skin);
+            WearCustomSkin(skin);
             return;
         }
         BodyParts.Set(BodyPartType.None);
-        CustomSkinsPanel.Create(WearOwn);
+        CustomSkinsPanel.Create(WearCustomSkin);
     }
 
     /// <summary>An empty one begins as a copy of what he wears.</summary>
-    void WearOwn(CustomSkinController skin)
+    void WearCustomSkin(CustomSkinController skin)
     {
         if (skin.Model.Data.Parts.Count == 0)
-            skin.Model.Data = Saved.EquipedSkin.Value.Copy();
+            skin.Model.Data = DataController.EquipedSkin.Value.Copy();
         Game.Data.Player.SelectedCustomSkinId = skin.Model.Id;
-        Saved.EquipedSkin.Value = skin.Model.Data.Copy();
+        DataController.EquipedSkin.Value = skin.Model.Data.Copy();
         Group.Clear();
         Group.Add([CustomSkinProduct]);
         SelectedProduct.SetValueForceNotify(CustomSkinProduct);
         CustomSkins.Draw();
-        if (!skin.HasPicture)
+        if (!skin.HasPreviewTexture)
             Figure.TakePicture(skin).Forget();
-        ShowPutOn((SkinInfo)Game.contentManager.GetProductInfo(CustomSkinProduct)!);
+        PlayEquipped((SkinInfo)Game.contentManager.GetProductInfo(CustomSkinProduct)!);
     }
 
     void OnBodyPartChanged()
@@ -108,9 +108,9 @@ public partial class ShopScreen
     {
         ProductInfo nothing = Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.None)!;
         ProductScrollPanel.Enable(true);
-        ProductScrollPanel.Draw([new(nothing), .. Shown(ProductType.Skin).Where(static skin => !EconomyManager.IsLocked(skin)).Select(static skin => new ProductScrollItem(skin))]);
-        SkinType worn = WornOn(BodyParts.Selected.Value);
-        ProductScrollPanel.SetIndexFromItem(item => ((SkinInfo)item.Info).Type == worn);
+        ProductScrollPanel.Draw([new(nothing), .. GetShownProducts(ProductType.Skin).Where(static skin => !EconomyManager.IsLocked(skin)).Select(static skin => new ProductScrollItem(skin))]);
+        SkinType equippedSkin = GetWornSkin(BodyParts.Selected.Value);
+        ProductScrollPanel.SetIndexFromItem(item => ((SkinInfo)item.Info).Type == equippedSkin);
     }
 
     /// <summary>On the chosen part of the body.</summary>
@@ -120,17 +120,17 @@ public partial class ShopScreen
         if (CustomSkinsPanel.SelectedSkinController is not { } own)
             return;
         own.Model.Data.SetBodyPart(skin.GetSkinData().GetByPart(part.Type));
-        Saved.EquipedSkin.Value = own.Model.Data.Copy();
+        DataController.EquipedSkin.Value = own.Model.Data.Copy();
         Draw();
         Figure.TakePicture(own).Forget();
-        ShowPutOn(skin);
+        PlayEquipped(skin);
     }
 
-    void ShowPutOn(SkinInfo skin)
+    void PlayEquipped(SkinInfo skin)
     {
         Belongings.PlayEquipSound(skin);
-        Figure.React(skin);
+        Figure.PlayReaction(skin);
     }
 
-    static SkinType WornOn(BodyPartInfo part) => Saved.EquipedSkin.Value.GetByPart(part.Type).Skin;
+    static SkinType GetWornSkin(BodyPartInfo part) => DataController.EquipedSkin.Value.GetByPart(part.Type).Skin;
 }

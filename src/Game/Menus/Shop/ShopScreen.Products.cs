@@ -19,10 +19,10 @@ public partial class ShopScreen
     public ProductScrollPanel ProductScrollPanel;
     public MButton SwapItemsButton;
 
-    const int BanknotesSeen = 8;
+    const int MoneyParticleCount = 8;
 
     readonly List<ShopProductButton> _productButtons = [];
-    Routine? _preparation;
+    Routine? _preloadRoutine;
 
     /// <summary>That of the strip, if it is seen; else that of the pressed card.</summary>
     public ProductInfo? GetCurrentProduct() =>
@@ -41,26 +41,26 @@ public partial class ShopScreen
     {
         ProductsRoot.DestroyAllChildren();
         _productButtons.Clear();
-        foreach (ProductInfo product in Shown(SelectedGroup.Value))
+        foreach (ProductInfo product in GetShownProducts(SelectedGroup.Value))
         {
             var button = ProductButtonTemplate.Create<ShopProductButton>(ProductsRoot);
             button.Object.Name = product.ProductId;
             button.Get<TutorialObjectTag>()!.Tag += product.ProductId;
-            button.Draw(product, Saved.GetProductData(product.ProductId)!);
+            button.Draw(product, DataController.GetProductData(product.ProductId)!);
             button.OnClickEvent += () => OnProductButtonClick(product);
             _productButtons.Add(button);
         }
-        _preparation?.Stop();
-        _preparation = Run(PrepareTemplates());
+        _preloadRoutine?.Stop();
+        _preloadRoutine = Run(PreloadTemplates());
     }
 
     /// <summary>Without what a server's settings keep from sale.</summary>
-    static IEnumerable<ProductInfo> Shown(ProductType group) => Game.contentManager.AllProductsInfo
+    static IEnumerable<ProductInfo> GetShownProducts(ProductType group) => Game.contentManager.AllProductsInfo
         .Where(product => product.ProductType == group && product.DisplayInShop && (!product.CanBuyInShop || !EconomyManager.IsLocked(product) || EconomyManager.Inst.IsForSale(product)))
         .OrderBy(static product => product.ExplicitShopIndex).ThenBy(static product => product.Price.GetComparableValue());
 
     /// <summary>What is seen for the first time takes a moment, which nobody notices while he looks at the cards. What is built for it isn't kept: it would hold the pictures of all outfits.</summary>
-    IEnumerator<After> PrepareTemplates()
+    IEnumerator<After> PreloadTemplates()
     {
         foreach (Template template in _productButtons.SelectMany(static button => TemplatesOf(button.Info)).ToList())
         {
@@ -98,14 +98,14 @@ public partial class ShopScreen
             return;
         Belongings.TryAddProductToSelect(product);
         SelectedProduct.SetValueForceNotify(product.ProductId);
-        Figure.React(product);
+        Figure.PlayReaction(product);
         EventManager.instance.TriggerEvent(new TutorialEvent($"ShopProductSelect_{product.ProductId}"));
     }
 
     void OnSelectedProductChanged(string previous, string next)
     {
         if (Game.contentManager.GetProductInfo(next) != null)
-            Saved.GetProductData(next)!.IsNew = false;
+            DataController.GetProductData(next)!.IsNew = false;
         UpdateProductScrollPanel();
         Draw();
     }
@@ -131,12 +131,12 @@ public partial class ShopScreen
         ProductScrollPanel.Enable(weapon != null);
         if (weapon == null)
             return;
-        ProductScrollPanel.Draw([new(weapon), .. weapon.Variants.Select(static look => new ProductScrollItem(look))]);
-        SelectVariantFromTypeInPanel(Saved.GetEquipedVariant(weapon.ProductId));
+        ProductScrollPanel.Draw([new(weapon), .. weapon.Variants.Select(static variant => new ProductScrollItem(variant))]);
+        SelectVariantFromTypeInPanel(DataController.GetEquipedVariant(weapon.ProductId));
     }
 
     void SelectVariantFromTypeInPanel(ProductVariantType type) =>
-        ProductScrollPanel.SetIndexFromItem(item => item.Info is ProductVariant look ? look.VariantType == type : type == ProductVariantType.None);
+        ProductScrollPanel.SetIndexFromItem(item => item.Info is ProductVariant variant ? variant.VariantType == type : type == ProductVariantType.None);
 
     /// <summary>What he owns is equipped as soon as it is in the middle.</summary>
     void ProductScrollPanel_OnProductChanged(ProductScrollItem item)
@@ -147,7 +147,7 @@ public partial class ShopScreen
             return;
         }
         if (item.Info is WeaponInfo weapon)
-            Belongings.TakeLook(weapon, ProductVariantType.None);
+            Belongings.SelectVariant(weapon, ProductVariantType.None);
         else
             Belongings.TryAddProductToSelect(item.Info);
         Draw();
@@ -156,7 +156,7 @@ public partial class ShopScreen
     void DrawCards()
     {
         foreach (ShopProductButton button in _productButtons)
-            button.Draw(button.Info, Saved.GetProductData(button.Info.ProductId)!);
+            button.Draw(button.Info, DataController.GetProductData(button.Info.ProductId)!);
     }
 
     /// <summary>Whoever has earned here what he lacked sees that he can pay by now. What he pays himself is drawn once the thing is his.</summary>
@@ -185,13 +185,13 @@ public partial class ShopScreen
             Draw();
             return;
         }
-        SendMoney(price);
+        SpawnFlyingMoney(price);
         SelectedProduct.CallNotify();
         Figure.Celebrate();
     }
 
     /// <summary>From its counter to the card.</summary>
-    void SendMoney(Currency price)
+    void SpawnFlyingMoney(Currency price)
     {
         ShopProductButton? card = _productButtons.Find(button => button.Info.ProductId == SelectedProduct.Value);
         if (card == null || Object.GetAllInChildren<CurrencyText>().Find(counter => counter.CurrencyType == price.Type) is not { } counter)
@@ -199,7 +199,7 @@ public partial class ShopScreen
         UIEffects.inst.SpawnCurrencyParticle(new()
         {
             Type = price.Type,
-            ParticlesCount = BanknotesSeen,
+            ParticlesCount = MoneyParticleCount,
             SpawnPosition = counter.Object.Position,
             TargetPosition = card.Object.Position,
         });

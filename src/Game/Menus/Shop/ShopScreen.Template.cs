@@ -8,15 +8,15 @@ namespace Mirevale.Menus.Shop;
 /// <summary>The figure stands on the left, the things on the right; in an upright window below it.</summary>
 public partial class ShopScreen
 {
-    const float StageWidth = 430, UprightStageHeight = 470, FootHeight = 144, UprightFootHeight = 204;
+    const float StageWidth = 430, PortraitStageHeight = 470, FooterHeight = 144, PortraitFooterHeight = 204;
 
     /// <summary>So far the shelf goes on beyond the window, where it has no round corners.</summary>
-    const float Beyond = 40;
+    const float ShelfOverhang = 40;
 
     static readonly Vector2 CardSize = new(122, 124);
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Named, InputAction.Shop, "shop", Open)
+    static MenuEntry Entry() => new(MenuArea.Named, InputAction.Shop, "shop", Open)
     {
         Badge = static () => EconomyManager.Inst.NewProductsCountInShop > 0 ? "" : null,
     };
@@ -33,43 +33,43 @@ public partial class ShopScreen
         var screen = new ShopScreen
         {
             DestroyOnHide = false,   // it opens as it was left
-            CloseButton = Make.CloseButton(),
+            CloseButton = UiKit.CloseButton(),
             GroupButtonTemplate = Assets.Get<Template>("Prefabs/UI/Shop/Group")!,
             ProductButtonTemplate = Assets.Get<Template>("Prefabs/UI/Shop/Product")!,
             GroupsRoot = new("groups") { new Row { Spacing = 12 }, new LayoutSize(height: 60) },
-            ProductsRoot = Make.Tiles(CardSize),
-            Title = Make.InkedTitle("Shop.Title"),
-            Music = PlaceMusic.Build("Shop", "busy"),
+            ProductsRoot = UiKit.Tiles(CardSize),
+            Title = UiKit.OutlinedTitle("Shop.Title"),
+            Music = LocationMusic.Build("Shop", "busy"),
             Figure = new() { Stage = UiRect.Fill(new Insets(16, 100, 16, 76)) },
-            Counter = new() { BuyButtons = [PriceButton(Paint.Sun).WithMainKeys(), PriceButton(Paint.Grey), PriceButton(Paint.Grey)], LockedText = Make.Body(), LockedProgress = Make.Bar() },
+            Counter = new() { BuyButtons = [PriceButton(Palette.Sun).WithMainKeys(), PriceButton(Palette.Grey), PriceButton(Palette.Grey)], LockedText = UiKit.Body(), LockedProgress = UiKit.Bar() },
         };
         screen.ProductsScrollView = screen.ProductsRoot.Parent!;
         screen.SkinTabs = ShopSkinTabsContainer.Build(below: 76);
         screen.CustomSkins = CustomSkinsPanel.Build();
         screen.BodyParts = BodyPartSelectPanel.Build();
-        return Make.Overlay(screen, screen.Music, StagePart(screen), new SceneObject("shelf")
+        return UiKit.Overlay(screen, screen.Music, StagePart(screen), new SceneObject("shelf")
         {
-            UiRect.Fill(new Insets(StageWidth, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, UprightStageHeight))),
-            new SceneObject("ground") { UiRect.Fill(new Insets(0, 0, -Beyond, 0)), new UprightPlace(UiRect.Fill(new Insets(0, -Beyond, 0, 0))), ShopParts.Plate("shelf") },
+            UiRect.Fill(new Insets(StageWidth, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, PortraitStageHeight))),
+            new SceneObject("ground") { UiRect.Fill(new Insets(0, 0, -ShelfOverhang, 0)), new PortraitRect(UiRect.Fill(new Insets(0, -ShelfOverhang, 0, 0))), ShopParts.Plate("shelf") },
             new SceneObject("things")
             {
-                UiRect.Fill(new Insets(30, FootHeight + 14, 28, 22)), new UprightPlace(UiRect.Fill(new Insets(30, UprightFootHeight + 14, 28, 22))), new Column { Spacing = 20 },
-                Make.Row(Make.Currencies(), new SceneObject("gap").Growing(), screen.CloseButton),
+                UiRect.Fill(new Insets(30, FooterHeight + 14, 28, 22)), new PortraitRect(UiRect.Fill(new Insets(30, PortraitFooterHeight + 14, 28, 22))), new Column { Spacing = 20 },
+                UiKit.Row(UiKit.CurrencyRow(), new SceneObject("gap").Growing(), screen.CloseButton),
                 screen.GroupsRoot, screen.SkinTabs.Object, screen.ProductsScrollView, screen.CustomSkins.Object,
             },
-            Foot(screen),
+            Footer(screen),
         });
     }
 
     static SceneObject StagePart(ShopScreen screen) => new("stage")
     {
-        UiRect.Along(Anchor.Left, StageWidth), new UprightPlace(UiRect.Along(Anchor.Top, UprightStageHeight)),
-        new SceneObject("figure") { screen.Figure, screen.Figure.Stage, new UprightPlace(UiRect.Fill(new Insets(16, 56, 16, 30))) },
+        UiRect.Along(Anchor.Left, StageWidth), new PortraitRect(UiRect.Along(Anchor.Top, PortraitStageHeight)),
+        new SceneObject("figure") { screen.Figure, screen.Figure.Stage, new PortraitRect(UiRect.Fill(new Insets(16, 56, 16, 30))) },
         screen.BodyParts.Object,
         (screen.AllowedContentGroup = new("lent")
         {
-            UiRect.Along(Anchor.Bottom, 68, fromEnds: 12), new Row { Spacing = 12, Padding = new(14, 6) }, Make.Plate("plate"),
-            (screen.AllowedContentIcon = Make.Picture(56)).Object, new SceneObject("names") { new Column { Spacing = 2 }, Make.Small("Shop.InThisLevel").Object, (screen.AllowedContentName = Make.Line()).Object }.Growing(),
+            UiRect.Along(Anchor.Bottom, 68, fromEnds: 12), new Row { Spacing = 12, Padding = new(14, 6) }, UiKit.PanelImage("plate"),
+            (screen.AllowedContentIcon = UiKit.Picture(56)).Object, new SceneObject("names") { new Column { Spacing = 2 }, UiKit.Small("Shop.InThisLevel").Object, (screen.AllowedContentName = UiKit.Line()).Object }.Growing(),
         }),
         new SceneObject("title") { UiRect.At(Anchor.TopLeft, new(370, 48), new(30, -26)), screen.Title.Object },
     };
@@ -77,7 +77,7 @@ public partial class ShopScreen
     /// <summary>It gets the room that is left, but never too little to be read.</summary>
     static SceneObject Name(ShopScreen screen)
     {
-        SceneObject name = Make.Column(screen.ProductName = Make.Title().Wrapped(), screen.RarityText = Make.Line().Wrapped()).Growing();
+        SceneObject name = UiKit.Column(screen.ProductName = UiKit.Title().Wrapped(), screen.RarityText = UiKit.Line().Wrapped()).Growing();
         (screen.ProductName.FontSize, screen.RarityText.FontSize) = (27, 18);
         name.Get<LayoutSize>()!.Preferred = new(170, float.NaN);
         return name;
@@ -85,23 +85,23 @@ public partial class ShopScreen
 
     static BuyProductMButton PriceButton(Color color)
     {
-        BuyProductMButton button = Make.PriceButton(color: color).Sized(190, 82);
+        BuyProductMButton button = UiKit.PriceButton(color: color).Sized(190, 82);
         button.PriceText.FontSize = 28;
         button.Object.Get<LayoutSize>()!.Min = new(150, 82);   // where there are two
         return button;
     }
 
-    static SceneObject Foot(ShopScreen screen)
+    static SceneObject Footer(ShopScreen screen)
     {
         screen.ProductScrollPanel = ProductScrollPanel.Build();
-        screen.SwapItemsButton = Make.Button("Shop.Swap", icon: "swap");
+        screen.SwapItemsButton = UiKit.Button("Shop.Swap", icon: "swap");
         ShopCounter counter = screen.Counter;
-        counter.BuyButtonsRoot = Make.Row([.. Enumerable.Reverse(counter.BuyButtons)]);
-        counter.LockedRoot = Make.Column(Make.Small("Shop.HowToGet"), counter.LockedText, counter.LockedProgress).Sized(width: 360);
+        counter.BuyButtonsRoot = UiKit.Row([.. Enumerable.Reverse(counter.BuyButtons)]);
+        counter.LockedRoot = UiKit.Column(UiKit.Small("Shop.HowToGet"), counter.LockedText, counter.LockedProgress).Sized(width: 360);
         return new("foot")
         {
-            counter, UiRect.Along(Anchor.Bottom, FootHeight), new UprightPlace(UiRect.Along(Anchor.Bottom, UprightFootHeight)),
-            new SceneObject("ground") { UiRect.Fill(new Insets(4, 4, -Beyond, 0)), new UprightPlace(UiRect.Fill(new Insets(4, -Beyond, 4, 0))), ShopParts.Plate("foot") },
+            counter, UiRect.Along(Anchor.Bottom, FooterHeight), new PortraitRect(UiRect.Along(Anchor.Bottom, PortraitFooterHeight)),
+            new SceneObject("ground") { UiRect.Fill(new Insets(4, 4, -ShelfOverhang, 0)), new PortraitRect(UiRect.Fill(new Insets(4, -ShelfOverhang, 4, 0))), ShopParts.Plate("foot") },
             new SceneObject("parts")
             {
                 UiRect.Fill(new Insets(32, 12, 32, 14)), new Row { Spacing = 20 },

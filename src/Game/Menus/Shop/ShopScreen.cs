@@ -10,7 +10,7 @@ using Mirevale.Hud.Tutorial;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Services.Analytics;
 using Mirevale.Services.Pacing;
 using Mirevale.Stick.Skins;
@@ -27,11 +27,11 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     public ShopCounter Counter;
 
     /// <summary>Over the figure.</summary>
-    public InkedText Title;
+    public OutlinedText Title;
     public Label ProductName, RarityText;
 
     /// <summary>Played in the menu: a level keeps its own.</summary>
-    public PlaceMusic Music;
+    public LocationMusic Music;
 
     readonly List<ShopGroupButton> _groupButtons = [];
 
@@ -40,12 +40,12 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     /// <summary>The id of the product that was pressed last; empty if there is none.</summary>
     public MReactiveProperty<string> SelectedProduct { get; } = new("");
 
-    static DataContainerController_Game Saved => Game.DataController;
+    static DataContainerController_Game DataController => Game.DataController;
 
     /// <summary>Nobody buys an outfit that he makes himself.</summary>
     ProductInfo? OfferedProduct => IsCustomSkinMode ? null : GetCurrentProduct();
 
-    ShopGroupController Group => Saved.GetShopData(SelectedGroup.Value)!;
+    ShopGroupController Group => DataController.GetShopData(SelectedGroup.Value)!;
 
     public override void Init()
     {
@@ -54,8 +54,8 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
             _groupButtons.Add(MakeGroupButton(info));
         SwapItemsButton.OnClickEvent += OnButtonClick_SwapItems;
         Counter.OnPaid += ShowBought;
-        this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
-        this.Follow(InternetChecker.Inst.IsConnected, (_, _) => DrawPrices());   // coins lie on the server
+        this.Observe(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
+        this.Observe(InternetChecker.Inst.IsConnected, (_, _) => DrawPrices());   // coins lie on the server
         ProductScrollPanel.Init();
         ProductScrollPanel.OnProductChanged += ProductScrollPanel_OnProductChanged;
         InitOutfits();
@@ -65,7 +65,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
 
     public override void OnShow()
     {
-        Saved.TryUnlockProductsWithRequirements();
+        DataController.TryUnlockProductsWithRequirements();
         Figure.Enter();
         ShowSurroundings(false);
         Music.Object.Active = Game.IsMenu;
@@ -113,11 +113,11 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     void UpdateProductName()
     {
         ProductInfo? product = GetCurrentProduct();
-        Title.Text.Text = IsDressing ? DressedPart : MFormat.Localize("Shop.Title");
+        Title.Text.Text = IsDressing ? BodyPartTitle : MFormat.Localize("Shop.Title");
         (ProductName.Text, RarityText.Text) = product switch
         {
             null => ("", ""),
-            { ProductId: CustomSkinProduct } => (OwnName, ""),
+            { ProductId: CustomSkinProduct } => (CustomSkinName, ""),
             GadgetInfo { Type: GadgetType.None } or WeaponInfo { Type: WeaponType.None } => (MFormat.ProductName(product, new()), ""),
             _ => (MFormat.ProductName(product, new()), MFormat.Localize($"rarity.{product.Rarity}") + WhereToUse(product)),
         };

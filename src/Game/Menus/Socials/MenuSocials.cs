@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Menus.Socials;
 
@@ -6,7 +6,7 @@ namespace Mirevale.Menus.Socials;
 public class MenuSocials : Component
 {
     /// <summary>With which of the player's wins they come.</summary>
-    public const int FromWin = 5;
+    public const int MinWins = 5;
 
     const float Size = 44;
 
@@ -14,7 +14,7 @@ public class MenuSocials : Component
     {
         foreach (SocialButton link in Game.Config<SocialsRemoteConfig>().MenuButtons.Where(static link => link.IsUsable))
         {
-            MButton button = Make.IconButton("world", Size);
+            MButton button = UiKit.IconButton("world", Size);
             button.Icon!.Sprite = MAssets.GetSprite(link.SpritePath!);
             button.OnClickEvent += () => Open(link);
             Object.Add(button.Object);

@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Economy;
 using Mirevale.Menus.Rewards;
 
@@ -8,7 +8,7 @@ namespace Mirevale.Menus.Socials;
 public class SocialOfferDrawer : Component
 {
     /// <summary>Who is back sooner has seen nothing.</summary>
-    static readonly TimeSpan ShortestVisit = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan MinVisitTime = TimeSpan.FromSeconds(5);
 
     public Image SocialIcon;
     public MButton Button;
@@ -28,27 +28,27 @@ public class SocialOfferDrawer : Component
         SocialIcon.Sprite = MAssets.GetSprite(offer.SpritePath!);
         RewardDrawer.Draw(reward);
         Button.OnClickEvent += Visit;
-        Enter(Game.Data.Inventory.ClaimedRewardIds.Contains(reward.Guid) ? SocialOfferState.Claimed : SocialOfferState.None);
+        SetState(Game.Data.Inventory.ClaimedRewardIds.Contains(reward.Guid) ? SocialOfferState.Claimed : SocialOfferState.None);
     }
 
     protected override void OnFocus(bool has)
     {
         if (!has || _data.State != SocialOfferState.Checking)
             return;
-        bool hasSeenIt = Clock.UtcNow.ToLocalTime() - _data.CheckTime.DateTime >= ShortestVisit;
+        bool hasSeenIt = Clock.UtcNow.ToLocalTime() - _data.CheckTime.DateTime >= MinVisitTime;
         if (hasSeenIt)
             EconomyManager.Inst.ClaimReward(_offer.OpenReward!, new() { ScreenPosition = Button.Root.Object.Position });
-        Enter(hasSeenIt ? SocialOfferState.Claimed : SocialOfferState.None);
+        SetState(hasSeenIt ? SocialOfferState.Claimed : SocialOfferState.None);
     }
 
     void Visit()
     {
         Game.OpenURL(_offer.URL!);
         if (_data.State != SocialOfferState.Claimed)
-            Enter(SocialOfferState.Checking);
+            SetState(SocialOfferState.Checking);
     }
 
-    void Enter(SocialOfferState state)
+    void SetState(SocialOfferState state)
     {
         _data = new() { Id = _offer.Id, State = state };
         NotClaimedGroup.Active = state == SocialOfferState.None;
@@ -62,13 +62,13 @@ public class SocialOfferDrawer : Component
         const float slot = 84;
         var drawer = new SocialOfferDrawer
         {
-            SocialIcon = Make.Picture(72),
+            SocialIcon = UiKit.Picture(72),
             RewardDrawer = RewardDrawerBasic.Build(),
-            CheckingGroup = Make.Middle(Make.Spinner()).Sized(height: slot),
-            ClaimedGroup = Make.Middle(Make.Picture("UI/panel#tick", 56)).Sized(height: slot),
+            CheckingGroup = UiKit.CenteredRow(UiKit.Spinner()).Sized(height: slot),
+            ClaimedGroup = UiKit.CenteredRow(UiKit.Picture("UI/panel#tick", 56)).Sized(height: slot),
         };
         drawer.NotClaimedGroup = new SceneObject("pay") { drawer.RewardDrawer.DrawersContainer }.Sized(height: slot);
-        drawer.Button = Make.CardButton(drawer, drawer.SocialIcon, drawer.NotClaimedGroup, drawer.CheckingGroup, drawer.ClaimedGroup);
+        drawer.Button = UiKit.CardButton(drawer, drawer.SocialIcon, drawer.NotClaimedGroup, drawer.CheckingGroup, drawer.ClaimedGroup);
         return drawer.Button.Object;
     }
 }

@@ -1,6 +1,6 @@
 using Mirevale.Online;
-using Mirevale.Online.Reach;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Online.Connection;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Socials;
 
@@ -24,7 +24,7 @@ public class SocialsManager : Component
     public void ShareInviteLink()
     {
         string text = MRandom.GetRandom<string>([.. MFormat.GetLocalizationKeys().Where(static key => key.Contains(InviteTexts))]);
-        Deliver(MFormat.Localize(text, GetInviteCoinsShareText()), InviteLink);
+        CopyToClipboard(MFormat.Localize(text, GetInviteCoinsShareText()), InviteLink);
     }
 
     /// <summary>Its maker speaks of it in other words than the rest.</summary>
@@ -32,10 +32,10 @@ public class SocialsManager : Component
     {
         bool isOwn = map.Creator?.Id == Network.ApiClient!.PlayerManager.Current!.Id;
         string text = MRandom.GetRandom<string>([.. MFormat.GetLocalizationKeys().Where(key => key.Contains(MapTexts) && key.Contains("Self") == isOwn)]);
-        Deliver(MFormat.Localize(text), SharedUtils.GetMapUrl(ServerChoice.Endpoint.ServerUrl!, map.Id));
+        CopyToClipboard(MFormat.Localize(text), SharedUtils.GetMapUrl(ServerChoice.Endpoint.ServerUrl!, map.Id));
     }
 
-    static void Deliver(string text, string link)
+    static void CopyToClipboard(string text, string link)
     {
         App.Clipboard = $"{text}\n{link}";
         UINotificationManager.inst.Create(MFormat.Localize("LinkIsCopied", link), Color.White, "Default");

@@ -25,13 +25,13 @@ public class SocialsScreen : UIContainer<SocialsScreenData>
     public override void OnHide() => MainMenuCanvas.inst?.Draw();
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Socials, "friends", static () => ScreenManager.inst.Create(new SocialsScreenData())) { FromWin = 5, IsSeen = static () => Offers.Any() };
+    static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.Socials, "friends", static () => ScreenManager.inst.Create(new SocialsScreenData())) { MinWins = 5, IsVisible = static () => Offers.Any() };
 
     [Screen(typeof(SocialsScreenData))]
     static SceneObject Screen()
     {
-        var screen = new SocialsScreen { HideOnBackgroundClick = true, SocialDrawerTemplate = new("SocialOffer", SocialOfferDrawer.Build), OffersContainer = Make.Tiles(CardSize) };
+        var screen = new SocialsScreen { HideOnBackgroundClick = true, SocialDrawerTemplate = new("SocialOffer", SocialOfferDrawer.Build), OffersContainer = UiKit.Tiles(CardSize) };
         screen.OffersContainer.Get<Grid>()!.Align = Anchor.Top;
-        return Make.Window(screen, 680, Make.Title("Menu.Socials"), screen.CloseButton = Make.CloseButton(), Make.Body("Socials.Message").Centered(), screen.OffersContainer.Snug());
+        return UiKit.Window(screen, 680, UiKit.Title("Menu.Socials"), screen.CloseButton = UiKit.CloseButton(), UiKit.Body("Socials.Message").Centered(), screen.OffersContainer.FitToContent());
     }
 }

@@ -20,19 +20,19 @@ public class DailyCoinsStepButton : Component
         Picture.Active = !Completed.Active;
         Chosen.Active = step == current;
         Arrow.Object.Active = step > 0;
-        Arrow.Color = step == current ? Paint.Sun : Paint.Quiet;
+        Arrow.Color = step == current ? Palette.Sun : Palette.Muted;
     }
 
     /// <summary>Where there is room, the steps are stairs.</summary>
     /// <param name="height">As a share of what there is.</param>
-    public void Rise(float height) => Card.AnchorHigh = new(1, height);
+    public void SetHeight(float height) => Card.AnchorHigh = new(1, height);
 
     internal static SceneObject Build(string picture)
     {
         var step = new DailyCoinsStepButton
         {
-            Amount = Make.Heading().Centered(), Card = UiRect.Fill(), Group = new(), Chosen = Make.Chosen(),
-            Picture = Sign("Menus/currency-tiers#" + picture, PictureSize), Completed = Sign("UI/panel#tick", TickSize), Arrow = Make.Icon("next", ArrowSize),
+            Amount = UiKit.Heading().Centered(), Card = UiRect.Fill(), Group = new(), Chosen = UiKit.SelectionHighlight(),
+            Picture = Sign("Menus/currency-tiers#" + picture, PictureSize), Completed = Sign("UI/panel#tick", TickSize), Arrow = UiKit.Icon("next", ArrowSize),
         };
         step.Arrow.Object.Add(UiRect.At(Anchor.BottomLeft, new(ArrowSize), new(-ArrowSize - 6, 60)).Floating());
         return new("step")
@@ -41,7 +41,7 @@ public class DailyCoinsStepButton : Component
             new SceneObject("card")
             {
                 step.Card,
-                new SceneObject("ground") { step.Group, Make.Plate("card"), step.Chosen, new Column { Padding = 12 }, step.Amount.Object },
+                new SceneObject("ground") { step.Group, UiKit.PanelImage("card"), step.Chosen, new Column { Padding = 12 }, step.Amount.Object },
                 step.Picture, step.Completed,
             },
             step.Arrow.Object,
@@ -51,7 +51,7 @@ public class DailyCoinsStepButton : Component
     static SceneObject Sign(string picture, float size)
     {
         const float middle = 82;
-        Image sign = Make.Picture(picture, size);
+        Image sign = UiKit.Picture(picture, size);
         sign.Object.Add(UiRect.At(Anchor.Top, new(size), new(0, size / 2 - middle)));
         return sign.Object;
     }

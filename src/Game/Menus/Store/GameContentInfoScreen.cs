@@ -38,14 +38,14 @@ public class GameContentInfoScreen : UIContainer<GameContentInfoScreenData>
     static SceneObject Screen()
     {
         var screen = new GameContentInfoScreen { DrawerTemplate = new("Modification", Drawer), HideOnBackgroundClick = true };
-        return Make.Window(screen, Make.Title("GameContentInfoScreen.Title"), screen.CloseButton = Make.CloseButton(),
-            screen.DrawersContainer = Make.List(),
-            screen.NoDrawersGroup = Make.Nothing("GameContentInfoScreen.Nothing"));
+        return UiKit.Window(screen, UiKit.Title("GameContentInfoScreen.Title"), screen.CloseButton = UiKit.CloseButton(),
+            screen.DrawersContainer = UiKit.List(),
+            screen.NoDrawersGroup = UiKit.EmptyListNotice("GameContentInfoScreen.Nothing"));
     }
 
     static SceneObject Drawer()
     {
         var drawer = new GameModificationDrawer();
-        return Make.Entry(drawer, drawer.Icon = Make.Picture(48), drawer.NameText = Make.Line());
+        return UiKit.Entry(drawer, drawer.Icon = UiKit.Picture(48), drawer.NameText = UiKit.Line());
     }
 }

@@ -12,7 +12,7 @@ public class NotEnoughCurrencyScreen : UIContainer<NotEnoughCurrencyScreenData>
     public CloseButton CloseButton;
 
     /// <summary>Null if there is none now that is worth as much as he lacks.</summary>
-    public static StoreSectionController_WatchAds? Present(Currency lacking) =>
+    public static StoreSectionController_WatchAds? FindPresent(Currency lacking) =>
         Game.Config<MonetizationRemoteConfig>().CurrencyConfigs.Exists(config => config.CurrencyType == lacking.Type && lacking.Amount <= config.NotEnoughMaxAmountForWatchAd)
             ? StoreManager.inst.Sections.OfType<StoreSectionController_WatchAds>().FirstOrDefault(section =>
                 section.ShouldDraw && section.IsReady && section.Description.Reward is RewardCurrency present && present.CurrencyType == lacking.Type && present.Amount >= lacking.Amount)
@@ -43,9 +43,9 @@ public class NotEnoughCurrencyScreen : UIContainer<NotEnoughCurrencyScreenData>
     static SceneObject Screen()
     {
         var screen = new NotEnoughCurrencyScreen { HidesBanner = true, HideOnBackgroundClick = true, Layer = 1 };
-        return Make.Dialog(screen,
-            Make.Row((screen.PriceText = Make.Title()).Growing(), screen.CloseButton = Make.CloseButton()),
-            screen.LackingText = Make.Body(),
-            screen.AdButton = Make.Button(color: Paint.Sun, icon: "video"));
+        return UiKit.Dialog(screen,
+            UiKit.Row((screen.PriceText = UiKit.Title()).Growing(), screen.CloseButton = UiKit.CloseButton()),
+            screen.LackingText = UiKit.Body(),
+            screen.AdButton = UiKit.Button(color: Palette.Sun, icon: "video"));
     }
 }

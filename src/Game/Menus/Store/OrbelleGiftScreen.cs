@@ -7,7 +7,7 @@ namespace Mirevale.Menus.Store;
 /// <summary>A few gifts, one after the other, each for an ad.</summary>
 public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
 {
-    const float BeforeEnd = 0.2f;
+    const float HideDelay = 0.2f;
 
     public CloseButton CloseButton;
     public SceneObject Container;
@@ -33,7 +33,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
             _steps.Add(drawer);
         }
         Draw();
-        Run(CloseButton.HoldBack());
+        Run(CloseButton.DisableUntilInputReleased());
         Game.Analytics.LogEvent("OrbelleGift_Show");
     }
 
@@ -46,8 +46,8 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
         if (_isClaiming || index != _currentIndex)
             return;
         _isClaiming = true;
-        using var end = new AtEnd(() => _isClaiming = false);
-        if (!await AdManager.Inst.Watch(AdPlacement.OrbelleGift))
+        using var end = new DisposableAction(() => _isClaiming = false);
+        if (!await AdManager.Inst.ShowRewarded(AdPlacement.OrbelleGift))
             return;
         Game.Analytics.LogEvent("OrbelleGift_Claim");
         Game.Analytics.LogEvent($"OrbelleGift_Claim_{index}");
@@ -55,7 +55,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
         EconomyManager.Inst.ClaimReward(_gifts[index].Reward, new() { InstantUnlock = true, ScreenPosition = _steps[index].Object.Position });
         Game.SaveProgress().Forget();
         if (_currentIndex == _gifts.Count)
-            this.WaitRealtime(Hide, BeforeEnd);
+            this.WaitRealtime(Hide, HideDelay);
         Draw();
     }
 
@@ -69,6 +69,6 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
     static SceneObject Screen()
     {
         var screen = new OrbelleGiftScreen { StepTemplate = new("Gift", OrbelleGiftStepDrawer.Build), Container = new("gifts") { new Grid { Cell = new(155, 250), Spacing = new(28, 12), Fills = true } } };
-        return Make.Window(screen, 980, Make.Title("OrbelleGift.Title"), screen.CloseButton = Make.CloseButton(), Make.Body("OrbelleGift.Message"), screen.Container);
+        return UiKit.Window(screen, 980, UiKit.Title("OrbelleGift.Title"), screen.CloseButton = UiKit.CloseButton(), UiKit.Body("OrbelleGift.Message"), screen.Container);
     }
 }

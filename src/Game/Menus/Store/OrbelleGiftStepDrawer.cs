@@ -29,16 +29,16 @@ public class OrbelleGiftStepDrawer : Component
         const float buttonHeight = 64, signSize = 40;
         var step = new OrbelleGiftStepDrawer
         {
-            Root = UiRect.Fill(), Group = new(), Chosen = Make.Chosen(), RewardDrawer = RewardDrawerBasic.Build().Sized(0, 120).Growing(),
-            ClaimButton = Make.Button("Store.Get", icon: "video"),   // without the main keys: whoever goes on by them didn't ask for a film
-            ReceivedGroup = Make.Middle(Make.Picture("UI/panel#tick", signSize)).Sized(height: buttonHeight), ClaimDisabledGroup = Make.Middle(Make.Icon("lock", signSize)).Sized(height: buttonHeight),
+            Root = UiRect.Fill(), Group = new(), Chosen = UiKit.SelectionHighlight(), RewardDrawer = RewardDrawerBasic.Build().Sized(0, 120).Growing(),
+            ClaimButton = UiKit.Button("Store.Get", icon: "video"),   // without the main keys: whoever goes on by them didn't ask for a film
+            ReceivedGroup = UiKit.CenteredRow(UiKit.Picture("UI/panel#tick", signSize)).Sized(height: buttonHeight), ClaimDisabledGroup = UiKit.CenteredRow(UiKit.Icon("lock", signSize)).Sized(height: buttonHeight),
         };
-        step.Arrow = new("arrow") { UiRect.At(Anchor.Left, new(ArrowSize), new(-ArrowSize - 4, 0)).Floating(), Make.Icon("next", ArrowSize).Object };
+        step.Arrow = new("arrow") { UiRect.At(Anchor.Left, new(ArrowSize), new(-ArrowSize - 4, 0)).Floating(), UiKit.Icon("next", ArrowSize).Object };
         step.ClaimButton.Root.Object.Get<Row>()!.Padding = new(12, 0);
         step.RewardDrawer.DrawersContainer.Add(step.Group);
         return new("gift")
         {
-            step.Root, step, new LayoutSize(0, 240) { Flexible = 1 }, Make.Plate("card"), step.Chosen, new Column { Padding = 12, Spacing = 8 },
+            step.Root, step, new LayoutSize(0, 240) { Flexible = 1 }, UiKit.PanelImage("card"), step.Chosen, new Column { Padding = 12, Spacing = 8 },
             step.RewardDrawer.DrawersContainer, step.ClaimButton.Object, step.ReceivedGroup, step.ClaimDisabledGroup, step.Arrow,
         };
     }

@@ -1,7 +1,7 @@
 using Mirevale.Economy.Store;
 using Mirevale.Economy.Store.Sections;
 using Mirevale.Menus.Main;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Services.Analytics;
 using Mirevale.Services.Pacing;
 
@@ -11,26 +11,26 @@ namespace Mirevale.Menus.Store;
 public partial class StoreScreen : UIContainer<StoreScreenData>
 {
     /// <summary>In real seconds: until the strip is laid out, and between two looks at which kind is in view.</summary>
-    const float LayoutTime = 0.01f, LookTime = 0.1f;
+    const float LayoutTime = 0.01f, TabUpdateInterval = 0.1f;
 
     readonly EngineLogger _log = new("StoreScreen");
 
     public CloseButton CloseButton;
     public MButton InfoButton;
-    public SceneObject Container, UprightRoom;
+    public SceneObject Container, PortraitCountersSpace;
     public NamedTabs Tabs;
     public LayoutSize StripSize;
 
     readonly List<StoreSectionDrawer> _drawers = [];
-    double _nextLook;
-    bool _isLooking;
+    double _nextTabUpdate;
+    bool _isUpdatingTab;
 
     /// <summary>How much of the strip is seen at once.</summary>
-    public float Room => Container.Parent!.Get<UiRect>()!.Size.X;
+    public float VisibleWidth => Container.Parent!.Get<UiRect>()!.Size.X;
 
     ScrollView Strip => Container.Parent!.Get<ScrollView>()!;
 
-    StoreSectionType[] Kinds => [.. _drawers.Select(static drawer => drawer.Kind).Distinct()];
+    StoreSectionType[] SectionTypes => [.. _drawers.Select(static drawer => drawer.SectionType).Distinct()];
 
     public override void Init()
     {
@@ -49,13 +49,13 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
             drawer.InitFromBase(this, section);
             _drawers.Add(drawer);
         }
-        StripSize.Preferred = new(0, ServerChoice.IsOwn ? MostHeightAlone : MostHeight);
+        StripSize.Preferred = new(0, ServerChoice.IsOwn ? MaxHeightOnOwnServer : MaxHeight);
         Tabs.Init();
-        Tabs.CreateTabs([.. Kinds.Select(static kind => ($"store.section.name.{kind}", ""))]);
+        Tabs.CreateTabs([.. SectionTypes.Select(static kind => ($"store.section.name.{kind}", ""))]);
         Tabs.OnSelectedChanged += (index, _) =>
         {
-            if (!_isLooking)
-                MoveToStoreSection(Kinds[index]);
+            if (!_isUpdatingTab)
+                MoveToStoreSection(SectionTypes[index]);
         };
     }
 
@@ -76,9 +76,9 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
 
     public override void OnTick()
     {
-        UprightRoom.Active = App.IsPortrait;
-        if (Clock.RealNow > _nextLook)
-            Look();
+        PortraitCountersSpace.Active = App.IsPortrait;
+        if (Clock.RealNow > _nextTabUpdate)
+            UpdateTab();
         foreach (StoreSectionDrawer drawer in _drawers)
             drawer.Tick();
     }
@@ -86,28 +86,28 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     /// <summary>The first kind is at the start, the last at the end, and any other one in the middle.</summary>
     public void MoveToStoreSection(StoreSectionType type)
     {
-        int index = Array.IndexOf(Kinds, type);
-        float before = Kinds.Take(Math.Max(0, index)).Sum(WidthOf);
-        Strip.Position = new(index <= 0 ? 0 : index == Kinds.Length - 1 ? 1 : (before + WidthOf(type) / 2) / Width, 0);
+        int index = Array.IndexOf(SectionTypes, type);
+        float before = SectionTypes.Take(Math.Max(0, index)).Sum(WidthOf);
+        Strip.Position = new(index <= 0 ? 0 : index == SectionTypes.Length - 1 ? 1 : (before + WidthOf(type) / 2) / Width, 0);
     }
 
-    float Width => Kinds.Sum(WidthOf);
+    float Width => SectionTypes.Sum(WidthOf);
 
-    float WidthOf(StoreSectionType kind) => _drawers.Where(drawer => drawer.Kind == kind).Sum(static drawer => drawer.Root.Size.X);
+    float WidthOf(StoreSectionType kind) => _drawers.Where(drawer => drawer.SectionType == kind).Sum(static drawer => drawer.Root.Size.X);
 
     /// <summary>Lights up the tab of what is seen. Where all fits there is nothing to choose.</summary>
-    void Look()
+    void UpdateTab()
     {
-        _nextLook = Clock.RealNow + LookTime;
-        Tabs.Object.Active = Kinds.Length > 1 && Container.Get<UiRect>()!.Size.X > Room + 1;
+        _nextTabUpdate = Clock.RealNow + TabUpdateInterval;
+        Tabs.Object.Active = SectionTypes.Length > 1 && Container.Get<UiRect>()!.Size.X > VisibleWidth + 1;
         float left = Strip.Position.X * Width;
-        int seen = Kinds.Length - 1;
-        for (int i = Kinds.Length - 1; i >= 0; i--)
-            if (Kinds.Take(i + 1).Sum(WidthOf) > left)
-                seen = i;
-        _isLooking = true;
-        Tabs.Select(seen, forceNotify: false);
-        _isLooking = false;
+        int visibleIndex = SectionTypes.Length - 1;
+        for (int i = SectionTypes.Length - 1; i >= 0; i--)
+            if (SectionTypes.Take(i + 1).Sum(WidthOf) > left)
+                visibleIndex = i;
+        _isUpdatingTab = true;
+        Tabs.Select(visibleIndex, forceNotify: false);
+        _isUpdatingTab = false;
     }
 
     [TextFamily("store.section.name.")]

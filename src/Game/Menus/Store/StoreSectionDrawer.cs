@@ -10,7 +10,7 @@ public abstract class StoreSectionDrawer : Component
     protected StoreScreen StoreScreen { get; private set; }
     protected StoreSectionController ControllerBase { get; private set; }
 
-    public StoreSectionType Kind => ControllerBase.BaseDescription.Type;
+    public StoreSectionType SectionType => ControllerBase.BaseDescription.Type;
 
     /// <summary>Whose sections it draws.</summary>
     public abstract Type SectionControllerType { get; }

@@ -2,7 +2,7 @@ using Mirevale.Economy.Store.Sections;
 using Mirevale.Menus.Socials;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Services.Ads;
 using static Mirevale.Ui.Screens.Dialogs.EnterTextScreenData;
 
@@ -15,13 +15,13 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
     const float RefreshCooldown = 30;
 
     /// <summary>Of the first stair, as a share of the last one's height.</summary>
-    const float FirstStair = 0.52f;
+    const float FirstStepHeight = 0.52f;
 
     static double _nextRefresh;
 
-    public LayoutSize Place;
+    public LayoutSize SectionSize;
     public List<Template> StepTemplates;
-    public SceneObject Steps, StepsContainer, CompletedGroup, InviteMainGroup, InviteGuestGroup, Others;
+    public SceneObject Steps, StepsContainer, CompletedGroup, InviteMainGroup, InviteGuestGroup, OtherSources;
     public MButton ClaimButton, RefreshButton, ShareButton, SignInButton, AddVideoButton, VideoInfoButton;
     public Countdown Completed, RefreshTimer;
     public Label InviteText, LinkText;
@@ -38,7 +38,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
             Draw();
         if (_nextDay != StoreSectionController_EarnCoins.NextCoinsTime)
             BeginDay();
-        Place.Preferred = new(Math.Min(Width, StoreScreen.Room), float.NaN);
+        SectionSize.Preferred = new(Math.Min(Width, StoreScreen.VisibleWidth), float.NaN);
         RefreshTimer.Object.Active = Clock.RealNow < _nextRefresh;
         RefreshButton.SetInteractiable(!RefreshTimer.Object.Active);
     }
@@ -52,16 +52,16 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
         SignInButton.OnClickEvent += static () => Network.MakeSureIsLogged(new(""));
         AddVideoButton.OnClickEvent += AskForVideo;
         VideoInfoButton.OnClickEvent += static () => MessageScreen.OK(MFormat.Localize("AddVideoTitle"), MFormat.Localize("AddVideoMessage"));
-        Steps.Active = AdManager.Inst.Offers;
-        Others.Active = !ServerChoice.IsOwn;
+        Steps.Active = AdManager.Inst.HasAds;
+        OtherSources.Active = !ServerChoice.IsOwn;
         foreach ((int i, DailyCoinsStep each) in Controller.Steps.Index())
         {
             var step = (StepTemplates.Find(template => template.Path == each.Template) ?? StepTemplates[0]).Create<DailyCoinsStepButton>(StepsContainer);
-            step.Rise(Others.Active ? 1 : float.Lerp(FirstStair, 1, (i + 1f) / Controller.Steps.Length));
+            step.SetHeight(OtherSources.Active ? 1 : float.Lerp(FirstStepHeight, 1, (i + 1f) / Controller.Steps.Length));
             _steps.Add(step);
         }
         ShowRefreshTime();
-        this.Follow(Client.IsLoggedIn, (_, _) => Draw());
+        this.Observe(Client.IsLoggedIn, (_, _) => Draw());
         Draw();
         BeginDay();
     }
@@ -120,10 +120,10 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
 
     static async Task Submit(string url)
     {
-        Response<SubmitSocialResponse> answer;
-        using (OverlayUI.inst.Busy("SendingToTheServer"))
-            answer = await Client.SubmitSocial(new() { Url = url });
-        SubmitSocialResponse.Outcome outcome = answer.Value?.Type ?? SubmitSocialResponse.Outcome.UnknownError;
+        Response<SubmitSocialResponse> response;
+        using (OverlayUI.inst.ShowBusy("SendingToTheServer"))
+            response = await Client.SubmitSocial(new() { Url = url });
+        SubmitSocialResponse.Outcome outcome = response.Value?.Type ?? SubmitSocialResponse.Outcome.UnknownError;
         if (outcome == SubmitSocialResponse.Outcome.Success)
             MessageScreen.OK(MFormat.Localize("Great"), MFormat.Localize("WeWillCheckVideo"));
         else

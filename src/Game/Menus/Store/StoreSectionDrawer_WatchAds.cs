@@ -9,16 +9,16 @@ public class StoreSectionDrawer_WatchAds : StoreSectionDrawer<StoreSectionContro
 {
     const float Width = 346, Gap = 12;
 
-    public LayoutSize Place;
+    public LayoutSize SectionSize;
     public MButton ClaimButton;
-    public SceneObject Waiting;
+    public SceneObject WaitingGroup;
     public Countdown NextText;
     public RewardDrawerBasic RewardDrawer;
 
     public override void Tick()
     {
-        Place.Preferred = new(Math.Min(Width, (StoreScreen.Room - Gap) / 2), float.NaN);   // two side by side in any window
-        if (Waiting.Active == Controller.IsReady)
+        SectionSize.Preferred = new(Math.Min(Width, (StoreScreen.VisibleWidth - Gap) / 2), float.NaN);   // two side by side in any window
+        if (WaitingGroup.Active == Controller.IsReady)
             CheckState();
     }
 
@@ -39,7 +39,7 @@ public class StoreSectionDrawer_WatchAds : StoreSectionDrawer<StoreSectionContro
     void CheckState()
     {
         ClaimButton.EnableRootGO(Controller.IsReady);
-        Waiting.Active = !Controller.IsReady;
+        WaitingGroup.Active = !Controller.IsReady;
         NextText.Start(Controller.ResetTime);
     }
 
@@ -48,19 +48,19 @@ public class StoreSectionDrawer_WatchAds : StoreSectionDrawer<StoreSectionContro
     {
         var drawer = new StoreSectionDrawer_WatchAds
         {
-            Root = UiRect.Fill(), Place = new(Width), ClaimButton = Make.Button("Store.Get", icon: "video").With(Make.Badge()), NextText = Make.Countdown(), RewardDrawer = RewardDrawerBasic.Build(),
+            Root = UiRect.Fill(), SectionSize = new(Width), ClaimButton = UiKit.Button("Store.Get", icon: "video").With(UiKit.Badge()), NextText = UiKit.Countdown(), RewardDrawer = RewardDrawerBasic.Build(),
         };
-        drawer.ClaimButton.Object.Add(new AdOffer());
-        drawer.Waiting = Make.Middle(Make.Icon("clock", 40), drawer.NextText).Sized(height: 64);
+        drawer.ClaimButton.Object.Add(new RewardedAdVisibility());
+        drawer.WaitingGroup = UiKit.CenteredRow(UiKit.Icon("clock", 40), drawer.NextText).Sized(height: 64);
         return new("present")
         {
-            drawer.Root, drawer, drawer.Place, Make.Plate("card"), new Column { Padding = 16, Spacing = 16 },
+            drawer.Root, drawer, drawer.SectionSize, UiKit.PanelImage("card"), new Column { Padding = 16, Spacing = 16 },
             new SceneObject("picture")
             {
                 new LayoutSize(0, 0) { Flexible = 1 }, new Image { Sprite = Assets.Get<Sprite>("UI/panel#tile"), Mode = ImageMode.Sliced, CatchesPointer = false },
                 new SceneObject("inside") { UiRect.Fill(24), drawer.RewardDrawer.DrawersContainer },
             },
-            drawer.ClaimButton.Object, drawer.Waiting,
+            drawer.ClaimButton.Object, drawer.WaitingGroup,
         };
     }
 }

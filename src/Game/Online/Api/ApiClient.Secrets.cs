@@ -36,8 +36,8 @@ public partial class ApiClient
         DateTime.TryParse(Prefs.Text(ExpirationKey), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out _jwtExpirationUtc);
     }
 
-    static string Masked(string json) => Secrets.Replace(json, "$1\"***\"");
+    static string MaskSecrets(string json) => SecretPattern.Replace(json, "$1\"***\"");
 
     [GeneratedRegex("""("(?:Token|GuestToken|DeviceSecret|IdentityToken|ServerAuthCode|Otp|Password|Code|PresignedURL|PresignUploadUrl|PresignedDownloadUrl)"\s*:\s*)"(?:[^"\\]|\\.)*"?""", RegexOptions.IgnoreCase)]
-    private static partial Regex Secrets { get; }
+    private static partial Regex SecretPattern { get; }
 }

@@ -1,5 +1,5 @@
 using System.Text;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 using Newtonsoft.Json;
 
 namespace Mirevale.Online.Api;
@@ -13,7 +13,7 @@ public partial class ApiClient
     readonly JsonSerializerSettings _jsonSettings = new();
 
     /// <summary>What a strange server leaves null is as in a new record.</summary>
-    readonly JsonSerializerSettings _answerSettings = new() { NullValueHandling = NullValueHandling.Ignore };
+    readonly JsonSerializerSettings _responseSettings = new() { NullValueHandling = NullValueHandling.Ignore };
     readonly string _baseUrl;
     readonly string? AdminKey = Environment.GetEnvironmentVariable(AdminKeyEnvVar);
     bool _isClosed;
@@ -26,7 +26,7 @@ public partial class ApiClient
     {
         _baseUrl = baseUrl;
         JsonSettingsFactory.SetupSerializer(_jsonSettings);
-        JsonSettingsFactory.SetupSerializer(_answerSettings);
+        JsonSettingsFactory.SetupSerializer(_responseSettings);
         LoadTokenFromPrefs();
     }
 
@@ -36,7 +36,7 @@ public partial class ApiClient
     public Task<Response<TResponse>> PostAsync<TResponse>(string endpoint, ApiRequestBase request, RequestArgs? args = null, CancellationToken cancellation = default)
     {
         string json = JsonConvert.SerializeObject(request, _jsonSettings);
-        _log.DebugOptimized(() => $"RequestBody: {Masked(json)}");
+        _log.DebugOptimized(() => $"RequestBody: {MaskSecrets(json)}");
         return ExecuteRequestAsync<TResponse>("POST", endpoint, JsonType, Encoding.UTF8.GetBytes(json), args ?? new(), cancellation);
     }
 
@@ -50,14 +50,14 @@ public partial class ApiClient
     {
         if (_baseUrl == "")
         {
-            TellPlayer(ResponseErrorType.Unknown, args);
+            NotifyPlayer(ResponseErrorType.Unknown, args);
             return Response<TResponse>.Fail("There is no server.");
         }
         var request = new WebCall
         {
             Method = method,
             Address = _baseUrl + endpoint,
-            Headers = { ["Content-Type"] = type, ["Accept"] = JsonType, ["User-Agent"] = "Mozilla/5.0", ["Accept-Language"] = Game.Language, ["Idempotency-Key"] = args.Key },
+            Headers = { ["Content-Type"] = type, ["Accept"] = JsonType, ["User-Agent"] = "Mozilla/5.0", ["Accept-Language"] = Game.Language, ["Idempotency-Key"] = args.IdempotencyKey },
             Body = body,
             Seconds = args.TimeoutSeconds,
             Cancel = cancellation,
@@ -69,33 +69,33 @@ public partial class ApiClient
             string token = _jwtToken;
             Authorize(request, args);
             double start = Clock.RealNow;
-            WebAnswer answer = await WhileOpen(Web.Send(request));
+            WebAnswer response = await WaitWhileOpen(Web.Send(request));
             if (cancellation.IsCancellationRequested)
                 return Response<TResponse>.Fail("Cancelled");
-            switch (answer.Status)
+            switch (response.Status)
             {
                 case 401:
-                    _log.Warning($"'{request.Address}' Unauthorized {answer.Status}. Refreshing token and retrying the request!\nMessage:{answer.Error}\n{Masked(answer.Text)}");
-                    if (!args.AuthorizeWithJwt || !await TryAuthorize(token, answer.Headers.GetValueOrDefault(GameCommon.ReasonHeader)))
+                    _log.Warning($"'{request.Address}' Unauthorized {response.Status}. Refreshing token and retrying the request!\nMessage:{response.Error}\n{MaskSecrets(response.Text)}");
+                    if (!args.AuthorizeWithJwt || !await TryAuthorize(token, response.Headers.GetValueOrDefault(GameCommon.ReasonHeader)))
                         return result;
                     continue;
                 case 403:
-                    return Response<TResponse>.Fail($"Forbidden {answer.Status}! Not enough permission to execute this request!");
+                    return Response<TResponse>.Fail($"Forbidden {response.Status}! Not enough permission to execute this request!");
             }
-            result = await WhileOpen(Read<TResponse>(answer));
+            result = await WaitWhileOpen(Read<TResponse>(response));
             if (result.ResponseSuccess)
             {
-                _log.DebugOptimized(() => $"'{endpoint}' Took {(Clock.RealNow - start) * 1000:F0}ms RawText:\n{Masked(answer.Text)}");
+                _log.DebugOptimized(() => $"'{endpoint}' Took {(Clock.RealNow - start) * 1000:F0}ms RawText:\n{MaskSecrets(response.Text)}");
                 break;
             }
             LogApiError(endpoint, $"(Attemp {attempt}/{args.RetryCount}) {result.Error}", args);
             if (attempt == args.RetryCount)
-                TellPlayer(result.ErrorType, args);
+                NotifyPlayer(result.ErrorType, args);
         }
         return result;
     }
 
-    async Task<T> WhileOpen<T>(Task<T> work)
+    async Task<T> WaitWhileOpen<T>(Task<T> work)
     {
         T result = await work;
         if (_isClosed)
@@ -122,16 +122,16 @@ public partial class ApiClient
     /// <summary>Another call may have found out first, and brought a new token.</summary>
     Task<bool> TryAuthorize(string tokenUsed, string? reason) => JwtHasToken && _jwtToken != tokenUsed ? Task.FromResult(true) : OnTokenExpiredAsync(reason);
 
-    async Task<Response<TResponse>> Read<TResponse>(WebAnswer answer)
+    async Task<Response<TResponse>> Read<TResponse>(WebAnswer response)
     {
-        if (answer.IsTimeout)
-            return Response<TResponse>.Fail($"Timeout Exception!\n{answer.Error}", ResponseErrorType.Timeout);
-        if (!answer.IsSuccess || answer.Bytes.Length == 0)
-            return Response<TResponse>.Fail($"Exception Code:{answer.Status}: {answer.Error}, {Masked(answer.Text)}");
-        _log.DebugOptimized(() => $"ExecuteRequestAsync Response: {Masked(answer.Text)}");
+        if (response.IsTimeout)
+            return Response<TResponse>.Fail($"Timeout Exception!\n{response.Error}", ResponseErrorType.Timeout);
+        if (!response.IsSuccess || response.Bytes.Length == 0)
+            return Response<TResponse>.Fail($"Exception Code:{response.Status}: {response.Error}, {MaskSecrets(response.Text)}");
+        _log.DebugOptimized(() => $"ExecuteRequestAsync Response: {MaskSecrets(response.Text)}");
         try
         {
-            return Response<TResponse>.Ok(await Worker.Run(() => JsonConvert.DeserializeObject<TResponse>(answer.Text, _answerSettings)));
+            return Response<TResponse>.Ok(await Worker.Run(() => JsonConvert.DeserializeObject<TResponse>(response.Text, _responseSettings)));
         }
         catch (Exception e)
         {
@@ -142,13 +142,13 @@ public partial class ApiClient
     void LogApiError(string endpoint, string msg, RequestArgs args)
     {
         _log.Error($"'{endpoint}' {msg}");
-        if (args.TellsAnalytics)
+        if (args.ShouldLogToAnalytics)
             Game.GameEvents.OnServerError(endpoint, msg);
     }
 
-    static void TellPlayer(ResponseErrorType error, RequestArgs args)
+    static void NotifyPlayer(ResponseErrorType error, RequestArgs args)
     {
-        if (args.TellsPlayer)
+        if (args.ShouldNotifyPlayer)
             UINotificationManager.inst.Create(MFormat.Localize(error == ResponseErrorType.Timeout ? "ResponseError.Timeout" : "ResponseError.Unknown"), Color.White, "NoInternet");
     }
 }

@@ -5,8 +5,8 @@ namespace Mirevale.Online.Api;
 /// <summary>Calls about players and their accounts.</summary>
 public partial class Client
 {
-    public async Task<Response<AuthResponse>> Auth_Guest(bool isAskedFor = true) =>
-        (await _api.PostAsync<AuthResponse_Guest>(ApiPaths.AuthGuest, PatchAuthRequest(new AuthRequest_Guest()), RequestArgs.SigningIn with { TellsPlayer = isAskedFor })).Convert<AuthResponse>();
+    public async Task<Response<AuthResponse>> Auth_Guest(bool isUserInitiated = true) =>
+        (await _api.PostAsync<AuthResponse_Guest>(ApiPaths.AuthGuest, PatchAuthRequest(new AuthRequest_Guest()), RequestArgs.SigningIn with { ShouldNotifyPlayer = isUserInitiated })).Convert<AuthResponse>();
 
     public Task<Response<AuthResponse>> Auth_Apple(string identityToken) =>
         _api.PostAsync<AuthResponse>(ApiPaths.AuthApple, PatchAuthRequest(new AuthRequest_Apple { IdentityToken = identityToken }), RequestArgs.SigningIn);
@@ -23,20 +23,20 @@ public partial class Client
     public Task<Response<AuthResponse_Password>> LoginPassword(AuthRequest_Password request) =>
         _api.PostAsync<AuthResponse_Password>(ApiPaths.AuthPassword, PatchAuthRequest(request), RequestArgs.SigningIn with { AuthorizeWithAdminKey = true });
 
-    public Task<Response<AccountLoginResponse>> AccountLogin(AccountLoginRequest request, bool isAskedFor = true) =>
-        _api.PostAsync<AccountLoginResponse>(ApiPaths.AccountLogin, request, new() { TellsPlayer = isAskedFor });
+    public Task<Response<AccountLoginResponse>> AccountLogin(AccountLoginRequest request, bool isUserInitiated = true) =>
+        _api.PostAsync<AccountLoginResponse>(ApiPaths.AccountLogin, request, new() { ShouldNotifyPlayer = isUserInitiated });
 
     public Task<Response<DeleteAccountResponse>> AccountDelete(DeleteAccountRequest request) =>
         _api.PostAsync<DeleteAccountResponse>(ApiPaths.AccountDelete, request);
 
-    public Task<Response<PlayerDataResponse>> GetPlayerData(PlayerDataRequest request, bool isAskedFor = true) =>
-        _api.PostAsync<PlayerDataResponse>(ApiPaths.PlayerGet, request, new() { TellsPlayer = isAskedFor });
+    public Task<Response<PlayerDataResponse>> GetPlayerData(PlayerDataRequest request, bool isUserInitiated = true) =>
+        _api.PostAsync<PlayerDataResponse>(ApiPaths.PlayerGet, request, new() { ShouldNotifyPlayer = isUserInitiated });
 
     public Task<Response<UpdateProfileResponse>> UpdateProfile(UpdateProfileRequest request) =>
-        _api.PostAsync<UpdateProfileResponse>(ApiPaths.ProfileUpdate, request, new() { TellsPlayer = false });   // it is sent until it arrives
+        _api.PostAsync<UpdateProfileResponse>(ApiPaths.ProfileUpdate, request, new() { ShouldNotifyPlayer = false });   // it is sent until it arrives
 
     public Task<Response<UpdateStatsResponse>> UpdateStats(UpdateStatsRequest request) =>
-        _api.PostAsync<UpdateStatsResponse>(ApiPaths.StatsUpdate, request, RequestArgs.Once with { TellsPlayer = false });
+        _api.PostAsync<UpdateStatsResponse>(ApiPaths.StatsUpdate, request, RequestArgs.Once with { ShouldNotifyPlayer = false });
 
     public Task<Response<SetUsernameResponse>> TrySetUsername(SetUsernameRequest request) =>
         _api.PostAsync<SetUsernameResponse>(ApiPaths.UsernameSet, request);
@@ -48,19 +48,19 @@ public partial class Client
         _api.PostAsync<CheckReferrerResponse>(ApiPaths.ReferrerCheck, request, RequestArgs.Once);
 
     public Task<Response<ClaimReferrerResponse>> ClaimReferrer(ClaimReferrerRequest request) =>
-        _api.PostAsync<ClaimReferrerResponse>(ApiPaths.ReferrerClaim, request, RequestArgs.Once with { TellsPlayer = false });
+        _api.PostAsync<ClaimReferrerResponse>(ApiPaths.ReferrerClaim, request, RequestArgs.Once with { ShouldNotifyPlayer = false });
 
     public Task<Response<GetAuthCodeResponse>> GetAuthCode() =>
         _api.GetAsync<GetAuthCodeResponse>(ApiPaths.AuthCode, RequestArgs.Once);
 
     public Task<Response<CloudSavePushResponse>> PushCloudSave(CloudSavePushRequest request) =>
-        _api.PostAsync<CloudSavePushResponse>(ApiPaths.CloudSavePush, request, new() { RetryCount = 1, TimeoutSeconds = 10, TellsPlayer = false });
+        _api.PostAsync<CloudSavePushResponse>(ApiPaths.CloudSavePush, request, new() { RetryCount = 1, TimeoutSeconds = 10, ShouldNotifyPlayer = false });
 
-    public Task<Response<CloudSavePullResponse>> PullCloudSave(CloudSavePullRequest request, bool isAskedFor = true) =>
-        _api.PostAsync<CloudSavePullResponse>(ApiPaths.CloudSavePull, request, new() { TellsPlayer = isAskedFor });
+    public Task<Response<CloudSavePullResponse>> PullCloudSave(CloudSavePullRequest request, bool isUserInitiated = true) =>
+        _api.PostAsync<CloudSavePullResponse>(ApiPaths.CloudSavePull, request, new() { ShouldNotifyPlayer = isUserInitiated });
 
     public Task<Response<PushRegisterResponse>> RegisterPushToken(PushRegisterRequest request) =>
-        _api.PostAsync<PushRegisterResponse>(ApiPaths.PushRegister, request, new() { TellsPlayer = false });
+        _api.PostAsync<PushRegisterResponse>(ApiPaths.PushRegister, request, new() { ShouldNotifyPlayer = false });
 
     public Task<Response<PushUnregisterResponse>> UnregisterPushToken(PushUnregisterRequest request) =>
         _api.PostAsync<PushUnregisterResponse>(ApiPaths.PushUnregister, request);

@@ -6,25 +6,25 @@ namespace Mirevale.Online.Api;
 /// <summary>Looks for other saves of the player than the one that is played here.</summary>
 public partial class Client
 {
-    const float LongestDownload = 15;
-    const long LargestDownload = 128 << 20;
+    const float DownloadTimeout = 15;
+    const long MaxDownloadBytes = 128 << 20;
 
     /// <summary>One that can't be used. It isn't tried again in this run.</summary>
-    DateTime? _uselessCloudSave;
+    DateTime? _brokenCloudSaveTime;
 
     /// <summary>Once in each run, and before the cloud's save.</summary>
-    Task<bool>? _waiting;
+    Task<bool>? _waitingSavesTask;
 
     /// <summary>After every login, and at home after every start. Nothing is pushed until it has worked.</summary>
-    /// <param name="isAskedFor">Otherwise the player doesn't hear of a server that gives no answer.</param>
-    public async Task TryPullCloudSave(bool isAskedFor = true)
+    /// <param name="isUserInitiated">Otherwise the player doesn't hear of a server that gives no answer.</param>
+    public async Task TryPullCloudSave(bool isUserInitiated = true)
     {
         while (_cloudSaveState != CloudSaveState.None)
             await After.Frame;
-        (_cloudSaveState, _knowsCloudSave) = (CloudSaveState.Pulling, false);
+        (_cloudSaveState, _hasCheckedCloudSave) = (CloudSaveState.Pulling, false);
         try
         {
-            _knowsCloudSave = await (_waiting ??= SettleWaiting()) && await Pull(isAskedFor);
+            _hasCheckedCloudSave = await (_waitingSavesTask ??= ResolveWaitingSaves()) && await Pull(isUserInitiated);
         }
         finally
         {
@@ -33,14 +33,14 @@ public partial class Client
     }
 
     /// <summary>False if the game has begun anew, or if one could neither be played nor kept, as when the disk is full: then all stays as it is until the next start.</summary>
-    async Task<bool> SettleWaiting()
+    async Task<bool> ResolveWaitingSaves()
     {
         try
         {
-            while (await OtherSave.FindWaiting() is { } waiting)
+            while (await ConflictingSave.FindWaiting() is { } waiting)
             {
-                await UntilHeIsFree();
-                if (!await waiting.Settle(() => Choose(waiting.Option)))
+                await WaitUntilIdle();
+                if (!await waiting.Resolve(() => AskWhichSave(waiting.Option)))
                     return false;
             }
             return true;
@@ -53,11 +53,11 @@ public partial class Client
     }
 
     /// <summary>What else the cloud has waits until he can attend to it, and by then there may be a newer one.</summary>
-    async Task<bool> Pull(bool isAskedFor)
+    async Task<bool> Pull(bool isUserInitiated)
     {
         for (bool hasWaited = false; HasCloudSave; hasWaited = true)
         {
-            Response<CloudSavePullResponse> response = await PullCloudSave(new(), isAskedFor);
+            Response<CloudSavePullResponse> response = await PullCloudSave(new(), isUserInitiated);
             if (response.Value is not { } cloud || cloud is { Type: CloudSavePullResponse.Outcome.Success, SaveTime: null })
                 return false;
             if (cloud.Type != CloudSavePullResponse.Outcome.Success)
@@ -65,23 +65,23 @@ public partial class Client
             _cloudSaveTime = cloud.SaveTime;
             if (_cloudSaveTime == null || _cloudSaveTime == Game.Data.Meta.LastCloudSaveTime)
                 return true;
-            if (_cloudSaveTime == _uselessCloudSave)
+            if (_cloudSaveTime == _brokenCloudSaveTime)
                 return false;
-            if (hasWaited && IsFree)
+            if (hasWaited && IsIdleInMenu)
                 return await TryOpen(cloud.PresignedDownloadUrl!, cloud.SaveTime!.Value);
-            await UntilHeIsFree();
+            await WaitUntilIdle();
         }
         return false;   // he has logged out meanwhile
     }
 
-    async Task UntilHeIsFree()
+    async Task WaitUntilIdle()
     {
         do
         {
-            await After.True(() => IsFree);
+            await After.True(() => IsIdleInMenu);
             await After.RealSeconds(0.5);   // between two screens he isn't
         }
-        while (!IsFree);
+        while (!IsIdleInMenu);
     }
 
     async Task<bool> TryOpen(string address, DateTime time)
@@ -93,10 +93,10 @@ public partial class Client
                 package = await Download(address);
             DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
             save.Meta.MarkByTimes(time);
-            (save.Meta.LastCloudSaveTime, save.Meta.LastCloudSaveHash) = (time, SaveHash.Taken);
+            (save.Meta.LastCloudSaveTime, save.Meta.LastCloudSaveHash) = (time, SaveHash.Pending);
             string mark = save.Meta.Marks[^1];
-            var cloud = new OtherSave(new(CloudSaveOption.Cloud, time, save), package.Maps);
-            if (!await cloud.Settle(() => Choose(cloud.Option)))
+            var cloud = new ConflictingSave(new(CloudSaveOption.Cloud, time, save), package.Maps);
+            if (!await cloud.Resolve(() => AskWhichSave(cloud.Option)))
                 return false;
             if (Game.Data.Meta.Marks[^1] == mark)
                 Game.Data.Meta.LastCloudSaveTime = time;
@@ -105,7 +105,7 @@ public partial class Client
         catch (Exception e)
         {
             _log.Error($"Failed to pull cloud save! {e}");
-            _uselessCloudSave = time;
+            _brokenCloudSaveTime = time;
             MessageScreen.Error(MFormat.Localize("CloudSaveLoadFailed"));
             return false;
         }
@@ -113,19 +113,19 @@ public partial class Client
 
     static async Task<CloudPackage> Download(string address)
     {
-        WebAnswer answer = await Web.Send(new() { Address = address, Seconds = LongestDownload, MaxBytes = LargestDownload });
-        return answer.Status is 0 or >= 400 ? throw new IOException($"{answer.Status} {answer.Error}") : await Worker.Run(() => CloudPackage.Unpack(answer.Bytes));
+        WebAnswer response = await Web.Send(new() { Address = address, Seconds = DownloadTimeout, MaxBytes = MaxDownloadBytes });
+        return response.Status is 0 or >= 400 ? throw new IOException($"{response.Status} {response.Error}") : await Worker.Run(() => CloudPackage.Unpack(response.Bytes));
     }
 
     /// <summary>Asked again if he has followed a friend's link into a level instead.</summary>
     /// <returns>Whether he takes the other one.</returns>
-    async Task<bool> Choose(CloudSaveOption other)
+    async Task<bool> AskWhichSave(CloudSaveOption other)
     {
-        for (CloudSaveOption? chosen = null; ; await UntilHeIsFree())
+        for (CloudSaveOption? chosen = null; ; await WaitUntilIdle())
         {
             UIContainer question = ScreenManager.inst.Create(new CloudSaveScreenData
             {
-                Options = [new(other.NameOfPlayed, Game.Data.Meta.LastSaveTime, Game.Data), other],
+                Options = [new(other.CurrentSaveId, Game.Data.Meta.LastSaveTime, Game.Data), other],
                 OnConfirm = option => chosen = option,
             })!;
             await After.True(() => !question.IsOpen);

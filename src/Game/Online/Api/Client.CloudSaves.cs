@@ -2,7 +2,7 @@ using Mirevale.Data.Records;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.Levels;
 using Mirevale.Online.CloudSaves;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Online.Api;
@@ -11,49 +11,49 @@ namespace Mirevale.Online.Api;
 public partial class Client
 {
     /// <summary>In seconds: after he has come to the menu, for a push, and for the last one before he logs out or quits.</summary>
-    const float FirstPush = 3, LongestUpload = 60, LongestFarewell = 10, LongestEnd = 3;
+    const float FirstPushDelay = 3, UploadTimeout = 60, LogOutTimeout = 10, QuitTimeout = 3;
 
     CloudSaveState _cloudSaveState;
     bool _isInMenu;
 
     /// <summary>On the real clock. The server refuses an earlier one.</summary>
-    double _nextPush;
+    double _nextPushTime;
 
     /// <summary>The cloud's save was looked at since the login. Before that, a push could bury another one.</summary>
-    bool _knowsCloudSave;
+    bool _hasCheckedCloudSave;
 
     /// <summary>By which the server knows that one. Null if it has none.</summary>
     DateTime? _cloudSaveTime;
 
     /// <summary>Another save may take the place of the one that is played, once he has nothing open.</summary>
-    public bool HasOtherSave => _cloudSaveState == CloudSaveState.Pulling;
+    public bool IsPullingCloudSave => _cloudSaveState == CloudSaveState.Pulling;
 
     bool HasCloudSave => IsFullAccount && !ServerChoice.IsOwn;
 
     /// <summary>He is in the menu, and has nothing open but the list of levels.</summary>
-    bool IsFree => Game.IsMenu && !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && _login.IsCompleted && ScreenManager.inst.HasAtMost<LevelsPanel>();
+    bool IsIdleInMenu => Game.IsMenu && !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && _login.IsCompleted && ScreenManager.inst.HasOnly<LevelsPanel>();
 
-    static float SyncInterval => (float)Math.Max(Game.IsMenu ? 0 : ServerConfig.CloudSave.SyncInterval.TotalSeconds, ShortestInterval);
+    static float SyncInterval => (float)Math.Max(Game.IsMenu ? 0 : ServerConfig.CloudSave.SyncInterval.TotalSeconds, MinInterval);
 
     /// <summary>Before another player takes his place: what the cloud doesn't have yet is sent, for ten seconds at most.</summary>
     /// <returns>Whether all that he has won waits for him there.</returns>
-    public async Task<bool> SendLastSave()
+    public async Task<bool> PushSaveBeforeLogOut()
     {
         await _login;   // or it would end in a session without a token
         if (HasCloudSave)
-            await MapManager.inst.SaveAllWork();
+            await MapManager.inst.SaveAllEdits();
         using (Busy("OverlayText.SavingProgress", HasCloudSave))
-            await PushLast().Within(LongestFarewell);
-        return ServerChoice.IsOwn || !OtherSave.PlayedIsMissed || await IsInCloud();
+            await PushFinalSave().Within(LogOutTimeout);
+        return ServerChoice.IsOwn || !ConflictingSave.CurrentHasProgress || await IsInCloud();
     }
 
     /// <summary>Before the game ends or leaves the server, so that he can go on at another computer. If the server is away he hears nothing of it: the next start there sends it.</summary>
-    public async Task SendSaveBeforeEnd()
+    public async Task PushSaveBeforeQuit()
     {
         if (!HasCloudSave || !InternetChecker.Inst.IsConnected.Value)
             return;
         using (Busy("OverlayText.SavingProgress", isShown: true))
-            await PushLast().Within(LongestEnd);
+            await PushFinalSave().Within(QuitTimeout);
     }
 
     /// <summary>His save stays here until another one is written.</summary>
@@ -66,12 +66,12 @@ public partial class Client
 
     void TickCloudSaves()
     {
-        if (Game.Data.Meta.LastCloudSaveHash == SaveHash.Taken)
-            Game.Data.Meta.LastCloudSaveHash = SaveHash.InMemory();
+        if (Game.Data.Meta.LastCloudSaveHash == SaveHash.Pending)
+            Game.Data.Meta.LastCloudSaveHash = SaveHash.ComputeUnsaved();
         if (_isInMenu != Game.IsMenu)
         {
             _isInMenu = Game.IsMenu;
-            _cloudSavePushTimer.Set(_isInMenu ? FirstPush : SyncInterval, useUnscaledTime: true);
+            _cloudSavePushTimer.Set(_isInMenu ? FirstPushDelay : SyncInterval, useUnscaledTime: true);
         }
         _cloudSavePushTimer.Poll();
     }
@@ -79,23 +79,23 @@ public partial class Client
     /// <summary>The timer goes on first, whatever comes of this push.</summary>
     void OnCloudSavePushTimer()
     {
-        float early = (float)(_nextPush - Clock.RealNow);
-        _cloudSavePushTimer.Set(early > 0 ? early : SyncInterval, useUnscaledTime: true);
-        if (early <= 0 && _cloudSaveState == CloudSaveState.None && HasCloudSave)
-            (_knowsCloudSave ? TryPushCloudSave(isLast: false) : TryPullCloudSave(isAskedFor: false)).Forget();
+        float timeLeft = (float)(_nextPushTime - Clock.RealNow);
+        _cloudSavePushTimer.Set(timeLeft > 0 ? timeLeft : SyncInterval, useUnscaledTime: true);
+        if (timeLeft <= 0 && _cloudSaveState == CloudSaveState.None && HasCloudSave)
+            (_hasCheckedCloudSave ? TryPushCloudSave(isLast: false) : TryPullCloudSave(isUserInitiated: false)).Forget();
     }
 
     /// <summary>As far as the game knows.</summary>
     async Task<bool> IsInCloud()
     {
         Game.DataManager.Save();
-        return Game.Data.Meta.LastCloudSaveTime is { } time && (time == _cloudSaveTime || !_knowsCloudSave) && await SaveHash.Now() == Game.Data.Meta.LastCloudSaveHash;
+        return Game.Data.Meta.LastCloudSaveTime is { } time && (time == _cloudSaveTime || !_hasCheckedCloudSave) && await SaveHash.ComputeSaved() == Game.Data.Meta.LastCloudSaveHash;
     }
 
-    async Task PushLast()
+    async Task PushFinalSave()
     {
         await After.True(() => _cloudSaveState != CloudSaveState.Pushing);
-        if (_cloudSaveState == CloudSaveState.None && HasCloudSave && _knowsCloudSave)
+        if (_cloudSaveState == CloudSaveState.None && HasCloudSave && _hasCheckedCloudSave)
             await TryPushCloudSave(isLast: true);
     }
 
@@ -109,15 +109,15 @@ public partial class Client
         catch (Exception e)
         {
             _log.Error($"CloudSave push exception! {e}");
-            _knowsCloudSave = false;   // it may have arrived all the same
-            CloudSaveSign.Show(CloudSaveSignState.SyncOut_Failed);
+            _hasCheckedCloudSave = false;   // it may have arrived all the same
+            CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncOut_Failed);
         }
         finally
         {
             _cloudSaveState = CloudSaveState.None;
         }
-        if (!_knowsCloudSave && !isLast)
-            await TryPullCloudSave(isAskedFor: false);
+        if (!_hasCheckedCloudSave && !isLast)
+            await TryPullCloudSave(isUserInitiated: false);
     }
 
     /// <param name="meta">Of the save that is played now: another one may take its place meanwhile.</param>
@@ -125,7 +125,7 @@ public partial class Client
     {
         if (await IsInCloud())
             return;
-        await OtherSave.MarkPlayed();
+        await ConflictingSave.MarkCurrent();
         string mark = meta.Marks[^1];
         byte[] package = await Game.DataManager.PackGameDataToZipFromFiles(new() { WriteMaps = true });
         if (!HasCloudSave)
@@ -133,21 +133,21 @@ public partial class Client
         Response<CloudSavePushResponse> response = await PushCloudSave(new() { BuildsOn = _cloudSaveTime, IsLast = isLast });
         if (response.Value is { Type: CloudSavePushResponse.Outcome.Cooldown })
             return;   // the game has sent one just before this start: the next push brings what is new
-        if (response.Value is not { Type: CloudSavePushResponse.Outcome.Success, SaveTime: { } time } answer)
+        if (response.Value is not { Type: CloudSavePushResponse.Outcome.Success, SaveTime: { } time } result)
         {
-            _knowsCloudSave = response.Value?.Type != CloudSavePushResponse.Outcome.Outdated;
-            if (response.ResponseSuccess && _knowsCloudSave)
+            _hasCheckedCloudSave = response.Value?.Type != CloudSavePushResponse.Outcome.Outdated;
+            if (response.ResponseSuccess && _hasCheckedCloudSave)
                 _log.Error($"Failed to request CloudSave sync from server: CloudSavePushResponse.Response.Type='{response.Value!.Type}'!");
-            CloudSaveSign.Show(CloudSaveSignState.SyncOut_Failed);
+            CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncOut_Failed);
             return;
         }
         if (!Game.IsInitialized || Game.Data.Meta != meta)
             return;
-        CloudSaveSign.Show(CloudSaveSignState.SyncIn);
-        _nextPush = Clock.RealNow + ShortestInterval;
-        await Upload(package, answer.PresignUploadUrl!);
+        CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncIn);
+        _nextPushTime = Clock.RealNow + MinInterval;
+        await Upload(package, result.PresignUploadUrl!);
         _log.Info("CloudSave upload completed successfully!");
-        CloudSaveSign.Show(CloudSaveSignState.SyncOut_Success);
+        CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncOut_Success);
         _cloudSaveTime = time;
         if (meta.Marks[^1] == mark)
             meta.LastCloudSaveTime = time;
@@ -156,8 +156,8 @@ public partial class Client
     /// <summary>The address is the right to it: no session goes there.</summary>
     static async Task Upload(byte[] package, string address)
     {
-        WebAnswer answer = await Web.Send(new() { Method = "PUT", Address = address, Headers = { ["Content-Type"] = "application/zip" }, Body = package, Seconds = LongestUpload });
-        if (answer.Status is 0 or >= 400)
-            throw new IOException($"{answer.Status} {answer.Error}");
+        WebAnswer result = await Web.Send(new() { Method = "PUT", Address = address, Headers = { ["Content-Type"] = "application/zip" }, Body = package, Seconds = UploadTimeout });
+        if (result.Status is 0 or >= 400)
+            throw new IOException($"{result.Status} {result.Error}");
     }
 }

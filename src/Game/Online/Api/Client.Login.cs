@@ -2,10 +2,10 @@ using Mirevale.Core.Storage;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Economy.Inbox;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Online.SignIn;
 using Mirevale.Services.Push;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Online.Api;
 
@@ -16,23 +16,23 @@ public partial class Client
     Task<bool> _renewal = Task.FromResult(false);
 
     /// <summary>How often he has closed the screen without signing in.</summary>
-    int _refusals;
+    int _dismissedSignIns;
 
     /// <summary>See <see cref="PlayerData.Person"/>. Null for a guest, and who signs in without an address.</summary>
     static string? Person => ServerChoice.IsOwn ? ServerEnvironment.own
-        : Prefs.Text(LoginController_Email.LastAddressKey) is { Length: > 0 } address ? DeviceSecret.Hide(address.ToLowerInvariant()) : null;
+        : Prefs.Text(LoginController_Email.LastAddressKey) is { Length: > 0 } address ? DeviceSecret.Hash(address.ToLowerInvariant()) : null;
 
     /// <summary>One attempt at a time: a second one sees first what has come of the other, and doesn't ask again what he has just refused.</summary>
     /// <param name="getAccessToText">What a full account is needed for.</param>
-    /// <param name="isAskedFor">Otherwise the player sees nothing of it, whatever happens.</param>
-    public async Task TryToLogin(string getAccessToText, bool needsFullAccount, bool isAskedFor = true)
+    /// <param name="isUserInitiated">Otherwise the player sees nothing of it, whatever happens.</param>
+    public async Task TryToLogin(string getAccessToText, bool needsFullAccount, bool isUserInitiated = true)
     {
-        int refusals = _refusals;
+        int dismissedSignIns = _dismissedSignIns;
         while (!_login.IsCompleted)
             await _login;
         if (needsFullAccount ? IsFullAccount : IsLoggedIn.Value)
             return;
-        _login = LogIn(getAccessToText, needsFullAccount, isAskedFor && refusals == _refusals);
+        _login = LogIn(getAccessToText, needsFullAccount, isUserInitiated && dismissedSignIns == _dismissedSignIns);
         await _login;
     }
 
@@ -40,91 +40,91 @@ public partial class Client
     /// With the session of the last time, if it still holds. On his own server he is its owner without being asked; elsewhere a guest, until he signs in.
     /// Who has signed in before isn't made a guest behind his back.
     /// </summary>
-    async Task LogIn(string getAccessToText, bool needsFullAccount, bool isAskedFor)
+    async Task LogIn(string getAccessToText, bool needsFullAccount, bool isUserInitiated)
     {
         bool hasAccount = Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
         if (JwtIsReady && (hasAccount || !needsFullAccount))
         {
-            if (!(await GetLocalPlayerProfileAndFinishLoggingIn(isAskedFor)).IsUnauthorized)
+            if (!(await GetLocalPlayerProfileAndFinishLoggingIn(isUserInitiated)).IsUnauthorized)
                 return;
             ClearJwt();
         }
         bool mustSignIn = !ServerChoice.IsOwn && (hasAccount || needsFullAccount);
-        if (mustSignIn && !isAskedFor)
+        if (mustSignIn && !isUserInitiated)
             return;
-        Response<AuthResponse> answer = mustSignIn ? await SignIn(getAccessToText) : await LogInAsGuest(isAskedFor);
-        if (answer.Value is not { } session)
+        Response<AuthResponse> response = mustSignIn ? await SignIn(getAccessToText) : await LogInAsGuest(isUserInitiated);
+        if (response.Value is not { } session)
         {
-            _refusals += mustSignIn ? 1 : 0;
+            _dismissedSignIns += mustSignIn ? 1 : 0;
             return;
         }
         SetJwtFromAuthResponse(session);
         if (_api.JwtHasToken)
-            await GetLocalPlayerProfileAndFinishLoggingIn(isAskedFor);
-        else if (isAskedFor)
-            TellWhyNot(session.Message);
+            await GetLocalPlayerProfileAndFinishLoggingIn(isUserInitiated);
+        else if (isUserInitiated)
+            ShowRefusal(session.Message);
     }
 
-    static void TellWhyNot(string? reason) =>
+    static void ShowRefusal(string? reason) =>
         MessageScreen.Refuse(MFormat.Localize("SignIn.Refused"), MFormat.Localize(reason == GameCommon.BannedReason ? "SignIn.Banned" : "msg.unknown_error"));
 
-    async Task<Response<AuthResponse>> LogInAsGuest(bool isAskedFor)
+    async Task<Response<AuthResponse>> LogInAsGuest(bool isUserInitiated)
     {
-        using AtEnd? busy = Busy("OverlayText.SigningIn", isAskedFor);
-        return await Auth_Guest(isAskedFor);
+        using DisposableAction? busy = Busy("OverlayText.SigningIn", isUserInitiated);
+        return await Auth_Guest(isUserInitiated);
     }
 
     /// <summary>An empty failure if he closes the screen.</summary>
     static Task<Response<AuthResponse>> SignIn(string getAccessToText)
     {
-        var answer = new TaskCompletionSource<Response<AuthResponse>>();
-        ScreenManager.inst.Create(new LoginScreenData { GetAccessToText = getAccessToText, LoginEvent = answer.SetResult });
-        return answer.Task;
+        var response = new TaskCompletionSource<Response<AuthResponse>>();
+        ScreenManager.inst.Create(new LoginScreenData { GetAccessToText = getAccessToText, LoginEvent = response.SetResult });
+        return response.Task;
     }
 
-    void SetJwtFromAuthResponse(AuthResponse answer)
+    void SetJwtFromAuthResponse(AuthResponse response)
     {
-        if (answer.Success)
-            _api.SetJwtToken(answer.Token!, answer.ExpiresAtUtc);
+        if (response.Success)
+            _api.SetJwtToken(response.Token!, response.ExpiresAtUtc);
         else
             ClearJwt();
     }
 
-    async Task<Response<AccountLoginResponse>> GetLocalPlayerProfileAndFinishLoggingIn(bool isAskedFor)
+    async Task<Response<AccountLoginResponse>> GetLocalPlayerProfileAndFinishLoggingIn(bool isUserInitiated)
     {
         IsLoggedIn.Value = false;
-        Response<AccountLoginResponse> answer;
-        using (Busy("OverlayText.LoadingProfile", isAskedFor))
-            answer = await AccountLogin(new()
+        Response<AccountLoginResponse> response;
+        using (Busy("OverlayText.LoadingProfile", isUserInitiated))
+            response = await AccountLogin(new()
             {
                 Language = Game.Language,
                 GuestToken = GuestToken.Get(),
                 Platform = Utils.Platform,
                 DeviceId = DeviceGuid.GetGuid(),
                 TimeZoneOffset = (float)TimeZoneInfo.Local.GetUtcOffset(Clock.UtcNow).TotalHours,
-            }, isAskedFor);
-        if (answer.Value?.Player is { } player)
-            await FinishLoggingIn(player, isAskedFor);
-        else if (!answer.IsUnauthorized)
+            }, isUserInitiated);
+        if (response.Value?.Player is { } player)
+            await FinishLoggingIn(player, isUserInitiated);
+        else if (!response.IsUnauthorized)
             _log.Error("Error getting player profile!");
-        return answer;
+        return response;
     }
 
     /// <summary>What waited for him to be known goes out now, and what waits for him there comes in. If another one's session has ended in this game, it isn't his: it waits for that one, and a new game begins.</summary>
-    async Task FinishLoggingIn(PlayerModel player, bool isAskedFor)
+    async Task FinishLoggingIn(PlayerModel player, bool isUserInitiated)
     {
-        PlayerData last = Game.Data.Player, present = new() { LatestModel = player, UnsentProfile = last.UnsentProfile, LastOnlineId = player.Id, Person = Person };
-        bool isNobodys = Game.Data.Meta.Marks.Count == 0;   // new, or kept and brought back, wherever that was: it is his who plays it
-        if (last.LatestModel is { Id: > PlayerModel.GuestId } && !last.IsSameAs(present) && !isNobodys)
+        PlayerData previous = Game.Data.Player, current = new() { LatestModel = player, UnsentProfile = previous.UnsentProfile, LastOnlineId = player.Id, Person = Person };
+        bool isUnclaimed = Game.Data.Meta.Marks.Count == 0;   // new, or kept and brought back, wherever that was: it is his who plays it
+        if (previous.LatestModel is { Id: > PlayerModel.GuestId } && !previous.IsSameAs(current) && !isUnclaimed)
         {
             if (await Game.Inst.BeginNewGame(keepClientAuthState: true))
                 UINotificationManager.inst.Create(MFormat.Localize("CloudSave.OtherWaits"), Color.White, "Default");
             return;
         }
-        last.TakeAccountOf(present);
-        if (isNobodys)
+        previous.TakeAccountOf(current);
+        if (isUnclaimed)
             Game.Data.Meta.Mark(null);
-        (player.Profile ??= new()).Apply(last.UnsentProfile);
+        (player.Profile ??= new()).Apply(previous.UnsentProfile);
         PlayerManager.SetPlayer(player);
         IsLoggedIn.Value = true;   // whoever follows it asks who he is
         if (IsFullAccount)
@@ -133,14 +133,14 @@ public partial class Client
             SendStats();   // boards count what he gains from here on
             EconomyManager.Inst.FinishPurchases().Forget();
         }
-        InboxManager.Inst.LookIfDue();
+        InboxManager.Inst.FetchIfDue();
         if (PushTokenService.Inst == null)
             new PushTokenService(new NoPushService()).Init();
         if (IsFullAccount)
             PushTokenService.Inst!.TrySendPushToken().Forget();
         if (HasCloudSave)
-            TryPullCloudSave(isAskedFor).Forget();
-        if (IsFullAccount && isAskedFor)
+            TryPullCloudSave(isUserInitiated).Forget();
+        if (IsFullAccount && isUserInitiated)
             TryRequestSetUsername();
     }
 
@@ -199,5 +199,5 @@ public partial class Client
         return closed.Task;
     }
 
-    static AtEnd? Busy(string text, bool isShown) => isShown ? OverlayUI.inst.Busy(text) : null;
+    static DisposableAction? Busy(string text, bool isShown) => isShown ? OverlayUI.inst.ShowBusy(text) : null;
 }

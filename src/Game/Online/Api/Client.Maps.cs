@@ -10,24 +10,24 @@ public partial class Client
     {
         using var package = new ByteArrayContent(file) { Headers = { ContentType = new MediaTypeHeaderValue("application/zip") } };
         using var form = new MultipartFormDataContent { { package, "file", "map.zip" } };
-        return await _api.PostAsync<PublishMapResponse>(ApiPaths.MapsPublish, form, new() { RetryCount = 1, TimeoutSeconds = 30, TellsPlayer = false });
+        return await _api.PostAsync<PublishMapResponse>(ApiPaths.MapsPublish, form, new() { RetryCount = 1, TimeoutSeconds = 30, ShouldNotifyPlayer = false });
     }
 
     /// <summary>Lists of maps say themselves that there is no answer.</summary>
     public Task<Response<ListMapsResponse>> ListMaps(ListMapsRequest request) =>
-        _api.PostAsync<ListMapsResponse>(ApiPaths.MapsList, request, new() { TellsPlayer = false });
+        _api.PostAsync<ListMapsResponse>(ApiPaths.MapsList, request, new() { ShouldNotifyPlayer = false });
 
     public Task<Response<GetMapsDataResponse>> GetMapsData(GetMapsDataRequest request, RequestArgs? args = null) =>
         _api.PostAsync<GetMapsDataResponse>(ApiPaths.MapsGet, request, args);
 
     public Task<Response<FeaturedMapsResponse>> ListFeaturedMaps(FeaturedMapsRequest request) =>
-        _api.PostAsync<FeaturedMapsResponse>(ApiPaths.MapsFeatured, request, new() { TellsPlayer = false });
+        _api.PostAsync<FeaturedMapsResponse>(ApiPaths.MapsFeatured, request, new() { ShouldNotifyPlayer = false });
 
     public Task<Response<RateMapResponse>> RateMap(RateMapRequest request) =>
         _api.PostAsync<RateMapResponse>(ApiPaths.MapsRate, request);
 
     public Task<Response<DownloadMapResponse>> Download(int id) =>
-        _api.GetAsync<DownloadMapResponse>(string.Format(ApiPaths.MapsDownload, id), new() { TellsAnalytics = false });
+        _api.GetAsync<DownloadMapResponse>(string.Format(ApiPaths.MapsDownload, id), new() { ShouldLogToAnalytics = false });
 
     public Task<Response<PostMapCommentResponse>> CommentMap(PostMapCommentRequest request) =>
         _api.PostAsync<PostMapCommentResponse>(ApiPaths.CommentsPublish, request);

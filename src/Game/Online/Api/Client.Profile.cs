@@ -3,7 +3,7 @@ using Mirevale.Data;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Skins;
@@ -19,7 +19,7 @@ public partial class Client
     static ShopGroupController? GadgetShopGroupData => Game.DataController.GetShopData(ProductType.Gadget);
 
     /// <summary>What nobody has asked for waits until the server is there.</summary>
-    bool CanTell => IsFullAccount && InternetChecker.Inst.IsConnected.Value;
+    bool CanSync => IsFullAccount && InternetChecker.Inst.IsConnected.Value;
 
     /// <summary>Follows what he puts on and takes along, and his language.</summary>
     public void Subscribe()
@@ -59,7 +59,7 @@ public partial class Client
 
     public void TryPushProfileToServer()
     {
-        if (CanTell && Game.Data.Player.UnsentProfile is { HasData: true } changes)
+        if (CanSync && Game.Data.Player.UnsentProfile is { HasData: true } changes)
             PushProfile(changes).Forget();
     }
 
@@ -76,26 +76,26 @@ public partial class Client
 
     /// <summary>After the server has given or taken coins.</summary>
     /// <param name="drawCoins">Whether the player sees them fly to his purse.</param>
-    public async Task SyncCoinsAndProgress(bool drawCoins, bool isAskedFor = true)
+    public async Task SyncCoinsAndProgress(bool drawCoins, bool isUserInitiated = true)
     {
-        using AtEnd? busy = Busy("WaitingForRewardsFromTheServer", isAskedFor);
-        Response<PlayerDataResponse> answer = await GetPlayerData(new() { Args = ProgressOnly }, isAskedFor);
-        if (answer.Value?.Player?.Progress is not { } server)
+        using DisposableAction? busy = Busy("WaitingForRewardsFromTheServer", isUserInitiated);
+        Response<PlayerDataResponse> response = await GetPlayerData(new() { Args = ProgressOnly }, isUserInitiated);
+        if (response.Value?.Player?.Progress is not { } serverProgress)
             return;
-        ProgressModel own = PlayerManager.Current!.Progress!;
-        (own.DailyCoinsIndex, own.DailyCoinsDay) = (server.DailyCoinsIndex, server.DailyCoinsDay);
-        if (CoinsOf(server) is not { } coins)
+        ProgressModel localProgress = PlayerManager.Current!.Progress!;
+        (localProgress.DailyCoinsIndex, localProgress.DailyCoinsDay) = (serverProgress.DailyCoinsIndex, serverProgress.DailyCoinsDay);
+        if (GetCoins(serverProgress) is not { } coins)
             return;
-        int before = CoinsOf(own) ?? 0;
+        int before = GetCoins(localProgress) ?? 0;
         if (drawCoins && coins != before)
             UIEffects.inst.SpawnCurrencyParticle(new() { Type = CurrencyType.Coins, ParticlesCount = 10, SpawnPosition = App.Size / 2, StartTotalAmount = before, EndTotalAmount = coins });
-        own.Set(PlayerStats.Coins, coins);
+        localProgress.Set(PlayerStats.Coins, coins);
     }
 
-    static int? CoinsOf(ProgressModel? progress) => progress?.Stats.Find(static stat => stat.Id == PlayerStats.Coins) is { } coins ? AmountOf(coins) : null;
+    static int? GetCoins(ProgressModel? progress) => progress?.Stats.Find(static stat => stat.Id == PlayerStats.Coins) is { } coins ? ClampAmount(coins) : null;
 
     /// <summary>The server counts further than a purse here.</summary>
-    static int AmountOf(PlayerStatModel coins) => (int)Math.Min(coins.Value, int.MaxValue);
+    static int ClampAmount(PlayerStatModel coins) => (int)Math.Min(coins.Value, int.MaxValue);
 
     /// <summary>If they don't arrive they wait on, under what has changed since.</summary>
     async Task PushProfile(ProfileModel changes)
@@ -107,7 +107,7 @@ public partial class Client
     void OnSyncClientTimer()
     {
         _clientSyncTimer.Start();
-        if (!CanTell)
+        if (!CanSync)
             return;
         _log.Info("Sync stats with the server!");
         SendStats();
@@ -120,14 +120,14 @@ public partial class Client
     void OnPlayerChanged(PlayerModel? prev, PlayerModel? next)
     {
         prev?.Progress?.OnStatChanged -= Progress_OnStatChanged;
-        EconomyManager.Inst.Set(new(CurrencyType.Coins, CoinsOf(next?.Progress) ?? 0));
+        EconomyManager.Inst.Set(new(CurrencyType.Coins, GetCoins(next?.Progress) ?? 0));
         next?.Progress?.OnStatChanged += Progress_OnStatChanged;
     }
 
     static void Progress_OnStatChanged(PlayerStatModel stat)
     {
         if (stat.Id == PlayerStats.Coins)
-            EconomyManager.Inst.Set(new(CurrencyType.Coins, AmountOf(stat)));
+            EconomyManager.Inst.Set(new(CurrencyType.Coins, ClampAmount(stat)));
     }
 
     void OnEquipedSkinChanged(SkinData before, SkinData now) => SyncProfileFromDataToLocalAndRemote();
@@ -137,7 +137,7 @@ public partial class Client
     {
         if (!IsGuestOrNone)
             PlayerManager.Current!.Lang = Game.Language;
-        if (CanTell)
+        if (CanSync)
             SendStats();
     }
 

@@ -1,5 +1,5 @@
 using Mirevale.DevTools;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 
 namespace Mirevale.Online.Api;
 
@@ -7,7 +7,7 @@ namespace Mirevale.Online.Api;
 public partial class Client
 {
     /// <summary>In seconds. Less would keep the server busy for nothing.</summary>
-    const double ShortestInterval = 30;
+    const double MinInterval = 30;
 
     readonly ApiClient _api;
     readonly SimpleTimer _cloudSavePushTimer, _clientSyncTimer;
@@ -36,8 +36,8 @@ public partial class Client
 
     public Client()
     {
-        _cloudSavePushTimer = Timer(ServerConfig.CloudSave.SyncInterval, OnCloudSavePushTimer);
-        _clientSyncTimer = Timer(ServerConfig.ClientSyncInterval, OnSyncClientTimer);
+        _cloudSavePushTimer = CreateTimer(ServerConfig.CloudSave.SyncInterval, OnCloudSavePushTimer);
+        _clientSyncTimer = CreateTimer(ServerConfig.ClientSyncInterval, OnSyncClientTimer);
         PlayerManager.OnPlayerChanged += OnPlayerChanged;
         HandlePlayer();
         string address = Endpoint.ServerUrl is { } url ? url.TrimEnd('/') + '/' : "";
@@ -87,9 +87,9 @@ public partial class Client
     static ServerRemoteConfig ServerConfig => Game.Config<ServerRemoteConfig>();
 
     /// <summary>Its handler starts it anew.</summary>
-    static SimpleTimer Timer(TimeSpan interval, Action handler)
+    static SimpleTimer CreateTimer(TimeSpan interval, Action handler)
     {
-        var timer = new SimpleTimer((float)Math.Max(interval.TotalSeconds, ShortestInterval), useUnscaledTime: true);
+        var timer = new SimpleTimer((float)Math.Max(interval.TotalSeconds, MinInterval), useUnscaledTime: true);
         timer.Subscribe(handler);
         return timer;
     }

@@ -13,13 +13,13 @@ public record RequestArgs
     public bool AuthorizeWithAdminKey { get; init; }
 
     /// <summary>By which the server knows a call that comes again: it changes nothing twice. A call that must outlive the game brings its own.</summary>
-    public string Key { get; init; } = Guid.NewGuid().ToString();
+    public string IdempotencyKey { get; init; } = Guid.NewGuid().ToString();
 
     /// <summary>Whether the player reads a notice when the last attempt fails. Not if he hasn't asked for anything.</summary>
-    public bool TellsPlayer { get; init; } = true;
+    public bool ShouldNotifyPlayer { get; init; } = true;
 
     /// <summary>Whether failed attempts are counted by the statistics of the game's makers.</summary>
-    public bool TellsAnalytics { get; init; } = true;
+    public bool ShouldLogToAnalytics { get; init; } = true;
 
     public static RequestArgs Once => new() { RetryCount = 1 };
 

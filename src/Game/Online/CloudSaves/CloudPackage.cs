@@ -9,24 +9,24 @@ namespace Mirevale.Online.CloudSaves;
 /// <param name="Maps">The files of maps, by their paths in the save.</param>
 sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> Maps)
 {
-    const int MostUnpackedBytes = 256 << 20;
+    const int MaxUnpackedBytes = 256 << 20;
 
     public static CloudPackage Unpack(byte[] package)
     {
         using var zip = new ZipArchive(new MemoryStream(package));
         var files = new Dictionary<string, byte[]>();
-        int left = MostUnpackedBytes;
+        int remainingBytes = MaxUnpackedBytes;
         foreach (ZipArchiveEntry entry in zip.Entries.Where(static entry => !entry.FullName.EndsWith('/')))
         {
-            if (entry.FullName != SaveFolder.Progress && !IsOfMap(entry.FullName))
+            if (entry.FullName != SaveFolder.Progress && !IsMapFile(entry.FullName))
                 throw new InvalidDataException($"'{entry.FullName}' belongs to no save.");
-            byte[] bytes = entry.Read(left);
+            byte[] bytes = entry.Read(remainingBytes);
             files.Add(FileNames.Normalize(entry.FullName), bytes);
-            left -= bytes.Length;
+            remainingBytes -= bytes.Length;
         }
         return files.Remove(SaveFolder.Progress, out byte[]? progress) ? new(progress, files) : throw new InvalidDataException("There is no progress in the save.");
     }
 
-    static bool IsOfMap(string path) => path.Split('/') is [MapManager.MapsFolder, var id, var file]
+    static bool IsMapFile(string path) => path.Split('/') is [MapManager.MapsFolder, var id, var file]
         && Guid.TryParseExact(id, "D", out _) && file.Trim('.', ' ') != "" && file.IndexOfAny(Path.GetInvalidFileNameChars()) < 0;
 }

@@ -14,5 +14,5 @@ public record CloudSaveOption(string Id, DateTime SaveTime, DataContainer_Game D
     public const string Since = "Since", Waiting = "Waiting";
 
     /// <summary>What the save that is played is called beside this one.</summary>
-    public string NameOfPlayed => Id switch { Home => Away, Waiting => Since, _ => Local };
+    public string CurrentSaveId => Id switch { Home => Away, Waiting => Since, _ => Local };
 }

@@ -13,7 +13,7 @@ public class CloudSaveOptionController : Component
     const int PictureWidth = 1200, PictureHeight = 640;
 
     /// <summary>In metres: from one figure to the next, and what is seen below and above it.</summary>
-    const float Apart = 100, Ground = 0.3f, Air = 0.2f;
+    const float FigureSpacing = 100, BottomMargin = 0.3f, TopMargin = 0.2f;
 
     public MButton Button;
     public Label Title;
@@ -36,9 +36,9 @@ public class CloudSaveOptionController : Component
         IconImage.Sprite = info.Icon;
         SaveTimeText.Text = info.DrawDate ? MFormat.FormatCalendarDateAndTime(option.SaveTime.ToLocalTime()) : "";
         StarsText.Text = MFormat.StarRating(LevelManager.StarsOf(option.Data.Gameplay));
-        IEnumerable<Currency> purse = option.Data.Inventory.Currencies.Where(static currency => currency.Type != CurrencyType.Coins)
+        IEnumerable<Currency> currencies = option.Data.Inventory.Currencies.Where(static currency => currency.Type != CurrencyType.Coins)
             .Append(EconomyManager.Inst.Get(CurrencyType.Coins));   // those lie on the server, whichever he chooses
-        ProgressText.Text = string.Join(' ', purse.Where(static currency => currency.Amount > 0).Select(MFormat.CurrencyStr));
+        ProgressText.Text = string.Join(' ', currencies.Where(static currency => currency.Amount > 0).Select(MFormat.CurrencyStr));
         DrawStick(option.Data);
         Button.OnClickEvent += () => OnClickEvent?.Invoke();
         SetSelected(false);
@@ -55,38 +55,38 @@ public class CloudSaveOptionController : Component
     void DrawStick(DataContainer_Game save)
     {
         _figure = StickPreviewManager.Inst.Create("image");
-        _figure.Object.Position = new(Object.SiblingIndex * Apart, 0);
+        _figure.Object.Position = new(Object.SiblingIndex * FigureSpacing, 0);
         _figure.Enable(true);
         _figure.DrawSkin(save.Player.EquipedSkin);
-        string weapon = Selected(save, "shopgroup.Weapon") ?? "weapon.None", gadget = Selected(save, "shopgroup.Gadget") ?? "gadget.None";
+        string weapon = GetSelectedProduct(save, "shopgroup.Weapon") ?? "weapon.None", gadget = GetSelectedProduct(save, "shopgroup.Gadget") ?? "gadget.None";
         ProductVariantType variant = save.Inventory.Products.Find(product => product.ProductId == weapon)?.Variant ?? default;
         if (Game.contentManager.WeaponInfos.Find(info => info.ProductId == weapon) is { } known)
             _figure.DrawWeapon(known, variant, playRunIdle: true);
         _figure.DrawGadget(Game.contentManager.GadgetInfos.Find(info => info.ProductId == gadget));
         _figure.SetPreviewMode(PreviewMode.Weapon);
-        Box seen = _figure.GetTargetBounds();
-        _figure.ScreenshotCamera!.Size = (seen.Size.Y + Ground + Air) / 2;
-        _figure.ScreenshotCamera.Object.LocalPosition = new(seen.Center.X, _figure.ScreenshotCamera.Size - Ground);
+        Box bounds = _figure.GetTargetBounds();
+        _figure.ScreenshotCamera!.Size = (bounds.Size.Y + BottomMargin + TopMargin) / 2;
+        _figure.ScreenshotCamera.Object.LocalPosition = new(bounds.Center.X, _figure.ScreenshotCamera.Size - BottomMargin);
         StickImage.Texture = _figure.ScreenshotCamera.Target = _picture = new(PictureWidth, PictureHeight);
         _figure.ScreenshotCamera.Enabled = true;
     }
 
-    static string? Selected(DataContainer_Game save, string group) => save.Inventory.ShopGroups.Find(known => known.GroupId == group)?.SelectedProductIds.FirstOrDefault();
+    static string? GetSelectedProduct(DataContainer_Game save, string group) => save.Inventory.ShopGroups.Find(known => known.GroupId == group)?.SelectedProductIds.FirstOrDefault();
 
     internal static SceneObject Build()
     {
         var option = new CloudSaveOptionController
         {
-            Title = Make.Heading(),
-            SaveTimeText = Make.Small(),
-            StarsText = Make.Heading(),
-            ProgressText = Make.Heading(),
-            IconImage = Make.Picture(44),
-            StickImage = Make.FillingPicture(),
-            SelectedGroup = Make.Chosen(),
+            Title = UiKit.Heading(),
+            SaveTimeText = UiKit.Small(),
+            StarsText = UiKit.Heading(),
+            ProgressText = UiKit.Heading(),
+            IconImage = UiKit.Picture(44),
+            StickImage = UiKit.CoverImage(),
+            SelectedGroup = UiKit.SelectionHighlight(),
         };
-        option.Button = Make.CardButton(option, option.SelectedGroup,
-            Make.Row(option.IconImage, Make.Column(option.Title, option.SaveTimeText).Growing()), option.StickImage, Make.Middle(option.StarsText, option.ProgressText)).Growing();
+        option.Button = UiKit.CardButton(option, option.SelectedGroup,
+            UiKit.Row(option.IconImage, UiKit.Column(option.Title, option.SaveTimeText).Growing()), option.StickImage, UiKit.CenteredRow(option.StarsText, option.ProgressText)).Growing();
         return option.Button.Object;
     }
 }

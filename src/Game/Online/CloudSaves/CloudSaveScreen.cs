@@ -18,7 +18,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
 
     public CloudSaveOption Selected { get; private set; }
 
-    public override void Init() => ConfirmButton.OnClickEvent += Ask;
+    public override void Init() => ConfirmButton.OnClickEvent += AskToConfirm;
 
     public override void OnShow()
     {
@@ -42,7 +42,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
             view.SetSelected(each == option);
     }
 
-    void Ask()
+    void AskToConfirm()
     {
         CloudSaveOption option = Selected;
         string question = MFormat.Localize($"CloudSave.AreYouSure.{option.Id}", MFormat.FormatCalendarDateAndTime(option.SaveTime.ToLocalTime()));
@@ -62,10 +62,10 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
         {
             HidesBanner = true,
             OptionTemplate = new("Option", CloudSaveOptionController.Build),
-            OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = Gap, EqualWidths = true, Stretches = true }, new Column { Spacing = Gap }, new TurningLine() },
-            ConfirmButton = Make.Button("CloudSave.PlayOn", Paint.Sun).WithMainKeys(),
-            QuestionText = Make.Body(),
+            OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = Gap, EqualWidths = true, Stretches = true }, new Column { Spacing = Gap }, new OrientationLayout() },
+            ConfirmButton = UiKit.Button("CloudSave.PlayOn", Palette.Sun).WithMainKeys(),
+            QuestionText = UiKit.Body(),
         };
-        return Make.Page(screen, Make.Title("CloudSave.Title"), Make.Row(), screen.QuestionText, screen.OptionsContainer, Make.Footer(screen.ConfirmButton));
+        return UiKit.Page(screen, UiKit.Title("CloudSave.Title"), UiKit.Row(), screen.QuestionText, screen.OptionsContainer, UiKit.Footer(screen.ConfirmButton));
     }
 }

@@ -1,5 +1,5 @@
 using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Online.SignIn;
 
 namespace Mirevale.Online.Profiles;
@@ -20,7 +20,7 @@ public class AccountPanelController : ControllerBase
         Dispose();
         _playerManager = player;
         Container.Button.OnClickEvent += OnClick;
-        Container.PlayerNameController.Init(player, args ?? (IsMainMenu ? new() { Hint = NextStep, UseRolePostfix = false } : null));
+        Container.PlayerNameController.Init(player, args ?? (IsMainMenu ? new() { Hint = GetHint, UseRolePostfix = false } : null));
         Container.IconController.Init(player);
     }
 
@@ -41,11 +41,11 @@ public class AccountPanelController : ControllerBase
         if (!IsMainMenu)
             OpenProfile();
         else if (Network.MakeSureIsLogged(new(MFormat.FeatureName("Profile"), true)))
-            OpenOwn();
+            OpenOwnProfile();
     }
 
     /// <summary>Who has no name yet is asked for one first.</summary>
-    void OpenOwn()
+    void OpenOwnProfile()
     {
         if (string.IsNullOrEmpty(_playerManager!.Current!.Username))
             ScreenManager.inst.Create(new EnterUsernameScreenData { OnClose = OpenProfile });
@@ -56,7 +56,7 @@ public class AccountPanelController : ControllerBase
     void OpenProfile() => ClientMisc.Inst.OpenPlayerProfile(_playerManager!.Current!.Id).Forget();
 
     /// <summary>None for who has an account and a name.</summary>
-    static string? NextStep(PlayerModel player) =>
+    static string? GetHint(PlayerModel player) =>
         player.Id == PlayerModel.GuestId && !ServerChoice.IsOwn || Network.ApiClient!.IsSignedOut ? MFormat.Localize("Account.SignIn")
         : player.Id == PlayerModel.GuestId || string.IsNullOrEmpty(player.Username) ? MFormat.Localize(ServerChoice.IsOwn && ParkedSessions.HasNameElsewhere ? "Server.Own" : "Account.ChooseName")
         : null;
@@ -66,10 +66,10 @@ public class AccountPanelController : ControllerBase
     {
         ProfileIconController face = ProfileIconController.Build(56);
         ProfileNameController name = ProfileNameController.Build(20);
-        Image ground = Make.Plate("counter");
+        Image ground = UiKit.PanelImage("counter");
         ground.Color = Color.White.Faded(0.8f);
         var card = new AccountPanelController { IsMainMenu = true };
-        return card.Shown(Make.Button(card, new("card") { ground, new Row { Spacing = 10, Padding = new(2, 0, 16, 0) }, face.Object, name.Growing().Object }).Sized(216, 60), face, name);
+        return card.SetParts(UiKit.Button(card, new("card") { ground, new Row { Spacing = 10, Padding = new(2, 0, 16, 0) }, face.Object, name.Growing().Object }).Sized(216, 60), face, name);
     }
 
     /// <summary>Makes a card of any button that holds a player's face and name, such as a row of a list.</summary>
@@ -77,10 +77,10 @@ public class AccountPanelController : ControllerBase
     {
         var card = new AccountPanelController();
         button.Object.Add(card);
-        return card.Shown(button, face, name);
+        return card.SetParts(button, face, name);
     }
 
-    AccountPanelController Shown(MButton button, ProfileIconController face, ProfileNameController name)
+    AccountPanelController SetParts(MButton button, ProfileIconController face, ProfileNameController name)
     {
         Container = new() { Button = button, IconController = face, PlayerNameController = name };
         Object.Add(Container);

@@ -6,14 +6,14 @@ namespace Mirevale.Online.Profiles;
 public class ProfileIconController : ControllerBase
 {
     /// <summary>In the units of the drawings: a face, its usual frame, and the room for any frame.</summary>
-    const float Face = 98, Whole = 108, Room = 130, RoomHeight = 184;
+    const float IconSize = 98, FrameSize = 108, MaxFrameWidth = 130, MaxFrameHeight = 184;
 
     public ProfileIconContainer Container;
 
     /// <summary>Takes the place of his own frame: "crown", "steel" or "bronze".</summary>
-    public string? Medal;
+    public string? FrameOverride;
 
-    PlayerWatch? _source;
+    PlayerObserver? _source;
 
     /// <summary>Of this player from now on, in place of a former one.</summary>
     public void Init(PlayerProperty player)
@@ -36,28 +36,28 @@ public class ProfileIconController : ControllerBase
         Container.Icon.Sprite = icon.Icon;
         Container.SetIconOffset(icon.Offset);
         Container.BackgroundIcon.Sprite = Game.contentManager.GetProfileIconDescription(player.Profile?.BgIcon, ProfileIconType.Background)!.Icon;
-        Container.Frame.Sprite = Picture("frame-" + (Medal ?? (player.IsOrbelle ? "sun" : player.Role >= RoleType.Moderator ? "sky" : "plain")));
+        Container.Frame.Sprite = GetSprite("frame-" + (FrameOverride ?? (player.IsOrbelle ? "sun" : player.Role >= RoleType.Moderator ? "sky" : "plain")));
     }
 
     /// <param name="size">With the usual frame. Others stand over a little.</param>
     internal static ProfileIconController Build(float size)
     {
-        float unit = size / Whole;
+        float unit = size / FrameSize;
         var container = new ProfileIconContainer
         {
             BackgroundIcon = new() { CatchesPointer = false },
             Icon = new() { CatchesPointer = false },
-            Frame = new() { Sprite = Picture("frame-plain"), CatchesPointer = false },
+            Frame = new() { Sprite = GetSprite("frame-plain"), CatchesPointer = false },
         };
         var controller = new ProfileIconController { Container = container };
         _ = new SceneObject("face")
         {
             new LayoutSize(size, size), controller, container,
-            new SceneObject("picture") { UiRect.At(Anchor.Center, new(unit * Face)), container.BackgroundIcon, new SceneObject("icon") { UiRect.Fill(), container.Icon } },
-            new SceneObject("frame") { UiRect.At(Anchor.Center, unit * new Vector2(Room, RoomHeight)), container.Frame },
+            new SceneObject("picture") { UiRect.At(Anchor.Center, new(unit * IconSize)), container.BackgroundIcon, new SceneObject("icon") { UiRect.Fill(), container.Icon } },
+            new SceneObject("frame") { UiRect.At(Anchor.Center, unit * new Vector2(MaxFrameWidth, MaxFrameHeight)), container.Frame },
         };
         return controller;
     }
 
-    static Sprite Picture(string name) => Assets.Get<Sprite>("UI/faces#" + name)!;
+    static Sprite GetSprite(string name) => Assets.Get<Sprite>("UI/faces#" + name)!;
 }

@@ -5,7 +5,7 @@ namespace Mirevale.Online.Profiles;
 public class ProfileIconDescription : DataAsset, ISelectableOption
 {
     /// <summary>Both kinds have one of this id.</summary>
-    internal const string Usual = "default";
+    internal const string DefaultId = "default";
 
     public ProfileIconType Type;
     public Sprite Icon;

@@ -12,7 +12,7 @@ public class ProfileIconOptionButton : CardOptionButton
     [Template(SelectionScreen.ButtonsFolder + "/ProfileIcon")]
     static SceneObject Template()
     {
-        var option = new ProfileIconOptionButton { GridLayoutArgs = { Count = 4, UprightCount = 4 } };
+        var option = new ProfileIconOptionButton { GridLayoutArgs = { Count = 4, PortraitCount = 4 } };
         Build(option, aspect: 0.7f);
         option.NameText.Object.Active = false;
         return option.Object;

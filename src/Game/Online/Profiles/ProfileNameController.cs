@@ -6,13 +6,13 @@ namespace Mirevale.Online.Profiles;
 public class ProfileNameController : ControllerBase
 {
     /// <summary>No server gives longer names, unless it is a strange one.</summary>
-    const int LongestName = 20;
+    const int MaxNameLength = 20;
 
     public ProfileNameContainer Container;
 
     ProfileNameDrawArgs _args = new();
     PlayerProperty? _playerManager;
-    PlayerWatch? _watch;
+    PlayerObserver? _watch;
 
     /// <summary>Of this player from now on, in place of a former one.</summary>
     public void Init(PlayerProperty player, ProfileNameDrawArgs? args = null)
@@ -20,30 +20,30 @@ public class ProfileNameController : ControllerBase
         Dispose();
         (_args, _playerManager) = (args ?? new(), player);
         _watch = new(player, Draw);
-        Game.Localization.OnLanguageChanged.Add(DrawAgain);
+        Game.Localization.OnLanguageChanged.Add(Redraw);
     }
 
     public override void Dispose()
     {
         _watch?.Dispose();
         _watch = null;
-        Game.Localization.OnLanguageChanged.Remove(DrawAgain);
+        Game.Localization.OnLanguageChanged.Remove(Redraw);
     }
 
     protected override void OnDestroyed() => Dispose();
 
-    void DrawAgain() => Draw(_playerManager!.Current!);
+    void Redraw() => Draw(_playerManager!.Current!);
 
     void Draw(PlayerModel player)
     {
-        string name = string.IsNullOrEmpty(player.Username) ? MFormat.Localize("Player.Guest") : NetworkUtils.TruncateTextElements(NetworkUtils.ToOneLine(player.Username, LongestName + 1), LongestName, "…");
+        string name = string.IsNullOrEmpty(player.Username) ? MFormat.Localize("Player.Guest") : NetworkUtils.TruncateTextElements(NetworkUtils.ToOneLine(player.Username, MaxNameLength + 1), MaxNameLength, "…");
         Container.NameText.Text = (_args.IsPlain ? RichText.Escape(name) : MFormat.FormatUsername(name, player.Role, _args.UseRolePostfix)) + _args.Postfix;
         Container.PlayerIdText?.Text = _args.Hint(player) ?? MFormat.PlayerId(player.Id);
     }
 
     internal static ProfileNameController Build(float size = 22, bool withId = true)
     {
-        var container = new ProfileNameContainer { NameText = Make.Line(), PlayerIdText = withId ? Make.Small() : null };
+        var container = new ProfileNameContainer { NameText = UiKit.Line(), PlayerIdText = withId ? UiKit.Small() : null };
         container.NameText.FontSize = size;
         var controller = new ProfileNameController { Container = container };
         _ = new SceneObject("name") { controller, container, new Column { Align = Anchor.Left }, container.NameText.Object };

@@ -49,7 +49,7 @@ public partial class ProfileScreen
         foreach (SkinBodyPartData? part in Read<SkinData>(json)?.Parts ?? [])
             if (part != null)
                 skin.SetBodyPart(part);
-        skin.TakeOffUnknown();
+        skin.RemoveUnknownParts();
         return skin;
     }
 

@@ -13,29 +13,29 @@ public partial class ProfileScreen
         var screen = new ProfileScreen
         {
             HidesBanner = true,
-            CloseButton = Make.CloseButton(),
+            CloseButton = UiKit.CloseButton(),
             ProfileIconController = ProfileIconController.Build(98),
             ProfileNameController = ProfileNameController.Build(22),
-            CopyIdButton = Make.PlainIconButton("copy", 32),
-            EditIconButton = Make.IconButton("editor", 44, Paint.Sun),
-            RegionImage = Make.Picture(44),
+            CopyIdButton = UiKit.PlainIconButton("copy", 32),
+            EditIconButton = UiKit.IconButton("editor", 44, Palette.Sun),
+            RegionImage = UiKit.Picture(44),
             StickPreviewImage = new(),
             StatControllersContainer = new("stats") { new Grid { Cell = new(300, 84), Spacing = new(12), Fills = true } },
             MapGallery = new() { Container = new("maps") { new Column() } },
         };
         screen.MapGallery.Container.Add(screen.MapGallery);
-        SceneObject list = Make.List();
+        SceneObject list = UiKit.List();
         list.Get<Column>()!.Spacing = 28;
         list.Add(screen.StatControllersContainer);
         list.Add(screen.MapGallery.Container);
-        return Make.Overlay(screen, new SceneObject("ground") { new Image { Color = Paint.Panel } }, Stage(screen), new SceneObject("page")
+        return UiKit.Overlay(screen, new SceneObject("ground") { new Image { Color = Palette.Panel } }, CreateStage(screen), new SceneObject("page")
         {
-            UiRect.Fill(new Insets(StageWidth + Margin, Margin, Margin, 20)), new UprightPlace(UiRect.Fill(new Insets(Margin, Margin, Margin, UprightStageHeight + 20))), new Column { Spacing = 28 },
-            Make.Row(Make.Title("Profile.Title").Growing(), screen.CloseButton), list.Parent!,
+            UiRect.Fill(new Insets(StageWidth + Margin, Margin, Margin, 20)), new PortraitRect(UiRect.Fill(new Insets(Margin, Margin, Margin, UprightStageHeight + 20))), new Column { Spacing = 28 },
+            UiKit.Row(UiKit.Title("Profile.Title").Growing(), screen.CloseButton), list.Parent!,
         });
     }
 
-    static SceneObject Stage(ProfileScreen screen)
+    static SceneObject CreateStage(ProfileScreen screen)
     {
         ProfileNameContainer name = screen.ProfileNameController.Container;
         name.NameText.Wrapped();
@@ -47,11 +47,11 @@ public partial class ProfileScreen
         screen.ProfileIconController.With(screen.EditIconButton);
         return new("stage")
         {
-            UiRect.Along(Anchor.Left, StageWidth), new UprightPlace(UiRect.Along(Anchor.Top, UprightStageHeight)), new Image { Color = Paint.Ink },
-            new SceneObject("figure") { UiRect.Fill(new Insets(0, 0, Edge, 0)), new UprightPlace(UiRect.Fill(new Insets(0, Edge, 0, 0))), screen.StickPreviewImage },
+            UiRect.Along(Anchor.Left, StageWidth), new PortraitRect(UiRect.Along(Anchor.Top, UprightStageHeight)), new Image { Color = Palette.Ink },
+            new SceneObject("figure") { UiRect.Fill(new Insets(0, 0, Edge, 0)), new PortraitRect(UiRect.Fill(new Insets(0, Edge, 0, 0))), screen.StickPreviewImage },
             new SceneObject("card")
             {
-                card, new Row { Spacing = 12, Padding = new(0, 0, 20, 0) }, Make.Plate("plate"),
+                card, new Row { Spacing = 12, Padding = new(0, 0, 20, 0) }, UiKit.PanelImage("plate"),
                 screen.ProfileIconController.Object, screen.ProfileNameController.Growing().Object, screen.RegionImage.Object,
             },
         };

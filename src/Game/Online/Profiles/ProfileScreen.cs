@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Menus.Preview;
 using Mirevale.Online.SignIn;
 using Mirevale.Ui.Screens.Selection;
@@ -24,7 +24,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
 
     /// <summary>What he has changed here.</summary>
     readonly ProfileModel _updateProfileRequest = new();
-    PlayerWatch? _watch;
+    PlayerObserver? _watch;
 
     PlayerModel Player => Data.PlayerProperty.Current!;
 
@@ -38,7 +38,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
         ProfileIconController.Init(Data.PlayerProperty);
         CreateStats();
         MapGallery.Draw(Data.Maps);
-        _stickPreview = StickPreviewManager.Inst.Keep("profile");
+        _stickPreview = StickPreviewManager.Inst.GetPersistent("profile");
         _watch = new(Data.PlayerProperty, Draw);
     }
 
@@ -84,11 +84,11 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
 
     void OpenIconOptions() => OptionsPopupManager.inst.Draw(EditIconButton.Object.Position,
     [
-        IconOption("Profile.Configure.Icon", "UI/ProfileIcon_Default", ProfileIconType.Icon),
-        IconOption("Profile.Configure.Background", "UI/Profile_Background_Icon_0", ProfileIconType.Background),
+        CreateIconOption("Profile.Configure.Icon", "UI/ProfileIcon_Default", ProfileIconType.Icon),
+        CreateIconOption("Profile.Configure.Background", "UI/Profile_Background_Icon_0", ProfileIconType.Background),
     ]);
 
-    PopupOption IconOption(string key, string picture, ProfileIconType type) => new()
+    PopupOption CreateIconOption(string key, string picture, ProfileIconType type) => new()
     {
         Text = MFormat.Localize(key),
         Icon = MAssets.GetSprite(picture),
@@ -118,5 +118,5 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
     }
 
     [TextFamily("Title.ChooseProfile.")]
-    static IEnumerable<string> Kinds => Enum.GetNames<ProfileIconType>();
+    static IEnumerable<string> IconTypeNames => Enum.GetNames<ProfileIconType>();
 }

@@ -11,7 +11,7 @@ public class ProfileStatController : ControllerBase
     {
         _description = Game.contentManager.GetProfileStatDescription(model.Id)!;
         Container.NameText.Text = MFormat.Localize(_description.LocalizationKey);
-        Container.ValueText.Text = Text(model);
+        Container.ValueText.Text = FormatValue(model);
         (Container.Icon.Sprite, Container.Icon.Color) = (_description.Icon, _description.Color);
     }
 
@@ -21,24 +21,24 @@ public class ProfileStatController : ControllerBase
         Object.Destroy();
     }
 
-    static string Text(PlayerStatModel model) => model.Id switch
+    static string FormatValue(PlayerStatModel model) => model.Id switch
     {
-        PlayerStats.Playtime => Playtime(model.Value),
+        PlayerStats.Playtime => FormatPlaytime(model.Value),
         PlayerStats.CreatedAt => MFormat.FormatCalendarDate(GameCommon.BaselineDate.AddHours(model.Value)),
         _ => MFormat.Amount(model.Value),
     };
 
-    static string Playtime(long seconds) => seconds >= 3600
-        ? MFormat.Localize("Time.Hours", MFormat.Plain($"{seconds / 3600.0:F2}"))
-        : MFormat.Localize("Time.Minutes", MFormat.Plain($"{seconds / 60.0:F1}"));
+    static string FormatPlaytime(long seconds) => seconds >= 3600
+        ? MFormat.Localize("Time.Hours", MFormat.FormatNumber($"{seconds / 3600.0:F2}"))
+        : MFormat.Localize("Time.Minutes", MFormat.FormatNumber($"{seconds / 60.0:F1}"));
 
     internal static ProfileStatController Build()
     {
-        var container = new ProfileStatContainer { NameText = Make.Small(), ValueText = Make.Title(), Icon = new() { KeepsAspect = true, CatchesPointer = false } };
+        var container = new ProfileStatContainer { NameText = UiKit.Small(), ValueText = UiKit.Title(), Icon = new() { KeepsAspect = true, CatchesPointer = false } };
         container.NameText.FontSize = 18;
         var stat = new ProfileStatController { Container = container };
-        var ground = new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-pressed"), Color = Paint.Panel, CatchesPointer = false };
-        _ = Make.Entry(stat, new SceneObject("ground") { new LayoutSize(72, 72), ground, new SceneObject("icon") { UiRect.At(Anchor.Center, new(44)), container.Icon } },
+        var ground = new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-pressed"), Color = Palette.Panel, CatchesPointer = false };
+        _ = UiKit.Entry(stat, new SceneObject("ground") { new LayoutSize(72, 72), ground, new SceneObject("icon") { UiRect.At(Anchor.Center, new(44)), container.Icon } },
             new SceneObject("texts") { new Column { Align = Anchor.Left }, container.NameText.Object, container.ValueText.Object }.Growing());
         stat.Object.Add(container);
         return stat;

@@ -6,7 +6,7 @@ namespace Mirevale.Online.Reporting;
 public class ModeratorScreen : UIContainer<ModeratorScreenData>
 {
     public MButton CloseButton, RequestAuthCodeButton;
-    public LongList<ReportDto> Reports;
+    public VirtualList<ReportDto> Reports;
     public SceneObject NoReportsText;
 
     public override void Init()
@@ -28,33 +28,33 @@ public class ModeratorScreen : UIContainer<ModeratorScreenData>
     async Task Draw()
     {
         NoReportsText.Active = false;
-        if ((await Network.ApiClient!.ListReports()).Value is not { } answer || !this.Exists())
+        if ((await Network.ApiClient!.ListReports()).Value is not { } response || !this.Exists())
             return;
-        Reports.Draw(answer.Reports ?? []);
-        NoReportsText.Active = answer.Reports is not { Count: > 0 };
+        Reports.Draw(response.Reports ?? []);
+        NoReportsText.Active = response.Reports is not { Count: > 0 };
     }
 
     static async Task RequestCode()
     {
-        GetAuthCodeResponse? answer = (await Network.ApiClient!.GetAuthCode()).Value;
-        if (string.IsNullOrEmpty(answer?.Code))
+        GetAuthCodeResponse? response = (await Network.ApiClient!.GetAuthCode()).Value;
+        if (string.IsNullOrEmpty(response?.Code))
         {
-            MessageScreen.Error($"{MFormat.Localize("ErrorGettingAuthCode")} {RichText.Escape(answer?.Message ?? "")}");
+            MessageScreen.Error($"{MFormat.Localize("ErrorGettingAuthCode")} {RichText.Escape(response?.Message ?? "")}");
             return;
         }
-        App.Clipboard = answer.Code;
-        MessageScreen.OK(MFormat.Localize("AuthCode"), RichText.Escape(answer.Code));
+        App.Clipboard = response.Code;
+        MessageScreen.OK(MFormat.Localize("AuthCode"), RichText.Escape(response.Code));
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Moderation, "shield", static () => ScreenManager.inst.Create(new ModeratorScreenData())) { IsSeen = static () => Network.ApiClient!.IsAtLeastModerator };
+    static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.Moderation, "shield", static () => ScreenManager.inst.Create(new ModeratorScreenData())) { IsVisible = static () => Network.ApiClient!.IsAtLeastModerator };
 
     [Screen(typeof(ModeratorScreenData))]
     static SceneObject Screen()
     {
-        var screen = new ModeratorScreen { HideOnBackgroundClick = true, Reports = Make.LongList(ReportRow.Build), NoReportsText = Make.Nothing("Moderation.NoReports") };
-        return Make.Window(screen, Make.Title("Menu.Moderation"), screen.CloseButton = Make.CloseButton(),
+        var screen = new ModeratorScreen { HideOnBackgroundClick = true, Reports = UiKit.VirtualList(ReportRow.Build), NoReportsText = UiKit.EmptyListNotice("Moderation.NoReports") };
+        return UiKit.Window(screen, UiKit.Title("Menu.Moderation"), screen.CloseButton = UiKit.CloseButton(),
             new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Column(), ((Element)screen.Reports).Object, screen.NoReportsText },
-            screen.RequestAuthCodeButton = Make.Button("Moderation.Code", icon: "copy"));
+            screen.RequestAuthCodeButton = UiKit.Button("Moderation.Code", icon: "copy"));
     }
 }

@@ -10,7 +10,7 @@ public class ReportReasonDrawer : Component
     public SceneObject Selected;
 
     /// <summary>The first is the ground of those that are still to be chosen.</summary>
-    public Color SelectedColor = Paint.Grey, NormalColor = Paint.Violet;
+    public Color SelectedColor = Palette.Grey, NormalColor = Palette.Violet;
     public ReportReason Reason;
 
     public void Draw(bool isSelected)
@@ -21,7 +21,7 @@ public class ReportReasonDrawer : Component
 
     internal static SceneObject Build()
     {
-        var drawer = new ReportReasonDrawer { Button = Make.Button(), Selected = Make.Chosen() };
+        var drawer = new ReportReasonDrawer { Button = UiKit.Button(), Selected = UiKit.SelectionHighlight() };
         drawer.Text = drawer.Button.Text!;
         drawer.Button.Root.Object.Add(drawer.Selected).SiblingIndex = 0;
         drawer.Button.Object.Add(drawer);

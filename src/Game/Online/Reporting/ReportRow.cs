@@ -5,18 +5,18 @@ static class ReportRow
 {
     internal static ListRow<ReportDto> Build()
     {
-        Label what = Make.Line(), why = Make.Small();
-        SceneObject texts = new SceneObject("texts") { new Column { Spacing = 4 }, what.Object, why.Object }.Growing();
-        return new(Make.Entry([Make.Icon("report", 40), texts]), report =>
+        Label title = UiKit.Line(), details = UiKit.Small();
+        SceneObject texts = new SceneObject("texts") { new Column { Spacing = 4 }, title.Object, details.Object }.Growing();
+        return new(UiKit.Entry([UiKit.Icon("report", 40), texts]), report =>
         {
-            what.Text = Plain($"{MFormat.Localize($"Report.{report.TargetType}")} {report.TargetId}  {report.Author}: {report.Text}");
-            why.Text = Plain($"{string.Join(", ", (report.Reasons ?? "").Split(", ").Select(Reason))}  {report.Comment}");
+            title.Text = ToPlainText($"{MFormat.Localize($"Report.{report.TargetType}")} {report.TargetId}  {report.Author}: {report.Text}");
+            details.Text = ToPlainText($"{string.Join(", ", (report.Reasons ?? "").Split(", ").Select(LocalizeReason))}  {report.Comment}");
         });
     }
 
-    static string Reason(string name) => Enum.TryParse(name, out ReportReason reason) ? MFormat.Localize($"ReportReason.Name.{reason}") : "";
+    static string LocalizeReason(string name) => Enum.TryParse(name, out ReportReason reason) ? MFormat.Localize($"ReportReason.Name.{reason}") : "";
 
-    static string Plain(string text) => RichText.Escape(NetworkUtils.ToOneLine(text, 2 * GameCommon.MaxCommentLength));
+    static string ToPlainText(string text) => RichText.Escape(NetworkUtils.ToOneLine(text, 2 * GameCommon.MaxCommentLength));
 
     [TextFamily("Report.")]
     static IEnumerable<string> Targets => Enum.GetNames<ReportTargetType>();

@@ -1,6 +1,6 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Online.Api;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 using static Tolvar.Shared.ReportSubmitResponse;
 
 namespace Mirevale.Online.Reporting;
@@ -78,10 +78,10 @@ public class ReportScreen : UIContainer<ReportScreenData>
             UINotificationManager.inst.Create(MFormat.TextValidationConstraint(comment), MAssets.Colors.TextNotificationRed, "Default");
             return;
         }
-        Response<ReportSubmitResponse> answer;
-        using (OverlayUI.inst.Busy("SendingToTheServer"))
-            answer = await Network.ApiClient!.ReportSubmit(new() { TargetType = Data.TargetType, TargetId = Data.TargetId, Reasons = [.. Reasons.List.Select(static reason => $"{reason}")], Comment = CommentInput.Text });
-        if (answer.Value is not { } report)
+        Response<ReportSubmitResponse> response;
+        using (OverlayUI.inst.ShowBusy("SendingToTheServer"))
+            response = await Network.ApiClient!.ReportSubmit(new() { TargetType = Data.TargetType, TargetId = Data.TargetId, Reasons = [.. Reasons.List.Select(static reason => $"{reason}")], Comment = CommentInput.Text });
+        if (response.Value is not { } report)
             MessageScreen.Error(MFormat.Localize("ReportSubmit.Failed"));
         else if (report.Type != Outcome.Success)
             MessageScreen.Error(MFormat.Localize($"ReportSubmit.Response.{report.Type}"));
@@ -94,7 +94,7 @@ public class ReportScreen : UIContainer<ReportScreenData>
     static IEnumerable<string> AllReasons => Enum.GetNames<ReportReason>();
 
     [TextFamily("ReportSubmit.Response.")]
-    static IEnumerable<string> Refusals => Enum.GetNames<Outcome>().Where(static name => name != nameof(Outcome.Success));
+    static IEnumerable<string> ErrorNames => Enum.GetNames<Outcome>().Where(static name => name != nameof(Outcome.Success));
 
     [Screen(typeof(ReportScreenData))]
     static SceneObject Screen()
@@ -103,8 +103,8 @@ public class ReportScreen : UIContainer<ReportScreenData>
         var screen = new ReportScreen
         {
             Layer = 1, Container = new("reasons") { new Grid { Cell = new(reasonWidth, reasonHeight), Spacing = new(12) } }, ReasonTemplate = new("Reason", ReportReasonDrawer.Build),
-            CommentInput = Make.TextField("YourReportComment"), SendButton = Make.Button("Report.Send", Paint.Sun, "report"),
+            CommentInput = UiKit.TextField("YourReportComment"), SendButton = UiKit.Button("Report.Send", Palette.Sun, "report"),
         };
-        return Make.Window(screen, width, Make.Title("Report.Title"), screen.CloseButton = Make.CloseButton(), screen.Container, screen.CommentInput, screen.SendButton);
+        return UiKit.Window(screen, width, UiKit.Title("Report.Title"), screen.CloseButton = UiKit.CloseButton(), screen.Container, screen.CommentInput, screen.SendButton);
     }
 }

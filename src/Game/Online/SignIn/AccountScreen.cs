@@ -1,4 +1,4 @@
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Online.SignIn;
 
@@ -38,13 +38,13 @@ public class AccountScreen : UIContainer<AccountScreenData>
     {
         var screen = new AccountScreen
         {
-            CloseButton = Make.CloseButton(),
-            UserDisplayNameText = Make.Title(),
-            UserIdText = Make.Line(),
-            CopyUserIdButton = Make.Button("Account.CopyId"),
+            CloseButton = UiKit.CloseButton(),
+            UserDisplayNameText = UiKit.Title(),
+            UserIdText = UiKit.Line(),
+            CopyUserIdButton = UiKit.Button("Account.CopyId"),
         };
-        screen.UserIdText.Color = Paint.Quiet;
-        return Make.Window(screen, width: 560, Make.Title("Account.Title"), screen.CloseButton,
-            screen.UserDisplayNameText, Make.Row(screen.UserIdText.Growing(), screen.CopyUserIdButton));
+        screen.UserIdText.Color = Palette.Muted;
+        return UiKit.Window(screen, width: 560, UiKit.Title("Account.Title"), screen.CloseButton,
+            screen.UserDisplayNameText, UiKit.Row(screen.UserIdText.Growing(), screen.CopyUserIdButton));
     }
 }

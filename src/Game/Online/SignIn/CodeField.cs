@@ -5,51 +5,51 @@ public class CodeField : Component
 {
     public const int Length = 6;
 
-    const float Blink = 0.5f;
+    const float CaretBlinkTime = 0.5f;
 
-    static readonly Vector2 PlaceSize = new(82, 104);
+    static readonly Vector2 BoxSize = new(82, 104);
 
     public TextField Input;
-    public List<Image> Places = [];
-    public List<Label> Signs = [];
-    public Sprite Usual, Edited;
+    public List<Image> Boxes = [];
+    public List<Label> CharacterLabels = [];
+    public Sprite NormalSprite, FocusedSprite;
 
     /// <summary>Gives it without blanks, and in large letters.</summary>
     public event Action<string>? Changed;
 
     public static CodeField Build()
     {
-        var field = new CodeField { Input = new() { Label = { Color = Color.Clear } }, Usual = Assets.Get<Sprite>("UI/panel#field")!, Edited = Assets.Get<Sprite>("UI/panel#field-edited")! };
-        var places = new SceneObject("code") { field, new Row { Spacing = 12, Align = Anchor.Center } };
+        var field = new CodeField { Input = new() { Label = { Color = Color.Clear } }, NormalSprite = Assets.Get<Sprite>("UI/panel#field")!, FocusedSprite = Assets.Get<Sprite>("UI/panel#field-edited")! };
+        var boxes = new SceneObject("code") { field, new Row { Spacing = 12, Align = Anchor.Center } };
         for (int i = 0; i < Length; i++)
         {
-            Label sign = Make.Line().Centered();
-            sign.FontSize = 52;
-            Image place = Make.Plate("field");
-            field.Signs.Add(sign);
-            field.Places.Add(place);
-            places.Add(new SceneObject("place") { new LayoutSize(PlaceSize.X, PlaceSize.Y), place, sign.Object });
+            Label character = UiKit.Line().Centered();
+            character.FontSize = 52;
+            Image box = UiKit.PanelImage("field");
+            field.CharacterLabels.Add(character);
+            field.Boxes.Add(box);
+            boxes.Add(new SceneObject("place") { new LayoutSize(BoxSize.X, BoxSize.Y), box, character.Object });
         }
-        places.Add(new SceneObject("typed") { UiRect.Fill().Floating(), new Image { Color = Color.Clear }, field.Input });
+        boxes.Add(new SceneObject("typed") { UiRect.Fill().Floating(), new Image { Color = Color.Clear }, field.Input });
         return field;
     }
 
-    protected override void OnCreated() => Input.Changed += Clean;
+    protected override void OnCreated() => Input.Changed += NormalizeCode;
 
     protected override void OnLateFrame()
     {
         for (int i = 0; i < Length; i++)
         {
             bool isNext = Input.IsFocused && i == Input.Caret;
-            Places[i].Sprite = isNext ? Edited : Usual;
-            Signs[i].Text = i < Input.Text.Length ? RichText.Escape(Input.Text[i..(i + 1)]) : isNext && Clock.RealNow % (2 * Blink) < Blink ? "|".Color(Paint.Sky) : "";
+            Boxes[i].Sprite = isNext ? FocusedSprite : NormalSprite;
+            CharacterLabels[i].Text = i < Input.Text.Length ? RichText.Escape(Input.Text[i..(i + 1)]) : isNext && Clock.RealNow % (2 * CaretBlinkTime) < CaretBlinkTime ? "|".Color(Palette.Sky) : "";
         }
     }
 
     /// <summary>Another code that is pasted behind a whole one takes its place.</summary>
-    void Clean(string text)
+    void NormalizeCode(string text)
     {
-        string code = string.Concat(text.Where(static sign => !char.IsWhiteSpace(sign))).ToUpperInvariant();
+        string code = string.Concat(text.Where(static character => !char.IsWhiteSpace(character))).ToUpperInvariant();
         code = code.Length < 2 * Length ? code[..Math.Min(code.Length, Length)] : code[^Length..];
         if (code != text)
             Input.SetQuietly(code);

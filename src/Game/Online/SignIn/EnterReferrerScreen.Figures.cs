@@ -6,7 +6,7 @@ namespace Mirevale.Online.SignIn;
 public partial class EnterReferrerScreen
 {
     /// <summary>In metres: how far apart they stand, and how high their hands meet.</summary>
-    const float Distance = 1.4f, HandHeight = 1.28f;
+    const float FigureDistance = 1.4f, HandHeight = 1.28f;
 
     public UiGroup AccountCanvasGroup;
 
@@ -19,16 +19,16 @@ public partial class EnterReferrerScreen
         bool isKnown = friend != _placeholderReferrerPlayer;
         (AccountCanvasGroup.Alpha, AccountCanvasGroup.Interactable) = (isKnown ? 1 : 0.5f, isKnown);
         _friend?.Destroy();
-        _friend = isKnown ? Greet(friend) : null;
-        Figure.StickmanCameraFitBounds = new(new(-0.95f, 0), new(isKnown ? Distance + 0.95f : 0.95f, 2.75f));
+        _friend = isKnown ? CreateFriend(friend) : null;
+        Figure.StickmanCameraFitBounds = new(new(-0.95f, 0), new(isKnown ? FigureDistance + 0.95f : 0.95f, 2.75f));
         Figure.IdleClip = isKnown ? "greet" : "wave";
         Figure.PlayRunIdleAnimation();
     }
 
-    SceneObject Greet(PlayerModel player)
+    SceneObject CreateFriend(PlayerModel player)
     {
-        SceneObject group = Figure.Join(ProfileScreen.ReadSkin(player.Profile?.FavoriteSkin), Distance, SOrientation.left, "greet");
-        var spark = group.Add(new SceneObject("spark", at: new(Distance / 2, HandHeight), scale: new(0.6f)) { new SpriteVisual { Sprite = AskedField.Picture("spark"), Order = 500 } });
+        SceneObject group = Figure.AddFriend(ProfileScreen.ReadSkin(player.Profile?.FavoriteSkin), FigureDistance, SOrientation.left, "greet");
+        var spark = group.Add(new SceneObject("spark", at: new(FigureDistance / 2, HandHeight), scale: new(0.6f)) { new SpriteVisual { Sprite = ValidatedField.GetSprite("spark"), Order = 500 } });
         spark.PunchScale(new(0.6f), 0.5f).InRealTime();
         return group;
     }

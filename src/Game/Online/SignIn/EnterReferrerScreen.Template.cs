@@ -9,17 +9,17 @@ public partial class EnterReferrerScreen
     {
         var screen = new EnterReferrerScreen
         {
-            TitleText = Make.Title(),
-            CloseButton = Make.CloseButton("Referrer.Skip").Sized(170, 112),
-            ConfirmButton = Make.MainButton("").Growing(),
+            TitleText = UiKit.Title(),
+            CloseButton = UiKit.CloseButton("Referrer.Skip").Sized(170, 112),
+            ConfirmButton = UiKit.MainButton("").Growing(),
             AccountCanvasGroup = new(),
         };
-        screen.Field = AskedField.Build("InviteCode", screen.ConfirmButton);
+        screen.Field = ValidatedField.Build("InviteCode", screen.ConfirmButton);
         screen.Field.HintKey = "Referrer.Hint";
         ProfileIconController face = ProfileIconController.Build(64);
         ProfileNameController name = ProfileNameController.Build();
-        screen.ReferrerAccount = AccountPanelController.Build(Make.EntryButton([face, name]), face, name);
+        screen.ReferrerAccount = AccountPanelController.Build(UiKit.EntryButton([face, name]), face, name);
         screen.ReferrerAccount.Object.Add(screen.AccountCanvasGroup);
-        return Build(screen, new("alone"), screen.TitleText, close: null, [screen.Field, screen.Field.ErrorText, screen.ReferrerAccount], Make.Row(screen.CloseButton, screen.ConfirmButton));
+        return Build(screen, new("alone"), screen.TitleText, close: null, [screen.Field, screen.Field.ErrorText, screen.ReferrerAccount], UiKit.Row(screen.CloseButton, screen.ConfirmButton));
     }
 }

@@ -3,7 +3,7 @@ using Mirevale.Menus.Socials;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
 using Mirevale.Services.Links;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 using static Tolvar.Shared.ClaimReferrerResponse;
 
 namespace Mirevale.Online.SignIn;
@@ -36,7 +36,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
         ReferrerAccount.Init(_accountPlayerProperty);
         Field.Init(Validate, AskServer);
         Field.Input.Changed += text => Field.Input.Text = text.TrimStart('#');   // numbers of players are copied with it
-        Field.State.OnChanged += (_, state) => ForgetFriend(state);
+        Field.State.OnChanged += (_, state) => ResetFriend(state);
         ConfirmButton.OnClickEvent += () => Claim().Forget();
     }
 
@@ -47,7 +47,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
         TitleText.Text = MFormat.Localize("EnterReferrer.Title_1", bonus.Color(Color.White));
         ConfirmButton.Text!.Text = $"{MFormat.Localize("RefCodeButtonClaim")} {bonus}";
         _accountPlayerProperty.SetPlayer(_placeholderReferrerPlayer);
-        TypeKnownCode().Forget();
+        FillInKnownCode().Forget();
     }
 
     public override void OnHide()
@@ -58,7 +58,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
     }
 
     /// <summary>That of the link by which he came.</summary>
-    async Task TypeKnownCode()
+    async Task FillInKnownCode()
     {
         string known = await InstallReferrer.TryGetReferrerParam();
         if (IsOpen && known != "" && Field.Text == "")
@@ -70,19 +70,19 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
 
     async Task<string> AskServer(string code)
     {
-        CheckReferrerResponse? answer = (await Network.ApiClient!.CheckReferrer(new() { ReferrerCode = code })).Value;
-        if (answer == null)
+        CheckReferrerResponse? response = (await Network.ApiClient!.CheckReferrer(new() { ReferrerCode = code })).Value;
+        if (response == null)
             return MFormat.Localize("Error.RequestFailed");
-        if (answer.Type != Outcome.Success)
-            return Refusal(answer.Type, code);
+        if (response.Type != Outcome.Success)
+            return GetErrorText(response.Type, code);
         if (code == Field.Text)
-            _accountPlayerProperty.SetPlayer(answer.ReferrerPlayer);
+            _accountPlayerProperty.SetPlayer(response.ReferrerPlayer);
         return "";
     }
 
-    void ForgetFriend(AskedField.Status state)
+    void ResetFriend(ValidatedField.Status state)
     {
-        if (state != AskedField.Status.Ok)
+        if (state != ValidatedField.Status.Ok)
             _accountPlayerProperty.SetPlayer(_placeholderReferrerPlayer);
     }
 
@@ -90,14 +90,14 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
     async Task Claim()
     {
         string code = Field.Text;
-        ClaimReferrerResponse? answer;
-        using (OverlayUI.inst.Busy("ClaimingRewards"))
-            answer = (await Network.ApiClient!.ClaimReferrer(new() { ReferrerCode = code })).Value;
+        ClaimReferrerResponse? response;
+        using (OverlayUI.inst.ShowBusy("ClaimingRewards"))
+            response = (await Network.ApiClient!.ClaimReferrer(new() { ReferrerCode = code })).Value;
         if (!IsOpen)
             return;
-        if (answer?.Type != Outcome.Success)
+        if (response?.Type != Outcome.Success)
         {
-            MessageScreen.Error(MFormat.Localize("RefError", Refusal(answer?.Type ?? Outcome.UnknownError, code)));
+            MessageScreen.Error(MFormat.Localize("RefError", GetErrorText(response?.Type ?? Outcome.UnknownError, code)));
             return;
         }
         InboxManager.Inst.FetchRewards().Forget();
@@ -105,8 +105,8 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
         Hide();
     }
 
-    static string Refusal(Outcome outcome, string code) => MFormat.Localize($"RefError.{outcome}", RichText.Escape(code));
+    static string GetErrorText(Outcome outcome, string code) => MFormat.Localize($"RefError.{outcome}", RichText.Escape(code));
 
     [TextFamily("RefError.")]
-    static IEnumerable<string> Refusals => Enum.GetNames<Outcome>().Skip(1);
+    static IEnumerable<string> ErrorNames => Enum.GetNames<Outcome>().Skip(1);
 }

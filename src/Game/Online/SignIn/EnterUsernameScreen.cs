@@ -1,5 +1,5 @@
 using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Services.Links;
 
 namespace Mirevale.Online.SignIn;
@@ -11,24 +11,24 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
 
     /// <summary>Over his figure.</summary>
     public Label NameText;
-    public SceneObject NameSign;
+    public SceneObject NamePlate;
 
     readonly TextValidator_Strict _usernameValidator = new();
 
     static bool HasName => !string.IsNullOrEmpty(Network.ApiClient!.PlayerManager.Current!.Username);
 
     /// <summary>For what others see under his name: who has none yet is asked for one first, and without it nothing goes on.</summary>
-    public static void AskUnlessKnown(Action goOn)
+    public static void RequireUsername(Action onNamed)
     {
         if (HasName)
-            goOn();
+            onNamed();
         else
             ScreenManager.inst.Create(new EnterUsernameScreenData
             {
                 OnClose = () =>
                 {
                     if (HasName)
-                        goOn();
+                        onNamed();
                 },
             });
     }
@@ -46,7 +46,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
     {
         base.OnShow();
         DrawName("");
-        if (ParkedSessions.NameOn(OwnServer.Address) is { } known)
+        if (ParkedSessions.GetNameOn(OwnServer.Address) is { } known)
             Field.Input.Text = known;
         InstallReferrer.TryGetReferrerParam().Forget();   // the next screen wants it
     }
@@ -64,7 +64,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
 
     void DrawName(string name)
     {
-        NameSign.Active = name.Length is > 0 and <= NetworkUtils.MAX_USERNAME_LENGTH;
+        NamePlate.Active = name.Length is > 0 and <= NetworkUtils.MAX_USERNAME_LENGTH;
         NameText.Text = RichText.Escape(name);
     }
 
@@ -72,19 +72,19 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
 
     static async Task<string> AskServer(string name)
     {
-        UsernameAvailableResponse? answer = (await Network.ApiClient!.CheckUsernameAvailable(new() { Username = name })).Value;
-        return answer == null ? MFormat.UnknownErrorLocalized
-            : answer.Type == UsernameAvailableResponse.Outcome.Available ? ""
-            : MFormat.Localize($"UsernameAvailable.{answer.Type}", RichText.Escape(name));
+        UsernameAvailableResponse? response = (await Network.ApiClient!.CheckUsernameAvailable(new() { Username = name })).Value;
+        return response == null ? MFormat.UnknownErrorLocalized
+            : response.Type == UsernameAvailableResponse.Outcome.Available ? ""
+            : MFormat.Localize($"UsernameAvailable.{response.Type}", RichText.Escape(name));
     }
 
     async Task SetName()
     {
         string name = Field.Text;
-        Response<SetUsernameResponse> answer;
-        using (OverlayUI.inst.Busy("Overlay.Loading"))
-            answer = await Network.ApiClient!.TrySetUsername(new() { Username = name });
-        if (!IsOpen || answer.Value is not { } set)
+        Response<SetUsernameResponse> response;
+        using (OverlayUI.inst.ShowBusy("Overlay.Loading"))
+            response = await Network.ApiClient!.TrySetUsername(new() { Username = name });
+        if (!IsOpen || response.Value is not { } set)
             return;
         if (set.Error != GameError.None)
         {
@@ -101,21 +101,21 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
     }
 
     [TextFamily("UsernameAvailable.")]
-    static IEnumerable<string> Refusals => [nameof(UsernameAvailableResponse.Outcome.IsAlreadyTaken)];
+    static IEnumerable<string> ErrorNames => [nameof(UsernameAvailableResponse.Outcome.IsAlreadyTaken)];
 
     [Screen(typeof(EnterUsernameScreenData))]
     static SceneObject Screen()
     {
-        var screen = new EnterUsernameScreen { CloseButton = Make.CloseButton(), ConfirmButton = Make.MainButton("Username.Confirm"), NameText = Make.Title() };
-        screen.Field = AskedField.Build("Username", screen.ConfirmButton);
-        screen.Field.PraiseKey = "Username.Free";
-        Label rule = Make.Body("Username.Rule");
-        rule.Color = Paint.Quiet;
-        screen.NameSign = new("sign")
+        var screen = new EnterUsernameScreen { CloseButton = UiKit.CloseButton(), ConfirmButton = UiKit.MainButton("Username.Confirm"), NameText = UiKit.Title() };
+        screen.Field = ValidatedField.Build("Username", screen.ConfirmButton);
+        screen.Field.SuccessKey = "Username.Free";
+        Label rule = UiKit.Body("Username.Rule");
+        rule.Color = Palette.Muted;
+        screen.NamePlate = new("sign")
         {
-            UiRect.At(Anchor.Top, new(0, 58), new(0, 10)), new FitContent { Width = true, Height = false }, Make.Plate("counter"), new Row { Padding = new(28, 0) }, screen.NameText.Object,
-            new SceneObject("tip") { UiRect.At(Anchor.Bottom, new(24, 14), new(0, -14)).Floating(), new Image { Sprite = AskedField.Picture("tip"), CatchesPointer = false } },
+            UiRect.At(Anchor.Top, new(0, 58), new(0, 10)), new FitContent { Width = true, Height = false }, UiKit.PanelImage("counter"), new Row { Padding = new(28, 0) }, screen.NameText.Object,
+            new SceneObject("tip") { UiRect.At(Anchor.Bottom, new(24, 14), new(0, -14)).Floating(), new Image { Sprite = ValidatedField.GetSprite("tip"), CatchesPointer = false } },
         };
-        return Build(screen, screen.NameSign, Make.Title("Username.Title"), screen.CloseButton, [screen.Field, screen.Field.ErrorText, new SceneObject("gap").Growing(), rule], screen.ConfirmButton);
+        return Build(screen, screen.NamePlate, UiKit.Title("Username.Title"), screen.CloseButton, [screen.Field, screen.Field.ErrorText, new SceneObject("gap").Growing(), rule], screen.ConfirmButton);
     }
 }

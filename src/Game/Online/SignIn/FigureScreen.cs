@@ -7,18 +7,18 @@ namespace Mirevale.Online.SignIn;
 /// <summary>Asks the player something about himself. His figure stands beside the card, in an upright window above it.</summary>
 public abstract class FigureScreen<TData> : UIContainer<TData> where TData : IContainerData
 {
-    const float CardWidth = 600, CardHeight = 340, Edge = 60;
+    const float CardWidth = 600, CardHeight = 340, SideMargin = 60;
 
     /// <summary>From the lower edge of the window to the figure's feet, and from the upper one to its hat.</summary>
-    const float Ground = 124, Sky = 60;
+    const float BottomMargin = 124, TopMargin = 60;
 
     const float UprightCardHeight = 560;
 
     /// <summary>Where the figure is seen.</summary>
-    public UiRect Stage = UiRect.Fill(new Insets(Edge, Ground, Edge + CardWidth, Sky));
+    public UiRect FigureArea = UiRect.Fill(new Insets(SideMargin, BottomMargin, SideMargin + CardWidth, TopMargin));
 
     public MButton CloseButton;
-    public AskedField Field;
+    public ValidatedField Field;
 
     protected StickPreview Figure { get; private set; }
 
@@ -33,7 +33,7 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
         MainMenuCanvas.inst?.Show(false);
         ScreenManager.inst.ShowOthers(this, false);
         Figure = StickPreviewManager.Inst.Create("shop");
-        Figure.ScreenArea = Stage;
+        Figure.ScreenArea = FigureArea;
         Figure.IdleClip = "wave";
         Figure.Enable(true);
         Figure.DrawSkin(Game.DataController.EquipedSkin.Value);
@@ -59,13 +59,13 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
     protected static SceneObject Build(FigureScreen<TData> screen, SceneObject stage, Label title, MButton? close, Element[] card, Element answers)
     {
         UiRect side = UiRect.Along(Anchor.Right, CardWidth);
-        side.Shift = new(-Edge, -20);
-        return Make.Overlay(screen,
-            new SceneObject("stage") { screen.Stage, new UprightPlace(UiRect.Fill(new Insets(0, UprightCardHeight, 0, Sky))), stage },
+        side.Shift = new(-SideMargin, -20);
+        return UiKit.Overlay(screen,
+            new SceneObject("stage") { screen.FigureArea, new PortraitRect(UiRect.Fill(new Insets(0, UprightCardHeight, 0, TopMargin))), stage },
             new SceneObject("side")
             {
-                side, new UprightPlace(UiRect.At(Anchor.Bottom, new(CardWidth, UprightCardHeight))), new Column { Align = Anchor.Center, Spacing = 30 },
-                Make.TitledCard(new(CardWidth, CardHeight), title, close, card), answers.Object,
+                side, new PortraitRect(UiRect.At(Anchor.Bottom, new(CardWidth, UprightCardHeight))), new Column { Align = Anchor.Center, Spacing = 30 },
+                UiKit.TitledCard(new(CardWidth, CardHeight), title, close, card), answers.Object,
             });
     }
 }

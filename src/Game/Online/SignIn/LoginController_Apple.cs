@@ -24,17 +24,17 @@ public class LoginController_Apple : LoginController
 
     async Task SignIn()
     {
-        Response<AuthResponse> answer = default;
-        using (OverlayUI.inst.Busy("OverlayText.SigningIn"))
+        Response<AuthResponse> response = default;
+        using (OverlayUI.inst.ShowBusy("OverlayText.SigningIn"))
         {
             AppleSignIn.SignIn();
             string token = await _tcs.Task;
             await After.MainThread;
             if (token != "")
-                answer = await Network.ApiClient!.Auth_Apple(token);
+                response = await Network.ApiClient!.Auth_Apple(token);
         }
-        bool isKnown = answer.Value?.Success == true;
-        InvokeOnResult(new() { LoggedIn = isKnown, Auth = isKnown ? answer : default });
+        bool isKnown = response.Value?.Success == true;
+        InvokeOnResult(new() { LoggedIn = isKnown, Auth = isKnown ? response : default });
     }
 
     void OnSignInSuccess(string token) => _tcs.TrySetResult(token);

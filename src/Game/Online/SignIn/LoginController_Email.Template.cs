@@ -10,21 +10,21 @@ public partial class LoginController_Email
         var login = new LoginController_Email
         {
             GetAccessText = SignInParts.Aside(),
-            EmailInputField = Make.TextField("EmailPassword.Email").Sized(height: 64),
+            EmailInputField = UiKit.TextField("EmailPassword.Email").Sized(height: 64),
             ErrorText = SignInParts.Aside(),
-            EmailBackButton = Make.CloseButton("SignIn.Back", "back"),
-            SendCodeButton = Make.Button("EmailCode.Send", Paint.Sun).Growing(),
-            WeSentText = Make.Line().Wrapped().Centered(),
+            EmailBackButton = UiKit.CloseButton("SignIn.Back", "back"),
+            SendCodeButton = UiKit.Button("EmailCode.Send", Palette.Sun).Growing(),
+            WeSentText = UiKit.Line().Wrapped().Centered(),
             CodeInputField = CodeField.Build(),
-            WhereToLookText = SignInParts.Aside(),
-            ResendButton = Make.Button("EmailCode.SendAgain").Sized(width: 200),
-            CodeBackButton = Make.CloseButton("SignIn.Back", "back"),
-            VerifyCodeButton = Make.Button("SignIn.Title", Paint.Sun).Growing(),
+            HintText = SignInParts.Aside(),
+            ResendButton = UiKit.Button("EmailCode.SendAgain").Sized(width: 200),
+            CodeBackButton = UiKit.CloseButton("SignIn.Back", "back"),
+            VerifyCodeButton = UiKit.Button("SignIn.Title", Palette.Sun).Growing(),
         };
-        login.WeSentText.Color = Paint.Quiet;
-        login.EmailGroup = SignInParts.Card(EmailWidth, "SignIn.Title", login.GetAccessText, login.EmailInputField, login.ErrorText, Make.Row(login.EmailBackButton, login.SendCodeButton));
+        login.WeSentText.Color = Palette.Muted;
+        login.EmailGroup = SignInParts.Card(EmailWidth, "SignIn.Title", login.GetAccessText, login.EmailInputField, login.ErrorText, UiKit.Row(login.EmailBackButton, login.SendCodeButton));
         login.CodeGroup = SignInParts.Card(CodeWidth, "EmailCode.Title", login.WeSentText, login.CodeInputField,
-            Make.Row(login.WhereToLookText.Growing(), login.ResendButton).Sized(height: 64), Make.Row(login.CodeBackButton, login.VerifyCodeButton));
+            UiKit.Row(login.HintText.Growing(), login.ResendButton).Sized(height: 64), UiKit.Row(login.CodeBackButton, login.VerifyCodeButton));
         return new("Email") { login, login.EmailGroup, login.CodeGroup };
     }
 }

@@ -10,10 +10,10 @@ public partial class LoginController_Email : LoginController
 
     internal const string LastAddressKey = "LastEmail";
 
-    const string NoAnswer = "Unkonwn email request error";
+    const string RequestFailedMessage = "Unkonwn email request error";
 
     /// <summary>In seconds. Letters take a moment.</summary>
-    const float ResendAfter = 30;
+    const float ResendDelay = 30;
 
     public MButton SendCodeButton;
     public MButton VerifyCodeButton;
@@ -24,7 +24,7 @@ public partial class LoginController_Email : LoginController
     public CodeField CodeInputField;
     public Label ErrorText;
     public Label WeSentText;
-    public Label WhereToLookText;
+    public Label HintText;
     public SceneObject EmailGroup;
     public SceneObject CodeGroup;
 
@@ -46,8 +46,8 @@ public partial class LoginController_Email : LoginController
         VerifyCodeButton.OnClickEvent += () => VerifyCode().Forget();
         EmailInputField.Changed += OnEmailChanged;
         CodeInputField.Changed += code => Code.Value = code.Length == CodeField.Length ? code : "";
-        SendCodeButton.PressedFrom(EmailInputField);
-        VerifyCodeButton.PressedFrom(CodeInputField.Input);
+        SendCodeButton.SubmittedBy(EmailInputField);
+        VerifyCodeButton.SubmittedBy(CodeInputField.Input);
         EmailInputField.Text = Prefs.Text(LastAddressKey);
     }
 
@@ -89,14 +89,14 @@ public partial class LoginController_Email : LoginController
 
     async Task SendCode()
     {
-        Response<EmailSendCodeResponse> answer;
-        using (OverlayUI.inst.Busy("SendingEmail"))
-            answer = await Network.ApiClient!.LoginEmail_SendCode(Email.Value);
+        Response<EmailSendCodeResponse> response;
+        using (OverlayUI.inst.ShowBusy("SendingEmail"))
+            response = await Network.ApiClient!.LoginEmail_SendCode(Email.Value);
         if (!this.Exists())
             return;
-        if (answer.Value is not { } sent)
+        if (response.Value is not { } sent)
         {
-            ShowError(NoAnswer, Focus);
+            ShowError(RequestFailedMessage, Focus);
             return;
         }
         if (sent.Type is SuccessWaitForVerify or TooManyCodesSentTryLater)   // the last one still holds
@@ -105,34 +105,34 @@ public partial class LoginController_Email : LoginController
             ShowError(MFormat.Localize($"AuthResponse_Email.{sent.Type}"), Focus);
     }
 
-    /// <param name="whereToLook">Where the letter isn't sent as others are; else empty.</param>
-    void WaitForCode(string? whereToLook)
+    /// <param name="hint">Where the letter isn't sent as others are; else empty.</param>
+    void WaitForCode(string? hint)
     {
         Prefs.Set(LastAddressKey, Email.Value);
-        WhereToLookText.Text = string.IsNullOrEmpty(whereToLook) ? MFormat.Localize("EmailCode.Junk") : RichText.Escape(whereToLook);
+        HintText.Text = string.IsNullOrEmpty(hint) ? MFormat.Localize("EmailCode.Junk") : RichText.Escape(hint);
         CodeInputField.Input.Text = "";
         LoginState.Value = EmailLoginState.WaitingForCode;
         Focus();
         ResendButton.EnableRootGO(false);
         _resend?.Stop();
-        _resend = this.WaitRealtime(() => ResendButton.EnableRootGO(true), ResendAfter);
+        _resend = this.WaitRealtime(() => ResendButton.EnableRootGO(true), ResendDelay);
     }
 
     async Task VerifyCode()
     {
-        Response<AuthResponse_Email> answer;
-        using (OverlayUI.inst.Busy("VerifyingCode"))
-            answer = await Network.ApiClient!.LoginEmail_VerifyCode(Email.Value, Code.Value);
+        Response<AuthResponse_Email> response;
+        using (OverlayUI.inst.ShowBusy("VerifyingCode"))
+            response = await Network.ApiClient!.LoginEmail_VerifyCode(Email.Value, Code.Value);
         if (!this.Exists())
             return;
-        if (answer.Value is not { } verified)
-            ShowError(NoAnswer, Focus);
+        if (response.Value is not { } verified)
+            ShowError(RequestFailedMessage, Focus);
         else if (verified.Type != AuthResponse_Email.Outcome.Success)
             ShowError(MFormat.Localize($"AuthResponse_Email.{verified.Type}"), Focus);
         else
-            InvokeOnResult(new() { LoggedIn = true, Auth = answer.Convert<AuthResponse>() });
+            InvokeOnResult(new() { LoggedIn = true, Auth = response.Convert<AuthResponse>() });
     }
 
     [TextFamily("AuthResponse_Email.")]
-    static IEnumerable<string> Refusals => Enum.GetNames<EmailSendCodeResponse.Outcome>().Skip(1).Union(Enum.GetNames<AuthResponse_Email.Outcome>().Skip(1));
+    static IEnumerable<string> ErrorNames => Enum.GetNames<EmailSendCodeResponse.Outcome>().Skip(1).Union(Enum.GetNames<AuthResponse_Email.Outcome>().Skip(1));
 }

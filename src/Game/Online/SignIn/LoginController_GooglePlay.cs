@@ -5,21 +5,21 @@ namespace Mirevale.Online.SignIn;
 /// <summary>The system signs him in by itself, and hands over a code.</summary>
 public class LoginController_GooglePlay : LoginController
 {
-    const float TimeLimit = 10;
+    const float Timeout = 10;
 
     readonly EngineLogger _log = new("LoginController_GooglePlay");
 
-    public override void Init() => SignInInTime().Forget();
+    public override void Init() => SignInWithTimeout().Forget();
 
     /// <summary>Without an answer he is back among the other ways.</summary>
-    async Task SignInInTime()
+    async Task SignInWithTimeout()
     {
         LoginControllerResult result = new() { Closed = true };
-        using (OverlayUI.inst.Busy("OverlayText.SigningIn"))
+        using (OverlayUI.inst.ShowBusy("OverlayText.SigningIn"))
             try
             {
                 Task<LoginControllerResult> signIn = SignIn();
-                double end = Clock.Now + TimeLimit;
+                double end = Clock.Now + Timeout;
                 await After.True(() => signIn.IsCompleted || Clock.Now >= end);
                 result = signIn.IsCompleted ? await signIn : throw new TimeoutException();
             }
@@ -34,12 +34,12 @@ public class LoginController_GooglePlay : LoginController
     {
         ISystemSignIn system = Game.Inst.Platform.SignIn;
         var status = new TaskCompletionSource<SignInStatus>();
-        system.AskPlayGames(status.SetResult);
-        SignInStatus reached = await status.Task;
+        system.SignInWithPlayGames(status.SetResult);
+        SignInStatus signInStatus = await status.Task;
         await After.MainThread;
-        if (reached != SignInStatus.Success)
+        if (signInStatus != SignInStatus.Success)
         {
-            _log.Error($"PlayGamesPlatform authenticate failed (SignInStatus = {reached})");
+            _log.Error($"PlayGamesPlatform authenticate failed (SignInStatus = {signInStatus})");
             return new() { Closed = true };
         }
         var code = new TaskCompletionSource<string>();

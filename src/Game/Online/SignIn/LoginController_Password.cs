@@ -75,42 +75,42 @@ public partial class LoginController_Password : LoginController
 
     async Task LogIn(bool isRegister)
     {
-        Response<AuthResponse_Password> answer;
-        using (OverlayUI.inst.Busy("OverlayText.SigningIn"))
-            answer = await Network.ApiClient!.LoginPassword(new() { Username = Username.Value, Password = Password.Value, IsRegister = isRegister });
+        Response<AuthResponse_Password> response;
+        using (OverlayUI.inst.ShowBusy("OverlayText.SigningIn"))
+            response = await Network.ApiClient!.LoginPassword(new() { Username = Username.Value, Password = Password.Value, IsRegister = isRegister });
         if (!this.Exists())
             return;
-        if (answer.Value is not { } login)
+        if (response.Value is not { } login)
             ShowError(MFormat.UnknownErrorLocalized);
         else if (login.Type != AuthResponse_Password.Outcome.Success)
             ShowError(MFormat.Localize($"AuthResponse_Password.{login.Type}"));
         else
-            InvokeOnResult(new() { LoggedIn = true, Auth = answer.Convert<AuthResponse>() });
+            InvokeOnResult(new() { LoggedIn = true, Auth = response.Convert<AuthResponse>() });
     }
 
     [TextFamily("AuthResponse_Password.")]
-    static IEnumerable<string> Refusals => Enum.GetNames<AuthResponse_Password.Outcome>().Skip(1);
+    static IEnumerable<string> ErrorNames => Enum.GetNames<AuthResponse_Password.Outcome>().Skip(1);
 
     [TextFamily("PasswordValidator.Result.")]
-    static IEnumerable<string> Mistakes => Enum.GetNames<NetworkUtils.PasswordValidator.ResultType>().Skip(1);
+    static IEnumerable<string> PasswordErrorNames => Enum.GetNames<NetworkUtils.PasswordValidator.ResultType>().Skip(1);
 
     [Template("Login/Password")]
     static SceneObject Build()
     {
         var login = new LoginController_Password
         {
-            SigninUsernameInputField = Make.TextField("Username"),
+            SigninUsernameInputField = UiKit.TextField("Username"),
             SigninPasswordInputField = PasswordField("Password"),
             CreatePasswordInputFieldCheck = PasswordField("PasswordAgain"),
             ErrorText = SignInParts.Aside(),
-            BackFromSigninButton = Make.CloseButton("SignIn.Back", "back"),
-            CreateButton = Make.Button("Password.Create"),
-            SigninButton = Make.Button("SignIn.Title", Paint.Sun).Growing(),
-            BackFromRegistrationButton = Make.CloseButton("SignIn.Back", "back"),
-            ConfirmCreateButton = Make.Button("Password.Create", Paint.Sun).Growing(),
+            BackFromSigninButton = UiKit.CloseButton("SignIn.Back", "back"),
+            CreateButton = UiKit.Button("Password.Create"),
+            SigninButton = UiKit.Button("SignIn.Title", Palette.Sun).Growing(),
+            BackFromRegistrationButton = UiKit.CloseButton("SignIn.Back", "back"),
+            ConfirmCreateButton = UiKit.Button("Password.Create", Palette.Sun).Growing(),
         };
-        login.SigninGroup = Make.Row(login.BackFromSigninButton, login.CreateButton, login.SigninButton);
-        login.CreateGroup = Make.Column(login.CreatePasswordInputFieldCheck, Make.Row(login.BackFromRegistrationButton, login.ConfirmCreateButton));
+        login.SigninGroup = UiKit.Row(login.BackFromSigninButton, login.CreateButton, login.SigninButton);
+        login.CreateGroup = UiKit.Column(login.CreatePasswordInputFieldCheck, UiKit.Row(login.BackFromRegistrationButton, login.ConfirmCreateButton));
         return new("login")
         {
             login, SignInParts.Card(width: 640, "SignIn.Title", login.SigninUsernameInputField, login.SigninPasswordInputField, login.ErrorText, login.SigninGroup, login.CreateGroup),
@@ -119,7 +119,7 @@ public partial class LoginController_Password : LoginController
 
     static TextField PasswordField(string placeholder)
     {
-        TextField field = Make.TextField(placeholder);
+        TextField field = UiKit.TextField(placeholder);
         field.Kind = TextKind.Password;
         return field;
     }

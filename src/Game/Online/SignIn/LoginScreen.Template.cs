@@ -13,33 +13,33 @@ public partial class LoginScreen
         {
             HidesBanner = true,
             Layer = 1,   // pages ask for it too
-            CloseButton = Make.CloseButton(),
+            CloseButton = UiKit.CloseButton(),
             GetAccessText = SignInParts.Aside(),
-            AuthProviderButtonsContainer = Make.Column(),
+            AuthProviderButtonsContainer = UiKit.Column(),
             LoginControllersContainer = new("login"),
         };
         screen.WindowRoot = SignInParts.Card(ListWidth, "SignIn.Title", screen.GetAccessText, screen.AuthProviderButtonsContainer,
             new SceneObject("close") { UiRect.At(Anchor.TopRight, new(56), new(-8, -6)).Floating(), screen.CloseButton.Object });
-        return Make.Cards(screen, screen.WindowRoot, screen.LoginControllersContainer);
+        return UiKit.Cards(screen, screen.WindowRoot, screen.LoginControllersContainer);
     }
 
     /// <summary>What most players choose is yellow.</summary>
     static SceneObject ProviderButton(string id, Color color, float height)
     {
-        MButton button = Make.Button("AuthProvider." + id, color).Sized(height: height);
+        MButton button = UiKit.Button("AuthProvider." + id, color).Sized(height: height);
         button.SetIcon(Assets.Get<AuthProviderInfo>("Configs/AuthProviders/" + id)!.Icon);
         return button.Object;
     }
 
     [Template("Login/Buttons/email")]
-    static SceneObject EmailButton() => ProviderButton(AuthProviders.Email, Paint.Sun, height: 84);
+    static SceneObject EmailButton() => ProviderButton(AuthProviders.Email, Palette.Sun, height: 84);
 
     [Template("Login/Buttons/google_play")]
-    static SceneObject GooglePlayButton() => ProviderButton(AuthProviders.GooglePlay, Paint.Grey, height: 76);
+    static SceneObject GooglePlayButton() => ProviderButton(AuthProviders.GooglePlay, Palette.Grey, height: 76);
 
     [Template("Login/Buttons/apple")]
-    static SceneObject AppleButton() => ProviderButton(AuthProviders.Apple, Paint.Grey, height: 76);
+    static SceneObject AppleButton() => ProviderButton(AuthProviders.Apple, Palette.Grey, height: 76);
 
     [Template("Login/Buttons/password")]
-    static SceneObject PasswordButton() => ProviderButton(AuthProviders.Password, Paint.Grey, height: 76);
+    static SceneObject PasswordButton() => ProviderButton(AuthProviders.Password, Palette.Grey, height: 76);
 }

@@ -1,9 +1,9 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.DevTools;
 using Mirevale.Online.Api;
 using Mirevale.Services;
 using Mirevale.Services.Accounts;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Online.SignIn;
 
@@ -21,7 +21,7 @@ public partial class LoginScreen : UIContainer<LoginScreenData>
     readonly EngineLogger _log = new("LoginScreen");
     List<AuthProviderInfo> _availableProviders;
     LoginController? _currentLoginController;
-    Response<AuthResponse> _answer;
+    Response<AuthResponse> _response;
 
     public override void Init()
     {
@@ -52,7 +52,7 @@ public partial class LoginScreen : UIContainer<LoginScreenData>
     public override void OnHide()
     {
         EndLogin();
-        Data.LoginEvent?.Invoke(_answer);
+        Data.LoginEvent?.Invoke(_response);
     }
 
     void LogInWith(AuthProviderInfo provider)
@@ -75,7 +75,7 @@ public partial class LoginScreen : UIContainer<LoginScreenData>
     void OnLoginResult(LoginControllerResult result)
     {
         EndLogin();
-        _answer = result.Auth;
+        _response = result.Auth;
         if (result.Closed && _availableProviders.Count > 1)
             WindowRoot.Active = true;
         else

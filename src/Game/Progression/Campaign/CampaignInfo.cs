@@ -60,7 +60,7 @@ public class CampaignInfo : DataAsset, IValidatable
             LoopThroughNodesTree(child, action, stopFunction);
     }
 
-    IEnumerable<string> IValidatable.Validate() => CampaignCheck.Mistakes(this);
+    IEnumerable<string> IValidatable.Validate() => CampaignValidator.Mistakes(this);
 
     [TextFamily("Campaign.Name.")]
     static IEnumerable<string> Ids => Assets.All<CampaignInfo>("Campaigns").Select(static campaign => campaign.Id);

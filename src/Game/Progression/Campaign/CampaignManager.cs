@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Lootboxes;
@@ -25,7 +25,7 @@ public partial class CampaignManager : Component
     {
         inst = this;
         Campaigns.ForEach(static campaign => campaign.Init());
-        Game.OnBeforeSceneLoading += GiveWay;
+        Game.OnBeforeSceneLoading += HideMapBeforeSceneLoad;
     }
 
     public void Tick()
@@ -104,7 +104,7 @@ public partial class CampaignManager : Component
     }
 
     /// <summary>Whoever follows a friend's link from the map plays something else.</summary>
-    void GiveWay()
+    void HideMapBeforeSceneLoad()
     {
         if (MapIsShown)
             _map!.Leave();
@@ -114,12 +114,12 @@ public partial class CampaignManager : Component
     {
         await PrepareMap();
         if (!Game.IsMenu)
-            RestLevel();
+            DeactivateLevel();
         _map!.Show(campaign, isNew);
     }
 
     /// <summary>The level that has ended stays below the map until another scene comes. Neither a sound nor a key of it reaches the player any more, and the map isn't part of its last seconds.</summary>
-    static void RestLevel()
+    static void DeactivateLevel()
     {
         Game.Inst.VideoReplayManager.StopRecording();
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();

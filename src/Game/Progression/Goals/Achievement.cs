@@ -1,5 +1,5 @@
 using Korvo.Stats;
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Economy.Rewards;
 using Mirevale.Progression.Statistics;
 using Newtonsoft.Json;

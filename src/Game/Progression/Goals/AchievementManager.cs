@@ -42,7 +42,7 @@ public class AchievementManager : Component
         _isListening = true;
         foreach (AchievementInfo info in _achievementsConfig.AchievementInfos)
             Find(info).Init(info);
-        Game.DataController.OnReadyGoalsChanged.Call?.Invoke();
+        Game.DataController.OnReadyGoalsChanged.Handlers?.Invoke();
     }
 
     static Achievement Find(AchievementInfo info)

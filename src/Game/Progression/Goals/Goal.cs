@@ -47,7 +47,7 @@ public abstract class Goal
         if (!isNew || HasClaimedReward)
             return;
         OnCompleted();
-        Game.DataController.OnReadyGoalsChanged.Call?.Invoke();
+        Game.DataController.OnReadyGoalsChanged.Handlers?.Invoke();
     }
 
     /// <summary>Its card pays only what it shows: by then the player may have claimed that elsewhere, and be at the next.</summary>
@@ -72,6 +72,6 @@ public abstract class Goal
     {
         EconomyManager.Inst.ClaimReward(reward, args);
         Game.SaveProgress().Forget();
-        Game.DataController.OnReadyGoalsChanged.Call?.Invoke();
+        Game.DataController.OnReadyGoalsChanged.Handlers?.Invoke();
     }
 }

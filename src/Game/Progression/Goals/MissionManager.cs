@@ -67,7 +67,7 @@ public class MissionManager : Component
         Schedule();
         (Saved.LastGeneratedTime, Saved.CanRegenerate) = (Clock.UtcNow, true);
         ScheduleNotification();
-        OnMissionsRegenerated.Call?.Invoke();
+        OnMissionsRegenerated.Handlers?.Invoke();
     }
 
     public void ClaimSpecialReward() => PaySpecialReward(new() { InstantUnlock = true, LootboxOpenNow = true });
@@ -122,7 +122,7 @@ public class MissionManager : Component
             RegenerateAll(scheduled: true);
         else
             Schedule();
-        Game.DataController.OnReadyGoalsChanged.Call?.Invoke();
+        Game.DataController.OnReadyGoalsChanged.Handlers?.Invoke();
     }
 
     void Schedule() => _regenerationScheduler = new(TimeSpan.FromHours(_missionsConfig.RegenerationHourUTC), BeginDay, TimeCheckInterval);

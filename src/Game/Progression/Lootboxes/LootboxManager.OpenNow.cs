@@ -52,7 +52,7 @@ public partial class LootboxManager
     public void Unlock(LootboxData lootbox)
     {
         lootbox.UnlockTime = Clock.UtcNow;
-        Game.DataController.OnLootboxesChanged.Call?.Invoke();
+        Game.DataController.OnLootboxesChanged.Handlers?.Invoke();
         Game.SaveProgress().Forget();
     }
 

@@ -86,7 +86,7 @@ public partial class LootboxManager : Component
             return false;
         TimeSpan wait = instantUnlock ? TimeSpan.Zero : GetInfo(lootboxId).UnlockTime;
         Inventory.Lootboxes.Add(new() { SlotId = FreeSlot!.Value, LootboxId = lootboxId, UnlockTime = Clock.UtcNow + wait, RandomSeed = MRandom.Range(0, Seeds) });
-        Game.DataController.OnLootboxesChanged.Call?.Invoke();
+        Game.DataController.OnLootboxesChanged.Handlers?.Invoke();
         Remind();
         return true;
     }
@@ -136,7 +136,7 @@ public partial class LootboxManager : Component
         }
         PendingRewards.Add(prize);
         StatManager.Instance.AddStat(EStat.LootboxesOpened, 1);
-        Game.DataController.OnLootboxesChanged.Call?.Invoke();
+        Game.DataController.OnLootboxesChanged.Handlers?.Invoke();
         if (Inventory.Lootboxes.TrueForAll(CanClaim))
             Game.Inst.NotificationManager.CancelWithTag(NotificationTags.Lootbox);
         return Game.SaveProgress();
@@ -154,7 +154,7 @@ public partial class LootboxManager : Component
     }
 
     /// <summary>It never waits longer than its kind does.</summary>
-    DateTime UnlockTime(LootboxData lootbox) => WrongClock.Correct(ref lootbox.UnlockTime, GetInfo(lootbox.LootboxId).UnlockTime);
+    DateTime UnlockTime(LootboxData lootbox) => ClockSkew.Correct(ref lootbox.UnlockTime, GetInfo(lootbox.LootboxId).UnlockTime);
 
     bool CheckRoom(bool isThere)
     {

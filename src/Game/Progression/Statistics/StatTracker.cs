@@ -1,5 +1,5 @@
 using Korvo.Stats;
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Gameplay.Tricks;
 
 namespace Mirevale.Progression.Statistics;

@@ -10,7 +10,7 @@ public static class AppleSignIn
 
     public static event Action<string>? OnSignInFailed;
 
-    public static void SignIn() => Game.Inst.Platform.SignIn.AskApple();
+    public static void SignIn() => Game.Inst.Platform.SignIn.SignInWithApple();
 
     public static void TokenReceived(string token)
     {

@@ -7,9 +7,9 @@ public interface ISystemSignIn
     bool IsAvailable(string provider);
 
     /// <summary>Answers by <see cref="AppleSignIn.TokenReceived"/> or <see cref="AppleSignIn.SignInFailed"/>.</summary>
-    void AskApple();
+    void SignInWithApple();
 
-    void AskPlayGames(Action<SignInStatus> callback);
+    void SignInWithPlayGames(Action<SignInStatus> callback);
 
     /// <summary>A code by which the server can ask there who he is.</summary>
     void RequestServerSideAccess(bool forceRefreshToken, Action<string> callback);

@@ -5,9 +5,9 @@ public class NoSystemSignIn : ISystemSignIn
 {
     public bool IsAvailable(string provider) => false;
 
-    public void AskApple() => AppleSignIn.SignInFailed("Apple Sign In is only supported on iOS device.");
+    public void SignInWithApple() => AppleSignIn.SignInFailed("Apple Sign In is only supported on iOS device.");
 
-    public void AskPlayGames(Action<SignInStatus> callback) => callback(SignInStatus.InternalError);
+    public void SignInWithPlayGames(Action<SignInStatus> callback) => callback(SignInStatus.InternalError);
 
     public void RequestServerSideAccess(bool forceRefreshToken, Action<string> callback) => callback("");
 }

@@ -22,10 +22,10 @@ public class AdManager : Component
     public static bool IsInitialized { get; private set; }
 
     /// <summary>Whether there are any: else nobody is asked to watch one.</summary>
-    public virtual bool Offers => Game.Config<AdsRemoteConfig>().Enabled;
+    public virtual bool HasAds => Game.Config<AdsRemoteConfig>().Enabled;
 
     /// <summary>Whether a banner may stand at the window's edge.</summary>
-    public bool WantsBanner => _bannerStack.TryPeek(out bool wants) && wants;
+    public bool ShouldShowBanner => _bannerStack.TryPeek(out bool wants) && wants;
 
     public string CurrentAdNetworkId => IsInitialized ? _korvoAds!.AdNetwork!.Id : "unknown";
 
@@ -47,17 +47,17 @@ public class AdManager : Component
 
     public void Tick() => _korvoAds!.Tick();
 
-    public async Task<bool> IsReady(string adType, string placement) => IsInitialized && Offers && (await _korvoAds!.IsReady(adType, placement)).IsReady;
+    public async Task<bool> IsReady(string adType, string placement) => IsInitialized && HasAds && (await _korvoAds!.IsReady(adType, placement)).IsReady;
 
     /// <summary>A player who wants to watch one is told why he can't; who closes it early knows.</summary>
     public virtual async Task<AdShowResponse> Show(string adType, string placement)
     {
         if (!IsInitialized)
         {
-            TellOfLoading(adType);
+            ShowLoadingMessage(adType);
             return new(AdShowResponseType.AdIsNotReady);
         }
-        AdShowResponse response = Offers ? await _korvoAds!.Show(adType, placement) : new(AdShowResponseType.AdIsNotReady);
+        AdShowResponse response = HasAds ? await _korvoAds!.Show(adType, placement) : new(AdShowResponseType.AdIsNotReady);
         AdEvent.EventType type = response.Type switch
         {
             AdShowResponseType.Success => AdEvent.EventType.Show,
@@ -73,7 +73,7 @@ public class AdManager : Component
     }
 
     /// <summary>For a reward: whether the player has seen it to its end, and earned it.</summary>
-    public async Task<bool> Watch(string placement) => (await Show(AdType.Rewarded, placement)).Type == AdShowResponseType.Success;
+    public async Task<bool> ShowRewarded(string placement) => (await Show(AdType.Rewarded, placement)).Type == AdShowResponseType.Success;
 
     /// <summary>Unless the last one was a moment ago, or the player is new.</summary>
     public async Task<AdShowResponse> ShowInterstitialWithTimer()
@@ -108,7 +108,7 @@ public class AdManager : Component
         BannerPush(enable);
     }
 
-    static void TellOfLoading(string adType)
+    static void ShowLoadingMessage(string adType)
     {
         if (adType == AdType.Rewarded)
             MessageScreen.Refuse(MFormat.Localize("title.ad"), MFormat.Localize("message.ad_is_loading"));

@@ -9,46 +9,46 @@ namespace Mirevale.Services.Analytics;
 public class GameAnalyticsManager : IGameEventsListener
 {
     /// <summary>In real seconds.</summary>
-    const double Delay = 3;
+    const double InitDelay = 3;
 
     readonly EngineLogger _log = new("GameAnalyticsManager");
 
     /// <summary>It isn't waited for.</summary>
     public async Task InitDefered(Action afterInitCallback)
     {
-        await After.RealSeconds(Delay);
+        await After.RealSeconds(InitDelay);
         _log.Info("Initializing...");
         afterInitCallback();
     }
 
     public void SubscribeToGameEvents(GameEventsListenerComposite gameEvents) => gameEvents.AddListener(this);
 
-    public void OnButtonClick(string buttonId) => Design($"click:{buttonId}");
+    public void OnButtonClick(string buttonId) => LogDesignEvent($"click:{buttonId}");
 
-    public void OnLevelUnlocked(LevelInfo level) => Design($"buy_level:{level.levelType}:{level.Id}");
+    public void OnLevelUnlocked(LevelInfo level) => LogDesignEvent($"buy_level:{level.levelType}:{level.Id}");
 
-    public void OnProductPurchased(ProductInfo info) => Design($"buy_product:{info.ProductType}:{info.ProductId}");
+    public void OnProductPurchased(ProductInfo info) => LogDesignEvent($"buy_product:{info.ProductType}:{info.ProductId}");
 
-    public void OnServerError(string path, string message) => Design($"server_error:{path.Replace('/', '-')}");
+    public void OnServerError(string path, string message) => LogDesignEvent($"server_error:{path.Replace('/', '-')}");
 
-    public void OnLevelStart(string id) => Progression("Start", TypeOf(id), id);
+    public void OnLevelStart(string id) => LogProgressionEvent("Start", GetLevelType(id), id);
 
-    public void OnLevelComplete(string id, float completeTime, bool win) => Progression(win ? "Complete" : "Fail", TypeOf(id), id, (int)completeTime);
+    public void OnLevelComplete(string id, float completeTime, bool win) => LogProgressionEvent(win ? "Complete" : "Fail", GetLevelType(id), id, (int)completeTime);
 
-    public void OnAdEvent(AdEvent adEvent) => Design($"ad:{adEvent.Type}:{adEvent.AdType}:{AdManager.Inst.CurrentAdNetworkId}:{adEvent.Placement}");
+    public void OnAdEvent(AdEvent adEvent) => LogDesignEvent($"ad:{adEvent.Type}:{adEvent.AdType}:{AdManager.Inst.CurrentAdNetworkId}:{adEvent.Placement}");
 
     public void OnTutorialEvent(TutorialAnalyticsEvent e)
     {
         switch (e.Type)
         {
             case TutorialAnalyticsEvent.EventType.Start:
-                Design("tutorial:start");
+                LogDesignEvent("tutorial:start");
                 break;
             case TutorialAnalyticsEvent.EventType.Completed:
-                Design("tutorial:complete");
+                LogDesignEvent("tutorial:complete");
                 break;
             default:
-                Progression(e.Type == TutorialAnalyticsEvent.EventType.StepStarted ? "Start" : "Complete", "tutorial", e.Step);
+                LogProgressionEvent(e.Type == TutorialAnalyticsEvent.EventType.StepStarted ? "Start" : "Complete", "tutorial", e.Step);
                 break;
         }
     }
@@ -69,9 +69,9 @@ public class GameAnalyticsManager : IGameEventsListener
     {
     }
 
-    static string TypeOf(string levelId) => $"{Game.contentManager.LevelInfos.Find(level => level.Id == levelId)?.levelType ?? LevelType.none}";
+    static string GetLevelType(string levelId) => $"{Game.contentManager.LevelInfos.Find(level => level.Id == levelId)?.levelType ?? LevelType.none}";
 
-    void Design(string id) => _log.DebugOptimized(() => $"design {id}");
+    void LogDesignEvent(string id) => _log.DebugOptimized(() => $"design {id}");
 
-    void Progression(string status, string first, string? second, int? score = null) => _log.DebugOptimized(() => $"progression {status} {first}:{second} {score}");
+    void LogProgressionEvent(string status, string first, string? second, int? score = null) => _log.DebugOptimized(() => $"progression {status} {first}:{second} {score}");
 }

@@ -35,5 +35,5 @@ public class GameEventsListenerComposite : IGameEventsListener
 
     public void OnTutorialEvent(TutorialAnalyticsEvent e) => Execute(listener => listener.OnTutorialEvent(e));
 
-    void Execute(Action<IGameEventsListener> tell) => _listeners.ForEach(tell);
+    void Execute(Action<IGameEventsListener> action) => _listeners.ForEach(action);
 }

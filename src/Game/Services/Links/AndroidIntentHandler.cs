@@ -7,17 +7,17 @@ public class AndroidIntentHandler : Component
 {
     static readonly EngineLogger _log = new("AndroidIntentHandler");
 
-    Task _reading = Task.CompletedTask;
+    Task _readTask = Task.CompletedTask;
 
     /// <summary>One is read when the one before has been taken in.</summary>
     public void Tick()
     {
-        if (_reading.IsCompleted && MapManager.MapsToImport.Count == 0 && App.OpenRequests.Exists(IsPackage))
-            (_reading = Read()).Forget();
+        if (_readTask.IsCompleted && MapManager.MapsToImport.Count == 0 && App.OpenRequests.Exists(IsPackage))
+            (_readTask = EnqueueOpenedPackage()).Forget();
     }
 
     /// <summary>The oldest package that was opened, null if there is none. What else was is for others.</summary>
-    public static async Task<MapImportRequest?> TakeOpened()
+    public static async Task<MapImportRequest?> TakeOpenedPackage()
     {
         if (App.OpenRequests.Find(IsPackage) is not { } path)
             return null;
@@ -36,9 +36,9 @@ public class AndroidIntentHandler : Component
         MapManager.MapsToImport.Enqueue(new() { Data = data });
     }
 
-    static bool IsPackage(string opened) => opened.EndsWith(".zip", StringComparison.OrdinalIgnoreCase);
+    static bool IsPackage(string path) => path.EndsWith(".zip", StringComparison.OrdinalIgnoreCase);
 
-    static async Task Read() => MapManager.MapsToImport.Enqueue((await TakeOpened())!);
+    static async Task EnqueueOpenedPackage() => MapManager.MapsToImport.Enqueue((await TakeOpenedPackage())!);
 
     /// <summary>Null if it can't be read, or is too large for a map.</summary>
     static async Task<byte[]?> ReadPackage(string path)

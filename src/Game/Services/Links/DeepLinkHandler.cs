@@ -3,34 +3,34 @@ using Mirevale.Maps.Storage;
 using Mirevale.Menus.Main;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Online.SignIn;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Services.Links;
 
 /// <summary>Follows links that came with the start, from a second one, or out of the clipboard. They wait until the player is in the menu, where the game has a server, and has answered what he is asked there.</summary>
 public class DeepLinkHandler
 {
-    static readonly EditorShortcut Paste = new() { key = "V", ctrl = true };
+    static readonly EditorShortcut PasteShortcut = new() { key = "V", ctrl = true };
 
     readonly EngineLogger _log = new("DeepLinkHandler");
 
     /// <summary>He plays, and has read that his link comes later.</summary>
-    bool _isWaiting;
+    bool _hasPendingLink;
 
     public void Tick()
     {
         if (Game.gameMode is not { IsRunning: true } mode)
             return;
-        bool waits = mode is not GM_Menu && App.OpenRequests.Exists(App.IsWebAddress);
-        if (waits && !_isWaiting)
-            Tell("Link.Later");
-        _isWaiting = waits;
+        bool hasPendingLink = mode is not GM_Menu && App.OpenRequests.Exists(App.IsWebAddress);
+        if (hasPendingLink && !_hasPendingLink)
+            ShowNotification("Link.Later");
+        _hasPendingLink = hasPendingLink;
         if (mode is not GM_Menu)
             return;
-        if (Paste.IsPressed)
-            TakeFromClipboard();
+        if (PasteShortcut.IsPressed)
+            OpenFromClipboard();
         if (ScreenManager.inst.HasDialog || App.OpenRequests.Find(App.IsWebAddress) is not { } link)
             return;
         App.OpenRequests.RemoveAll(link.Equals);   // he may have clicked it several times
@@ -42,31 +42,31 @@ public class DeepLinkHandler
         _log.Info($"Trying to handle '{link}'");
         try
         {
-            if (ServerLink.Read(link) is { } known)
-                Follow(known, link);
+            if (ServerLink.Parse(link) is { } serverLink)
+                Open(serverLink, link);
             else
-                GiveUp($"Unknown DeepLink format! {link}");
+                ReportError($"Unknown DeepLink format! {link}");
         }
         catch (Exception e) when (e is FormatException or ArgumentException or OverflowException)
         {
-            GiveUp($"Can't handle DeepLink:\n{e}");
+            ReportError($"Can't handle DeepLink:\n{e}");
         }
     }
 
     /// <summary>Friends send it with a few words.</summary>
-    static void TakeFromClipboard()
+    static void OpenFromClipboard()
     {
         if (Array.Find(App.Clipboard.Split(), App.IsWebAddress) is { } link)
             App.OpenRequests.Add(link);
         else
-            Tell("Link.None");
+            ShowNotification("Link.None");
     }
 
-    void Follow(ServerLink link, string text)
+    void Open(ServerLink link, string text)
     {
         _log.Info($"Handling '/{link.Kind}' Deep Link!");
-        if (!ServerSearch.Possible(link.Server).Contains(ServerChoice.Endpoint.ServerUrl))
-            GoTo(link.Server, text).Forget();
+        if (!ServerSearch.GetCandidates(link.Server).Contains(ServerChoice.Endpoint.ServerUrl))
+            SwitchServer(link.Server, text).Forget();
         else if (link.Kind == ServerLink.Player)
             HandlePlayer(link.Id).Forget();
         else if (link.Kind == ServerLink.Map)
@@ -76,15 +76,15 @@ public class DeepLinkHandler
     }
 
     /// <summary>From there it leads on to its aim.</summary>
-    static async Task GoTo(string server, string link)
+    static async Task SwitchServer(string server, string link)
     {
-        if (!await ServerMove.Ask(MFormat.Localize("Link.Elsewhere", RichText.Escape(new Uri(server).Authority))))
+        if (!await ServerSwitcher.ConfirmSwitch(MFormat.Localize("Link.Elsewhere", RichText.Escape(new Uri(server).Authority))))
             return;
         string? found;
-        using (OverlayUI.inst.Busy("Server.Searching"))
+        using (OverlayUI.inst.ShowBusy("Server.Searching"))
             found = await ServerSearch.Find(server);
         if (found != null)
-            await ServerMove.GoTo(found, link);
+            await ServerSwitcher.SwitchTo(found, link);
         else
             MessageScreen.Error(MFormat.Localize("Server.NotFound"));
     }
@@ -108,25 +108,25 @@ public class DeepLinkHandler
     }
 
     /// <summary>Who has no account yet makes one. The friend's code then waits for him where it is asked for. Who has one may still be new enough to name him.</summary>
-    static async Task HandleInvitation(int friend)
+    static async Task HandleInvitation(int friendId)
     {
-        string code = SharedUtils.EncodeIdToBase36(friend);
-        InstallReferrer.Keep(code);
+        string code = SharedUtils.EncodeIdToBase36(friendId);
+        InstallReferrer.SaveCode(code);
         Client client = Network.ApiClient!;
         await client.TryToLogin("", needsFullAccount: false);
         if (client.IsFullAccount && (await client.CheckReferrer(new() { ReferrerCode = code })).Value?.Type == ClaimReferrerResponse.Outcome.Success)
             ScreenManager.inst.Create(new EnterReferrerScreenData());
         else if (client.IsFullAccount)
-            await HandlePlayer(friend);
+            await HandlePlayer(friendId);
         else if (client.IsLoggedIn.Value)
             await client.TryToLogin(MFormat.Localize("Link.Invitation"), needsFullAccount: true);
     }
 
-    void GiveUp(string why)
+    void ReportError(string message)
     {
-        _log.Error(why);
-        Tell("Link.Bad");
+        _log.Error(message);
+        ShowNotification("Link.Bad");
     }
 
-    static void Tell(string key) => UINotificationManager.inst.Create(MFormat.Localize(key), Color.White, "Default");
+    static void ShowNotification(string key) => UINotificationManager.inst.Create(MFormat.Localize(key), Color.White, "Default");
 }

@@ -1,4 +1,4 @@
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 
 namespace Mirevale.Services.Links;
 
@@ -9,29 +9,29 @@ public static class InstallReferrer
     internal const string Key = "ReferrerParam";
 
     const string Path = "/referrer/check";
-    const int Patience = 3;
+    const int TimeoutSeconds = 3;
 
     /// <summary>Empty if there is none.</summary>
     public static async Task<string> TryGetReferrerParam()
     {
         if (Prefs.Text(Key) is { Length: > 0 } known)
             return known;
-        string code = FindIn(App.Clipboard);
+        string code = ExtractCode(App.Clipboard);
         if (code == "" && Game.Config<ServerRemoteConfig>().ReferrerUrl is { } url)
-            code = await Recognise(url);
+            code = await FetchCode(url);
         if (code != "")
-            Keep(code);
+            SaveCode(code);
         return code;
     }
 
-    public static void Keep(string code)
+    public static void SaveCode(string code)
     {
         Prefs.Set(Key, code);
         Prefs.Save();
     }
 
     /// <summary>Whatever else is in the clipboard is nobody's business.</summary>
-    static string FindIn(string clipboard)
+    static string ExtractCode(string clipboard)
     {
         string text = clipboard.ToUpperInvariant();
         string code = text.Replace(GameCommon.FullRefCodeParam, "");
@@ -39,10 +39,10 @@ public static class InstallReferrer
     }
 
     /// <summary>Perhaps he has opened an invitation on this machine, in a browser.</summary>
-    static async Task<string> Recognise(string url) =>
-        (await new SimpleApiNet(url, Patience).Post<ReferrerCheckAnswer>(Path, new ReferrerCheckPayload())).Value?.ReferrerCode ?? "";
+    static async Task<string> FetchCode(string url) =>
+        (await new SimpleApiNet(url, TimeoutSeconds).Post<ReferrerCheckResponse>(Path, new ReferrerCheckPayload())).Value?.ReferrerCode ?? "";
 
-    sealed class ReferrerCheckAnswer
+    sealed class ReferrerCheckResponse
     {
         public string? ReferrerCode;
     }

@@ -9,10 +9,10 @@ public sealed partial record ServerLink(string Server, string Kind, int Id)
 
     /// <summary>What follows the address of the server.</summary>
     [GeneratedRegex($"/({Player}|{Map}|{Join})/[^/]+/?$")]
-    public static partial Regex Aim();
+    public static partial Regex PathPattern();
 
     /// <summary>Null for any other address. Fails for what is none, and for an id that can't be.</summary>
-    public static ServerLink? Read(string text)
+    public static ServerLink? Parse(string text)
     {
         var address = new Uri(text);
         if (address.AbsolutePath.Trim('/').Split('/') is not [.. var before, var kind, var id] || kind is not (Player or Map or Join))

@@ -13,10 +13,10 @@ namespace Mirevale.Services.Pacing;
 public class Monetization : Component
 {
     /// <summary>After the start nothing opens for so long.</summary>
-    const double QuietSeconds = 30;
-    const long QuietFrames = 900;
+    const double StartupQuietSeconds = 30;
+    const long StartupQuietFrames = 900;
 
-    const int WinsBeforeGifts = 5;
+    const int MinWinsForGifts = 5;
 
     public static Monetization inst;
 
@@ -34,7 +34,7 @@ public class Monetization : Component
 
     static MonetizationRemoteConfig Config => Game.Config<MonetizationRemoteConfig>();
 
-    static bool IsQuiet => Clock.RealNow < QuietSeconds || Clock.Frame < QuietFrames || Scenes.First<UIContainer<DailyScreenData>>() != null
+    static bool IsQuiet => Clock.RealNow < StartupQuietSeconds || Clock.Frame < StartupQuietFrames || Scenes.First<UIContainer<DailyScreenData>>() != null
         || !GameSystem.Rules.AllowsDistractions || CampaignManager.inst.MapIsShown || Game.CurrentSceneName.Contains("Campaign");
 
     public void Init() => inst = this;
@@ -45,13 +45,13 @@ public class Monetization : Component
         if (IsQuiet)
             return;
         _log.Info($"FilterOfferOrAd: MonetizationOfferTimerIsReady: {MonetizationEventTimerIsReady}, Left: {monetizationEventTimer - Clock.RealNow}");
-        if (MonetizationEventTimerIsReady && !IsKeptForOffer(args ?? new()))
+        if (MonetizationEventTimerIsReady && !IsReservedForOffer(args ?? new()))
             ShowDailyOrGifts();
         _offerCounter++;
     }
 
     /// <summary>The player is back from a level, where nothing opens. Ends when he has closed today's present, if there is one.</summary>
-    public Task WelcomeBack() => CanShowDaily ? ShowDaily() : Task.CompletedTask;
+    public Task ShowDailyAfterLevel() => CanShowDaily ? ShowDaily() : Task.CompletedTask;
 
     public void ResetMonetizationTimer() => monetizationEventTimer = Clock.RealNow + Config.MonetizationEventCooldown;
 
@@ -75,9 +75,9 @@ public class Monetization : Component
             ref DateTime last = ref Game.Data.Other.LastShowOrbelleGiftTime;
             if (last == default)
                 last = Game.Data.Stats.FirstSessionDate!.Value;
-            WrongClock.Correct(ref last, TimeSpan.Zero);
-            return Game.IsMenu && !Game.IsChangingScene && !_checkedOrbelleGiftThisSession && AdManager.Inst.Offers && gifts.Steps.Count > 0
-                && StatManager.Instance.GetBasic(EStat.LevelComplete).Value >= WinsBeforeGifts && last.AddSeconds(gifts.ResetTimeInSeconds) <= Clock.UtcNow;
+            ClockSkew.Correct(ref last, TimeSpan.Zero);
+            return Game.IsMenu && !Game.IsChangingScene && !_checkedOrbelleGiftThisSession && AdManager.Inst.HasAds && gifts.Steps.Count > 0
+                && StatManager.Instance.GetBasic(EStat.LevelComplete).Value >= MinWinsForGifts && last.AddSeconds(gifts.ResetTimeInSeconds) <= Clock.UtcNow;
         }
     }
 
@@ -91,13 +91,13 @@ public class Monetization : Component
 
     Task ShowDaily()
     {
-        var closing = new TaskCompletionSource();
+        var closeCompletion = new TaskCompletionSource();
         ResetMonetizationTimer();
-        ScreenManager.inst.Create(new DailyScreenData { CurrentIndex = Game.Data.Stats.DailyIndex, OnClose = closing.SetResult });
-        return closing.Task;
+        ScreenManager.inst.Create(new DailyScreenData { CurrentIndex = Game.Data.Stats.DailyIndex, OnClose = closeCompletion.SetResult });
+        return closeCompletion.Task;
     }
 
-    bool IsKeptForOffer(BetweenScreensOfferArgs args)
+    bool IsReservedForOffer(BetweenScreensOfferArgs args)
     {
         OfferShowRule rule = Config.OfferShowRule;
         if (!args.CanShowStoreOffers || rule.Type == OfferShowRuleType.None)

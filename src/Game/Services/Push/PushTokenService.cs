@@ -7,7 +7,7 @@ namespace Mirevale.Services.Push;
 public class PushTokenService(IPushService service)
 {
     /// <summary>In game time.</summary>
-    const double Patience = 15;
+    const double TokenTimeout = 15;
 
     readonly EngineLogger _log = new(nameof(PushTokenService));
 
@@ -24,7 +24,7 @@ public class PushTokenService(IPushService service)
     public void Init()
     {
         Inst = this;
-        Prepare().Forget();
+        InitializeService().Forget();
     }
 
     /// <summary>As soon as there is a token. A later one goes with the next login.</summary>
@@ -32,17 +32,17 @@ public class PushTokenService(IPushService service)
     {
         if (_status == PushStatus.NotAvailable)
             return;
-        double end = Clock.Now + Patience;
-        await After.True(() => IsReady && PushToken != "" || Clock.Now >= end);
+        double deadline = Clock.Now + TokenTimeout;
+        await After.True(() => IsReady && PushToken != "" || Clock.Now >= deadline);
         if (!IsReady || PushToken == "")
         {
-            _log.Error($"TrySendPushToken timed out! There is no token after {Patience} s.");
+            _log.Error($"TrySendPushToken timed out! There is no token after {TokenTimeout} s.");
             return;
         }
         Network.ApiClient!.RegisterPushToken(new() { Token = PushToken, DeviceId = DeviceGuid.GetGuid(), Platform = Utils.Platform }).Forget();
     }
 
-    async Task Prepare()
+    async Task InitializeService()
     {
         _status = await service.CheckDependencies();
         switch (_status)

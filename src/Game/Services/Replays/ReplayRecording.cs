@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Services.Replays;
 
@@ -6,69 +6,69 @@ namespace Mirevale.Services.Replays;
 sealed class ReplayRecording(VideoReplayConfig config)
 {
     /// <summary>Pictures a second, and how much longer a frame may take because of them.</summary>
-    const float FewestPictures = 10, MostDelay = 0.1f;
+    const float MinCaptureRate = 10, MaxSlowdown = 0.1f;
 
     /// <summary>Where frames take so much longer, it takes fewer pictures.</summary>
-    const float ThriftyDelay = 0.07f;
+    const float ThrottleSlowdown = 0.07f;
 
     /// <summary>In milliseconds, on the last picture, before it begins again.</summary>
-    const int Rest = 800;
+    const int LastFrameDuration = 800;
 
-    readonly record struct Shot(double At, Task<byte[]> File);
+    readonly record struct CapturedFrame(double Time, Task<byte[]> File);
 
-    readonly List<Shot> _shots = [];
-    (double Seconds, int Count) _frames, _unfilmed;
-    double _end = double.MaxValue;
-    bool _isDue, _wasFilmed;
+    readonly List<CapturedFrame> _capturedFrames = [];
+    (double Seconds, int Count) _allFrames, _uncapturedFrames;
+    double _endTime = double.MaxValue;
+    bool _isCaptureDue, _wasCaptured;
 
     /// <summary>In real seconds, without pauses.</summary>
     public double Length { get; private set; }
 
-    public bool IsOver => Length >= _end;
+    public bool IsOver => Length >= _endTime;
 
     /// <summary>Asked when there are enough frames to judge by.</summary>
-    public bool IsTooSlow => _shots.Count < FewestPictures * Math.Min(Length, config.MaxTotalDuration)
-        || Delay > MostDelay;
+    public bool IsTooSlow => _capturedFrames.Count < MinCaptureRate * Math.Min(Length, config.MaxTotalDuration)
+        || Slowdown > MaxSlowdown;
 
     /// <summary>How much longer a frame takes than without pictures.</summary>
-    double Delay => _frames.Seconds / _frames.Count / (_unfilmed.Seconds / _unfilmed.Count) - 1;
+    double Slowdown => _allFrames.Seconds / _allFrames.Count / (_uncapturedFrames.Seconds / _uncapturedFrames.Count) - 1;
 
-    public void EndSoon() => _end = Length + config.MaxTotalDuration - config.ReplayDuration;
+    public void ScheduleEnd() => _endTime = Length + config.MaxTotalDuration - config.ReplayDuration;
 
     /// <summary>A frame has passed.</summary>
-    public void GoOn()
+    public void Advance()
     {
-        _frames = (_frames.Seconds + Clock.SmoothDelta, _frames.Count + 1);
-        if (!_wasFilmed)
-            _unfilmed = (_unfilmed.Seconds + Clock.SmoothDelta, _unfilmed.Count + 1);
-        double before = Length;
+        _allFrames = (_allFrames.Seconds + Clock.SmoothDelta, _allFrames.Count + 1);
+        if (!_wasCaptured)
+            _uncapturedFrames = (_uncapturedFrames.Seconds + Clock.SmoothDelta, _uncapturedFrames.Count + 1);
+        double previousLength = Length;
         Length += Clock.SmoothDelta;
-        _isDue |= (int)(Length * config.Fps) > (int)(before * config.Fps);
+        _isCaptureDue |= (int)(Length * config.Fps) > (int)(previousLength * config.Fps);
     }
 
     /// <summary>Not two frames in a row, or nobody could tell how long one takes without it.</summary>
-    public void Film()
+    public void CaptureFrame()
     {
-        bool isFilmed = _isDue && !_wasFilmed && !(Delay > ThriftyDelay);
-        _wasFilmed = isFilmed;
-        if (!isFilmed)
+        bool shouldCapture = _isCaptureDue && !_wasCaptured && !(Slowdown > ThrottleSlowdown);
+        _wasCaptured = shouldCapture;
+        if (!shouldCapture)
             return;
-        _isDue = false;
-        if (App.CaptureJpeg(Seen(), config.Width, config.Height) is { } file)
-            _shots.Add(new(Length, file));
-        _shots.RemoveAll(shot => shot.At < Length - config.MaxTotalDuration);
+        _isCaptureDue = false;
+        if (App.CaptureJpeg(GetCaptureArea(), config.Width, config.Height) is { } file)
+            _capturedFrames.Add(new(Length, file));
+        _capturedFrames.RemoveAll(frame => frame.Time < Length - config.MaxTotalDuration);
     }
 
     /// <summary>The last pictures are still on their way.</summary>
     public async Task<VideoFrame[]> Finish()
     {
-        byte[][] files = await Task.WhenAll(_shots.Select(static shot => shot.File));
-        int[] times = [.. _shots.Select(static shot => (int)(shot.At * 1000))];
-        return [.. files.Select((file, i) => new VideoFrame(file, i + 1 < files.Length ? times[i + 1] - times[i] : Rest))];
+        byte[][] files = await Task.WhenAll(_capturedFrames.Select(static frame => frame.File));
+        int[] times = [.. _capturedFrames.Select(static frame => (int)(frame.Time * 1000))];
+        return [.. files.Select((file, i) => new VideoFrame(file, i + 1 < files.Length ? times[i + 1] - times[i] : LastFrameDuration))];
     }
 
     /// <summary>The part of the window that has the shape of the pictures. Of an upright one it is what a wide one would show.</summary>
-    Box Seen()
+    Box GetCaptureArea()
     {
         Vector2 size = new(config.Width, config.Height);
         size *= Math.Min(App.Size.X / size.X, App.Size.Y / size.Y);

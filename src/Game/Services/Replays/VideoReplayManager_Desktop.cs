@@ -1,9 +1,9 @@
 using System.Globalization;
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Gameplay;
 using Mirevale.Ui.Media;
 using Mirevale.Ui.Media.Videos;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Services.Replays;
 
@@ -11,17 +11,17 @@ namespace Mirevale.Services.Replays;
 public class VideoReplayManager_Desktop : VideoReplayManager
 {
     /// <summary>So many levels in a row may be too slow: it can be a busy moment. After them it rests for some, and tries again.</summary>
-    const int MostSlowLevels = 3, RestingLevels = 10;
+    const int MaxSlowLevels = 3, SkippedLevels = 10;
 
     readonly EngineLogger _log = new("VideoReplayManager");
     readonly VideoReplayConfig _config = new();
 
     /// <summary>Another one for each level. Null between two.</summary>
     ReplayRecording? _recording;
-    VideoFrame[] _pictures = [];
+    VideoFrame[] _frames = [];
     VideoPlayer? _preview;
-    byte[] _file = [];
-    int _slowLevels, _rest;
+    byte[] _videoFile = [];
+    int _slowLevels, _levelsToSkip;
 
     /// <summary>What the player has asked for before there was a file.</summary>
     bool _shouldSave, _shouldShare;
@@ -42,13 +42,13 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         if (after == GameState.Gameplay)
             StartRecording();
         if (after == GameState.AfterGameplay)
-            _recording?.EndSoon();
+            _recording?.ScheduleEnd();
     }
 
     public override void Reset()
     {
         _preview?.Destroy();
-        (_recording, _pictures, _preview, _file, _shouldSave, _shouldShare) = (null, [], null, [], false, false);
+        (_recording, _frames, _preview, _videoFile, _shouldSave, _shouldShare) = (null, [], null, [], false, false);
         State.Value = VideoReplayState.Ready;
     }
 
@@ -56,9 +56,9 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     {
         if (State.Value != VideoReplayState.Ready)
             return;
-        if (_rest > 0)
+        if (_levelsToSkip > 0)
         {
-            (_rest, State.Value) = (_rest - 1, VideoReplayState.None);
+            (_levelsToSkip, State.Value) = (_levelsToSkip - 1, VideoReplayState.None);
             return;
         }
         _recording = new(_config);
@@ -70,25 +70,25 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         if (State.Value != VideoReplayState.Recording)
             return;
         State.Value = VideoReplayState.Finalizing;
-        Prepare(_recording!).Forget();
+        PreparePreview(_recording!).Forget();
     }
 
     public override void ConcatenateRecording()
     {
         if (State.Value == VideoReplayState.ReadyForConcatenation)
-            Concatenate(_recording!, _pictures).Forget();
+            Concatenate(_recording!, _frames).Forget();
     }
 
     public override void SaveRecording()
     {
         _shouldSave = true;
-        GiveFile();
+        DeliverVideo();
     }
 
     public override void ShareRecording()
     {
         _shouldShare = true;
-        GiveFile();
+        DeliverVideo();
     }
 
     /// <summary>It moves.</summary>
@@ -97,56 +97,56 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     protected override void OnReplayStateChanged(VideoReplayState before, VideoReplayState after)
     {
         if (after == VideoReplayState.ReadyForSave)
-            GiveFile();
+            DeliverVideo();
     }
 
     protected override void OnFrame()
     {
         if (State.Value != VideoReplayState.Recording || Clock.IsPaused)
             return;
-        _recording!.GoOn();
+        _recording!.Advance();
         if (_recording.IsOver)
             StopRecording();
         else if (_recording.Length > _config.MaxTotalDuration && _recording.IsTooSlow)
-            GiveUp();
+            CancelRecording();
     }
 
-    void GiveUp()
+    void CancelRecording()
     {
         _log.Info("This machine is too slow to record.");
         _recording = null;
-        if (++_slowLevels >= MostSlowLevels)
-            _rest = RestingLevels;
+        if (++_slowLevels >= MaxSlowLevels)
+            _levelsToSkip = SkippedLevels;
         State.Value = VideoReplayState.None;
     }
 
-    async Task Prepare(ReplayRecording recording)
+    async Task PreparePreview(ReplayRecording recording)
     {
-        VideoFrame[] pictures = await recording.Finish();
+        VideoFrame[] frames = await recording.Finish();
         if (recording != _recording)
             return;
         if (recording.IsTooSlow)
         {
-            GiveUp();
+            CancelRecording();
             return;
         }
         _slowLevels = 0;
-        _pictures = pictures;
-        _preview = Object.Add(new VideoPlayer { Video = Video.FromFrames(pictures) });
+        _frames = frames;
+        _preview = Object.Add(new VideoPlayer { Video = Video.FromFrames(frames) });
         _preview.Play();
         State.Value = VideoReplayState.ReadyForConcatenation;
     }
 
     /// <summary>Whoever has left the level meanwhile still gets what he has asked for, but no dialog stops him.</summary>
-    async Task Concatenate(ReplayRecording recording, VideoFrame[] pictures)
+    async Task Concatenate(ReplayRecording recording, VideoFrame[] frames)
     {
         State.Value = VideoReplayState.Concatenating;
-        byte[]? file = await Make(pictures);
+        byte[]? file = await EncodeVideo(frames);
         if (recording == _recording)
         {
             if (file == null)
                 _shouldSave = _shouldShare = false;
-            _file = file ?? [];
+            _videoFile = file ?? [];
             State.Value = file == null ? VideoReplayState.ReadyForConcatenation : VideoReplayState.ReadyForSave;
         }
         else if (file != null)
@@ -154,11 +154,11 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     }
 
     /// <summary>Null if that fails. The player hears of it, and may try again.</summary>
-    async Task<byte[]?> Make(VideoFrame[] pictures)
+    async Task<byte[]?> EncodeVideo(VideoFrame[] frames)
     {
         try
         {
-            return await Worker.Run(() => VideoFile.Write(pictures));
+            return await Worker.Run(() => VideoFile.Write(frames));
         }
         catch (Exception e)
         {
@@ -169,15 +169,15 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     }
 
     /// <summary>To the player, if he has asked for it. First it must be made.</summary>
-    void GiveFile()
+    void DeliverVideo()
     {
         ConcatenateRecording();
         if (State.Value == VideoReplayState.ReadyForSave && (_shouldSave || _shouldShare))
-            GiveFile(_recording!, _file).Forget();
+            DeliverVideo(_recording!, _videoFile).Forget();
     }
 
     /// <summary>He may have left the level before he has chosen a place.</summary>
-    async Task GiveFile(ReplayRecording recording, byte[] file)
+    async Task DeliverVideo(ReplayRecording recording, byte[] file)
     {
         bool isSaved = _shouldSave;
         State.Value = VideoReplayState.Saving;
@@ -199,12 +199,12 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     }
 
     [AtStart]
-    static void Begin() => Loop.At(FrameStep.Cameras, static () => (Game.Inst?.VideoReplayManager as VideoReplayManager_Desktop)?.Film());
+    static void Begin() => Loop.At(FrameStep.Cameras, static () => (Game.Inst?.VideoReplayManager as VideoReplayManager_Desktop)?.CaptureFrame());
 
     /// <summary>Of the world only: no button is drawn yet.</summary>
-    void Film()
+    void CaptureFrame()
     {
         if (State.Value == VideoReplayState.Recording)
-            _recording!.Film();
+            _recording!.CaptureFrame();
     }
 }

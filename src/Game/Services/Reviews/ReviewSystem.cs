@@ -8,7 +8,7 @@ namespace Mirevale.Services.Reviews;
 /// <summary>Asks a player who has just had a good moment for a review, once in the life of a save.</summary>
 public class ReviewSystem : Component
 {
-    const string NoShop = "PlayStoreNotFound";
+    const string StoreNotFoundError = "PlayStoreNotFound";
 
     EngineLogger log;
 
@@ -39,8 +39,8 @@ public class ReviewSystem : Component
     {
         if (!Game.isEditor || !Game.config.isDevMode)
         {
-            log.Info($"Error: {NoShop}");
-            Game.Analytics.LogEventFromParameters("Review_Error_Request", new StatisticsParam("Review_Error_Dim", NoShop));
+            log.Info($"Error: {StoreNotFoundError}");
+            Game.Analytics.LogEventFromParameters("Review_Error_Request", new StatisticsParam("Review_Error_Dim", StoreNotFoundError));
             return false;
         }
         MessageScreen.OK(MFormat.Localize("Title.FakeReview"), MFormat.Localize("Message.FakeReview"));

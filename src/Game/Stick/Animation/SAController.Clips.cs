@@ -18,12 +18,12 @@ public partial class SAController
     {
         if (jointState is { } state)
             Controller!.physicsController.SetJointParams(state);
-        PlayFree(animationName, fade, layer, offset);
+        PlayWithoutIK(animationName, fade, layer, offset);
     }
 
-    public void PlayStunt(string stuntName) => PlayFree(stuntName, 0);
+    public void PlayStunt(string stuntName) => PlayWithoutIK(stuntName, 0);
 
-    public void PlayStunt(string stuntName, float transitionDuration) => PlayFree(stuntName, transitionDuration);
+    public void PlayStunt(string stuntName, float transitionDuration) => PlayWithoutIK(stuntName, transitionDuration);
 
     /// <summary>From the slowest run at 0 to the fastest at 1.</summary>
     public void PlayRunAnimation(float _speedPercent)
@@ -35,21 +35,21 @@ public partial class SAController
 
     public void PlayRunIdleAnimation()
     {
-        ShowCharge(0);
-        PlayHeld("run_ready", 0);
+        SetCharge(0);
+        PlayWithIK("run_ready", 0);
     }
 
     /// <summary>Whoever waits for his run crouches and leans back, at 1 as far as he can.</summary>
-    public void ShowCharge(float charge) => anim.Set("Charge", charge);
+    public void SetCharge(float charge) => anim.Set("Charge", charge);
 
     /// <summary>Stands still. Whoever waits for a moment of the running clip is forgotten.</summary>
-    public void EndClip()
+    public void StopClip()
     {
         animationCallbacks.OnHangToRunAnimation = null;
         PlayRunIdleAnimation();
     }
 
-    public void PlayJumpIdleAnimation() => PlayHeld("standing_idle", 0);
+    public void PlayJumpIdleAnimation() => PlayWithIK("standing_idle", 0);
 
     /// <summary>The take-off for a jump at this angle: 0 is to the right, 90 straight up.</summary>
     public void PlayJumpAnimation(float localJumpAngle)
@@ -57,40 +57,40 @@ public partial class SAController
         float angle = (Orientation == SOrientation.left ? 180 - localJumpAngle : localJumpAngle) % 360;
         float steepness = angle > 180 ? Math.Clamp(360 - angle, 0, 30) : Math.Clamp(angle, 0, 90) + 30;
         anim.Set("JumpFromPositionDirection", 1 - steepness / 120);
-        PlayHeld("jump_from_position_blend", FadeTime);
+        PlayWithIK("jump_from_position_blend", FadeTime);
     }
 
     public void PlayLadderClimbAnimation()
     {
         anim.Set("LadderClimbSpeed", 0);
-        PlayHeld("climb_ladder_0", FadeTime);
+        PlayWithIK("climb_ladder_0", FadeTime);
     }
 
     /// <summary>Shows one picture of a clip, until the animator gets its speed back.</summary>
     public void HoldPose(string state, float phase)
     {
-        PlayHeld(state, 0, phase);
+        PlayWithIK(state, 0, phase);
         anim.Speed = 0;
     }
 
     /// <summary>Hands and feet go where the clip takes them.</summary>
-    void PlayFree(string state, float fade, int layer = 0, float offset = 0)
+    void PlayWithoutIK(string state, float fade, int layer = 0, float offset = 0)
     {
-        Animate();
+        ResumeAnimator();
         ikController.ActivateIK(false, SOrientation.none);
         anim.Fade(state, fade, layer, offset);
     }
 
     /// <summary>Hands and feet stay on what they hold or stand on.</summary>
-    void PlayHeld(string state, float seconds, float phase = 0)
+    void PlayWithIK(string state, float seconds, float phase = 0)
     {
-        Animate();
+        ResumeAnimator();
         ikController.ActivateIK(true, Orientation);
         anim.FadeWithin(state, seconds, from: phase);
     }
 
     /// <summary>Whoever held a pose may not have got to letting it go.</summary>
-    void Animate()
+    void ResumeAnimator()
     {
         EnableAnimator(true);
         anim.Speed = 1;

@@ -11,14 +11,14 @@ public partial class SAController
 
     public void ShiftSortingOrder(int shift)
     {
-        foreach (SpriteVisual sprite in AllSprites())
+        foreach (SpriteVisual sprite in GetAllSprites())
             sprite.Order += shift;
     }
 
     /// <summary>Shows what was hidden, too.</summary>
     public void ColorAllSprites(Color color)
     {
-        foreach (SpriteVisual sprite in AllSprites())
+        foreach (SpriteVisual sprite in GetAllSprites())
             (sprite.Enabled, sprite.Color) = (true, color);
     }
 
@@ -28,7 +28,7 @@ public partial class SAController
         foreach (ObjectTag tag in GetAllInChildren<ObjectTag>(includeInactive: true))
             if (tag.Tag == OutlineTag)
                 tag.Object.Destroy();
-        foreach (SpriteVisual sprite in AllSprites())
+        foreach (SpriteVisual sprite in GetAllSprites())
             sprite.Object.Add(new SceneObject(OutlineTag, scale: new(size))
             {
                 new ObjectTag { Tag = OutlineTag },
@@ -42,5 +42,5 @@ public partial class SAController
         Object.Scale = Object.Scale with { X = MathF.Abs(Object.Scale.X) * SUtils.ToInt(next) };
     };
 
-    List<SpriteVisual> AllSprites() => GetAllInChildren<SpriteVisual>(includeInactive: true);
+    List<SpriteVisual> GetAllSprites() => GetAllInChildren<SpriteVisual>(includeInactive: true);
 }

@@ -23,7 +23,7 @@ public class SActiveAnimation : Component
     /// <summary>The ragdoll strives for the skeleton's pose.</summary>
     public void StepAnimation()
     {
-        Measure(_pose);
+        CapturePose(_pose);
         phys.SetJointsSpringAngles(_pose);
     }
 
@@ -31,7 +31,7 @@ public class SActiveAnimation : Component
     public StickPose GetCurrentPose()
     {
         var pose = new StickPose();
-        Measure(pose);
+        CapturePose(pose);
         return pose;
     }
 
@@ -40,7 +40,7 @@ public class SActiveAnimation : Component
     {
         float side = SUtils.ToInt(anim.Orientation);
         for (int i = 0; i < SUtils.limbsCount; i++)
-            anim.animationLimbs[i].t.LocalAngle = anim.ZeroAngle(i) + side * pose.Angles[i];
+            anim.animationLimbs[i].t.LocalAngle = anim.GetZeroAngle(i) + side * pose.Angles[i];
         if (Game.Inst.Exists() && Game.gameMode?.gameModeType == GameModeType.Game)
             SUtils.AlignPhysicsToAnimation(phys, anim, pToAConvertions, resetVelocity: true);
     }
@@ -69,9 +69,9 @@ public class SActiveAnimation : Component
         fromToRotation = Geometry.NormalizeAngle(limb.t.Angle - limb.animationLimb.t.Angle),
     });
 
-    void Measure(StickPose pose)
+    void CapturePose(StickPose pose)
     {
         for (int i = 0; i < SUtils.limbsCount; i++)
-            pose.Angles[i] = Geometry.NormalizeAngle(anim.animationLimbs[i].t.LocalAngle - anim.ZeroAngle(i));
+            pose.Angles[i] = Geometry.NormalizeAngle(anim.animationLimbs[i].t.LocalAngle - anim.GetZeroAngle(i));
     }
 }

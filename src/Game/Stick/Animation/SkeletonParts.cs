@@ -13,8 +13,8 @@ static class SkeletonParts
         skeleton.animationObjectTransform = top;
         skeleton.animationLimbs = Array.ConvertAll(SUtils.limbsNames, BuildLimb);
         foreach (SAnimationLimb limb in skeleton.animationLimbs)
-            Hang(limb, skeleton);
-        AddReach(skeleton);
+            AttachToParent(limb, skeleton);
+        AddIK(skeleton);
         return skeleton;
     }
 
@@ -27,39 +27,39 @@ static class SkeletonParts
 
     static SAnimationLimb BuildLimb(string name)
     {
-        LimbBuild build = FigureInfo.Current[name];
+        LimbSettings build = FigureInfo.Current[name];
         var limb = new SAnimationLimb { limbName = name, zeroAngle = build.RagdollAngle - build.SkeletonAngle + SUtils.limbsAngleOffsets[SUtils.GetLimb(name)] };
         limb.t = new SceneObject(name, build.Joint, build.SkeletonAngle, layer: "stickman") { limb };
         return limb;
     }
 
-    static void Hang(SAnimationLimb limb, SAController skeleton)
+    static void AttachToParent(SAnimationLimb limb, SAController skeleton)
     {
-        bool isFree = SUtils.noRootLimbs.Contains(limb.limbName);
-        SceneObject parent = isFree ? skeleton.Object : skeleton.animationLimbs[SUtils.GetLimb(SUtils.LimbsConnectionParent[limb.limbName])].t;
+        bool isRoot = SUtils.noRootLimbs.Contains(limb.limbName);
+        SceneObject parent = isRoot ? skeleton.Object : skeleton.animationLimbs[SUtils.GetLimb(SUtils.LimbsConnectionParent[limb.limbName])].t;
         limb.t.SetParent(parent);
     }
 
     /// <summary>Knees bend backwards, elbows forwards.</summary>
-    static void AddReach(SAController skeleton)
+    static void AddIK(SAController skeleton)
     {
-        SAIKController reach = skeleton.ikController;
-        SceneObject shoulder = Bone("rarm1"), chest = Bone("spine2");
-        reach.animationController = skeleton;
-        reach.armsIKRoot = new SceneObject("shoulder", shoulder.LocalPosition, -chest.Angle);
-        chest.Add(reach.armsIKRoot);
-        reach.ikUnits = [Unit("rarm", false), Unit("larm", false), Unit("rleg", true), Unit("lleg", true)];
+        SAIKController ik = skeleton.ikController;
+        SceneObject shoulder = GetBone("rarm1"), chest = GetBone("spine2");
+        ik.animationController = skeleton;
+        ik.armsIKRoot = new SceneObject("shoulder", shoulder.LocalPosition, -chest.Angle);
+        chest.Add(ik.armsIKRoot);
+        ik.ikUnits = [CreateUnit("rarm", false), CreateUnit("larm", false), CreateUnit("rleg", true), CreateUnit("lleg", true)];
 
-        SceneObject Bone(string name) => skeleton.animationLimbs[SUtils.GetLimb(name)].t;
+        SceneObject GetBone(string name) => skeleton.animationLimbs[SUtils.GetLimb(name)].t;
 
-        SAIKUnit Unit(string limb, bool isLeg)
+        SAIKUnit CreateUnit(string limb, bool isLeg)
         {
             SAnimationLimb lower = skeleton.animationLimbs[SUtils.GetLimb(limb + "2")];
             Vector2 end = new(FigureInfo.Current[lower.limbName].Bone.Length(), 0);
             var tip = new SceneObject("tip", end);
             lower.t.Add(tip);
-            var solver = new LimbSolver { Upper = Bone(limb + "1"), Lower = lower.t, Tip = tip, Enabled = false };
-            (isLeg ? skeleton.Object : reach.armsIKRoot).Add(new SceneObject(limb + "IK") { solver });
+            var solver = new LimbSolver { Upper = GetBone(limb + "1"), Lower = lower.t, Tip = tip, Enabled = false };
+            (isLeg ? skeleton.Object : ik.armsIKRoot).Add(new SceneObject(limb + "IK") { solver });
             return new() { ikUnitName = limb + "IK", ikSolver = solver, connectedAnimationLimb = lower, defaultLocalPosition = end, rightOrientationFlip = isLeg };
         }
     }

@@ -1,5 +1,5 @@
 using Mirevale.Core.DebugDrawing;
-using Mirevale.Stick.Behaviour.Signs;
+using Mirevale.Stick.Behaviour.Moods;
 using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.Stick.Behaviour;

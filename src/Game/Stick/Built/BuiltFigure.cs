@@ -26,10 +26,10 @@ public abstract class BuiltFigure<TLimb> : Component, IStickRig where TLimb : Bu
             var limb = new TLimb { Description = each };
             TLimb? parent = GetLimb(each.Parent);
             (parent?.Object ?? Object).Add(new SceneObject(each.Id, parent is null ? default : each.Anchor, each.DefaultRotation, layer: description.PhysicsLayer) { limb });
-            Finish(limb);
+            InitializeLimb(limb);
             Limbs.Add(limb);
         }
     }
 
-    protected abstract void Finish(TLimb limb);
+    protected abstract void InitializeLimb(TLimb limb);
 }

@@ -1,6 +1,6 @@
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Built.Descriptions;
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Built;
 
@@ -27,12 +27,12 @@ public class StickController : Component
         Physics.CreateFromDescription(description);
     }
 
-    public void SetOrientationLeft() => Face(SOrientation.left);
-    public void SetOrientationRight() => Face(SOrientation.right);
+    public void SetOrientationLeft() => SetOrientation(SOrientation.left);
+    public void SetOrientationRight() => SetOrientation(SOrientation.right);
 
     protected override void OnFixedStep() => Physics.CopyAnglesFromRig(FromAnimation ? SaController : Renderer, WorldSpace, Mirror);
 
-    void Face(SOrientation side)
+    void SetOrientation(SOrientation side)
     {
         Mirror = side == SOrientation.left;
         Physics.ApplyOrientation(side);
@@ -43,7 +43,7 @@ public class StickController : Component
     {
         SAController skeleton = SkeletonParts.Build();
         SkeletonParts.AddClips(skeleton);
-        LimbPictures.AddTo(skeleton);
+        LimbSprites.AddTo(skeleton);
         skeleton.Object.LocalPosition = new(0, HipHeight);
         skeleton.SelfOrienation.Value = SOrientation.right;
         var physics = new StickPhysicsController { RotateForce = 1000, RotateDamper = 30, HingeJointSpringForce = 60, HingeJointDamper = 3 };

@@ -31,11 +31,11 @@ public class StickPhysicsController : BuiltFigure<StickPhysicsLimb>
             if (rig.GetLimb(limb.Id) is { } model)
             {
                 if (worldspace)
-                    limb.TurnLike(model, mirror, RotateForce, RotateDamper);
+                    limb.MatchWorldAngle(model, mirror, RotateForce, RotateDamper);
                 else
-                    limb.BendLike(model, rig, mirror, HingeJointSpringForce, HingeJointDamper);
+                    limb.MatchJointAngle(model, rig, mirror, HingeJointSpringForce, HingeJointDamper);
             }
     }
 
-    protected override void Finish(StickPhysicsLimb limb) => limb.Init(GetLimb(limb.Description is { Connected: "", Parent: var parent } ? parent : limb.Description.Connected));
+    protected override void InitializeLimb(StickPhysicsLimb limb) => limb.Init(GetLimb(limb.Description is { Connected: "", Parent: var parent } ? parent : limb.Description.Connected));
 }

@@ -9,7 +9,7 @@ public class StickPhysicsLimb : BuiltLimb
     StickPhysicsLimb? _connected;
 
     /// <summary>What is seen and felt of it: mirrored along the bone when the figure faces left.</summary>
-    SceneObject _flesh;
+    SceneObject _mirroredRoot;
 
     public Body Rb { get; private set; }
 
@@ -25,12 +25,12 @@ public class StickPhysicsLimb : BuiltLimb
     public void Init(StickPhysicsLimb? connected)
     {
         _connected = connected;
-        _flesh = Object.Add(new SceneObject("flesh", layer: Layers.Name(Object.Layer)));
+        _mirroredRoot = Object.Add(new SceneObject("flesh", layer: Layers.Name(Object.Layer)));
         foreach (ColliderDescription collider in Description.Colliders)
-            _flesh.Add(new Collider(collider.Shape));
+            _mirroredRoot.Add(new Collider(collider.Shape));
         if (Description.DefaultCollider)
-            _flesh.Add(new Collider(Shape.Capsule(Description.Thickness, Description.Length + 2 * Description.Thickness, new(Description.Length / 2, 0), 90)));
-        SkinPartController.Dress(_flesh, Description);
+            _mirroredRoot.Add(new Collider(Shape.Capsule(Description.Thickness, Description.Length + 2 * Description.Thickness, new(Description.Length / 2, 0), 90)));
+        SkinPartController.CreateParts(_mirroredRoot, Description);
         Object.Add(Rb = new Body { Mass = Description.Mass, ToleratesImpacts = true });
         Object.Add(Configurable = new AngleDrive());
         if (connected is not null)
@@ -41,7 +41,7 @@ public class StickPhysicsLimb : BuiltLimb
     public void ApplyOrientation(SOrientation side)
     {
         bool isLeft = side == SOrientation.left;
-        (_flesh.Flipped, _flesh.LocalAngle) = (isLeft, isLeft ? 180 : 0);
+        (_mirroredRoot.Flipped, _mirroredRoot.LocalAngle) = (isLeft, isLeft ? 180 : 0);
         if (Hinge is null || Description.Limits is not { X: var low, Y: var high })
             return;
         float mirroredLow = Geometry.NormalizeAngle(-high - 2 * AngleToConnected);
@@ -49,20 +49,20 @@ public class StickPhysicsLimb : BuiltLimb
     }
 
     /// <summary>By force, to the angle that the other limb has in the world.</summary>
-    public void TurnLike(IStickRigLimb model, bool mirror, float force, float damper)
+    public void MatchWorldAngle(IStickRigLimb source, bool mirror, float force, float damper)
     {
         Hinge?.Spring = null;
-        Configurable.Target = mirror ? 180 - model.Root.Angle : model.Root.Angle;
+        Configurable.Target = mirror ? 180 - source.Root.Angle : source.Root.Angle;
         (Configurable.Stiffness, Configurable.Damper) = (force, damper);
     }
 
     /// <summary>Bends its joint as far as the other figure's limb is bent.</summary>
-    public void BendLike(IStickRigLimb model, IStickRig rig, bool mirror, float force, float damper)
+    public void MatchJointAngle(IStickRigLimb source, IStickRig rig, bool mirror, float force, float damper)
     {
         Configurable.Stiffness = 0;
         if (_connected is null || rig.GetLimb(_connected.Id) is not { } other)
             return;
-        float angle = Geometry.NormalizeAngle(model.Root.Angle - other.Root.Angle);
+        float angle = Geometry.NormalizeAngle(source.Root.Angle - other.Root.Angle);
         Hinge!.Spring = new(force, damper, Geometry.NormalizeAngle((mirror ? -angle : angle) - AngleToConnected));
     }
 }

@@ -9,5 +9,5 @@ public class StickRenderer : BuiltFigure<StickRendererLimb>
     public Box Bounds => GetAllInChildren<Visual>().Where(static visual => visual is not Particles).Select(static visual => visual.Bounds)
         .DefaultIfEmpty(Box.FromCenter(Object.Position, default)).Aggregate(static (all, one) => all.Union(one));
 
-    protected override void Finish(StickRendererLimb limb) => SkinPartController.Dress(limb.Object, limb.Description);
+    protected override void InitializeLimb(StickRendererLimb limb) => SkinPartController.CreateParts(limb.Object, limb.Description);
 }

@@ -3,10 +3,10 @@ using Mirevale.Stick.Damage;
 namespace Mirevale.Stick.Core;
 
 /// <summary>How much life is left in the figure.</summary>
-public class Life : FigurePart
+public class Life : FigureComponent
 {
     float _health = 100;
-    int _livingLayer;
+    int _aliveLayer;
 
     public float maxHealth = 100;
 
@@ -14,7 +14,7 @@ public class Life : FigurePart
     public bool changeParamsStateAccordingToHealth = true;
 
     /// <summary>Nothing hurts it any more.</summary>
-    public bool isSafe;
+    public bool isInvulnerable;
 
     /// <summary>Above figures that think for themselves.</summary>
     public WorldHealthbar healthbar;
@@ -35,12 +35,12 @@ public class Life : FigurePart
         get => _health;
         set
         {
-            if (isSafe)
+            if (isInvulnerable)
                 return;
             float old = _health;
             _health = Math.Clamp(value, 0, maxHealth);
             if (changeParamsStateAccordingToHealth)
-                WeakenByHealth();
+                UpdateJointStrength();
             if (condition == SCondition.alive)
                 healthbar.SetValue(healthPercent);
             OnHealthChangedEvent?.Invoke(old, _health);
@@ -56,7 +56,7 @@ public class Life : FigurePart
     public void SetMaxHealth(float m) => _health = maxHealth = m;
 
     /// <summary>Full of health, and with a bar above it if it thinks for itself.</summary>
-    public void Begin(StickmanOwnerType owner)
+    public void Initialize(StickmanOwnerType owner)
     {
         _health = maxHealth;
         changeParamsStateAccordingToHealth = owner == StickmanOwnerType.AI;
@@ -75,31 +75,31 @@ public class Life : FigurePart
     {
         health += amount;
         if (args is { PlayHealCharacterSound: true })
-            Figure.voice.PlayGladSound();
+            Figure.sounds.PlayHappySound();
     }
 
     public void Die()
     {
-        if (isSafe || condition == SCondition.dead)
+        if (isInvulnerable || condition == SCondition.dead)
             return;
         condition = SCondition.dead;
         if (Figure.State.Value == SCState.animation)
-            FallAsPosed();
+            FallInCurrentPose();
         health = 0;
         healthbar.SetValue(0);
         healthbar.ShowHealthbar(false);
         Figure.Ungrab();
         Figure.physicsControllerSettings.useAutoGrab = false;
-        Figure.ailments.ForgetStun();
-        Strengthen(JointsParamsState.weak_2_joint);
-        Figure.moves.Slacken();
+        Figure.statusEffects.CancelStun();
+        SetJointStrength(JointsParamsState.weak_2_joint);
+        Figure.movement.GoLimp();
         Ragdoll.StopStabilizing();
         Ragdoll.SetTorque(0);
         Skeleton.EnableAnimator(false);
-        GiveWay();
-        _livingLayer = Ragdoll.physicsLimbs[0].t.Layer;
+        BuckleLegs();
+        _aliveLayer = Ragdoll.physicsLimbs[0].t.Layer;
         SetLimbsLayer(Layers.Number("stickman-ignore"));
-        Figure.voice.PlayDeathSound();
+        Figure.sounds.PlayDeathSound();
         OnDieEvent?.Invoke();
     }
 
@@ -107,12 +107,12 @@ public class Life : FigurePart
     {
         bool isPlayer = Figure.currentInitSettings.ownerType == StickmanOwnerType.Player;
         if (condition == SCondition.dead)
-            SetLimbsLayer(_livingLayer);
+            SetLimbsLayer(_aliveLayer);
         condition = SCondition.alive;
         health = maxHealth;
         healthbar.ShowHealthbar(true);
-        Figure.physicsControllerSettings.useAutoGrab = !isPlayer || SController.PlayerGrabs;
-        Strengthen(isPlayer ? SPController.PlayerJoints : JointsParamsState.strong_2_joint);
+        Figure.physicsControllerSettings.useAutoGrab = !isPlayer || SController.IsPlayerAutoGrabEnabled;
+        SetJointStrength(isPlayer ? SPController.PlayerJoints : JointsParamsState.strong_2_joint);
         Skeleton.EnableAnimator(true);
         Recover();
         this.WaitRealtime(Recover, 0.05f);   // what it lay in may have reached it once more
@@ -120,35 +120,35 @@ public class Life : FigurePart
 
     void Recover()
     {
-        Figure.ailments.Recover();
+        Figure.statusEffects.Recover();
         healthbar.SetValueHard(1);
     }
 
-    void WeakenByHealth()
+    void UpdateJointStrength()
     {
         if (_health < 0.25f * maxHealth)
-            Strengthen(JointsParamsState.weak_2_joint);
+            SetJointStrength(JointsParamsState.weak_2_joint);
         else if (_health > 0.25f * maxHealth && _health < 0.5f * maxHealth)
-            Strengthen(JointsParamsState.default_joint);
+            SetJointStrength(JointsParamsState.default_joint);
     }
 
-    void Strengthen(JointsParamsState state)
+    void SetJointStrength(JointsParamsState state)
     {
         currentParamsState = state;
-        Figure.ailments.SetLastingJoints(state);
+        Figure.statusEffects.SetBaseJoints(state);
     }
 
     /// <summary>Whoever is on his way back to a stage is still seen where he was.</summary>
-    void FallAsPosed()
+    void FallInCurrentPose()
     {
         bool isOnStage = !Ragdoll.IsVisible;
-        Figure.BecomeRagdoll();
+        Figure.SwitchToRagdoll();
         if (isOnStage)
             Ragdoll.AlignToAnimation(Figure);
     }
 
     /// <summary>Its knees and hips, or it would stand for a while as if it hadn't noticed.</summary>
-    void GiveWay()
+    void BuckleLegs()
     {
         foreach (char side in "rl")
         {

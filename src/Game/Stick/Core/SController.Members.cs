@@ -6,13 +6,13 @@ namespace Mirevale.Stick.Core;
 public partial class SController
 {
     public Life life;
-    public Wounds wounds;
-    public Ailments ailments;
+    public DamageReceiver damageReceiver;
+    public StatusEffects statusEffects;
     public Mutations mutations;
-    public Moves moves;
-    public Aim aim;
-    public Joy joy;
-    public Voice voice;
+    public FigureMovement movement;
+    public AimController aim;
+    public CheerController cheerController;
+    public FigureSounds sounds;
 
     public float health { get => life.health; set => life.health = value; }
     public float healthPercent => life.healthPercent;
@@ -28,44 +28,44 @@ public partial class SController
     public void Die() => life.Die();
     public void Revive() => life.Revive();
 
-    public DamageBehaviourSettings dbs { get => wounds.dbs; set => wounds.dbs = value; }
-    public event Action<LimbCollisionInfo, float>? OnLimbCollisionEvent { add => wounds.OnLimbCollisionEvent += value; remove => wounds.OnLimbCollisionEvent -= value; }
-    public event Action<SPhysicsLimb, DamageArgs, float>? OnLimbDamageEvent { add => wounds.OnLimbDamageEvent += value; remove => wounds.OnLimbDamageEvent -= value; }
-    public void TakeDamageScreenEffect(float damage) => wounds.TakeDamageScreenEffect(damage);
+    public DamageBehaviourSettings dbs { get => damageReceiver.dbs; set => damageReceiver.dbs = value; }
+    public event Action<LimbCollisionInfo, float>? OnLimbCollisionEvent { add => damageReceiver.OnLimbCollisionEvent += value; remove => damageReceiver.OnLimbCollisionEvent -= value; }
+    public event Action<SPhysicsLimb, DamageArgs, float>? OnLimbDamageEvent { add => damageReceiver.OnLimbDamageEvent += value; remove => damageReceiver.OnLimbDamageEvent -= value; }
+    public void TakeDamageScreenEffect(float damage) => damageReceiver.TakeDamageScreenEffect(damage);
 
-    public bool isStunned => ailments.isStunned;
-    public bool isHeld { get => ailments.isHeld; set => ailments.isHeld = value; }
-    public void SetBurning(float duration) => ailments.SetBurning(duration);
-    public void StopBurning() => ailments.StopBurning();
-    public void SetPoisoning(float duration) => ailments.SetPoisoning(duration);
-    public void StopPoisoning() => ailments.StopPoisoning();
+    public bool isStunned => statusEffects.isStunned;
+    public bool isHeld { get => statusEffects.isHeld; set => statusEffects.isHeld = value; }
+    public void SetBurning(float duration) => statusEffects.SetBurning(duration);
+    public void StopBurning() => statusEffects.StopBurning();
+    public void SetPoisoning(float duration) => statusEffects.SetPoisoning(duration);
+    public void StopPoisoning() => statusEffects.StopPoisoning();
 
     public bool AppliedMutations => mutations.AppliedMutations;
     public void ApplyMutations() => mutations.ApplyMutations();
 
-    public int torqueInput => moves.torqueInput;
-    public event Action<string>? OnStuntPlayed { add => moves.OnStuntPlayed += value; remove => moves.OnStuntPlayed -= value; }
-    public void SetTorqueInput(int dir) => moves.SetTorqueInput(dir);
-    public void ApplyTorque(int direction) => moves.ApplyTorque(direction);
-    public void PerformJump(JumpArgs args) => moves.PerformJump(args);
-    public void PerformJumpCallback() => moves.PerformJumpCallback();
-    public void PerformRunJump(RunJumpArgs args) => moves.PerformRunJump(args);
-    public void PerformLadderJump(JumpArgs args) => moves.PerformLadderJump(args);
-    public void LadderForcedDrop(Vector2 ladderVelocity) => moves.LadderForcedDrop(ladderVelocity);
-    public void LadderClimbInput(float input) => moves.LadderClimbInput(input);
-    public void CopyToVehicle(SController rig) => moves.CopyToVehicle(rig);
-    public void CopyToRigAndRagdoll(SController rig) => moves.CopyToRigAndRagdoll(rig);
-    public void PlayStunt(string name, float transitionTime) => moves.PlayStunt(name, transitionTime);
-    public void PlayStuntHard(string name) => moves.PlayStuntHard(name);
-    public void OnEnterStage() => moves.OnEnterStage();
-    public void OnExitStage() => moves.OnExitStage();
+    public int torqueInput => movement.torqueInput;
+    public event Action<string>? OnStuntPlayed { add => movement.OnStuntPlayed += value; remove => movement.OnStuntPlayed -= value; }
+    public void SetTorqueInput(int dir) => movement.SetTorqueInput(dir);
+    public void ApplyTorque(int direction) => movement.ApplyTorque(direction);
+    public void PerformJump(JumpArgs args) => movement.PerformJump(args);
+    public void PerformJumpCallback() => movement.PerformJumpCallback();
+    public void PerformRunJump(RunJumpArgs args) => movement.PerformRunJump(args);
+    public void PerformLadderJump(JumpArgs args) => movement.PerformLadderJump(args);
+    public void LadderForcedDrop(Vector2 ladderVelocity) => movement.LadderForcedDrop(ladderVelocity);
+    public void LadderClimbInput(float input) => movement.LadderClimbInput(input);
+    public void CopyToVehicle(SController rig) => movement.CopyToVehicle(rig);
+    public void CopyToRigAndRagdoll(SController rig) => movement.CopyToRigAndRagdoll(rig);
+    public void PlayStunt(string name, float transitionTime) => movement.PlayStunt(name, transitionTime);
+    public void PlayStuntHard(string name) => movement.PlayStuntHard(name);
+    public void OnEnterStage() => movement.OnEnterStage();
+    public void OnExitStage() => movement.OnExitStage();
 
     public void EnterShootMode() => aim.EnterShootMode();
     public void ExitShootMode() => aim.ExitShootMode();
 
-    public void PlayJumpSound() => voice.PlayJumpSound();
-    public void PlayScreamSound() => voice.PlayScreamSound();
-    public void PlayFootstepSound() => voice.PlayFootstepSound();
-    public void PlayLadderSound() => voice.PlayLadderSound();
-    public void PlayGrabSound(Vector2 position) => voice.PlayGrabSound(position);
+    public void PlayJumpSound() => sounds.PlayJumpSound();
+    public void PlayScreamSound() => sounds.PlayScreamSound();
+    public void PlayFootstepSound() => sounds.PlayFootstepSound();
+    public void PlayLadderSound() => sounds.PlayLadderSound();
+    public void PlayGrabSound(Vector2 position) => sounds.PlayGrabSound(position);
 }

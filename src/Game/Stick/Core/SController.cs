@@ -2,7 +2,7 @@ using Mirevale.Core.DebugDrawing;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Animation.Blend;
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core;
@@ -13,7 +13,7 @@ public partial class SController : Component, IBounds
     readonly EngineLogger _log = new("SController");
 
     /// <summary>The figure that the player of the running level plays. None while the next level is built.</summary>
-    public static SController? Played { get => field.Exists() ? field : null; set; }
+    public static SController? PlayerFigure { get => field.Exists() ? field : null; set; }
 
     /// <summary>Other figures' hands may hold on to it.</summary>
     public bool CanBeGrabbed = true;
@@ -64,16 +64,16 @@ public partial class SController : Component, IBounds
             if (turns)
                 animationController.MirrorPose();
             if (turns && State.Value == SCState.physics)
-                physicsController.TurnRound();
-            animationController.FacePictures();
-            physicsController.FacePictures();
+                physicsController.TurnAround();
+            animationController.FlipSprites();
+            physicsController.FlipSprites();
         }
     } = SOrientation.right;
 
     /// <summary>Whether the player wants his figure to hold on by itself.</summary>
-    internal static bool PlayerGrabs => Prefs.Int("autoGrab", 1) == 1;
+    internal static bool IsPlayerAutoGrabEnabled => Prefs.Int("autoGrab", 1) == 1;
 
-    public bool IsPlayer => Played == this;
+    public bool IsPlayer => PlayerFigure == this;
 
     /// <summary>Alive, in free flight, and in no level that is won or lost.</summary>
     public bool IsFree => State.Value == SCState.physics && condition == SCondition.alive && IStickLevel.Current is not { IsPlaying: false };
@@ -102,14 +102,14 @@ public partial class SController : Component, IBounds
         currentInitSettings = settings;
         _log.Info($"InitializeWithSettings{settings.ownerType}");
         Orientation = settings.orientation;
-        life.Begin(settings.ownerType);
-        BecomeOwnedBy(settings.ownerType);
+        life.Initialize(settings.ownerType);
+        SetOwner(settings.ownerType);
         animationController.Initialize();
         physicsController.InitializePhysics(settings);
         if (settings.applyAnimationControllerPose)
             activeAnimation.InitializeWithPose(settings);
         if (AppliedMutations)
-            physicsController.Rehang(animationController.GetBounds().Low.Y);
+            physicsController.ReattachLimbs(animationController.GetBounds().Low.Y);
         if (Skin.Value is { } skin)
         {
             equipmentHolder.EquipPhysicsController(skin);
@@ -186,22 +186,22 @@ public partial class SController : Component, IBounds
         if (physicsControllerSettings.useAutoGrab)
             physicsController.StepGrab();
         if (isHeld)
-            physicsController.Jolt(float.PositiveInfinity);
+            physicsController.WeakenJoints(float.PositiveInfinity);
         else if (physicsControllerSettings.useStabilization)
             physicsController.StabilizeStickman();
     }
 
-    void BecomeOwnedBy(StickmanOwnerType owner)
+    void SetOwner(StickmanOwnerType owner)
     {
         State.Value = owner == StickmanOwnerType.AI ? SCState.physics : SCState.animation;
         if (owner == StickmanOwnerType.AI)
             return;
-        physicsControllerSettings.useAutoGrab = owner == StickmanOwnerType.Player && PlayerGrabs;
+        physicsControllerSettings.useAutoGrab = owner == StickmanOwnerType.Player && IsPlayerAutoGrabEnabled;
         currentInitSettings = currentInitSettings with { jointParamsState = owner == StickmanOwnerType.Player ? SPController.PlayerJoints : JointsParamsState.strong_2_joint };
     }
 
     /// <summary>Lets go of the animation, wherever the figure is.</summary>
-    internal void BecomeRagdoll()
+    internal void SwitchToRagdoll()
     {
         State.Value = SCState.physics;
         physicsController.ApplyJointLimits();

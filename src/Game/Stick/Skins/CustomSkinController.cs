@@ -12,19 +12,19 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
     /// <summary>All share one until they have their own.</summary>
     public Texture PreviewTexture { get; private set; } = SkinManager.inst.CustomSkinDefaultPreviewTexture;
 
-    public bool HasPicture => PreviewTexture != SkinManager.inst.CustomSkinDefaultPreviewTexture;
+    public bool HasPreviewTexture => PreviewTexture != SkinManager.inst.CustomSkinDefaultPreviewTexture;
 
     public string SkinPath => SkinManager.GetSkinPath(model.Id);
 
     /// <summary>Whoever shows its picture asks for it: hundreds of them would hold up the start.</summary>
-    public Task Load() => _loading ??= ReadPicture();
+    public Task Load() => _loading ??= LoadPreviewTexture();
 
     /// <summary>It belongs to the skin from here on.</summary>
     public void SetPreviewTexture(Texture texture)
     {
         Dispose();
         (PreviewTexture, _isDirty) = (texture, true);
-        SkinManager.inst.TellChanged();
+        SkinManager.inst.NotifySkinsChanged();
     }
 
     /// <summary>What couldn't be written is tried again.</summary>
@@ -46,22 +46,22 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
 
     public void Dispose()
     {
-        if (HasPicture)
+        if (HasPreviewTexture)
             PreviewTexture.Dispose();
     }
 
     /// <summary>A picture that can't be read is no reason to stop: the skin can still be worn.</summary>
-    async Task ReadPicture()
+    async Task LoadPreviewTexture()
     {
         try
         {
             if (await Files.Read(SkinPath) is not { } png)
                 return;
             Texture picture = await Worker.Run(() => Texture.Decode(png)) ?? throw new InvalidDataException("This is no picture.");
-            if (HasPicture)   // a newer one was taken meanwhile
+            if (HasPreviewTexture)   // a newer one was taken meanwhile
                 return;
             PreviewTexture = picture;
-            SkinManager.inst.TellChanged();
+            SkinManager.inst.NotifySkinsChanged();
         }
         catch (Exception e)
         {

@@ -22,7 +22,7 @@ public class SkinData
     }
 
     /// <summary>A save may come from another version of the game.</summary>
-    public void TakeOffUnknown() => Parts.RemoveAll(static part => part.Skin == SkinType.Undefined);
+    public void RemoveUnknownParts() => Parts.RemoveAll(static part => part.Skin == SkinType.Undefined);
 
     /// <summary>What isn't dressed wears the skin None.</summary>
     public SkinBodyPartData GetByPart(BodyPartType part) => Find(part) ?? new() { BodyPart = part };

@@ -1,6 +1,6 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Economy.Products;
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Skins;
 
@@ -19,13 +19,13 @@ public class SkinInfo : ProductInfo, IValidatable
     public override string ProductNameLKey => $"skin.name.{Type}";
 
     /// <summary>All of it, to be changed at will.</summary>
-    public SkinData GetSkinData() => (_data ??= MakeData()).Copy();
+    public SkinData GetSkinData() => (_data ??= CreateData()).Copy();
 
     /// <summary>The template of an OutfitItem; null if the skin leaves that part bare.</summary>
     public Template? GetOutfitItem(BodyPartType type) => TemplateRefs.Find(part => part.key == type)?.value.Asset;
 
     /// <summary>What its clothes are drawn with, by their paths.</summary>
-    public IEnumerable<string> Pictures()
+    public IEnumerable<string> GetSpritePaths()
     {
         HashSet<string> sheets = [.. TemplateRefs.Select(static part => part.value.path[..part.value.path.LastIndexOf('/')])];
         return Assets.Paths<Sprite>(OutfitTemplates.Folder).Where(path => sheets.Contains(path.Split('#')[0]));
@@ -36,7 +36,7 @@ public class SkinInfo : ProductInfo, IValidatable
         ? []
         : new[] { BodyPartType.Legs, BodyPartType.Torso, BodyPartType.Arms, BodyPartType.Head }.Where(part => GetOutfitItem(part) is null).Select(static part => $"TemplateRefs has nothing for {part}.");
 
-    SkinData MakeData()
+    SkinData CreateData()
     {
         var data = new SkinData();
         foreach ((BodyPartType part, _) in TemplateRefs)

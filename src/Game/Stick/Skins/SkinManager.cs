@@ -13,7 +13,7 @@ public class SkinManager : Component
     public readonly Signal<Action> OnSkinsChanged = new();
 
     EngineLogger log;
-    string _nameOfNew;
+    string _defaultName;
 
     public Texture CustomSkinDefaultPreviewTexture { get; private set; }
 
@@ -27,14 +27,14 @@ public class SkinManager : Component
         SectionProfiler.Begin("SkinManagerInit");
         inst = this;
         log = new EngineLogger("SkinManager");
-        _nameOfNew = MFormat.Localize("NewCustomSkin.Name");
-        this.Follow(Game.Localization.OnLanguageChanged, TranslateNames);
+        _defaultName = MFormat.Localize("NewCustomSkin.Name");
+        this.Observe(Game.Localization.OnLanguageChanged, TranslateNames);
         CustomSkinDefaultPreviewTexture = Assets.Get<Texture>("Stick/custom-skin")!;
         List<CustomSkinModel> models = Game.Data.Inventory.CustomSkins;
         if (models.Count == 0)
         {
             CustomSkinModel first = CreateCustomSkinModel();
-            first.Name = _nameOfNew;
+            first.Name = _defaultName;
             first.CanRemove = false;
         }
         foreach (CustomSkinModel model in models)
@@ -55,10 +55,10 @@ public class SkinManager : Component
     {
         Skins.RemoveAll(skin => skin.Model.Id == id);
         Game.Data.Inventory.CustomSkins.RemoveAll(model => model.Id == id);
-        TellChanged();
+        NotifySkinsChanged();
     }
 
-    public void TellChanged() => OnSkinsChanged.Call?.Invoke();
+    public void NotifySkinsChanged() => OnSkinsChanged.Handlers?.Invoke();
 
     public CustomSkinModel CreateCustomSkinModel()
     {
@@ -69,7 +69,7 @@ public class SkinManager : Component
 
     public CustomSkinController CreateController(CustomSkinModel model)
     {
-        Mend(model);
+        Sanitize(model);
         CustomSkinController controller = Own(new CustomSkinController(model));
         Skins.Add(controller);
         log.Info($"CreateCustomSkin Controller: {model.Name} {model.Id}");
@@ -79,21 +79,21 @@ public class SkinManager : Component
     /// <summary>What he hasn't named himself is called in his language.</summary>
     void TranslateNames()
     {
-        string before = _nameOfNew;
-        _nameOfNew = MFormat.Localize("NewCustomSkin.Name");
+        string before = _defaultName;
+        _defaultName = MFormat.Localize("NewCustomSkin.Name");
         foreach (CustomSkinModel model in Game.Data.Inventory.CustomSkins.Where(model => model.Name == before))
-            model.Name = _nameOfNew;
-        TellChanged();
+            model.Name = _defaultName;
+        NotifySkinsChanged();
     }
 
     /// <summary>A save may come from anywhere. The id becomes the name of a file, and the name has to fit on a card.</summary>
-    void Mend(CustomSkinModel model)
+    void Sanitize(CustomSkinModel model)
     {
         if (!Guid.TryParseExact(model.Id, "D", out _))
             model.Id = $"{Guid.NewGuid()}";
         if (string.IsNullOrWhiteSpace(model.Name))
-            model.Name = _nameOfNew;
+            model.Name = _defaultName;
         model.Name = model.Name[..Math.Min(model.Name.Length, CustomSkinModel.MaxNameLength)];
-        model.Data.TakeOffUnknown();
+        model.Data.RemoveUnknownParts();
     }
 }

@@ -6,7 +6,7 @@ public class GridLayoutFitterArgs
     public int Count = 3;
 
     /// <summary>In an upright window.</summary>
-    public int UprightCount = 3;
+    public int PortraitCount = 3;
     public float Padding = 2;
 
     /// <summary>Of a cell: its length across the axis to that along it.</summary>

@@ -30,6 +30,6 @@ public static class ScreenshotUtil
     static Task TakeForPlayer()
     {
         string path = Path.Combine(Files.Data, "Pictures", $"{Clock.UtcNow.ToLocalTime().ToString("yyyy-MM-dd_HH-mm-ss.fff", CultureInfo.InvariantCulture)}.png");
-        return PlayerFiles.Keep(path, () => CustomScreenshot(path));
+        return PlayerFiles.SaveAndNotify(path, () => CustomScreenshot(path));
     }
 }

@@ -4,14 +4,14 @@ namespace Mirevale.Ui.Screens;
 static class CanvasOrder
 {
     public const int
-        Gate = 50,
-        Lesson = 60,
+        InputBlocker = 50,
+        Tutorial = 60,
         Tricks = 80,
         Screens = 100,
         DevCheats = 120,
-        CurrencyFlies = 150,
-        Notices = 200,
-        Tips = 250,
+        FlyingCurrency = 150,
+        Notifications = 200,
+        Tooltips = 250,
         OptionsPopup = 300,
         Cover = 400,
         Ad = 450,

@@ -7,7 +7,7 @@ static class LoadingScreenTemplate
     {
         var group = new UiGroup();
         UiRect fill = UiRect.Fill();
-        Label text = Make.Body().Centered();
+        Label text = UiKit.Body().Centered();
         var picture = new Image();
         return new("LoadingScreen")
         {
@@ -16,17 +16,17 @@ static class LoadingScreenTemplate
             new SceneObject("root")
             {
                 group,
-                new Image { Color = Paint.Panel },
+                new Image { Color = Palette.Panel },
                 Row("hills", 300, 50), Row("shore", 240, 0),
                 new SceneObject("wordmark") { UiRect.At(Anchor.Center, new(560, 160), new(0, 110)), new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsAspect = true } },
                 new SceneObject("bar")
                 {
                     UiRect.At(Anchor.Bottom, new(480, 24), new(0, 112)),
-                    Make.Plate("bar"),
-                    new SceneObject("inside") { UiRect.Fill(4), new SceneObject("fill") { fill, Make.Plate("bar-sun") } },
+                    UiKit.PanelImage("bar"),
+                    new SceneObject("inside") { UiRect.Fill(4), new SceneObject("fill") { fill, UiKit.PanelImage("bar-sun") } },
                 },
                 new SceneObject("text") { UiRect.At(Anchor.Bottom, new(960, 56), new(0, 44)), text.Object },
-                new SceneObject("picture", active: false) { picture, new FillingPicture { Picture = picture } },
+                new SceneObject("picture", active: false) { picture, new CoverImage { Picture = picture } },
             },
         };
     }

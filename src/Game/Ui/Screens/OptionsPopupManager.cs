@@ -3,7 +3,7 @@ namespace Mirevale.Ui.Screens;
 /// <summary>The menu that opens at a point of the window.</summary>
 public class OptionsPopupManager : Component
 {
-    const float FadeTime = 0.075f, LeastWidth = 280;
+    const float FadeTime = 0.075f, MinWidth = 280;
 
     SceneObject _root;
     UiGroup _backgroundImageCanvasGroup;
@@ -34,7 +34,7 @@ public class OptionsPopupManager : Component
         _popupRectT.Object.DestroyAllChildren();
         foreach (PopupOption option in options)
             Add(option);
-        Place(position / App.Size);
+        PositionAt(position / App.Size);
     }
 
     internal static SceneObject Build()
@@ -43,14 +43,14 @@ public class OptionsPopupManager : Component
         popup._root = new("root", active: false)
         {
             popup._backgroundImageCanvasGroup,
-            new SceneObject("background") { popup._background, new Image { Color = Paint.Ink.Faded(0.4f) } },
-            new SceneObject("popup") { popup._popupRectT, new FitContent { Width = true }, new LayoutSize { Min = new(LeastWidth, float.NaN) }, Make.Plate("card"), new Column { Padding = 12, Spacing = 8 } },
+            new SceneObject("background") { popup._background, new Image { Color = Palette.Ink.Faded(0.4f) } },
+            new SceneObject("popup") { popup._popupRectT, new FitContent { Width = true }, new LayoutSize { Min = new(MinWidth, float.NaN) }, UiKit.PanelImage("card"), new Column { Padding = 12, Spacing = 8 } },
         };
         return new("OptionsPopup") { new Canvas { Order = CanvasOrder.OptionsPopup }, popup, popup._root };
     }
 
     /// <summary>By shares of the window, so that it stays in one that is resized. A long menu moves so far that all of it is seen.</summary>
-    void Place(Vector2 point)
+    void PositionAt(Vector2 point)
     {
         Vector2 size = _popupRectT.Size / _root.Get<UiRect>()!.Size;
         Vector2 corner = new(point.X >= 0.5f ? 1 : 0, point.Y >= 0.5f ? 1 : 0);
@@ -60,9 +60,9 @@ public class OptionsPopupManager : Component
 
     void Add(PopupOption option)
     {
-        MButton button = Make.Button();
+        MButton button = UiKit.Button();
         _popupRectT.Object.Add(button.Object);
-        button.SetText(option.Text, Paint.On(option.ButtonColor, option.TextColor));
+        button.SetText(option.Text, Palette.TextColorOn(option.ButtonColor, option.TextColor));
         button.SetIcon(option.Icon);
         button.SetBackgroundColor(option.ButtonColor);
         button.SetInteractiable(option.IsInteractable);

@@ -19,7 +19,7 @@ public class OverlayUI : Component
         Object.Add(Cover());
         Object.Add(BusyOverlay());
         Object.Add(OptionsPopupManager.Build()).Get<OptionsPopupManager>()!.Init();
-        Object.Add(TipBubble.Build());
+        Object.Add(TooltipPopup.Build());
     }
 
     /// <summary>While the game waits for something, nothing below can be pressed. One call to hide is enough, whoever showed it.</summary>
@@ -34,7 +34,7 @@ public class OverlayUI : Component
     }
 
     /// <summary>Until what it gives is disposed, the player reads what he waits for.</summary>
-    public AtEnd Busy(string key)
+    public DisposableAction ShowBusy(string key)
     {
         EnableOverlayTextScreen(true, MFormat.Localize(key));
         return new(() => EnableOverlayTextScreen(false, null));
@@ -62,7 +62,7 @@ public class OverlayUI : Component
     {
         new Canvas { Order = CanvasOrder.Cover },
         (_actionStripsRoot = new("strips", active: false) { Strip(Anchor.Top), Strip(Anchor.Bottom) }),
-        new SceneObject("black", active: false) { (_fullblackCanvasGroup = new UiGroup { Alpha = 0 }), new Image { Color = Paint.Ink, CatchesPointer = false } },
+        new SceneObject("black", active: false) { (_fullblackCanvasGroup = new UiGroup { Alpha = 0 }), new Image { Color = Palette.Ink, CatchesPointer = false } },
     };
 
     SceneObject BusyOverlay() => new("Busy")
@@ -71,14 +71,14 @@ public class OverlayUI : Component
         new SceneObject("root", active: false)
         {
             (_overlayTextGroup = new UiGroup { Alpha = 0 }),
-            new Image { Color = Paint.Ink.Faded(0.7f) },
+            new Image { Color = Palette.Ink.Faded(0.7f) },
             new SceneObject("note")
             {
-                UiRect.At(Anchor.Center, new(420, 0)), new FitContent(), Make.Plate("card"), new Column { Padding = 28, Spacing = 16 },
-                Make.Spinner().Object, (_overlayText = Make.Line().Wrapped().Centered()).Object,
+                UiRect.At(Anchor.Center, new(420, 0)), new FitContent(), UiKit.PanelImage("card"), new Column { Padding = 28, Spacing = 16 },
+                UiKit.Spinner().Object, (_overlayText = UiKit.Line().Wrapped().Centered()).Object,
             },
         },
     };
 
-    static SceneObject Strip(Vector2 side) => new("strip") { UiRect.Along(side, 72), new Image { Color = Paint.Ink, CatchesPointer = false } };
+    static SceneObject Strip(Vector2 side) => new("strip") { UiRect.Along(side, 72), new Image { Color = Palette.Ink, CatchesPointer = false } };
 }

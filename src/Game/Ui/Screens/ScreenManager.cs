@@ -13,7 +13,7 @@ public class ScreenManager : Component
     readonly List<UIContainer> _openedScreens = [], _availableScreens = [], _tempScreensList = [];
     readonly List<UiHit> _hits = [];
     SceneObject _screensRoot;
-    bool _isUpright;
+    bool _isPortrait;
 
     internal Canvas Canvas { get; private set; }
 
@@ -44,16 +44,16 @@ public class ScreenManager : Component
     public bool HasDialog => _openedScreens.Exists(static screen => screen.Layer > 0);
 
     /// <summary>Nothing is open, or only screens of this class.</summary>
-    public bool HasAtMost<TScreen>() => _openedScreens.TrueForAll(static screen => screen is TScreen);
+    public bool HasOnly<TScreen>() => _openedScreens.TrueForAll(static screen => screen is TScreen);
 
     public void Tick()
     {
         _tempScreensList.Clear();
         _tempScreensList.AddRange(_openedScreens);
-        if (_isUpright != App.IsPortrait)
+        if (_isPortrait != App.IsPortrait)
         {
-            _isUpright = !_isUpright;
-            _tempScreensList.ForEach(static screen => screen.OnTurn());
+            _isPortrait = !_isPortrait;
+            _tempScreensList.ForEach(static screen => screen.OnOrientationChanged());
         }
         foreach (UIContainer screen in _tempScreensList)
             screen.OnTick();
@@ -65,7 +65,7 @@ public class ScreenManager : Component
     public static bool Has<TData>() where TData : IContainerData => Assets.Has<UIContainerInfo>(InfoFolder + typeof(TData).Name);
 
     /// <summary>Reads and builds behind a loading picture what the first of such screens needs: it would halt the moment in which it opens.</summary>
-    public static void Prepare<TData>() where TData : IContainerData => _ = Assets.Get<UIContainerInfo>(InfoFolder + typeof(TData).Name)!.TemplateRef.Asset!.Sample;
+    public static void Preload<TData>() where TData : IContainerData => _ = Assets.Get<UIContainerInfo>(InfoFolder + typeof(TData).Name)!.TemplateRef.Asset!.Sample;
 
     /// <summary>Null if there is no such screen.</summary>
     public UIContainer? Create<TData>(TData data) where TData : IContainerData
@@ -106,7 +106,7 @@ public class ScreenManager : Component
     public void ShowOthers(UIContainer screen, bool show)
     {
         foreach (UIContainer other in _openedScreens.Where(other => other != screen))
-            SetSeen(other, show);
+            SetVisible(other, show);
     }
 
     /// <summary>What belongs to the running scene.</summary>
@@ -129,17 +129,17 @@ public class ScreenManager : Component
     void CloseFrontScreen()
     {
         if (!IsCovered)
-            OnNothingToClose.Call?.Invoke();
+            OnNothingToClose.Handlers?.Invoke();
         else if (_hits[0].Object.GetInParents<UIContainer>() is { IsOpen: true } screen)
             Close(screen);
         else
             _hits[0].Object.GetInParents<OptionsPopupManager>()?.Show(false);
     }
 
-    static void SetSeen(UIContainer screen, bool isSeen)
+    static void SetVisible(UIContainer screen, bool isVisible)
     {
         UiGroup group = screen.Object.Get<UiGroup>() ?? screen.Object.Add(new UiGroup());
-        (group.Alpha, group.BlocksPointer) = (isSeen ? 1 : 0, isSeen);
+        (group.Alpha, group.BlocksPointer) = (isVisible ? 1 : 0, isVisible);
     }
 
     static void Close(UIContainer screen)
@@ -185,12 +185,12 @@ public class ScreenManager : Component
                 AdManager.Inst.BannerPop();
                 break;
             case UIContainerState.IsClosed:
-                PutAway(screen);
+                Recycle(screen);
                 break;
         }
     }
 
-    void PutAway(UIContainer screen)
+    void Recycle(UIContainer screen)
     {
         _openedScreens.Remove(screen);
         if (screen.DestroyOnHide)
@@ -198,7 +198,7 @@ public class ScreenManager : Component
             screen.Object.Destroy();
             return;
         }
-        SetSeen(screen, true);   // it may have ended behind one that needs the world
+        SetVisible(screen, true);   // it may have ended behind one that needs the world
         _availableScreens.Add(screen);
     }
 }

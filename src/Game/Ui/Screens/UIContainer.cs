@@ -61,7 +61,7 @@ public abstract class UIContainer : Component
     public abstract void OnShow();
 
     /// <summary>While it is open the window became upright, or wide: for what stands in another order there.</summary>
-    public virtual void OnTurn()
+    public virtual void OnOrientationChanged()
     {
     }
 
@@ -75,7 +75,7 @@ public abstract class UIContainer : Component
     {
         if (IsOpen)
             return;
-        Change(UIContainerState.Showing, Fill, ContainerAnimator.Show, UIContainerState.IsShown);
+        BeginTransition(UIContainerState.Showing, PrepareContent, ContainerAnimator.Show, UIContainerState.IsShown);
         if (FramesToFadeRoot > 0 && RootFadeGroup != null)
             Run(FadeRoot(RootFadeGroup));
     }
@@ -89,7 +89,7 @@ public abstract class UIContainer : Component
     public void Hide()
     {
         if (State.Value is not (UIContainerState.Closing or UIContainerState.IsClosed))
-            Change(UIContainerState.Closing, Leave, ContainerAnimator.Hide, UIContainerState.IsClosed);
+            BeginTransition(UIContainerState.Closing, InvokeOnHide, ContainerAnimator.Hide, UIContainerState.IsClosed);
     }
 
     public void Dispose()
@@ -108,30 +108,30 @@ public abstract class UIContainer : Component
 
     protected override void OnDestroyed() => Dispose();
 
-    void Change(UIContainerState through, Action work, Action<ContainerAnimationArgs> animate, UIContainerState to)
+    void BeginTransition(UIContainerState transitionState, Action prepare, Action<ContainerAnimationArgs> animate, UIContainerState finalState)
     {
         int request = ++_newestRequest;
-        Enter(through);
-        work();
+        SetState(transitionState);
+        prepare();
         if (request == _newestRequest)
-            animate(new(Instant: false, Callback: () => End(request, to)));
+            animate(new(Instant: false, Callback: () => EndTransition(request, finalState)));
     }
 
-    void End(int request, UIContainerState state)
+    void EndTransition(int request, UIContainerState state)
     {
         if (request == _newestRequest)
-            Enter(state);
+            SetState(state);
     }
 
     /// <summary>It can be pressed only while it stands: the second half of a double click hits neither what has just opened nor, once more, what fades away.</summary>
-    void Enter(UIContainerState state)
+    void SetState(UIContainerState state)
     {
         if (Root.Object.Get<UiGroup>() is { } group)
             group.Interactable = state == UIContainerState.IsShown;
         State.Value = state;
     }
 
-    void Fill()
+    void PrepareContent()
     {
         if (!_didInit)
         {
@@ -144,7 +144,7 @@ public abstract class UIContainer : Component
     }
 
     /// <summary>A callback that fails must not leave the screen in front of the game, where nothing could close it any more.</summary>
-    void Leave()
+    void InvokeOnHide()
     {
         try
         {

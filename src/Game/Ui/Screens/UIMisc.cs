@@ -1,7 +1,7 @@
 using Korvo.Audio;
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Economy.Store.Sections;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Ui.Screens;
 
@@ -10,20 +10,20 @@ public class UIMisc : Component
 {
     public static UIMisc Instance;
 
-    public AudioInfoSO ClickAudioInfo = AudioInfoSO.Named("Click");
-    public AudioInfoSO SwooshAudioInfo = AudioInfoSO.Named("Swoosh");
-    public AudioInfoSO PurchaseAudioInfo = AudioInfoSO.Named("Purchase");
-    public AudioInfoSO ErrorAudioInfo = AudioInfoSO.Named("Error");
-    public AudioInfoSO SuccessAudioInfo = AudioInfoSO.Named("Success");
-    public AudioInfoSO SwitchAudioInfo = AudioInfoSO.Named("Switch");
-    public AudioInfoSO DeleteAudio = AudioInfoSO.Named("Delete");
-    public AudioInfoSO SlowmoInAudioInfo = AudioInfoSO.Named("SlowmoIn");
-    public AudioInfoSO SlowmoOutAudioInfo = AudioInfoSO.Named("SlowmoOut");
+    public AudioInfoSO ClickAudioInfo = AudioInfoSO.Get("Click");
+    public AudioInfoSO SwooshAudioInfo = AudioInfoSO.Get("Swoosh");
+    public AudioInfoSO PurchaseAudioInfo = AudioInfoSO.Get("Purchase");
+    public AudioInfoSO ErrorAudioInfo = AudioInfoSO.Get("Error");
+    public AudioInfoSO SuccessAudioInfo = AudioInfoSO.Get("Success");
+    public AudioInfoSO SwitchAudioInfo = AudioInfoSO.Get("Switch");
+    public AudioInfoSO DeleteAudio = AudioInfoSO.Get("Delete");
+    public AudioInfoSO SlowmoInAudioInfo = AudioInfoSO.Get("SlowmoIn");
+    public AudioInfoSO SlowmoOutAudioInfo = AudioInfoSO.Get("SlowmoOut");
     public List<KeyValue<EEquipType, AudioInfoSO>> EquipAudioInfos =
     [
-        new(EEquipType.Weapon, AudioInfoSO.Named("EquipWeapon")),
-        new(EEquipType.Skin, AudioInfoSO.Named("EquipSkin")),
-        new(EEquipType.Stunt, AudioInfoSO.Named("EquipStunt")),
+        new(EEquipType.Weapon, AudioInfoSO.Get("EquipWeapon")),
+        new(EEquipType.Skin, AudioInfoSO.Get("EquipSkin")),
+        new(EEquipType.Stunt, AudioInfoSO.Get("EquipStunt")),
     ];
 
     public Canvas DefaultCanvas => ScreenManager.inst.Canvas;

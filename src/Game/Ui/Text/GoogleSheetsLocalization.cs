@@ -55,7 +55,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
     {
         try
         {
-            return key == null ? NullKeyString : CurrentLocale?.Fill(key, args) ?? Get(key);
+            return key == null ? NullKeyString : CurrentLocale?.Format(key, args) ?? Get(key);
         }
         catch (FormatException e)
         {
@@ -70,7 +70,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
     {
         _currentLocale = GetLocale(language);
         _currentLanguage = language;
-        OnLanguageChanged.Call?.Invoke();
+        OnLanguageChanged.Handlers?.Invoke();
     }
 
     public string GetLanguage() => _currentLanguage;
@@ -103,7 +103,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
         return _locales[languageCode] = locale;
     }
 
-    public IEnumerable<string> Validate() => TextCheck.Mistakes();
+    public IEnumerable<string> Validate() => LocalizationValidator.Validate();
 
     public string NoKeyString(string key) => $"[NO KEY '{key}']";
 

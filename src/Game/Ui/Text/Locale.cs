@@ -19,7 +19,7 @@ public class Locale
     internal static Locale Read(string languageCode) => JsonConvert.DeserializeObject<Locale>(Assets.Get<TextAsset>(Folder + languageCode)!.Text)!;
 
     /// <summary>The text with its places filled. Null if there is no such text.</summary>
-    internal string? Fill(string key, ReadOnlySpan<object?> args)
+    internal string? Format(string key, ReadOnlySpan<object?> args)
     {
         if (!values.TryGetValue(key, out string? text) || !text.AsSpan().ContainsAny('{', '}'))
             return text;

@@ -12,7 +12,7 @@ public class LocalizedText : TextLocalizer
     public int MaxSymbols;
 
     /// <summary>From now on.</summary>
-    public void Show(string key)
+    public void SetKey(string key)
     {
         Key = key;
         LocalizeText();

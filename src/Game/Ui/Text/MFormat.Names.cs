@@ -44,12 +44,12 @@ public static partial class MFormat
     public static string FormatPublishedMapStats(IPublishedMap map, bool multiline, bool reviewsCount)
     {
         string gap = multiline ? " " : "";
-        string ratings = reviewsCount ? $"({Count(map.Ratings)}) " : " ";
+        string ratings = reviewsCount ? $"({CompactNumber(map.Ratings)}) " : " ";
         return $"{TextIconStr(TextIcon.Rating)}{Rating(map)}{ratings}{gap}"
-            + $"{TextIconStr(TextIcon.Play)} {Count(map.Downloads)}{gap}{TextIconStr(TextIcon.Comment)} {Count(map.Comments)}";
+            + $"{TextIconStr(TextIcon.Play)} {CompactNumber(map.Downloads)}{gap}{TextIconStr(TextIcon.Comment)} {CompactNumber(map.Comments)}";
     }
 
-    public static string Rating(IPublishedMap map) => map.Ratings > 0 ? Plain($"{map.AvgRating:F1}") : "–";
+    public static string Rating(IPublishedMap map) => map.Ratings > 0 ? FormatNumber($"{map.AvgRating:F1}") : "–";
 
     [TextFamily("rarity.")]
     static IEnumerable<string> Rarities => Enum.GetNames<Rarity>();

@@ -9,22 +9,22 @@ public static partial class MFormat
     public static string SplitThousands(long money, char delimeter) => SharedUtils.FormatNumber(money).Replace(',', delimeter);
 
     /// <summary>1,234,567, or 1.234.567 in German.</summary>
-    public static string Amount(long amount) => SplitThousands(amount, ChosenLanguage.NumberFormat.NumberGroupSeparator[0]);
+    public static string Amount(long amount) => SplitThousands(amount, CurrentCulture.NumberFormat.NumberGroupSeparator[0]);
 
     public static string MoneyStr(long money) => Amount(money) + " $";
 
     public static string MoneyStrNoDollar(long money) => Amount(money);
 
     /// <summary>999, 1.5K, 12M.</summary>
-    public static string Count(long count) => count switch
+    public static string CompactNumber(long count) => count switch
     {
-        < 1000 => Plain($"{count}"),
-        < 1_000_000 => Plain($"{count / 1000.0:0.#}K"),
-        _ => Plain($"{count / 1_000_000.0:0.#}M"),
+        < 1000 => FormatNumber($"{count}"),
+        < 1_000_000 => FormatNumber($"{count / 1000.0:0.#}K"),
+        _ => FormatNumber($"{count / 1_000_000.0:0.#}M"),
     };
 
     /// <summary>1.5 KB.</summary>
-    public static string FileSize(long bytes) => Utils.FormatBytes((ulong)Math.Max(0, bytes)).Replace(".", ChosenLanguage.NumberFormat.NumberDecimalSeparator);
+    public static string FileSize(long bytes) => Utils.FormatBytes((ulong)Math.Max(0, bytes)).Replace(".", CurrentCulture.NumberFormat.NumberDecimalSeparator);
 
     public static string AccountID(object accountID) => $"#{accountID}";
 
@@ -34,7 +34,7 @@ public static partial class MFormat
     /// <param name="rank">0 for the first.</param>
     public static string LeaderboardRank(long rank) => "#" + Amount(rank + 1);
 
-    public static string Ratings(int count) => count == 1 ? Localize("MapScreen.OneRating") : Localize("MapScreen.Ratings", Count(count));
+    public static string Ratings(int count) => count == 1 ? Localize("MapScreen.OneRating") : Localize("MapScreen.Ratings", CompactNumber(count));
 
     public static string StarRating(int rating) => $"{rating}{TextIconStr(TextIcon.Rating)}";
 
@@ -52,21 +52,21 @@ public static partial class MFormat
         _ => "UNKNOWN_CURRENCY",
     };
 
-    public static string CurrencyStr(Currency currency) => Paid(currency, currency.Amount) ?? "UNKNOWN_CURRENCY";
+    public static string CurrencyStr(Currency currency) => FormatCurrency(currency, currency.Amount) ?? "UNKNOWN_CURRENCY";
 
     /// <summary>Of a price in ads, what is left to watch.</summary>
-    public static string ProductPrice(Currency price, ProductData data) => Paid(price, price.Amount - data.AdsWatched) ?? "UNKNOWN_PRICE";
+    public static string ProductPrice(Currency price, ProductData data) => FormatCurrency(price, price.Amount - data.AdsWatched) ?? "UNKNOWN_PRICE";
 
-    static string? Paid(Currency currency, int ads) => currency.Type switch
+    static string? FormatCurrency(Currency currency, int ads) => currency.Type switch
     {
         CurrencyType.Money or CurrencyType.Gems or CurrencyType.Coins => Amount(currency.Amount) + CurrencyIconStr(currency.Type),
-        CurrencyType.Ads => Plain($"{ads}") + CurrencyIconStr(CurrencyType.Ads),
+        CurrencyType.Ads => FormatNumber($"{ads}") + CurrencyIconStr(CurrencyType.Ads),
         _ => null,
     };
 
     [AtStart]
-    static void NameIcons() => RichText.IconPath = IconPath;
+    static void RegisterIconPath() => RichText.IconPath = IconPath;
 
     /// <summary>With a point or a comma, as the chosen language has it.</summary>
-    public static string Plain(FormattableString text) => text.ToString(ChosenLanguage);
+    public static string FormatNumber(FormattableString text) => text.ToString(CurrentCulture);
 }

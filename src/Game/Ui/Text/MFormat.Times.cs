@@ -19,9 +19,9 @@ public static partial class MFormat
 
     public static string FormatTime(TimeSpan time) => $"{time:hh\\:mm\\:ss}";
 
-    public static string FormatCalendarDate(DateTime date) => Format(date, "dd MMM yyyy", others: "d");
+    public static string FormatCalendarDate(DateTime date) => FormatDate(date, "dd MMM yyyy", otherLanguages: "d");
 
-    public static string FormatCalendarDateAndTime(DateTime date) => Format(date, "dd'/'MMM'/'yyyy HH':'mm", others: "g");
+    public static string FormatCalendarDateAndTime(DateTime date) => FormatDate(date, "dd'/'MMM'/'yyyy HH':'mm", otherLanguages: "g");
 
     /// <summary>How long ago it was.</summary>
     /// <param name="postDate">In UTC. A clock that is a little ahead makes it now.</param>
@@ -42,11 +42,11 @@ public static partial class MFormat
     }
 
     /// <summary>Other languages write it in their own way.</summary>
-    static string Format(DateTime date, string english, string others) => date.ToString(ChosenLanguage.Name == "en" ? english : others, ChosenLanguage);
+    static string FormatDate(DateTime date, string english, string otherLanguages) => date.ToString(CurrentCulture.Name == "en" ? english : otherLanguages, CurrentCulture);
 
     [TextFamily("TimeSpanFormat.")]
     static IEnumerable<string> Ages => ["SecondsAgo", "MinutesAgo", "HoursAgo", "DaysAgo", "WeeksAgo", "MonthsAgo", "YearsAgo"];
 
     /// <summary>For numbers and dates.</summary>
-    static CultureInfo ChosenLanguage => CultureInfo.GetCultureInfo(Game.Localization.GetLanguage());
+    static CultureInfo CurrentCulture => CultureInfo.GetCultureInfo(Game.Localization.GetLanguage());
 }

@@ -33,7 +33,7 @@ public static partial class MFormat
 
     /// <summary>Fills "{Name}" with the value of that name. A name without a value stays as it stands.</summary>
     public static string FormatWith(string template, IReadOnlyDictionary<string, string> values) =>
-        Places.Replace(template, place => values.GetValueOrDefault(place.Groups[1].Value, place.Value));
+        Placeholder.Replace(template, place => values.GetValueOrDefault(place.Groups[1].Value, place.Value));
 
     public static string ReplaceStrangeSymbols(string str) => str.Replace('—', '-');
 
@@ -60,5 +60,5 @@ public static partial class MFormat
     static IEnumerable<string> Languages => LocalizationRegistry.Read().LanguageCodes;
 
     [GeneratedRegex("{(.*?)}")]
-    private static partial Regex Places { get; }
+    private static partial Regex Placeholder { get; }
 }

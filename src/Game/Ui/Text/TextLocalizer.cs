@@ -5,5 +5,5 @@ public abstract class TextLocalizer : Component, IValidatable
 {
     public string Key = "";
 
-    public IEnumerable<string> Validate() => Key == "" || TextCheck.IsText(Key) ? [] : [$"Key '{Key}' has no text."];
+    public IEnumerable<string> Validate() => Key == "" || LocalizationValidator.IsText(Key) ? [] : [$"Key '{Key}' has no text."];
 }

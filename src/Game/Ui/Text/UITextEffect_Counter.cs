@@ -9,7 +9,7 @@ public class UITextEffect_Counter : Component
     public Label Text;
 
     /// <summary>The sentence as it was, of which only the digits that go are seen. It lies over the other.</summary>
-    public Label Old;
+    public Label OldText;
 
     string _number = "", _oldNumber = "";
     int _numberStart;
@@ -23,27 +23,27 @@ public class UITextEffect_Counter : Component
         {
             (_oldNumber, _number) = (_number, next);
             _startTime = instant ? double.NegativeInfinity : Clock.RealNow;
-            Enabled = Old.Object.Active = true;
+            Enabled = OldText.Object.Active = true;
         }
         Text.Text = sentence.Replace("{0}", RichNumber(_number));
-        Old.Text = sentence.Replace("{0}", RichNumber(_oldNumber));
+        OldText.Text = sentence.Replace("{0}", RichNumber(_oldNumber));
         _numberStart = RichText.Length(sentence.Split("{0}")[0]);
     }
 
     protected override void OnLateFrame()
     {
         Text.Invalidate();
-        Old.Invalidate();
+        OldText.Invalidate();
         float t = Ease.InOutSine.At((float)(Clock.RealNow - _startTime) / Duration), height = Text.FontSize;
         if (t >= 1)
         {
-            Enabled = Old.Object.Active = false;
+            Enabled = OldText.Object.Active = false;
             return;
         }
         foreach (ref Glyph glyph in Text.Glyphs)
             if (Differs(glyph, _number, _oldNumber))
                 Move(ref glyph, (t - 1) * height, t);
-        foreach (ref Glyph glyph in Old.Glyphs)
+        foreach (ref Glyph glyph in OldText.Glyphs)
             Move(ref glyph, t * height, Differs(glyph, _oldNumber, _number) ? 1 - t : 0);
     }
 
@@ -56,10 +56,10 @@ public class UITextEffect_Counter : Component
 
     static void Move(ref Glyph glyph, float up, float alpha)
     {
-        var way = new Vector2(0, up);
+        var offset = new Vector2(0, up);
         glyph = glyph with
         {
-            BottomLeft = glyph.BottomLeft + way, TopLeft = glyph.TopLeft + way, TopRight = glyph.TopRight + way, BottomRight = glyph.BottomRight + way,
+            BottomLeft = glyph.BottomLeft + offset, TopLeft = glyph.TopLeft + offset, TopRight = glyph.TopRight + offset, BottomRight = glyph.BottomRight + offset,
             Color = glyph.Color.Faded(alpha),
         };
     }

@@ -4,7 +4,7 @@ namespace Mirevale.Ui.Widgets;
 public class HangingSignPhysics : Component
 {
     /// <summary>Real seconds in which a new card finds its place, and pushes nothing.</summary>
-    const double RestTime = 0.05;
+    const double SettleTime = 0.05;
 
     public UiRect sign;
     public UiRect pivotPanel;
@@ -29,7 +29,7 @@ public class HangingSignPhysics : Component
     protected override void OnLateFrame()
     {
         float pivotX = pivotPanel.Object.Position.X, delta = Clock.RealDelta;
-        if (Clock.RealNow - _createTime >= RestTime && delta > 0)
+        if (Clock.RealNow - _createTime >= SettleTime && delta > 0)
             Swing((pivotX - _lastPivotX) / delta / App.Size.X, delta);
         _lastPivotX = pivotX;
     }

@@ -10,24 +10,24 @@ public partial class SearchMapScreen
     {
         var screen = new SearchMapScreen
         {
-            Layer = 1, HideOnBackgroundClick = true, TagsDrawer = MapTagListDrawer.Build(), TagsButton = Make.Button("MapScreen.Tags", Paint.Raised, "plus").Sized(height: 52),
+            Layer = 1, HideOnBackgroundClick = true, TagsDrawer = MapTagListDrawer.Build(), TagsButton = UiKit.Button("MapScreen.Tags", Palette.Raised, "plus").Sized(height: 52),
             SearchField = FieldWith("search", "Search.Text", 68, 28), CreatorField = FieldWith("player", "Search.Creator", 76, 22),
             SortOption = SearchOption.Build("Search.SortBy"), DirectionOption = SearchOption.Build("Search.Direction"), PeriodOption = SearchOption.Build("Search.Period"), LanguageOption = SearchOption.Build("Search.Language"),
         };
-        return Make.Window(screen, Width, Make.Title("Search.Title"), screen.CloseButton = Make.CloseButton(),
+        return UiKit.Window(screen, Width, UiKit.Title("Search.Title"), screen.CloseButton = UiKit.CloseButton(),
             screen.SearchField,
-            Make.Row(screen.TagsDrawer, screen.TagsButton),
-            Make.TurningAnswers(screen.SortOption.Button, screen.DirectionOption.Button, screen.PeriodOption.Button),
-            Make.TurningAnswers(screen.LanguageOption.Button, screen.CreatorField),
-            Make.Row(screen.ResetButton = Make.Button("Search.Reset", icon: "reset").Sized(width: 200, height: 88), screen.SearchButton = Make.MainButton("Search.Go", "search").Sized(height: 88).Growing()));
+            UiKit.Row(screen.TagsDrawer, screen.TagsButton),
+            UiKit.ResponsiveButtonRow(screen.SortOption.Button, screen.DirectionOption.Button, screen.PeriodOption.Button),
+            UiKit.ResponsiveButtonRow(screen.LanguageOption.Button, screen.CreatorField),
+            UiKit.Row(screen.ResetButton = UiKit.Button("Search.Reset", icon: "reset").Sized(width: 200, height: 88), screen.SearchButton = UiKit.MainButton("Search.Go", "search").Sized(height: 88).Growing()));
     }
 
     static TextField FieldWith(string icon, string key, float height, float size)
     {
-        TextField field = Make.TextField(key).Sized(0, height);
+        TextField field = UiKit.TextField(key).Sized(0, height);
         field.Insets = new(56, 8, 18, 8);
         field.Label.FontSize = field.Placeholder.FontSize = size;
-        Make.Column(field).Add(new SceneObject("sign") { UiRect.At(Anchor.Left, new(32), new(16, 0)).Floating(), Make.Icon(icon, 32).Object });
+        UiKit.Column(field).Add(new SceneObject("sign") { UiRect.At(Anchor.Left, new(32), new(16, 0)).Floating(), UiKit.Icon(icon, 32).Object });
         return field;
     }
 }

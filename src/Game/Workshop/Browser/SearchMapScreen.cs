@@ -1,6 +1,6 @@
 using Mirevale.Data;
-using Mirevale.Data.Look;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Data.AssetRefs;
+using Mirevale.Ui.Screens.Notifications;
 using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Workshop.Browser;

@@ -16,9 +16,9 @@ public class SearchOption : Component
 
     internal static SearchOption Build(string key)
     {
-        var option = new SearchOption { Icon = Make.Picture(24), ValueText = Make.Line() };
+        var option = new SearchOption { Icon = UiKit.Picture(24), ValueText = UiKit.Line() };
         option.ValueText.FontSize = 20;
-        option.Button = Make.EntryButton(option, Make.Column(Make.Small(key), Make.Row(option.Icon, option.ValueText.Growing())).Growing(), Make.Icon("down", 24)).Sized(height: 76);
+        option.Button = UiKit.EntryButton(option, UiKit.Column(UiKit.Small(key), UiKit.Row(option.Icon, option.ValueText.Growing())).Growing(), UiKit.Icon("down", 24)).Sized(height: 76);
         option.Button.Root.Object.Children[0].Get<Column>()!.Spacing = 0;
         return option;
     }

@@ -1,6 +1,6 @@
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
@@ -59,7 +59,7 @@ public abstract class WorkshopContainer : Component
         T? answer = null;
         if (InternetChecker.Inst.IsConnected.Value)
         {
-            await Client.TryToLogin("", needsFullAccount: false, isAskedFor: false);   // so that it tells what he has
+            await Client.TryToLogin("", needsFullAccount: false, isUserInitiated: false);   // so that it tells what he has
             answer = Client.IsSignedOut ? null : await question();
         }
         if (!this.Exists() || number != _newestQuestion)

@@ -17,7 +17,7 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
     protected override void OnInit()
     {
         FileButton.OnClickEvent += static () => CreateTabPanel_Maps.OpenFile().Forget();
-        this.Follow(MapManager.inst.OnMapsChanged, Draw);
+        this.Observe(MapManager.inst.OnMapsChanged, Draw);
     }
 
     protected override void OnOpen()
@@ -38,7 +38,7 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
     void Draw()
     {
         List<MapModel> maps = [.. MapManager.inst.MapControllers.Select(static map => map.Model)];
-        ILookup<bool, MapModel> imported = maps.Where(static map => map.IsAsItCame).OrderByDescending(static map => map.Meta.ImportDate).ToLookup(static map => map.Meta.OnlineId == 0);
+        ILookup<bool, MapModel> imported = maps.Where(static map => map.IsUnmodifiedImport).OrderByDescending(static map => map.Meta.ImportDate).ToLookup(static map => map.Meta.OnlineId == 0);
         var groups = new List<GroupModel> { new(MFormat.Localize("MapGroup.Here"), MFormat.Localize("NoMapsDownloadedYet"), [.. imported[false]]) };
         if (imported[true].Any())
             groups.Add(new(MFormat.Localize("MapGroup.Files"), "", [.. imported[true]]));   // a friend's may look like the published one

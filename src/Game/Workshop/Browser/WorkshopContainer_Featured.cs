@@ -18,7 +18,7 @@ public class WorkshopContainer_Featured : WorkshopContainer
             return;
         }
         Gallery.Clear();
-        SceneObject best = Gallery.Container.Add(new SceneObject("best") { new Row { Spacing = 24 }, new Column { Spacing = 12 }, new TurningLine() });
+        SceneObject best = Gallery.Container.Add(new SceneObject("best") { new Row { Spacing = 24 }, new Column { Spacing = 12 }, new OrientationLayout() });
         foreach (IGrouping<MapFeatureType, MapFeaturingDto> group in featurings.Where(static each => each.Map != null).DistinctBy(static each => each.Map!.Id).GroupBy(static each => each.Type))
         {
             GroupShape shape = group.Key switch { MapFeatureType.Daily => GroupShape.Day, MapFeatureType.Weekly => GroupShape.Week, _ => GroupShape.Usual };

@@ -18,7 +18,7 @@ public class WorkshopContainer_MyMaps : WorkshopContainer
     protected override void OnInit()
     {
         CreateButton.OnClickEvent += static () => CreateTabPanel_Maps.Create().Forget();
-        this.Follow(MapManager.inst.OnMapsChanged, Draw);
+        this.Observe(MapManager.inst.OnMapsChanged, Draw);
     }
 
     protected override void OnOpen()

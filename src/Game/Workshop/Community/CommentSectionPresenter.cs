@@ -1,7 +1,7 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Online.Reporting;
 
 namespace Mirevale.Workshop.Community;
@@ -109,7 +109,7 @@ public sealed class CommentSectionPresenter : IDisposable
     {
         _unsent = text;
         Response<PostMapCommentResponse> answer;
-        using (OverlayUI.inst.Busy("SendingToTheServer"))
+        using (OverlayUI.inst.ShowBusy("SendingToTheServer"))
             answer = await Network.ApiClient!.CommentMap(new() { MapId = _model.MapId, Text = text });
         if (answer.Value is not { } posted)
             return;

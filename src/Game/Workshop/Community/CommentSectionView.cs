@@ -28,7 +28,7 @@ public class CommentSectionView : Component, ICommentSectionView
 
     internal static CommentSectionView Build()
     {
-        var view = new CommentSectionView { Container = Make.List(), NoCommentsText = Make.Nothing("Comments.None"), CommentViewTemplate = new("Comment", CommentView.Build) };
+        var view = new CommentSectionView { Container = UiKit.List(), NoCommentsText = UiKit.EmptyListNotice("Comments.None"), CommentViewTemplate = new("Comment", CommentView.Build) };
         _ = new SceneObject("comments") { new LayoutSize(0, 0) { Flexible = 1 }, view, new Column(), view.Container.Parent!, view.NoCommentsText };
         return view;
     }

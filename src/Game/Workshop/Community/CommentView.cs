@@ -48,13 +48,13 @@ public class CommentView : Component, ICommentView
         var view = new CommentView
         {
             ProfileIcon = ProfileIconController.Build(FaceSize), Author = ProfileNameController.Build(19, withId: false),
-            CommentText = Make.Line().Wrapped(), LikesText = Make.Small(), PostTimeText = Make.Small(),
+            CommentText = UiKit.Line().Wrapped(), LikesText = UiKit.Small(), PostTimeText = UiKit.Small(),
         };
         (view.CommentText.Bold, view.CommentText.FontSize) = (false, 18);   // the name stands out
         view.PostTimeText.Truncates = view.LikesText.Truncates = false;
         SceneObject said = new SceneObject("said") { new Column { Spacing = 2 }, view.Author.Object, view.CommentText.Object }.Growing();
         var side = new SceneObject("side") { new Column { Spacing = 6, Align = Anchor.Right, Stretches = false }, view.PostTimeText.Object, view.LikesText.Object };
-        view.Button = Make.EntryButton(view, view.ProfileIcon, said, side);
+        view.Button = UiKit.EntryButton(view, view.ProfileIcon, said, side);
         view.Button.Root.Object.Get<Row>()!.Align = Anchor.TopLeft;
         view.Object.Get<LayoutSize>()!.Preferred = new(float.NaN);
         return view.Object;

@@ -1,6 +1,6 @@
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Online.SignIn;
 
 namespace Mirevale.Workshop.Community;
@@ -42,13 +42,13 @@ public class MapComments : Component
     protected override void OnCreated()
     {
         SignInButton.OnClickEvent += static () => Network.MakeSureIsLogged(new(""));
-        this.Follow(InternetChecker.Inst.IsConnected, (_, isConnected) =>
+        this.Observe(InternetChecker.Inst.IsConnected, (_, isConnected) =>
         {
             ShowMissing(!_isLoaded && !isConnected);
             if (_comments != null && !_isLoaded && isConnected)
                 Load(_comments).Forget();
         });
-        this.Follow(Network.ApiClient!.IsLoggedIn, (_, isLoggedIn) =>
+        this.Observe(Network.ApiClient!.IsLoggedIn, (_, isLoggedIn) =>
         {
             if (isLoggedIn && SignedOutGroup.Active && _comments != null)
                 Load(_comments).Forget();
@@ -77,7 +77,7 @@ public class MapComments : Component
     void AskForName()
     {
         if (Network.MakeSureIsLogged(new(MFormat.FeatureName("PublishComments"))))
-            EnterUsernameScreen.AskUnlessKnown(OpenCommunity);
+            EnterUsernameScreen.RequireUsername(OpenCommunity);
     }
 
     void OpenCommunity()
@@ -97,19 +97,19 @@ public class MapComments : Component
 
     internal static MapComments Build()
     {
-        var comments = new MapComments { CommentsView = CommentSectionView.Build(), CommentStatsText = Make.Small(), CommentButton = Make.Button("Comments.JoinIn", icon: "write").Sized(height: 48), LoadingComments = Make.Spinner().Object };
+        var comments = new MapComments { CommentsView = CommentSectionView.Build(), CommentStatsText = UiKit.Small(), CommentButton = UiKit.Button("Comments.JoinIn", icon: "write").Sized(height: 48), LoadingComments = UiKit.Spinner().Object };
         comments.CommentsView.Object.Add(new SceneObject("wait") { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, comments.LoadingComments });
         comments.Content = new("content", active: false)
         {
             new LayoutSize(0, 0) { Flexible = 1 }, new Column { Spacing = 12 },
-            Make.Row(Make.Heading("Comments.Title"), comments.CommentStatsText.Growing(), comments.CommentButton), comments.CommentsView.Object,
+            UiKit.Row(UiKit.Heading("Comments.Title"), comments.CommentStatsText.Growing(), comments.CommentButton), comments.CommentsView.Object,
         };
         comments.SignedOutGroup = new("signed out", active: false)
         {
             UiRect.Fill().Floating(), new Column { Spacing = 16, Align = Anchor.Center, Stretches = false },
-            Make.Notice("SessionTimeout.Title").Object, (comments.SignInButton = Make.Button("SignIn.Title").Sized(240, 48)).Object,
+            UiKit.Notice("SessionTimeout.Title").Object, (comments.SignInButton = UiKit.Button("SignIn.Title").Sized(240, 48)).Object,
         };
-        _ = new SceneObject("comments") { comments, new LayoutSize(0, 0) { Flexible = 1 }, new Column(), comments.Content, (comments.MissingText = Make.Nothing("Comments.NoAnswer")), comments.SignedOutGroup };
+        _ = new SceneObject("comments") { comments, new LayoutSize(0, 0) { Flexible = 1 }, new Column(), comments.Content, (comments.MissingText = UiKit.EmptyListNotice("Comments.NoAnswer")), comments.SignedOutGroup };
         return comments;
     }
 }

@@ -32,18 +32,18 @@ public partial class MapCommunityScreen
     {
         var screen = new MapCommunityScreen
         {
-            Preview = MapPictures.Loader(), SortButtons = Make.CapsuleTabs(), CommentSectionView = CommentSectionView.Build(), StatsText = Make.Line(), RatingText = Make.Title(), RatingsText = Make.Small(),
-            PageButtons = [(-1, Make.IconButton("back", 52).PressedBy(InputAction.PreviousPage)), (1, Make.IconButton("next", 52).PressedBy(InputAction.NextPage))], WriteButton = Make.MainButton("Comments.Write", "write"),
+            Preview = MapPictures.Loader(), SortButtons = UiKit.CapsuleTabs(), CommentSectionView = CommentSectionView.Build(), StatsText = UiKit.Line(), RatingText = UiKit.Title(), RatingsText = UiKit.Small(),
+            PageButtons = [(-1, UiKit.IconButton("back", 52).PressedBy(InputAction.PreviousPage)), (1, UiKit.IconButton("next", 52).PressedBy(InputAction.NextPage))], WriteButton = UiKit.MainButton("Comments.Write", "write"),
         };
-        screen.StatsText.Color = Paint.Quiet;
-        screen.WriteButton.With(Peeker.Build("happy"));
-        SceneObject list = Make.Column(
-            Make.Row([screen.SortButtons, new SceneObject("room").Growing(), screen.StatsText, .. screen.PageButtons.Select(static page => (Element)page.Button)]),
+        screen.StatsText.Color = Palette.Muted;
+        screen.WriteButton.With(PeekingPortrait.Build("happy"));
+        SceneObject list = UiKit.Column(
+            UiKit.Row([screen.SortButtons, new SceneObject("room").Growing(), screen.StatsText, .. screen.PageButtons.Select(static page => (Element)page.Button)]),
             screen.CommentSectionView);
-        screen.MapGroup = Make.Column(screen.Preview.Sized(height: 205), Make.Middle(Make.Picture("UI/star#gold", 44), screen.RatingText), screen.RatingsText.Centered());
-        SceneObject side = Make.Column(screen.MapGroup, new SceneObject("room").Growing(), screen.WriteButton);
+        screen.MapGroup = UiKit.Column(screen.Preview.Sized(height: 205), UiKit.CenteredRow(UiKit.Picture("UI/star#gold", 44), screen.RatingText), screen.RatingsText.Centered());
+        SceneObject side = UiKit.Column(screen.MapGroup, new SceneObject("room").Growing(), screen.WriteButton);
         list.PlacedAt(UiRect.Fill(new Insets(0, 0, SideWidth + Gap, 0)), UiRect.Fill(new Insets(0, UprightSideHeight + Gap, 0, 0)));
         side.PlacedAt(UiRect.Along(Anchor.Right, SideWidth), UiRect.Along(Anchor.Bottom, UprightSideHeight));
-        return Make.Page(screen, screen.TitleText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { list, side }.Growing());
+        return UiKit.Page(screen, screen.TitleText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), new SceneObject("parts") { list, side }.Growing());
     }
 }

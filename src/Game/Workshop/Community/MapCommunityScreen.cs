@@ -70,7 +70,7 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
     async Task Load()
     {
         bool isLoaded;
-        using (OverlayUI.inst.Busy("LoadingComments"))
+        using (OverlayUI.inst.ShowBusy("LoadingComments"))
             isLoaded = await Data.CommentsModel.Load(CompositeRequest);
         if (isLoaded)
             _seen = (Page.Value, Sort.Value);

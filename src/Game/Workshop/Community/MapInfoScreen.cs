@@ -42,7 +42,7 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
     {
         if (value == "")
             return;
-        Label text = Make.Line();
+        Label text = UiKit.Line();
         text.Text = value;
         Info.Add(Fact(icon, key, text));
     }
@@ -51,16 +51,16 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
 
     static SceneObject Fact(string icon, string key, params Element[] value)
     {
-        Label name = Make.Line(key);
-        Image sign = Make.Icon(icon, 32);
-        name.Color = sign.Color = Paint.Quiet;
-        return Make.Entry([sign, name.Growing(), .. value]).Sized(height: RowHeight);
+        Label name = UiKit.Line(key);
+        Image sign = UiKit.Icon(icon, 32);
+        name.Color = sign.Color = Palette.Muted;
+        return UiKit.Entry([sign, name.Growing(), .. value]).Sized(height: RowHeight);
     }
 
     [Screen(typeof(MapInfoScreenData))]
     static SceneObject Screen()
     {
-        var screen = new MapInfoScreen { Layer = 1, HideOnBackgroundClick = true, Info = Make.Column(), LanguageIcon = Make.Picture(36), LanguageText = Make.Line() };
-        return Make.Window(screen, 480, screen.TitleText = Make.Title(), screen.CloseButton = Make.CloseButton(), screen.Info, Fact("world", "Map.Language", screen.LanguageIcon, screen.LanguageText));
+        var screen = new MapInfoScreen { Layer = 1, HideOnBackgroundClick = true, Info = UiKit.Column(), LanguageIcon = UiKit.Picture(36), LanguageText = UiKit.Line() };
+        return UiKit.Window(screen, 480, screen.TitleText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), screen.Info, Fact("world", "Map.Language", screen.LanguageIcon, screen.LanguageText));
     }
 }

@@ -11,14 +11,14 @@ static class MapFrame
     /// <param name="front">What lies over the picture.</param>
     public static SceneObject Around(Image picture, float rim, float fading, params SceneObject[] front)
     {
-        Image frame = Make.Plate("window"), inside = Make.Plate("picture");
-        (frame.Color, inside.Color, inside.CatchesPointer) = (Paint.Ink, Ground, false);
+        Image frame = UiKit.PanelImage("window"), inside = UiKit.PanelImage("picture");
+        (frame.Color, inside.Color, inside.CatchesPointer) = (Palette.Ink, Ground, false);
         UiRect fade = UiRect.Along(Anchor.Bottom, fading, fromEnds: rim);
         fade.Shift = new(0, rim + Foot);
         picture.Object.Add(UiRect.Fill(new Insets(rim, rim + Foot, rim, rim)));
         var framed = new SceneObject("framed")
         {
-            frame, new SceneObject("inside") { UiRect.Fill(rim), inside }, picture.Object, new SceneObject("fade") { fade, new Image { Color = Ground, CatchesPointer = false }, new FadingUp() },
+            frame, new SceneObject("inside") { UiRect.Fill(rim), inside }, picture.Object, new SceneObject("fade") { fade, new Image { Color = Ground, CatchesPointer = false }, new VerticalFade() },
         };
         foreach (SceneObject part in front)
             framed.Add(part);

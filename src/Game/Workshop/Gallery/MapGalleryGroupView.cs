@@ -31,9 +31,9 @@ public class MapGalleryGroupView : Component
         view.Container = new("tiles") { rect, grid, view.GridFitter };
         var whole = new SceneObject("group") { view, new Column { Spacing = 4 }, new LayoutSize(width: 0) { Flexible = group.Shape.Share } };
         if (group.GroupName != "")
-            Say(Make.Heading().Sized(height: TitleHeight), group.GroupName);
+            Say(UiKit.Heading().Sized(height: TitleHeight), group.GroupName);
         if (group.Maps.Count == 0)
-            Say(Make.Notice().Sized(height: 168), group.PlaceholderText);
+            Say(UiKit.Notice().Sized(height: 168), group.PlaceholderText);
         whole.Add(view.Container);
         return view;
 

@@ -27,7 +27,7 @@ public class MapView : Component, IPointerEnter, IPointerExit
     void IPointerEnter.OnPointerEnter(UiPointer pointer) => Rim.Active = true;
     void IPointerExit.OnPointerExit(UiPointer pointer) => Rim.Active = false;
 
-    protected override void OnCreated() => this.Follow(MapManager.inst.OnMapsChanged, Draw);
+    protected override void OnCreated() => this.Observe(MapManager.inst.OnMapsChanged, Draw);
     protected override void OnDisabled() => Rim.Active = false;
 
     /// <summary>What can change while the tile is seen.</summary>
@@ -40,11 +40,11 @@ public class MapView : Component, IPointerEnter, IPointerExit
     internal static MapView Build(IMap map, float textSize)
     {
         const float rim = 4;
-        Image picture = Make.FillingPicture(), chosen = Make.Plate("frame");
-        (chosen.Color, chosen.CatchesPointer) = (Paint.Sun, false);
+        Image picture = UiKit.CoverImage(), chosen = UiKit.PanelImage("frame");
+        (chosen.Color, chosen.CatchesPointer) = (Palette.Sun, false);
         var view = new MapView
         {
-            _map = map, NameText = Make.Line(), StatsText = Make.Small(), PreviewImage = new() { TargetImage = picture, LoadingIndicator = new("waiting") },
+            _map = map, NameText = UiKit.Line(), StatsText = UiKit.Small(), PreviewImage = new() { TargetImage = picture, LoadingIndicator = new("waiting") },
             Rim = new("rim", active: false) { UiRect.Fill(-6), chosen },
             OwnedMark = new("owned", active: false) { UiRect.At(Anchor.TopRight, new(32), new(-2, -2)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
         };
@@ -53,7 +53,7 @@ public class MapView : Component, IPointerEnter, IPointerExit
         view.StatsText.FontSize = MathF.Round(0.5f * textSize + 6.5f);
         view.StatsText.Object.Active = map is IPublishedMap;
         var texts = new Column { Align = Anchor.BottomLeft, Padding = new(10, 8), Spacing = 0 };
-        view.Button = Make.Button(view, MapFrame.Around(picture, rim, fading: 2.7f * textSize,
+        view.Button = UiKit.Button(view, MapFrame.Around(picture, rim, fading: 2.7f * textSize,
             new("loader") { view.PreviewImage, view.PreviewImage.LoadingIndicator },
             new("texts") { UiRect.Fill(rim), texts, view.NameText.Object, view.StatsText.Object },
             view.Rim, view.OwnedMark));

@@ -4,7 +4,7 @@ namespace Mirevale.Workshop.MapPage;
 public class DownloadProgressbar : Component
 {
     public Image Fill;
-    public InkedText ShareText, BytesText;
+    public OutlinedText ShareText, BytesText;
 
     /// <param name="value">From 0 to 1.</param>
     public void Set(float value, string share, string bytes)
@@ -21,11 +21,11 @@ public class DownloadProgressbar : Component
 
     internal static DownloadProgressbar Build()
     {
-        var bar = new DownloadProgressbar { Fill = Make.Plate("window"), ShareText = Make.InkedTitle(size: 34).Centered(), BytesText = Make.InkedTitle(size: 20).Centered() };
-        bar.Fill.Color = Paint.Sun;
+        var bar = new DownloadProgressbar { Fill = UiKit.PanelImage("window"), ShareText = UiKit.OutlinedTitle(size: 34).Centered(), BytesText = UiKit.OutlinedTitle(size: 20).Centered() };
+        bar.Fill.Color = Palette.Sun;
         _ = new SceneObject("progress", active: false)
         {
-            UiRect.Fill(), bar, Make.Plate("card"), new SceneObject("way") { UiRect.Fill(4), new SceneObject("fill") { UiRect.Fill(), bar.Fill } },
+            UiRect.Fill(), bar, UiKit.PanelImage("card"), new SceneObject("way") { UiRect.Fill(4), new SceneObject("fill") { UiRect.Fill(), bar.Fill } },
             new SceneObject("texts") { UiRect.Fill(), new Column { Align = Anchor.Center }, bar.ShareText.Sized(height: 44).Object, bar.BytesText.Sized(height: 28).Object },
         };
         return bar;

@@ -37,7 +37,7 @@ public class MapPictures : Component
     {
         ImageLoader tile = Loader();
         Load(tile, ImageData.FromURL(YouTubeHelper.ThumbnailUrl(video)));
-        MButton play = Make.IconButton("play", 56, Paint.Crimson);
+        MButton play = UiKit.IconButton("play", 56, Palette.Crimson);
         play.OnClickEvent += () => Game.OpenURL(YouTubeHelper.WatchUrl(video));
         tile.Object.Add(new SceneObject("play") { UiRect.Fill(), new Row { Align = Anchor.Center }, play.Object });
         return tile.Object;
@@ -57,10 +57,10 @@ public class MapPictures : Component
 
     internal static ImageLoader Loader()
     {
-        Image picture = Make.FillingPicture();
-        ViewImageScreen.OpenBy(picture);
+        Image picture = UiKit.CoverImage();
+        ViewImageScreen.OpenOnClick(picture);
         picture.Object.Add(UiRect.Fill());
-        SceneObject spinner = Make.Spinner().Object;
+        SceneObject spinner = UiKit.Spinner().Object;
         var loader = new ImageLoader { TargetImage = picture, LoadingIndicator = spinner };
         _ = new SceneObject("picture") { loader, new LayoutSize { Flexible = 1 }, picture.Object, new SceneObject("wait") { UiRect.Fill(), new Row { Align = Anchor.Center }, spinner } };
         return loader;

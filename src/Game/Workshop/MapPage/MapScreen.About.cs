@@ -7,7 +7,7 @@ public partial class MapScreen
     {
         bool isOwn = Meta.CanEdit, isDescribed = !string.IsNullOrEmpty(Meta.Description);
         DescriptionText.Text = isDescribed ? RichText.Escape(Meta.Description!) : isOwn ? MFormat.Localize("MapScreen.NoDescription") : "";
-        DescriptionText.Color = isDescribed ? Paint.Cream : Paint.Quiet;
+        DescriptionText.Color = isDescribed ? Palette.Cream : Palette.Muted;
         foreach (MButton button in new[] { EditNameButton, DescribeButton, TagsButton })
             button.EnableRootGO(isOwn);
         TagsDrawer.Draw(Meta.Tags);
@@ -15,7 +15,7 @@ public partial class MapScreen
 
     async Task SaveMeta()
     {
-        await Map.SaveAbout();
+        await Map.SaveMeta();
         if (this.Exists())
             Draw();
     }

@@ -20,7 +20,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
 
     public override void Init()
     {
-        (Meta.CanEdit ? EditButton : PlayButton).Leading().Object.SiblingIndex = 0;   // whoever has a map of his own builds on
+        (Meta.CanEdit ? EditButton : PlayButton).AsMainButton().Object.SiblingIndex = 0;   // whoever has a map of his own builds on
         CloseButton.OnClickEvent += Hide;
         PlayButton.OnClickEvent += () => Leave(() => Game.LoadAndPlayCustomMap(new() { FileId = Meta.FileId, OnlineId = Meta.OnlineId, IsImported = Meta.IsImported }));
         EditButton.OnClickEvent += () => Leave(() => Game.LoadMapEditor(new() { MapId = Meta.FileId }));
@@ -36,7 +36,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
 
     public override void OnShow()
     {
-        this.Follow(Map.IsDirty, (_, isDirty) => UnsavedText.Object.Active = isDirty);
+        this.Observe(Map.IsDirty, (_, isDirty) => UnsavedText.Object.Active = isDirty);
         ShowAsync().Forget();
     }
 
@@ -81,8 +81,8 @@ public partial class MapScreen : UIContainer<MapScreenData>
 
     static Image Picture()
     {
-        Image picture = Make.FillingPicture();
-        ViewImageScreen.OpenBy(picture);
+        Image picture = UiKit.CoverImage();
+        ViewImageScreen.OpenOnClick(picture);
         return picture;
     }
 
@@ -96,7 +96,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
     void Publish()
     {
         if (Network.MakeSureIsLogged(new(MFormat.FeatureName("PublishMaps"))))
-            EnterUsernameScreen.AskUnlessKnown(() => ScreenManager.inst.Create(new PublishMapScreenData(Map)
+            EnterUsernameScreen.RequireUsername(() => ScreenManager.inst.Create(new PublishMapScreenData(Map)
             {
                 OnHide = isPublished =>
                 {
@@ -129,20 +129,20 @@ public partial class MapScreen : UIContainer<MapScreenData>
     {
         const float buttonsWidth = 372, buttonsHeight = 560;
         var screen = new MapScreen { HidesBanner = true, TagsDrawer = MapTagListDrawer.Build(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
-        SceneObject about = Make.Column(
+        SceneObject about = UiKit.Column(
             screen.PreviewImage = Picture(),
-            Make.Row((screen.DescriptionText = Make.Body()).Growing(), screen.DescribeButton = Make.IconButton("editor", 44)),
-            Make.Row(screen.TagsDrawer.Growing(), screen.TagsButton = Make.Button("MapScreen.Tags")),
+            UiKit.Row((screen.DescriptionText = UiKit.Body()).Growing(), screen.DescribeButton = UiKit.IconButton("editor", 44)),
+            UiKit.Row(screen.TagsDrawer.Growing(), screen.TagsButton = UiKit.Button("MapScreen.Tags")),
             screen.ScreenshotsContainer);
-        SceneObject buttons = Make.Column(
-            screen.PlayButton = Make.Button("MapScreen.Play", icon: "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
-            screen.UnsavedText = Make.Small("MapScreen.Unsaved").Wrapped().Centered(),
-            screen.PublishMapButton = Make.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = Make.Button("MapScreen.Copy", icon: "copy"),
-            screen.FileButton = Make.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson, "delete"));
+        SceneObject buttons = UiKit.Column(
+            screen.PlayButton = UiKit.Button("MapScreen.Play", icon: "play"), screen.EditButton = UiKit.Button("MapScreen.Edit", icon: "editor"),
+            screen.UnsavedText = UiKit.Small("MapScreen.Unsaved").Wrapped().Centered(),
+            screen.PublishMapButton = UiKit.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = UiKit.Button("MapScreen.Copy", icon: "copy"),
+            screen.FileButton = UiKit.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = UiKit.Button("MapScreen.Remove", Palette.Crimson, "delete"));
         buttons.Get<Column>()!.Spacing = 18;   // the key of the first hangs over its edge
         about.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
         buttons.PlacedAt(UiRect.Along(Anchor.Right, buttonsWidth), UiRect.Along(Anchor.Bottom, buttonsHeight));
-        SceneObject corner = Make.Row(screen.EditNameButton = Make.IconButton("editor"), screen.HowToButton = Make.IconButton("info"), screen.CloseButton = Make.CloseButton());
-        return Make.Page(screen, screen.NameText = Make.Title(), corner, new SceneObject("parts") { about, buttons }.Growing());
+        SceneObject corner = UiKit.Row(screen.EditNameButton = UiKit.IconButton("editor"), screen.HowToButton = UiKit.IconButton("info"), screen.CloseButton = UiKit.CloseButton());
+        return UiKit.Page(screen, screen.NameText = UiKit.Title(), corner, new SceneObject("parts") { about, buttons }.Growing());
     }
 }

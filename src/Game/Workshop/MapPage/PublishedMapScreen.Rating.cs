@@ -30,7 +30,7 @@ public partial class PublishedMapScreen
         }
         map.AvgRating = (map.AvgRating * map.Ratings + stars) / (map.Ratings + 1);
         (map.Ratings, map.RatingByCurrentPlayer) = (map.Ratings + 1, stars);
-        MapManager.inst.TellChanged();
+        MapManager.inst.NotifyMapsChanged();
         if (this.Exists())
             Draw();
     }

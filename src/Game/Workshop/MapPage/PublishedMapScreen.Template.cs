@@ -1,6 +1,6 @@
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Workshop.Community;
 
 namespace Mirevale.Workshop.MapPage;
@@ -44,7 +44,7 @@ public partial class PublishedMapScreen
         Creator.Init(creator);
         RatingText.Text = MFormat.Rating(map);
         RatingsText.Text = map.RatingByCurrentPlayer > 0 ? MFormat.Localize("YouRatedThisMap", MFormat.StarRating(map.RatingByCurrentPlayer)) : MFormat.Ratings(map.Ratings);
-        StatsText.Text = $"{MFormat.TextIconStr(TextIcon.Play)} {MFormat.Count(map.Downloads)}  {MFormat.TextIconStr(TextIcon.Comment)} {MFormat.Count(map.Comments)}";
+        StatsText.Text = $"{MFormat.TextIconStr(TextIcon.Play)} {MFormat.CompactNumber(map.Downloads)}  {MFormat.TextIconStr(TextIcon.Comment)} {MFormat.CompactNumber(map.Comments)}";
         RateButton.SetInteractiable(map.RatingByCurrentPlayer == 0);
         RateRim.Active = map.RatingByCurrentPlayer == 0 && Game.Data.Content.MapsWon.Contains(map.FileId);
     }
@@ -59,33 +59,33 @@ public partial class PublishedMapScreen
         {
             HidesBanner = true,
             TagsDrawer = MapTagListDrawer.Build(), Pictures = MapPictures.Build(), Progressbar = DownloadProgressbar.Build(), RateRim = Rim(),
-            RatingText = Make.Number(), RatingsText = Make.Small(), StatsText = Make.Small(), SizeText = Make.Line(),
+            RatingText = UiKit.Number(), RatingsText = UiKit.Small(), StatsText = UiKit.Small(), SizeText = UiKit.Line(),
         };
         (screen.RatingText.FontSize, screen.StatsText.FontSize) = (32, 18);
         screen.RatingText.Truncates = screen.RatingsText.Truncates = false;   // a long name makes room
-        SceneObject rating = Make.Column(Make.Middle(Make.Picture("UI/star#gold", 36), screen.RatingText), screen.RatingsText.Centered());
-        screen.Creator = AccountPanelController.Build(Make.EntryButton([face, name.Growing(), rating]).Sized(height: 100), face, name);
+        SceneObject rating = UiKit.Column(UiKit.CenteredRow(UiKit.Picture("UI/star#gold", 36), screen.RatingText), screen.RatingsText.Centered());
+        screen.Creator = AccountPanelController.Build(UiKit.EntryButton([face, name.Growing(), rating]).Sized(height: 100), face, name);
 
-        screen.MainButton = Make.MainButton("", "play").Sized(height: mainHeight);
+        screen.MainButton = UiKit.MainButton("", "play").Sized(height: mainHeight);
         screen.SizeText.Color = screen.MainButton.Text!.Color;
         screen.MainButton.Root.Object.Add(screen.SizeText.Object);
-        screen.RateButton = Make.Button("MapScreen.Rate", icon: "rate").With(screen.RateRim);
-        screen.ShareButton = Make.Button("MapScreen.Share", icon: "share");
-        screen.InfoButton = Make.Button("MapScreen.Info", icon: "info");
-        screen.ReportButton = Make.Button("MapScreen.Report", icon: "report");
-        SceneObject shown = Make.Column(screen.Pictures, Make.ManyAnswers(screen.RateButton, screen.ShareButton, screen.InfoButton, screen.ReportButton));
-        SceneObject about = Make.Column(
-            screen.Creator.Container.Button, screen.DescriptionText = Make.Body(), Make.Row(screen.TagsDrawer.Object.Growing(), screen.StatsText),
+        screen.RateButton = UiKit.Button("MapScreen.Rate", icon: "rate").With(screen.RateRim);
+        screen.ShareButton = UiKit.Button("MapScreen.Share", icon: "share");
+        screen.InfoButton = UiKit.Button("MapScreen.Info", icon: "info");
+        screen.ReportButton = UiKit.Button("MapScreen.Report", icon: "report");
+        SceneObject shown = UiKit.Column(screen.Pictures, UiKit.CompactButtonRow(screen.RateButton, screen.ShareButton, screen.InfoButton, screen.ReportButton));
+        SceneObject about = UiKit.Column(
+            screen.Creator.Container.Button, screen.DescriptionText = UiKit.Body(), UiKit.Row(screen.TagsDrawer.Object.Growing(), screen.StatsText),
             screen.Comments = MapComments.Build(),
             new SceneObject("main") { new LayoutSize(height: mainHeight), new SceneObject("button") { UiRect.Fill(), new Column(), screen.MainButton.Object }, screen.Progressbar.Object });
         shown.PlacedAt(UiRect.Fill(new Insets(0, 0, aboutWidth + 24, 0)), UiRect.Fill(new Insets(0, aboutHeight + 24, 0, 0)));
         about.PlacedAt(UiRect.Along(Anchor.Right, aboutWidth), UiRect.Along(Anchor.Bottom, aboutHeight));
-        return Make.Page(screen, screen.NameText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { shown, about }.Growing());
+        return UiKit.Page(screen, screen.NameText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), new SceneObject("parts") { shown, about }.Growing());
 
         static SceneObject Rim()
         {
-            Image rim = Make.Plate("frame");
-            (rim.Color, rim.CatchesPointer) = (Paint.Sun, false);
+            Image rim = UiKit.PanelImage("frame");
+            (rim.Color, rim.CatchesPointer) = (Palette.Sun, false);
             return new("rim", active: false) { UiRect.Fill().Floating(), rim };
         }
     }

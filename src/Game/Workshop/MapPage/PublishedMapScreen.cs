@@ -5,7 +5,7 @@ using Mirevale.Menus.Socials;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Online.Reporting;
 using Mirevale.Workshop.Community;
 
@@ -47,7 +47,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         Comments.OnCommentAdded += () =>
         {
             Online!.Comments++;
-            MapManager.inst.TellChanged();
+            MapManager.inst.NotifyMapsChanged();
             DrawOnline();
         };
         ReportButton.OnClickEvent += () => ReportScreen.Open(ReportTargetType.Map, Online!.Id);
@@ -58,7 +58,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     {
         Draw();
         Pictures.Show(Map, Map == Here).Forget();
-        this.Follow(InternetChecker.Inst.IsConnected, (_, _) => LearnMore().Forget());
+        this.Observe(InternetChecker.Inst.IsConnected, (_, _) => LearnMore().Forget());
     }
 
     public override void OnHide() => _left.Cancel();
@@ -130,7 +130,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     {
         if (Online != null || !InternetChecker.Inst.IsConnected.Value)
             return;
-        Response<GetMapsDataResponse> answer = await Network.ApiClient!.GetMapsData(new() { MapIds = [Meta.OnlineId] }, new() { TellsPlayer = false });
+        Response<GetMapsDataResponse> answer = await Network.ApiClient!.GetMapsData(new() { MapIds = [Meta.OnlineId] }, new() { ShouldNotifyPlayer = false });
         if (!this.Exists() || answer.Value?.Maps?.Find(map => map.FileId == Meta.FileId) is not { } online)
             return;
         Map.Model.PublishedData = online;

@@ -51,10 +51,10 @@ public class RateScreen : UIContainer<RateScreenData>
     {
         var screen = new RateScreen
         {
-            HideOnBackgroundClick = true, Layer = 1, TitleText = Make.Title(), WordText = Make.Heading().Centered().Sized(height: 40), CloseButton = Make.CloseButton("RateMap.Later"),
+            HideOnBackgroundClick = true, Layer = 1, TitleText = UiKit.Title(), WordText = UiKit.Heading().Centered().Sized(height: 40), CloseButton = UiKit.CloseButton("RateMap.Later"),
             Stars = [.. Enumerable.Range(0, MaxStars).Select(static _ => RateScreenStarView.Build())],
         };
-        screen.WordText.Color = Paint.Sun;
-        return HudParts.Dialog(screen, "happy", screen.TitleText, Make.Middle([.. screen.Stars.Select(static star => (Element)star.Button)]), screen.WordText, screen.CloseButton);
+        screen.WordText.Color = Palette.Sun;
+        return HudParts.Dialog(screen, "happy", screen.TitleText, UiKit.CenteredRow([.. screen.Stars.Select(static star => (Element)star.Button)]), screen.WordText, screen.CloseButton);
     }
 }

@@ -22,7 +22,7 @@ public class RateScreenStarView : Component, IPointerEnter
     internal static RateScreenStarView Build()
     {
         var star = new RateScreenStarView { Picture = new() { KeepsAspect = true } };
-        star.Button = Make.Button(star, new("star") { star.Picture }).Sized(Size, Size);
+        star.Button = UiKit.Button(star, new("star") { star.Picture }).Sized(Size, Size);
         return star;
     }
 }

@@ -1,5 +1,5 @@
 using Mirevale.Maps.Storage;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Workshop.Publishing;
 

@@ -17,9 +17,9 @@ public class MapPreviewDrawer : Component
 
     internal static MapPreviewDrawer Build()
     {
-        var preview = new MapPreviewDrawer { Picture = Make.FillingPicture(), NameText = Make.Title() };
+        var preview = new MapPreviewDrawer { Picture = UiKit.CoverImage(), NameText = UiKit.Title() };
         preview.NameText.FontSize = 36;
-        ViewImageScreen.OpenBy(preview.Picture);
+        ViewImageScreen.OpenOnClick(preview.Picture);
         SceneObject whole = MapFrame.Around(preview.Picture, rim: 6, fading: 110, new SceneObject("name") { UiRect.Along(Anchor.Bottom, 80, fromEnds: 26), new Row(), preview.NameText.Growing().Object });
         whole.Add(preview);
         whole.Add(new LayoutSize(0, 0) { Flexible = 1 });

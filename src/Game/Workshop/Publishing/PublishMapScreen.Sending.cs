@@ -19,7 +19,7 @@ public partial class PublishMapScreen
             {
                 Note();
                 Preview.Draw(Map);
-                MapManager.inst.TellChanged();
+                MapManager.inst.NotifyMapsChanged();
                 MakeSure();
             });
         else
@@ -35,14 +35,14 @@ public partial class PublishMapScreen
     async Task TryPublish()
     {
         Response<PublishMapResponse> answer;
-        using (OverlayUI.inst.Busy("OverlayText.PublishingMap"))
+        using (OverlayUI.inst.ShowBusy("OverlayText.PublishingMap"))
             answer = await MapManager.inst.PublishMap(Map, new());
         if (answer.Value is not { Success: true, MapMetadata: { } published })
         {
             Explain(answer.Value);
             return;
         }
-        using (OverlayUI.inst.Busy("OverlayText.PublishingMap.Success"))
+        using (OverlayUI.inst.ShowBusy("OverlayText.PublishingMap.Success"))
             await After.RealSeconds(1);
         _didPublish = true;
         await OpenPage(published);
@@ -65,8 +65,8 @@ public partial class PublishMapScreen
     {
         var dialog = new MessageScreenData { Title = MFormat.Localize("PublishMap.IsThere"), Message = MFormat.Localize("PublishMap.IsThere.Message"), ShowCloseButton = true };
         if (published != null)
-            dialog.Buttons.Add(new() { Text = MFormat.Localize("PublishMap.ItsPage"), BackgroundColor = Paint.Grey, OnClick = () => OpenPage(published).Forget() });
-        dialog.Buttons.Add(new() { Text = MFormat.Localize("PublishMap.Copy"), BackgroundColor = Paint.Mint, OnClick = () => PublishCopy().Forget() });
+            dialog.Buttons.Add(new() { Text = MFormat.Localize("PublishMap.ItsPage"), BackgroundColor = Palette.Grey, OnClick = () => OpenPage(published).Forget() });
+        dialog.Buttons.Add(new() { Text = MFormat.Localize("PublishMap.Copy"), BackgroundColor = Palette.Mint, OnClick = () => PublishCopy().Forget() });
         ScreenManager.inst.Create(dialog);
     }
 

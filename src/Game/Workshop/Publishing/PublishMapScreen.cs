@@ -1,7 +1,7 @@
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
 using Mirevale.Online.Profiles;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Workshop.Publishing;
@@ -54,7 +54,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
 
     public override void OnShow()
     {
-        bool hasPicture = Map.HasPicture;
+        bool hasPicture = Map.HasCustomIcon;
         PictureButton.EnableRootGO(!hasPicture);
         InvitationText.Text = MFormat.Localize(hasPicture ? "PublishMap.Ready" : "PublishMap.NoPicture");
         Preview.Draw(Map);
@@ -146,7 +146,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
     /// <summary>Saved at once: the window may close over it. What he hasn't saved in the editor stays unsaved.</summary>
     void Note()
     {
-        Map.SaveAbout().Forget();
+        Map.SaveMeta().Forget();
         Draw();
     }
 

@@ -1,5 +1,5 @@
 using Mirevale.Core.Bodies;
-using Mirevale.Spare.Bodies;
+using Mirevale.Unused.Bodies;
 
 namespace Mirevale.Tests.Core.Bodies;
 

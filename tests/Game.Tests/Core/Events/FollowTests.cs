@@ -14,14 +14,14 @@ public class FollowTests
         var follower = new Follower();
         Scenes.Active.Add(new SceneObject { follower });
 
-        follower.Follow(health, (previous, next) => calls.Add($"{previous}>{next}"));
-        follower.Follow(hit, calls.Add);
+        follower.Observe(health, (previous, next) => calls.Add($"{previous}>{next}"));
+        follower.Observe(hit, calls.Add);
         health.Value = 2;
-        hit.Call?.Invoke("hit");
+        hit.Handlers?.Invoke("hit");
         follower.Object.Destroy();
         health.Value = 1;
 
-        Assert.Null(hit.Call);
+        Assert.Null(hit.Handlers);
         Assert.Equal(["3>3", "3>2", "hit"], calls);
     }
 }

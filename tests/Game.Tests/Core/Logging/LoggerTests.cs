@@ -1,4 +1,4 @@
-using Mirevale.Spare;
+using Mirevale.Unused;
 using LogLevel = Mirevale.Core.Logging.LogLevel;
 
 namespace Mirevale.Tests.Core.Logging;

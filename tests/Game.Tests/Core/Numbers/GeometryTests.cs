@@ -1,4 +1,4 @@
-using Mirevale.Spare.Numbers;
+using Mirevale.Unused.Numbers;
 
 namespace Mirevale.Tests.Core.Numbers;
 

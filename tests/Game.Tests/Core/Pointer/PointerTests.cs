@@ -1,5 +1,5 @@
 using Mirevale.Core.Pointer;
-using Mirevale.Spare.Pointer;
+using Mirevale.Unused.Pointer;
 
 namespace Mirevale.Tests.Core.Pointer;
 

@@ -1,4 +1,4 @@
-using Mirevale.Spare;
+using Mirevale.Unused;
 
 namespace Mirevale.Tests.Core.Singletons;
 

@@ -1,5 +1,5 @@
 using Mirevale.Core.Storage;
-using Mirevale.Spare.Storage;
+using Mirevale.Unused.Storage;
 
 namespace Mirevale.Tests.Core.Storage;
 

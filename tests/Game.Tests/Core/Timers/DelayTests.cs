@@ -1,4 +1,4 @@
-using Mirevale.Spare.Timers;
+using Mirevale.Unused.Timers;
 
 namespace Mirevale.Tests.Core.Timers;
 

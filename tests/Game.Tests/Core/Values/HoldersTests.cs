@@ -1,5 +1,5 @@
-using Mirevale.Spare;
-using Mirevale.Spare.Storage;
+using Mirevale.Unused;
+using Mirevale.Unused.Storage;
 
 namespace Mirevale.Tests.Core.Values;
 

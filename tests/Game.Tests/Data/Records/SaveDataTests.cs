@@ -28,9 +28,9 @@ public class SaveDataTests
         chosen.Mark("");
         other.Mark("");
         chosen.Outlive(other);
-        bool here = chosen.GoesOnFrom(other);
+        bool here = chosen.IsDescendantOf(other);
         chosen.LeaveServer();
-        Assert.Equal((true, false), (here, chosen.GoesOnFrom(other)));
+        Assert.Equal((true, false), (here, chosen.IsDescendantOf(other)));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 using Mirevale.Economy.News;
 using Mirevale.Menus.News;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Tests.Online;
 using Mirevale.Ui.Media.Videos;
 

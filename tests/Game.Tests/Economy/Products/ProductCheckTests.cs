@@ -23,7 +23,7 @@ public class ProductCheckTests
         ];
         var prices = new ProductPricesRemoteConfig { Prices = { ["skin.Thief"] = new(), ["skin.Capitan"] = new(), ["skin.Theif"] = new() } };
 
-        Assert.Equal(["skin.Stalker", "skin.Capitan", "skin.Theif"], ProductCheck.MistakesIn(products, prices).Select(static mistake => mistake.Split('\'')[1]));
+        Assert.Equal(["skin.Stalker", "skin.Capitan", "skin.Theif"], ProductValidator.ValidateProducts(products, prices).Select(static mistake => mistake.Split('\'')[1]));
     }
 
     [Fact]

@@ -89,7 +89,7 @@ public class CoinPurchaseTests
         server.Cut(ApiPaths.StoreSpend, Fault.AnswerIsLost);
         Buy(play, 10, TryBuyArgs.ServerSidePurchase.Product, Tracksuit);
         server.Cut(ApiPaths.StoreSpend, Fault.None);
-        Task sync = Network.ApiClient!.SyncCoinsAndProgress(drawCoins: false, isAskedFor: false);
+        Task sync = Network.ApiClient!.SyncCoinsAndProgress(drawCoins: false, isUserInitiated: false);
         play.Until(() => sync.IsCompleted);
         Assert.Equal(0, Coins);
         Assert.Equal(BuyResult.Success, Buy(play, 10, TryBuyArgs.ServerSidePurchase.Product, Tracksuit));

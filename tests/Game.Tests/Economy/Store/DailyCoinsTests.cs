@@ -3,7 +3,7 @@ using Mirevale.Economy;
 using Mirevale.Economy.Store;
 using Mirevale.Economy.Store.Sections;
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Services.Ads;
 using Mirevale.Tests.Ui.Screens;

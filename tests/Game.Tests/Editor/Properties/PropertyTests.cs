@@ -2,10 +2,10 @@ using Mirevale.Editor;
 using Mirevale.Editor.Properties;
 using Mirevale.Editor.Properties.Rows;
 using Mirevale.Gameplay;
-using Mirevale.Maps.Kinds.Figure;
-using Mirevale.Maps.Kinds.Forces;
-using Mirevale.Maps.Kinds.Stages;
-using Mirevale.Maps.Kinds.Triggers;
+using Mirevale.Maps.ObjectTypes.Figure;
+using Mirevale.Maps.ObjectTypes.Forces;
+using Mirevale.Maps.ObjectTypes.Stages;
+using Mirevale.Maps.ObjectTypes.Triggers;
 using Mirevale.Maps.Objects;
 using Mirevale.Stick.Skins;
 

@@ -111,14 +111,14 @@ public class SettingsTests
             menu.LinkInput.End();
             play.Wait(1);
             Assert.Contains(says, Scenes.First<MessageScreen>()?.MessageText.Text ?? "");
-            Assert.Equal((kept, kept, kept == null), (map.YouTubeUrl, Saved(), MapEditor.inst.MapController.Model.IsAsItCame));
+            Assert.Equal((kept, kept, kept == null), (map.YouTubeUrl, Saved(), MapEditor.inst.MapController.Model.IsUnmodifiedImport));
             Scenes.First<MessageScreen>()?.Hide();
             play.Wait(0.5);
         }
         Scenes.First<MapEditorSettingsMenu>()!.RemoveVideoButton.Click();
         Assert.Equal(("", ""), (map.YouTubeUrl, Saved()));
 
-        string? Saved() => play.Result(MapEditor.inst.MapController.ReadSaved()).Model.Meta.YouTubeUrl;
+        string? Saved() => play.Result(MapEditor.inst.MapController.LoadSavedCopy()).Model.Meta.YouTubeUrl;
 
         static void Remember(char video, string title)
         {

@@ -1,6 +1,6 @@
 using Mirevale.Editor;
 using Mirevale.Editor.Tools;
-using Mirevale.Maps.Kinds.Triggers;
+using Mirevale.Maps.ObjectTypes.Triggers;
 using Mirevale.Maps.Objects;
 
 namespace Mirevale.Tests.Editor.Tools;

@@ -1,10 +1,10 @@
 using Mirevale.DevTools.Ropes;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Hud;
@@ -70,7 +70,7 @@ public class GadgetTests
     public void Returns_in_mid_flight_leave_nothing_behind(string gadget)
     {
         using Play play = Playing.Open();
-        GadgetWords.Take(gadget);
+        GadgetCommands.Take(gadget);
         play.Wait(5);   // until the game itself has started everything
         Level.Lifes.Value = 30;
         Return(2);
@@ -99,7 +99,7 @@ public class GadgetTests
         using Play play = Fly("Jetpack");
         play.Hold(Key.W, 0.1);
         var jetpack = Scenes.First<JetpackController>()!;
-        SceneObject gauge = jetpack.Gauge.Object;
+        SceneObject gauge = jetpack.FuelGauge.Object;
         Assert.Equal(1, gauge.Scale.Y);
         Vector2 right = Burn(Key.Right), left = Burn(Key.Left);
         Assert.True(right is { X: > 3, Y: > 0 } && Math.Abs(right.X + left.X) < 0.5f && Math.Abs(right.Y - left.Y) < 0.5f, $"{right} {left}");
@@ -119,14 +119,14 @@ public class GadgetTests
     {
         using Play play = Fly("Jetpack");
         play.Hold(Key.W, 0.1);
-        Gadget first = SPlayer.instance.gadgets.Used!;
+        Gadget first = SPlayer.instance.gadgets.LastUsedGadget!;
         play.Hold(Key.W, 0.1);
         Assert.Equal(1, Uses);
         play.Press(Key.Right);
         play.Until(() => first.IsUsedUp, within: 4);
         play.Release(Key.Right);
         play.Hold(Key.W, 0.1);
-        Assert.Equal((0, 1f), (Uses, ((JetpackController)SPlayer.instance.gadgets.Used!).Fuel));
+        Assert.Equal((0, 1f), (Uses, ((JetpackController)SPlayer.instance.gadgets.LastUsedGadget!).Fuel));
         play.Wait(0.3);
         Assert.True(Figure.physicsController.isGrabbing);
     }
@@ -181,9 +181,9 @@ public class GadgetTests
     public async Task They_carry_him_as_far_as_they_are_meant_to()
     {
         using Play play = Figures.Yard();
-        Task<ReportRow[]> rows = GadgetTrials.Measure();
+        Task<ReportRow[]> rows = GadgetBenchmark.Measure();
         play.Until(() => rows.IsCompleted, within: 300);
-        Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
+        Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
     [Fact]
@@ -202,7 +202,7 @@ public class GadgetTests
     static Play Fly(string gadget)
     {
         Play play = Playing.Open();
-        GadgetWords.Take(gadget);
+        GadgetCommands.Take(gadget);
         Playing.Fly(play);
         return play;
     }
@@ -218,6 +218,6 @@ public class GadgetTests
     {
         var joints = new List<Joint>();
         Scenes.All(joints);
-        return (ScriptWords.LiveObjects, joints.Count, ScriptWords.Listeners);
+        return (GameCommands.ObjectCount, joints.Count, GameCommands.ListenerCount);
     }
 }

@@ -1,6 +1,6 @@
 using Korvo.Physics;
 using Korvo.Ropes;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Damage;
 
@@ -109,8 +109,8 @@ public class RopeTests
     public void Who_hangs_on_it_gets_off_in_every_way()
     {
         using Play play = Figures.Yard();
-        SController player = FigureYard.Figure;
-        FigureYard.LetGo(player);
+        SController player = FigureSandbox.Figure;
+        FigureSandbox.StartRagdoll(player);
         int points = Points();
         foreach (Action<VerletRope> end in new Action<VerletRope>[]
         {
@@ -144,8 +144,8 @@ public class RopeTests
     public void Who_lets_go_of_one_takes_the_next_at_once()
     {
         using Play play = Figures.Yard();
-        SPController ragdoll = FigureYard.Figure.physicsController;
-        FigureYard.LetGo(FigureYard.Figure);
+        SPController ragdoll = FigureSandbox.Figure.physicsController;
+        FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         for (int i = 0; i < 2; i++)
         {
             Hang(length: 6, ragdoll.GetMiddleGrabPoint() + new Vector2(0, 5.5f) - High);

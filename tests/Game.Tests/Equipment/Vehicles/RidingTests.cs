@@ -4,7 +4,7 @@ using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.Hud.Stages.Riding;
 using Mirevale.Hud.Vehicles;
@@ -45,7 +45,7 @@ public class RidingTests
         }
         Assert.Equal(after, Count());
 
-        static (int, int, int) Count() => (ScriptWords.LiveObjects, ScriptWords.Listeners, Rides.ControlScreens);
+        static (int, int, int) Count() => (GameCommands.ObjectCount, GameCommands.ListenerCount, Rides.ControlScreens);
     }
 
     /// <summary>He sits there again when the player begins anew.</summary>
@@ -111,7 +111,7 @@ public class RidingTests
         using Play play = Rides.BeginOnFoot();
         play.GetOn(Jeep);
         GameSystem.inst.Flags[0].Object.Position = Player.GetCurrentRootT().Position + new Vector2(8, -0.8f);
-        play.Until(static () => GameplayUI.inst.Nudge.Hint.ActiveInScene, within: 4);
+        play.Until(static () => GameplayUI.inst.StuckAdvisor.Hint.ActiveInScene, within: 4);
     }
 
     [Fact]
@@ -177,7 +177,7 @@ public class RidingTests
     public void Whoever_is_shocked_as_he_sets_off_on_his_skateboard_rides_on(bool beforeHeGetsOn)
     {
         using Play play = Rides.Begin();
-        play.Wait(VehicleWords.Take("Skate_0"));
+        play.Wait(VehicleCommands.Take("Skate_0"));
         play.Wait(1);
         var board = (Vehicle)Player.CurrentVehicle!;
         if (beforeHeGetsOn)
@@ -310,7 +310,7 @@ public class RidingTests
 
     static CarVehicle Take(Play play, string kind)
     {
-        play.Wait(VehicleWords.Take(kind));
+        play.Wait(VehicleCommands.Take(kind));
         play.Wait(1);
         return (CarVehicle)Player.CurrentVehicle!;
     }
@@ -412,6 +412,6 @@ public class RidingTests
         water.Object.Destroy();
         GameSystem.inst.ReturnToCheckpoint();
         play.Wait(1);
-        Assert.All(jeep.Wheels, static wheel => Assert.Equal(Wheel.Drag, wheel.Rb.SpinDrag));
+        Assert.All(jeep.Wheels, static wheel => Assert.Equal(Wheel.SpinDrag, wheel.Rb.SpinDrag));
     }
 }

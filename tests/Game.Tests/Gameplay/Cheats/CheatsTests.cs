@@ -3,7 +3,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Menus.Main;
@@ -154,7 +154,7 @@ public class CheatsTests
     {
         using Play play = Start("Level15");
         Open(play);
-        CheatsWords.Dial(code);
+        CheatCommands.Dial(code);
         Close(play);
         Assert.Equal(counts, Scenes.First<BaseProp>() != null);
     }
@@ -162,8 +162,8 @@ public class CheatsTests
     static void Cheat(Play play, string control, string value)
     {
         Open(play);
-        CheatsWords.Set("Enabled", "True");
-        CheatsWords.Set(control, value);
+        CheatCommands.Set("Enabled", "True");
+        CheatCommands.Set(control, value);
         Close(play);
     }
 
@@ -181,7 +181,7 @@ public class CheatsTests
 
     static void Call(Play play, string code)
     {
-        CheatsWords.Dial(code);
+        CheatCommands.Dial(code);
         play.Until(() => Scenes.First<CheatsScreen>() == null);
         play.Wait(1);
     }

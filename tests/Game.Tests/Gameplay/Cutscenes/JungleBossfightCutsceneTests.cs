@@ -119,7 +119,7 @@ public class JungleBossfightCutsceneTests
         play.Hold(Key.Space, 0.1);
         play.Until(() => Scenes.First<OutfitStudio>().Exists(), within: 2);
         Visual black = Scenes.First<JungleBossfightCutscene>()!.BlackScreen.Get<MeshVisual>()!;
-        Assert.True(black.Bounds.Contains(SController.Played!.GetCurrentRootT().Position));
+        Assert.True(black.Bounds.Contains(SController.PlayerFigure!.GetCurrentRootT().Position));
         Assert.False(black.Bounds.Contains(Scenes.First<OutfitStudio>()!.Object.Position));
     }
 
@@ -128,9 +128,9 @@ public class JungleBossfightCutsceneTests
     static void Stop(bool hisJeep)
     {
         if (hisJeep)
-            ((CarVehicle)SController.Played!.CurrentVehicle!).TakeDamage(new BaseDamageArgs { damage = 1000 });
+            ((CarVehicle)SController.PlayerFigure!.CurrentVehicle!).TakeDamage(new BaseDamageArgs { damage = 1000 });
         else
-            SController.Played!.Die();
+            SController.PlayerFigure!.Die();
     }
 
     static Play GetAway(StartOptions? options = null, bool aims = false)
@@ -160,7 +160,7 @@ public class JungleBossfightCutsceneTests
     static void EndRoad()
     {
         SceneObject road = Assets.Get<Template>("Prefabs/Chase/LastBridge")!.Build();
-        road.LocalPosition = new(SController.Played!.GetCurrentRootT().Position.X - 16, 0);
+        road.LocalPosition = new(SController.PlayerFigure!.GetCurrentRootT().Position.X - 16, 0);
         Scenes.Active.Add(road);
     }
 

@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Gameplay.Cutscenes;

@@ -3,10 +3,10 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Tricks;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud.Tricks;
 using Mirevale.Progression.Statistics;
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Damage;
 using Mirevale.Tests.Hud;
 
@@ -34,10 +34,10 @@ public class EnemyTests
         play.Wait(1);
         Assert.Equal((9, 2), Counted());
 
-        enemy.life.isSafe = true;
+        enemy.life.isInvulnerable = true;
         Fall();
         Assert.Equal((9, 2), Counted());
-        enemy.life.isSafe = false;
+        enemy.life.isInvulnerable = false;
         int left = (int)enemy.health;
         Fall();
         Assert.Equal((9 + left, 2), Counted());

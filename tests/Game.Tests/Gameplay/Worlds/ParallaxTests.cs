@@ -1,5 +1,5 @@
 using Mirevale.Gameplay.Worlds;
-using Mirevale.Tests.Gameplay.View;
+using Mirevale.Tests.Gameplay.Cameras;
 
 namespace Mirevale.Tests.Gameplay.Worlds;
 

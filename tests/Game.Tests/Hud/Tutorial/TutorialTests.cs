@@ -68,7 +68,7 @@ public class TutorialTests
             play.Hold(Key.Space, frames / 60d);
             play.Until(() => RunUp.RunState.Value == RunStageController.RunStageState.IsInZone);
             play.Wait(0.3);
-            Assert.Equal((frames, MFormat.Localize("hint.aim")), (frames, HintScreen.Told));
+            Assert.Equal((frames, MFormat.Localize("hint.aim")), (frames, HintScreen.CurrentText));
             GameSystem.inst.ForgiveFall();
             play.Until(() => IsSeen("Run"));
             play.Wait(0.3);
@@ -92,7 +92,7 @@ public class TutorialTests
         GameplayUI.inst.Show(true);
         play.Until(() => IsSeen("Run"));
         play.Wait(0.3);
-        Assert.Equal(MFormat.Localize("hint.hold_again"), HintScreen.Told);
+        Assert.Equal(MFormat.Localize("hint.hold_again"), HintScreen.CurrentText);
         FollowHints(play, byMouse: false, within: 30);
     }
 
@@ -271,7 +271,7 @@ public class TutorialTests
         }
         Assert.Equal(afterTwo, WhatIsThere());
 
-        static (int, int, int) WhatIsThere() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
+        static (int, int, int) WhatIsThere() => (GameCommands.ObjectCount, GameCommands.ListenerCount, GameCommands.PendingTaskCount);
     }
 
     static Play Open(int rate = 60)

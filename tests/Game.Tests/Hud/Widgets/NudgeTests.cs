@@ -1,7 +1,7 @@
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.Hud.Widgets;
 using Mirevale.LevelObjects.Goals;
@@ -19,7 +19,7 @@ public class NudgeTests
     public void Whoever_gets_no_further_is_shown_the_way_back_or_on_where_a_flag_is_near_or_below_him()
     {
         using Play play = Playing.Open();
-        SceneObject hint = Hud.Nudge.Hint, getUp = Hud.RagdollControls.StandupHint, roll = Hud.RagdollControls.RollHint;
+        SceneObject hint = Hud.StuckAdvisor.Hint, getUp = Hud.RagdollControls.StandupHint, roll = Hud.RagdollControls.RollHint;
         Playing.SetOff();
         CameraFollow.inst!.TempFollow(new());   // as many levels show him, from his start to the end
         play.Wait(0.8);
@@ -29,11 +29,11 @@ public class NudgeTests
         Assert.Equal((false, true, false), Offered(new(7, 0)));
         Figure.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(16, 0));
         play.Frames(2);
-        play.Until(() => Hud.Nudge.IsNeeded);
+        play.Until(() => Hud.StuckAdvisor.IsStuck);
         Assert.Equal((true, false, false), Offered(new(7, 0)));   // over the edge of the cliff
         Assert.Equal((false, false, true), Offered(new(3, -20)));
         play.Hold(Key.Up, 0.1);
-        play.Until(() => Hud.Nudge.IsNeeded);
+        play.Until(() => Hud.StuckAdvisor.IsStuck);
         Assert.Equal((true, false, false), Offered(new(3, -20)));   // on his legs he can't roll
         play.Tap("Stuck? Try again");
         play.Frames(2);
@@ -51,7 +51,7 @@ public class NudgeTests
     public void Nobody_who_walks_to_a_flag_is_taken_to_be_stuck()
     {
         using Play play = Playing.Open();
-        SceneObject hint = Hud.Nudge.Hint;
+        SceneObject hint = Hud.StuckAdvisor.Hint;
         Playing.SetOff();
         Figure.PerformRunJump(new());
         play.Until(() => hint.ActiveInScene);
@@ -69,7 +69,7 @@ public class NudgeTests
         Playing.SetOff();
         Figure.PerformRunJump(new());
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += new Vector2(place, 0));
-        play.Until(() => Hud.Nudge.IsNeeded);
+        play.Until(() => Hud.StuckAdvisor.IsStuck);
         float start = Figure.GetCurrentRootT().Position.X;
         play.Hold(Key.Up, 0.1);
         play.Wait(1.5);
@@ -100,17 +100,17 @@ public class NudgeTests
         zone.triggerMask = Layers.Set("stickman");
         zone.triggerEnterEvent = new() { triggerEvent = new() { invokeDelay = 30 } };
         Playing.SetOff();
-        Figure.life.isSafe = true;
+        Figure.life.isInvulnerable = true;
         if (awaitsSomething)
             zone.TriggerEntered(zone.Get<Collider>()!, Figure.physicsController.physicsLimbs[0].Get<Collider>()!);
         Vector2 way = GameSystem.inst.RemainingEnemies.First().controller.GetCurrentRootT().Position - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way - new Vector2(3, 0));
         if (walks)
             play.Hold(Key.Up, 0.1);
-        play.Until(() => Hud.Nudge.Advice != Advice.None, within: walks ? 1 : 10);
-        Assert.Equal((Advice.Shoot, false), (Hud.Nudge.Advice, Hud.RagdollControls.StandupHint.ActiveInScene));   // one thing at a time
+        play.Until(() => Hud.StuckAdvisor.Advice != Advice.None, within: walks ? 1 : 10);
+        Assert.Equal((Advice.Shoot, false), (Hud.StuckAdvisor.Advice, Hud.RagdollControls.StandupHint.ActiveInScene));   // one thing at a time
         play.Hold(Key.Space, 0.1);
-        Assert.Equal((SCState.shoot_mode, false), (Figure.State.Value, Hud.Nudge.Hint.ActiveInScene));
+        Assert.Equal((SCState.shoot_mode, false), (Figure.State.Value, Hud.StuckAdvisor.Hint.ActiveInScene));
     }
 
     /// <summary>Who is ahead of him may also fall by himself.</summary>
@@ -121,7 +121,7 @@ public class NudgeTests
         play.Until(() => Game.gameMode is { IsRunning: true });
         Playing.SetOff();
         Figure.PerformRunJump(new());
-        Figure.life.isSafe = true;
+        Figure.life.isInvulnerable = true;
         SEnemy[] ahead = [.. GameSystem.inst.RemainingEnemies.OrderBy(static foe => foe.Object.Position.X).Skip(2)];
         Vector2 way = ahead[0].Object.Position - new Vector2(3, 0) - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
@@ -148,7 +148,7 @@ public class NudgeTests
         ZiplineTests.BringHand(Figure, bar.ToWorld(new(0, 3.2f)));
         play.Until(() => Figure.physicsController.IsGrabbed.Value);
         for (double end = Clock.RealNow + 8; Clock.RealNow < end; play.Frames(1))
-            Assert.False(Hud.Nudge.Hint.ActiveInScene);
+            Assert.False(Hud.StuckAdvisor.Hint.ActiveInScene);
         Assert.True(Figure.physicsController.IsGrabbed.Value);
     }
 
@@ -157,7 +157,7 @@ public class NudgeTests
     public void Whoever_holds_on_to_an_empty_jetpack_is_told_to_let_go_and_then_where_he_lies_to_try_again()
     {
         using Play play = Playing.Open();
-        GadgetWords.Take("Jetpack");
+        GadgetCommands.Take("Jetpack");
         Playing.Fly(play);
         play.Hold(Key.W, 0.1);
         play.Hold(Key.Right, 1);
@@ -170,7 +170,7 @@ public class NudgeTests
         play.Hold(Key.Space, 0.1);
         play.Until(() => Told() == (false, true));
 
-        static (bool ToLetGo, bool ToTryAgain) Told() => (Hud.RagdollControls.UngrabHint.ActiveInScene, Hud.Nudge.Hint.ActiveInScene);
+        static (bool ToLetGo, bool ToTryAgain) Told() => (Hud.RagdollControls.UngrabHint.ActiveInScene, Hud.StuckAdvisor.Hint.ActiveInScene);
     }
 
     /// <summary>One does a stunt that goes on for as long as he touches nothing, the other has opened the floor beside him.</summary>
@@ -190,7 +190,7 @@ public class NudgeTests
             Figure.PlayStunt(stunt, 0.2f);
         else
             play.Hold(Key.A, 0.1);
-        play.Until(() => Hud.Nudge.Advice == advice, within: 12);
+        play.Until(() => Hud.StuckAdvisor.Advice == advice, within: 12);
     }
 
     /// <summary>It may carry him on.</summary>
@@ -204,8 +204,8 @@ public class NudgeTests
         Playing.SetOff();
         zone.TriggerEntered(zone.Get<Collider>()!, Figure.physicsController.physicsLimbs[0].Get<Collider>()!);
         for (; zone.isInvokingSomeEvent; play.Frames(1))
-            Assert.False(Hud.Nudge.Hint.ActiveInScene);
-        play.Until(() => Hud.Nudge.Hint.ActiveInScene);
+            Assert.False(Hud.StuckAdvisor.Hint.ActiveInScene);
+        play.Until(() => Hud.StuckAdvisor.Hint.ActiveInScene);
     }
 
     /// <summary>The ball that he has pushed rolls on without him, and Space would throw the win away.</summary>
@@ -221,7 +221,7 @@ public class NudgeTests
         play.Hold(Key.Space, 0.1);
         play.Until(() =>
         {
-            Assert.False(Hud.Nudge.Hint.ActiveInScene);
+            Assert.False(Hud.StuckAdvisor.Hint.ActiveInScene);
             return GameSystem.inst.Result == GameResult.Win;
         }, within: 20);
     }
@@ -239,7 +239,7 @@ public class NudgeTests
         play.Hold(Key.Space, 0.1);
         play.Until(() =>
         {
-            Assert.False(Hud.Nudge.Hint.ActiveInScene);
+            Assert.False(Hud.StuckAdvisor.Hint.ActiveInScene);
             return Figure.GetCurrentRootT().Position.X > 18;
         }, within: 20);
     }
@@ -252,11 +252,11 @@ public class NudgeTests
         Playing.SetOff();
         play.Wait(1);
         play.Hold(Key.Space, 0.1);
-        play.Until(() => Hud.Nudge.MainKey.ActiveInScene);
+        play.Until(() => Hud.StuckAdvisor.MainKey.ActiveInScene);
         SceneObject car = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/Car")!.Create(Hud.ControlScreensContainer.Object);
         play.Frames(2);
         play.Hold(Key.Space, 0.1);
-        Assert.Equal((false, true, 2), (Hud.Nudge.MainKey.ActiveInScene, Hud.Nudge.Hint.ActiveInScene, GameSystem.inst.Lifes.Value));
+        Assert.Equal((false, true, 2), (Hud.StuckAdvisor.MainKey.ActiveInScene, Hud.StuckAdvisor.Hint.ActiveInScene, GameSystem.inst.Lifes.Value));
         car.Destroy();
         play.Frames(2);
         play.Hold(Key.Space, 0.1);

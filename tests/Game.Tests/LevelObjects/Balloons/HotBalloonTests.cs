@@ -3,7 +3,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Equipment.Weapons;
 using Mirevale.LevelObjects.Balloons;
 using Mirevale.LevelObjects.Machines;
-using static Mirevale.Tests.LevelObjects.Loose.HangingTests;
+using static Mirevale.Tests.LevelObjects.LooseObjects.HangingTests;
 
 namespace Mirevale.Tests.LevelObjects.Balloons;
 
@@ -12,7 +12,7 @@ public class HotBalloonTests
     const float High = 60;
 
     /// <summary>Where its face is.</summary>
-    static readonly Vector2 Middle = new Vector2(0, High + 2.38f) + BalloonFlight.Middle;
+    static readonly Vector2 Middle = new Vector2(0, High + 2.38f) + BalloonFlight.Center;
 
     /// <summary>Snow draws it down instead.</summary>
     [Fact]

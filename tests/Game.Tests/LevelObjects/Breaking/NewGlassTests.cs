@@ -43,7 +43,7 @@ public class NewGlassTests
     {
         Vector2 half = new(width / 2, height / 2);
         List<Triangle> pieces = [];
-        GlassCut.Cut([-half, new(half.X, -half.Y), half, new(-half.X, half.Y)], new(x, y), pieces);
+        GlassCutter.Cut([-half, new(half.X, -half.Y), half, new(-half.X, half.Y)], new(x, y), pieces);
         var random = new Random(1);
         int[] covered = [.. Enumerable.Range(0, 1000)
             .Select(_ => new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1) * half)
@@ -70,7 +70,7 @@ public class NewGlassTests
         for (int i = 0; i < 40; i++)
         {
             play.Frames(1);
-            gap = Math.Max(gap, ragdoll.Gap());
+            gap = Math.Max(gap, ragdoll.GetGap());
         }
         Assert.False(pane.Exists());
         Assert.InRange(Speed(ragdoll), 8, 10);

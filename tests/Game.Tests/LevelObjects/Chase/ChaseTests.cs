@@ -1,7 +1,7 @@
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
 using Mirevale.Hud.Widgets;
@@ -20,7 +20,7 @@ public class ChaseTests
     static readonly Dictionary<string, (Action<Play> Happens, Func<bool> IsOver)> Fates = new()
     {
         ["the one on the motorcycle is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is HatTruck),
-        ["the truck falls into a gorge"] = (DropTruck, static () => Pursuer is HatTruck { Vehicle.Health: 550 } && Fight.Lead is > 0 and < 12 && Pursuer.Position.Y > -5),
+        ["the truck falls into a gorge"] = (DropTruck, static () => Pursuer is HatTruck { Vehicle.Health: 550 } && Fight.PlayerLead is > 0 and < 12 && Pursuer.Position.Y > -5),
         ["the truck falls into a gorge while he drives back"] = (DriveBackAndDropTruck, IsBackWithinHisBar),
         ["the truck falls into a gorge after it has had enough"] = (BeatAndDropTruck, static () => Pursuer is HatTruck { IsReady: true, IsSafe: true, Position.Y: > -5, Driver.weapons.currentWeapon: null }),
         ["the truck has 400 left, and one shot takes 450"] = (HitHard, static () => !Scenes.First<MapChunkSystem>()!.Enabled),
@@ -172,7 +172,7 @@ public class ChaseTests
         for (double begin = Clock.Now; Clock.Now < begin + 15; play.Frames(1))
         {
             Box view = CameraFollow.inst!.cam.View;
-            Assert.True(view.Contains(Pursuer.Position) || Fight.Lead > 12);
+            Assert.True(view.Contains(Pursuer.Position) || Fight.PlayerLead > 12);
             Assert.InRange((Fight.PlayerCarVehicle.MainRb.Object.Position.Y - view.Low.Y) / view.Size.Y, 0.15, 0.55);
         }
     }
@@ -183,7 +183,7 @@ public class ChaseTests
     {
         using Play play = Start();
         Pursuer.Driver.controller.Die();
-        play.Until(static () => Pursuer is HatTruck && Pursuer.Exists() && Fight.Lead < 24, within: 10);
+        play.Until(static () => Pursuer is HatTruck && Pursuer.Exists() && Fight.PlayerLead < 24, within: 10);
         play.Hold(Key.F, 0.1);
         play.Wait(1.5);
         Assert.True(CameraFollow.inst!.cam.View.Contains(Pursuer.Position - new Vector2(2, 0)));
@@ -207,13 +207,13 @@ public class ChaseTests
     {
         using Play play = Play.Start(level);
         play.Until(static () => Game.gameMode is { IsRunning: true });
-        SPlayer.instance.controller.life.isSafe = true;   // it's a long way, and he is shot at
+        SPlayer.instance.controller.life.isInvulnerable = true;   // it's a long way, and he is shot at
         Scenes.First<ChaseController>()!.PlayerCarVehicle.EnableDamage(false);
         play.Hold(Key.Right, secondsAhead);
         play.Press(Key.Left);
-        play.Until(static () => SController.Played!.GetCurrentRootT().Position.X < -30, within: 120);
+        play.Until(static () => SController.PlayerFigure!.GetCurrentRootT().Position.X < -30, within: 120);
         play.Wait(5);
-        Assert.InRange(SController.Played!.GetCurrentRootT().Position.Y, 0, 3);
+        Assert.InRange(SController.PlayerFigure!.GetCurrentRootT().Position.Y, 0, 3);
     }
 
     /// <summary>Nobody fits in behind him there.</summary>
@@ -223,14 +223,14 @@ public class ChaseTests
         using Play play = Play.Start("Campaign_Jungle_Boss");
         play.Until(static () => Game.gameMode is { IsRunning: true });
         play.Press(Key.Left);
-        play.Until(static () => SController.Played!.GetCurrentRootT().Position.X < -30, within: 60);
+        play.Until(static () => SController.PlayerFigure!.GetCurrentRootT().Position.X < -30, within: 60);
         Pursuer.Driver.controller.Die();
         play.Until(static () => Pursuer is HatTruck { IsReady: true }, within: 10);
         BossfightVehicle truck = Pursuer;
         float health = SPlayer.instance.controller.health;
         play.Until(() => SPlayer.instance.controller.health < health, within: 15);
         Assert.Same(truck, Pursuer);
-        Assert.InRange(Fight.Lead, -12, -4);
+        Assert.InRange(Fight.PlayerLead, -12, -4);
     }
 
     /// <summary>At full gas, with the first pursuer behind him.</summary>
@@ -239,7 +239,7 @@ public class ChaseTests
         Play play = Play.Start("Campaign_Jungle_Boss", seed: 1);
         play.Until(static () => Game.gameMode is { IsRunning: true });
         play.Press(Key.Right);
-        play.Until(static () => Fight.Pursuer.Exists() && Fight.Lead < 12, within: 20);
+        play.Until(static () => Fight.Pursuer.Exists() && Fight.PlayerLead < 12, within: 20);
         return play;
     }
 
@@ -270,8 +270,8 @@ public class ChaseTests
 
     static bool IsBackWithinHisBar()
     {
-        Assert.InRange(Scenes.First<BossBar>()!.Left.Get<UiRect>()!.AnchorHigh.X, 0, 1);
-        return Fight.Lead is > 0 and < 30 && Pursuer is { IsReady: true, Position.Y: > -5 };
+        Assert.InRange(Scenes.First<BossBar>()!.Remaining.Get<UiRect>()!.AnchorHigh.X, 0, 1);
+        return Fight.PlayerLead is > 0 and < 30 && Pursuer is { IsReady: true, Position.Y: > -5 };
     }
 
     static void Sink()
@@ -310,7 +310,7 @@ public class ChaseTests
     static float NextHealth(Play play)
     {
         BossfightVehicle before = Pursuer;
-        play.Until(() => Pursuer != before && Pursuer.Exists() && Fight.Lead < 12, within: 15);
+        play.Until(() => Pursuer != before && Pursuer.Exists() && Fight.PlayerLead < 12, within: 15);
         MeetTruck(play);
         return Pursuer.Vehicle.Health;
     }

@@ -2,7 +2,7 @@ using Mirevale.Effects.Styles;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.LevelObjects.Chunks;
 using Mirevale.LevelObjects.Terrain;
 
@@ -28,7 +28,7 @@ public class EndlessRoadTests
     {
         using Play play = Play.Start("Level22", seed: 1);
         play.Wait(0.5);
-        VehicleWords.Take($"{vehicle}").Forget();
+        VehicleCommands.Take($"{vehicle}").Forget();
         play.Wait(0.5);
         play.Hold(Key.Space, 0.1);
         play.Press(Key.Right);
@@ -61,7 +61,7 @@ public class EndlessRoadTests
             MapChunk[] chunks = [.. Road.Chunks];
             Assert.All(chunks.Zip(chunks.Skip(1)), static pair => Assert.Equal(pair.First.Right.Position, pair.Second.Left.Position));
             if (x % 300 == 0)
-                objects.Add(ScriptWords.LiveObjects);
+                objects.Add(GameCommands.ObjectCount);
         }
         Assert.InRange(objects[^1], 0, 1.5 * objects[1]);
 

@@ -1,6 +1,6 @@
 using Mirevale.Core.Modes;
 using Mirevale.DevTools.Hazards;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Effects.Bursts;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.Stick.Damage;
@@ -15,9 +15,9 @@ public class ExplosiveTests
     public async Task Everything_throws_and_hurts_as_it_is_meant_to()
     {
         using Play play = Figures.Yard();
-        Task<ReportRow[]> rows = ExplosiveTrials.Measure();
+        Task<ReportRow[]> rows = ExplosiveBenchmark.Measure();
         play.Until(() => rows.IsCompleted, within: 300);
-        Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
+        Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
     [Fact]
@@ -84,8 +84,8 @@ public class ExplosiveTests
         using Play play = Figures.Yard();
         Explosive barrel = Put("ExplosiveBarrel", new(-8, 0.6f));
         play.Wait(0.2);
-        FigureYard.Figure.Object.Position = new(-8, 1.2f + height + FigureYard.HipHeight);
-        FigureYard.LetGo(FigureYard.Figure);
+        FigureSandbox.Figure.Object.Position = new(-8, 1.2f + height + FigureSandbox.HipHeight);
+        FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         play.Wait(2);
         Assert.Equal(blasts == 0, barrel.Exists());
     }
@@ -100,8 +100,8 @@ public class ExplosiveTests
         play.Wait(1);
         Assert.True(mine.Exists());
         crate.Destroy();
-        FigureYard.Figure.Object.Position = new(-8, 3);
-        FigureYard.LetGo(FigureYard.Figure);
+        FigureSandbox.Figure.Object.Position = new(-8, 3);
+        FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         play.Until(() => !mine.Exists(), 2);
     }
 
@@ -154,7 +154,7 @@ public class ExplosiveTests
         play.Wait(0.5);
         Assert.True(row[2].Exists());
         row[2].Detonate();
-        FigureYard.Restart();
+        FigureSandbox.Restart();
         play.Wait(1);
         Assert.Empty(log.Errors);
     }

@@ -31,7 +31,7 @@ public class FireTests
         using Play play = Figures.Yard();
         SController player = Figures.AddPlayer(10, 1);
         Put<FireArea>("Fire", new(12, 0));
-        player.moves.Walk();
+        player.movement.Walk();
         play.Until(() => player.GetCurrentRootT().Position.X > 13, within: 8);
         Assert.Equal(SCondition.alive, player.condition);
     }

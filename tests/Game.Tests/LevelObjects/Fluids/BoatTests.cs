@@ -22,6 +22,6 @@ public class BoatTests
         play.Wait(0.45);
         Assert.True(boat.IsInWater && boat.Bubbles.Emits);
         play.Wait(0.1);
-        Assert.False(boat.IsInWater || boat.Bubbles.Emits || boat.Engine.IsPlaying);
+        Assert.False(boat.IsInWater || boat.Bubbles.Emits || boat.EngineSound.IsPlaying);
     }
 }

@@ -3,7 +3,7 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Fluids;
-using Mirevale.Spare.Bodies;
+using Mirevale.Unused.Bodies;
 
 namespace Mirevale.Tests.LevelObjects.Fluids;
 

@@ -1,5 +1,5 @@
 using Mirevale.DevTools.Figure;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.LevelObjects.HandHolds;
 using Mirevale.Tests.LevelObjects.Ziplines;
 
@@ -21,13 +21,13 @@ public class HandHoldTests
     {
         using Play play = Figures.Yard();
         using var log = new EngineLines();
-        SController player = FigureYard.Figure;
+        SController player = FigureSandbox.Figure;
         foreach (Action<SceneObject> end in new Action<SceneObject>[] { _ => player.Ungrab(), static hold => hold.Destroy(), _ => player.Die() })
         {
             SceneObject hold = Assets.Get<Template>("Prefabs/LevelObjects/" + thing)!.Create();
             hold.Position = new(0, 100);
             play.Frames(2);
-            FigureYard.LetGo(player);
+            FigureSandbox.StartRagdoll(player);
             ZiplineTests.BringHand(player, hold.ToWorld(new(x, y)));
             play.Until(() => player.physicsController.IsGrabbed.Value, within: 1);
             play.Wait(0.3);
@@ -47,17 +47,17 @@ public class HandHoldTests
     public void Whoever_catches_a_trapeze_as_he_flies_past_keeps_his_arms()
     {
         using Play play = Figures.Yard();
-        SPController ragdoll = FigureYard.Figure.physicsController;
+        SPController ragdoll = FigureSandbox.Figure.physicsController;
         var trapeze = Put<Trapeze>("Trapeze", new(0, 100));
         trapeze.Hold(0);
-        FigureYard.LetGo(FigureYard.Figure);
+        FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         Vector2 hip = ragdoll.GetRootT().Position;
         ragdoll.LimbsRbAction(limb => limb.Object.RotateAround(hip, 120));
-        ZiplineTests.BringHand(FigureYard.Figure, trapeze.Bar.Object.Position - new Vector2(1.1f, 0.8f), speed: new(10, -7));
+        ZiplineTests.BringHand(FigureSandbox.Figure, trapeze.Bar.Object.Position - new Vector2(1.1f, 0.8f), speed: new(10, -7));
         play.Until(() => ragdoll.isGrabbing, within: 0.3);
         for (int frame = 0; frame < 30; frame++)
         {
-            Assert.InRange(ragdoll.Gap(), 0, 0.07f);
+            Assert.InRange(ragdoll.GetGap(), 0, 0.07f);
             play.Frames(1);
         }
     }

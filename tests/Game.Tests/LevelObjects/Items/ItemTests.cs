@@ -112,7 +112,7 @@ public class ItemTests
         play.Wait(1);
         Assert.Equal(32 * Banknote, Collected());
 
-        static (int, int, int) Left() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
+        static (int, int, int) Left() => (GameCommands.ObjectCount, GameCommands.ListenerCount, GameCommands.PendingTaskCount);
     }
 
     [Fact]

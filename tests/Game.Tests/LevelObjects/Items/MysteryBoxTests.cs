@@ -17,11 +17,11 @@ public class MysteryBoxTests
         play.Hold(Key.E, 0.1);
         Box!.Button.Click();
         Answer(play, AdShowResponseType.Error);
-        Assert.Equal((1, true, null), (Ads.Asked, Box.Exists(), LootboxWords.Screen));
+        Assert.Equal((1, true, null), (Ads.Asked, Box.Exists(), LootboxCommands.Screen));
 
         play.Tap("MysteryBoxView");
         Answer(play, AdShowResponseType.Success);
-        Assert.Equal((2, false, true), (Ads.Asked, Box.Exists(), LootboxWords.Screen != null));
+        Assert.Equal((2, false, true), (Ads.Asked, Box.Exists(), LootboxCommands.Screen != null));
         Assert.Single(Game.Data.Inventory.GivenLootboxes);
     }
 
@@ -32,7 +32,7 @@ public class MysteryBoxTests
         play.Hold(Key.E, 0.1);
         GameSystem.inst.StartGameplay();
         Answer(play, AdShowResponseType.Success);
-        Assert.Equal((false, null), (Box.Exists(), LootboxWords.Screen));
+        Assert.Equal((false, null), (Box.Exists(), LootboxCommands.Screen));
         Assert.Single(Game.Data.Inventory.GivenLootboxes);
     }
 
@@ -90,7 +90,7 @@ public class MysteryBoxTests
 
         public static int Asked;
 
-        public override bool Offers => true;
+        public override bool HasAds => true;
 
         public Ads() => (Answer, Asked) = (new(), 0);
 

@@ -1,5 +1,5 @@
 using Mirevale.DevTools.Hazards;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.LevelObjects.Machines;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Damage;
@@ -15,9 +15,9 @@ public class MachineTests
     public async Task Machines_throw_and_hurt_as_they_are_meant_to()
     {
         using Play play = Figures.Yard();
-        Task<ReportRow[]> rows = MachineTrials.Measure();
+        Task<ReportRow[]> rows = MachineBenchmark.Measure();
         play.Until(() => rows.IsCompleted, within: 30);
-        Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
+        Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
     [Theory]
@@ -39,8 +39,8 @@ public class MachineTests
         using Play play = Figures.Yard();
         var saw = Put<CircularSaw>("CircularSaw", new(0, High));
         saw.damage = 50;
-        SController figure = FigureYard.Figure;
-        FigureYard.LetGo(figure);
+        SController figure = FigureSandbox.Figure;
+        FigureSandbox.StartRagdoll(figure);
         SPhysicsLimb head = figure.physicsController.GetPhysicsLimb("head")!;
         play.Frames(2);
         float cuts = 0;
@@ -183,9 +183,9 @@ public class MachineTests
     public void Nobody_holds_on_to_a_crate_of_rockets_that_has_burst(int hands)
     {
         using Play play = Figures.Yard();
-        SPController figure = FigureYard.Figure.physicsController;
-        FigureYard.LetGo(FigureYard.Figure);
-        FigureYard.Figure.physicsControllerSettings.useAutoGrab = false;
+        SPController figure = FigureSandbox.Figure.physicsController;
+        FigureSandbox.StartRagdoll(FigureSandbox.Figure);
+        FigureSandbox.Figure.physicsControllerSettings.useAutoGrab = false;
         play.Frames(2);
         var crate = Put<RocketCrate>("RocketCrate", figure.GetMiddleGrabPoint());
         (crate.Body!.Kinematic, crate.BurnTime) = (true, 0.3f);
@@ -216,7 +216,7 @@ public class MachineTests
         SceneObject flat = Put<Component>(machine, new(0, High)).Object, gone = Put<Component>(machine, new(20, High)).Object;
         flat.Scale = new(1, 0);
         Body[] balls = [Ball(new(0, High + 0.5f)), Ball(new(20, High + 0.5f))];
-        FigureYard.LetGo(FigureYard.Figure);
+        FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         play.Wait(0.5);
         gone.Destroy();
         play.Wait(0.5);

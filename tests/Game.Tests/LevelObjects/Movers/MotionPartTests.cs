@@ -1,5 +1,5 @@
 using Mirevale.LevelObjects.Movers;
-using Mirevale.LevelObjects.Scripts.Mini;
+using Mirevale.LevelObjects.Scripts.MiniScripts;
 
 namespace Mirevale.Tests.LevelObjects.Movers;
 

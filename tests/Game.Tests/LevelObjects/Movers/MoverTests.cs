@@ -1,5 +1,5 @@
 using Mirevale.DevTools.Ropes;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.LevelObjects.Interaction;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.Tests.Gameplay.Stages;
@@ -15,9 +15,9 @@ public class MoverTests
     public async Task They_throw_and_carry_as_they_are_meant_to()
     {
         using Play play = Figures.Yard();
-        Task<ReportRow[]> rows = MoverTrials.Measure();
+        Task<ReportRow[]> rows = MoverBenchmark.Measure();
         play.Until(() => rows.IsCompleted, within: 100);
-        Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
+        Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
     /// <summary>With 4 metres a second, its waypoints to the right of where it starts.</summary>

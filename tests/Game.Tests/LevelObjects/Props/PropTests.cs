@@ -2,7 +2,7 @@ using Mirevale.Data.Records;
 using Mirevale.DevTools.Levels;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Props;
-using Mirevale.LevelObjects.Props.Things;
+using Mirevale.LevelObjects.Props.Objects;
 
 namespace Mirevale.Tests.LevelObjects.Props;
 
@@ -64,13 +64,13 @@ public class PropTests
         play.Wait(2);
         List<Fastening> fastenings = [];
         Scenes.All(fastenings);
-        Assert.All(fastenings, static piece => Assert.True(piece.IsFast));
+        Assert.All(fastenings, static piece => Assert.True(piece.IsFastened));
 
         Assert.Equal(Enum.GetValues<PropType>().Except([PropType.None]), Game.contentManager.PropInfos.Select(static prop => prop.Type).Order());
         foreach ((int i, PropSO info) in Game.contentManager.PropInfos.Index())
             Props.SpawnPropAtRuntime(info, new(17 + i * 0.7f, 1));
         play.Wait(20);
-        Assert.Contains(fastenings, static piece => !piece.IsFast);
+        Assert.Contains(fastenings, static piece => !piece.IsFastened);
     }
 
     /// <summary>Even if he takes his time before he sets off.</summary>
@@ -80,7 +80,7 @@ public class PropTests
         using Play play = Play.Start();
         PropSO box = Game.contentManager.PropInfos.Find(static prop => prop.Type == PropType.WoodenBox)!;
         List<string> wandered = [];
-        foreach (string level in LevelTrials.All)
+        foreach (string level in LevelPlaytests.AllLevels)
         {
             Game.LoadLevel(level).Forget();
             play.Until(() => GameSystem.inst.Exists() && GameSystem.inst.CurrentLevelInfo.Id == level && Game.gameMode is { IsRunning: true });

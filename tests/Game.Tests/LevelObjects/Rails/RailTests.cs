@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.LevelObjects.Rails;
 using static Mirevale.LevelObjects.Rails.SplineMinecart;
 
@@ -43,8 +43,8 @@ public class RailTests
         Lay(false, [new(0, 0), new(3, 0), new(7, 0), new(10, 0), .. Hill(10), .. Hill(40)]);
         SplineMinecart cart = Put(new(2, 0.7f));
         cart.Rb.Kinematic = true;
-        FigureYard.LetGo(FigureYard.Figure);
-        SPController ragdoll = FigureYard.Figure.physicsController;
+        FigureSandbox.StartRagdoll(FigureSandbox.Figure);
+        SPController ragdoll = FigureSandbox.Figure.physicsController;
         Vector2 way = cart.Object.Position + new Vector2(-0.2f, 1.4f) - ragdoll.GetRootT().Position;
         foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
             (limb.t.Position, limb.rb.Velocity) = (limb.t.Position + way, default);

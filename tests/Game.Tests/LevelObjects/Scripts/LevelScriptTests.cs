@@ -5,7 +5,7 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.LevelObjects.Scripts;
@@ -219,7 +219,7 @@ public class LevelScriptTests
         play.Until(() => Game.gameMode is { IsRunning: true });
         MissileVehicle rocket = Scenes.First<Level19Helper>()!.Rocket!;
         Vector2 place = rocket.MainRb.Object.Position;
-        Player.BecomeRagdoll();
+        Player.SwitchToRagdoll();
         rocket.MountStick(Player, pose: null);
         play.Until(() => Player.GetCurrentRootT().Position.X > 38);
         EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));

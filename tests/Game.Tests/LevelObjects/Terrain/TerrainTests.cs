@@ -15,7 +15,7 @@ public class TerrainTests
     [InlineData("0,0 8,0 8,-1 2,-1 2,-2 8,-2 8,-3 0,-3", "corner 0 to 8 corner, wall 2 to 8 corner")]
     public void Turf_lies_where_one_can_stand(string outline, string expected)
     {
-        Assert.Equal(expected, Describe(TurfRun.FindOn([.. Points(outline)])));
+        Assert.Equal(expected, Describe(TurfRun.FindRuns([.. Points(outline)])));
     }
 
     /// <summary>Above a block from 0 to 8 whose upper edge lies at 0.</summary>
@@ -30,8 +30,8 @@ public class TerrainTests
     [InlineData("2,-1 2,0 4,0 4,-1", "corner 0 to 2 wall, wall 4 to 8 corner", true)]
     public void Turf_makes_room_for_what_is_built_on_it(string solid, string expected, bool isBefore = false)
     {
-        TurfRun edge = Assert.Single(TurfRun.FindOn([.. Points("0,0 8,0 8,-3 0,-3")]));
-        Assert.Equal(expected, Describe(edge.Without([.. Points(solid)], isBefore)));
+        TurfRun edge = Assert.Single(TurfRun.FindRuns([.. Points("0,0 8,0 8,-3 0,-3")]));
+        Assert.Equal(expected, Describe(edge.Subtract([.. Points(solid)], isBefore)));
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public class TerrainTests
 
     static string Describe(IEnumerable<TurfRun> runs)
     {
-        return string.Join(", ", runs.OrderBy(run => run.Left.X).Select(run => $"{End(run.EndsLeft)} {run.Left.X} to {run.Right.X} {End(run.EndsRight)}"));
+        return string.Join(", ", runs.OrderBy(run => run.Left.X).Select(run => $"{End(run.HasLeftEnd)} {run.Left.X} to {run.Right.X} {End(run.HasRightEnd)}"));
 
         static string End(bool isCorner) => isCorner ? "corner" : "wall";
     }

@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Turrets;
 using Mirevale.Stick.Damage;
@@ -15,7 +15,7 @@ public class TurretTests
     public void It_fires_until_it_is_too_hot(int rate)
     {
         using Play play = Figures.Yard(rate);
-        using Trial trial = new();
+        using TestArena trial = new();
         List<Shot> shots = ShotsAt(Hang(AddPlayer(trial), new(6, 0.8f)));
         Turret turret = Put(trial);
         double start = Clock.Now;
@@ -40,7 +40,7 @@ public class TurretTests
     public void It_knows_friend_from_foe(bool isFriendly, string who, bool isFoe)
     {
         using Play play = Figures.Yard();
-        using Trial trial = new();
+        using TestArena trial = new();
         SController figure = AddPlayer(trial);
         if (who != "Player")
         {
@@ -70,7 +70,7 @@ public class TurretTests
     public void It_sees_what_is_in_its_arc(float turn, bool flipped, float angle, float distance, bool isSeen)
     {
         using Play play = Figures.Yard();
-        using Trial trial = new(wall: 30);
+        using TestArena trial = new(wall: 30);
         Turret turret = Put(trial, turret => (turret.Object.LocalPosition, turret.Object.LocalAngle, turret.Object.Flipped) = (new(0, 15), turn, flipped));
         SController player = AddPlayer(trial);
         Hang(player, turret.GunT.Position - turret.Object.Parent!.Position + Geometry.Direction(angle) * distance);
@@ -83,7 +83,7 @@ public class TurretTests
     public void Its_shots_lose_half_their_force_on_the_way()
     {
         using Play play = Figures.Yard();
-        using Trial trial = new();
+        using TestArena trial = new();
         SController player = AddPlayer(trial);
         List<Shot> shots = ShotsAt(Hang(player, new(11.5f, 1)));
         Turret turret = Put(trial, static turret => turret.SpreadAngle = 0);
@@ -98,7 +98,7 @@ public class TurretTests
     public void A_destroyed_one_stays_so_and_one_switched_off_wakes_again()
     {
         using Play play = Figures.Yard();
-        using Trial trial = new();
+        using TestArena trial = new();
         List<Shot> shots = ShotsAt(Hang(AddPlayer(trial), new(6, 1)));
         Turret turret = Put(trial);
         play.Wait(0.2);
@@ -107,7 +107,7 @@ public class TurretTests
         turret.Object.Active = true;
         play.Until(() => shots.Count > 0, within: 3);
 
-        Hang(SController.Played!, new(-6, 1));
+        Hang(SController.PlayerFigure!, new(-6, 1));
         play.Frames(2);   // it has the search in mind
         turret.TakeDamage(new BulletDamageArgs { damage = 59 });
         Assert.Equal(TurretState.Firing, turret.State);
@@ -117,14 +117,14 @@ public class TurretTests
         Assert.Equal(TurretState.Destroyed, turret.State);
     }
 
-    static SController AddPlayer(Trial trial)
+    static SController AddPlayer(TestArena trial)
     {
         SController figure = trial.AddPlayer(2);
         SPlayer.instance = figure.Get<SPlayer>()!;
         return figure;
     }
 
-    static Turret Put(Trial trial, Action<Turret>? set = null)
+    static Turret Put(TestArena trial, Action<Turret>? set = null)
     {
         SceneObject whole = TurretTemplate.Build();
         set?.Invoke(whole.Get<Turret>()!);
@@ -135,9 +135,9 @@ public class TurretTests
     static SController Hang(SController figure, Vector2 at)
     {
         if (figure.State.Value != SCState.physics)
-            FigureYard.LetGo(figure);
+            FigureSandbox.StartRagdoll(figure);
         figure.physicsController.LimbsRbAction(static body => body.Kinematic = true);
-        figure.Object.Position += new Vector2(at.X, Trial.Depth + at.Y) - figure.GetCurrentRootT().Position;
+        figure.Object.Position += new Vector2(at.X, TestArena.Depth + at.Y) - figure.GetCurrentRootT().Position;
         return figure;
     }
 

@@ -1,5 +1,5 @@
 using Mirevale.DevTools.Ropes;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.LevelObjects.Ziplines;
 
@@ -13,9 +13,9 @@ public class ZiplineTests
     public async Task Lines_carry_as_they_are_meant_to()
     {
         using Play play = Figures.Yard();
-        Task<ReportRow[]> rows = ZiplineTrials.Measure();
+        Task<ReportRow[]> rows = ZiplineBenchmark.Measure();
         play.Until(() => rows.IsCompleted, within: 30);
-        Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
+        Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
     /// <summary>Whichever way it runs, he hangs below it, reaches its end, and isn't caught again for a second.</summary>
@@ -72,7 +72,7 @@ public class ZiplineTests
             case "lets go": player.Ungrab(); break;
             case "dies": player.Die(); break;
             case "loses the line": line.Object.Destroy(); break;
-            case "leaves": FigureYard.Restart(); break;
+            case "leaves": FigureSandbox.Restart(); break;
         }
         play.Wait(1);
         Assert.False(player.Exists() && (player.physicsController.IsGrabbed.Value || player.GetCurrentRootT().Position.Y > High.Y));
@@ -96,14 +96,14 @@ public class ZiplineTests
     {
         using Play play = Figures.Yard();
         NewZipline line = PutLine();
-        FigureYard.LetGo(Player);
+        FigureSandbox.StartRagdoll(Player);
         var bike = Assets.Get<Template>("Prefabs/Vehicles/Motorcycle_0")!.Create<CarVehicle>();
         bike.MountStick(Player, bike.Poses[0]);
         line.AttachStick(Player, Player.physicsController.GetPhysicsLimb("rarm2")!);
         Assert.False(line.attached);
     }
 
-    static SController Player => FigureYard.Figure;
+    static SController Player => FigureSandbox.Figure;
 
     static NewZipline PutLine(bool flipped = false, float x = 24, float y = 0)
     {
@@ -115,7 +115,7 @@ public class ZiplineTests
 
     static void HangOn(NewZipline line, float at, Vector2 speed = default)
     {
-        FigureYard.LetGo(Player);
+        FigureSandbox.StartRagdoll(Player);
         SPhysicsLimb arm = BringHand(Player, line.GetZiplinePoint(at), speed);
         line.AttachStick(Player, arm);
     }

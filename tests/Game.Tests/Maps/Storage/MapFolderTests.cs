@@ -58,7 +58,7 @@ public class MapFolderTests
         map.Model.Config.MaxLives = 2;
         map.Config.SetDirty(true);
         Assert.True(play.Result(save));
-        Assert.Equal((1, true), (play.Result(map.ReadSaved()).Model.Config.MaxLives, map.IsDirty.Value));
+        Assert.Equal((1, true), (play.Result(map.LoadSavedCopy()).Model.Config.MaxLives, map.IsDirty.Value));
 
         string blocked = Directory.CreateDirectory($"{map.Config.FullPath}.new").FullName;
         save = map.SaveDirty();
@@ -66,7 +66,7 @@ public class MapFolderTests
         Assert.True(save.Exception != null && map.IsDirty.Value);
         Directory.Delete(blocked);
         Assert.True(play.Result(map.SaveDirty()));
-        Assert.Equal((2, false), (play.Result(map.ReadSaved()).Model.Config.MaxLives, map.IsDirty.Value));
+        Assert.Equal((2, false), (play.Result(map.LoadSavedCopy()).Model.Config.MaxLives, map.IsDirty.Value));
         Assert.False(play.Result(map.SaveDirty()));
     }
 
@@ -88,7 +88,7 @@ public class MapFolderTests
             play.Wait(map.SaveDirty());
         }
         Assert.Equal(damaged, File.ReadAllBytes($"{map.Content.FullPath}.bak"));
-        Assert.Equal(2, play.Result(map.ReadSaved()).Model.Content.GetInt("FormatVersion"));
+        Assert.Equal(2, play.Result(map.LoadSavedCopy()).Model.Content.GetInt("FormatVersion"));
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Text.Json;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
@@ -99,7 +99,7 @@ public class MapTemplateTests
         }
         Assert.Equal(("New map", "en", false, Clock.UtcNow.Date), (map.Model.Name, map.Model.Meta.Lang, map.Model.Meta.IsImported, map.Model.Meta.CreationDate.Date));
         Assert.Equal(things, map.Model.Content.GetList("Objects")?.Count ?? 0);
-        Assert.Equal((true, false), (map.Icon.Texture!.Width > 2, map.HasPicture));
+        Assert.Equal((true, false), (map.Icon.Texture!.Width > 2, map.HasCustomIcon));
     }
 
     /// <summary>Also those that the server publishes.</summary>

@@ -61,7 +61,7 @@ public class CampaignMapTests
         var ragdoll = new List<SpriteVisual>();
         Scenes.First<CampaignTraveller>()!.Figure.physicsController.GetAllInChildren(ragdoll);
         Assert.DoesNotContain(ragdoll, static limb => limb.Enabled);
-        play.Tap(Place(View.UI.WayCards[1].Button), finger);
+        play.Tap(Place(View.UI.RouteCards[1].Button), finger);
         play.Wait(1);
         Assert.Equal(("River", true), (Current, CampaignManager.inst.MapIsShown));
         play.Tap(Place(View.UI.PlayButton), finger);

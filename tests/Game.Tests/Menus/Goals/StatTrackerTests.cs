@@ -78,7 +78,7 @@ public class StatTrackerTests
         play.Wait(3);
         Assert.EndsWith(">2</size>", Scenes.First<StatTrackerDrawer>()!.ProgressText.Text);   // once told is told
 
-        static bool IsBelowHealth() => Scenes.First<StatTrackerDrawer>()!.Place.Y < GameplayUI.inst.Healthbar.Object.Position.Y;
+        static bool IsBelowHealth() => Scenes.First<StatTrackerDrawer>()!.Center.Y < GameplayUI.inst.Healthbar.Object.Position.Y;
     }
 
     static StatTrackerDrawerArgs Goal(int goal, int done = 0)

@@ -18,7 +18,7 @@ public class LootBoxScreenTests
     static LootboxManager Manager => LootboxManager.inst;
 
     /// <summary>The open one.</summary>
-    static LootBoxScreen? Screen => LootboxWords.Screen;
+    static LootBoxScreen? Screen => LootboxCommands.Screen;
 
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
@@ -270,7 +270,7 @@ public class LootBoxScreenTests
 
         public int Shown;
 
-        public override bool Offers => true;
+        public override bool HasAds => true;
 
         public override Task<AdShowResponse> Show(string adType, string placement)
         {

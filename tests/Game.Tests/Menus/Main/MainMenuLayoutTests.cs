@@ -48,7 +48,7 @@ public class MainMenuLayoutTests
         for (int i = 0; i < 3; i++)
             menu.MenuSocials.Init();
         while (menu.Capsule.Children.Count < 6)
-            menu.Capsule.Add(MenuButton.For(MenuPlace.Capsule).First());
+            menu.Capsule.Add(MenuButton.CreateAll(MenuArea.Capsule).First());
         menu.Draw();
     }
 
@@ -59,7 +59,7 @@ public class MainMenuLayoutTests
         foreach (MButton button in buttons)
             yield return (button.Object.Name, Area(button.Root));
         yield return ("the name", Area(menu.mainMenuRoot.FindChild("wordmark")!.Get<UiRect>()!));
-        Camera view = Scenes.First<MenuView>()!.Camera;
+        Camera view = Scenes.First<MenuCamera>()!.Camera;
         Vector2 face = menu.Figure.PreviewController.animationController.GetLimb("head")!.GetTransform().Position + new Vector2(0, FaceHeight);
         yield return ("the face", new(view.ToScreen(face - new Vector2(FaceSize)), view.ToScreen(face + new Vector2(FaceSize))));
     }

@@ -8,7 +8,7 @@ using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Skins;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Tests.Menus.Main;
 
@@ -39,7 +39,7 @@ public class MainMenuTests
         Game.DataController.Wear(Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.Boss_0)!);   // as in the shop
         menu.Show(true);
         play.Wait(0.5);
-        Assert.True(menu.Figure.Tallness > 1);
+        Assert.True(menu.Figure.HeightRatio > 1);
         Assert.Equal("menu_idle", menu.Figure.PreviewController.animationController.anim.State(0));
         play.Tap("PlayModeButton");
     }
@@ -107,7 +107,7 @@ public class MainMenuTests
         int plays = 0;
         MainMenuCanvas.inst.PlayButton.OnClickEvent += () => plays++;
         play.Wait(0.5);
-        foreach (InputAction action in MenuEntry.All.Where(entry => entry.IsSeen()).Select(entry => entry.Key).Append(InputAction.Up))
+        foreach (InputAction action in MenuEntry.All.Where(entry => entry.IsVisible()).Select(entry => entry.Key).Append(InputAction.Up))
         {
             play.Hold(InputSystem.KeyOf(action), 0.1);
             play.Wait(0.5);

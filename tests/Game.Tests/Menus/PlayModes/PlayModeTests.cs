@@ -80,7 +80,7 @@ public class PlayModeTests
         OpenModes(play);
         var screen = Scenes.First<PlayModeScreen>()!;
         screen.SetTab(PlayModeType.Online);
-        Assert.Equal(PlayModeType.Online, screen.Arrows.Offered.Value!.Get<PlayModeCardController>()!.Info.Type);
+        Assert.Equal(PlayModeType.Online, screen.Arrows.SelectedButton.Value!.Get<PlayModeCardController>()!.Info.Type);
         screen.SetTab(PlayModeType.Default);
         play.Hold(Key.Right, 0.1);
         play.Hold(Key.Down, 0.1);

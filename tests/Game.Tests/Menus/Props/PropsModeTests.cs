@@ -2,7 +2,7 @@ using Mirevale.Economy;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Menus.Props;

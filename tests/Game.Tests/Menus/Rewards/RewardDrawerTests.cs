@@ -45,7 +45,7 @@ public class RewardDrawerTests
         play.Tap("RewardDrawerComposite");
         play.Wait(0.5);
         var screen = Scenes.First<ShowRewardsScreen>()!;
-        Assert.Equal((runs ? 0 : count, runs ? count : 0), (screen.Container.Children.Count, screen.Running.Object.Children.Count));
+        Assert.Equal((runs ? 0 : count, runs ? count : 0), (screen.Container.Children.Count, screen.ScrollingDrawer.Object.Children.Count));
     }
 
     [Theory]
@@ -56,6 +56,6 @@ public class RewardDrawerTests
     public void Rewards_that_leave_on_the_right_come_again_on_the_left(int count, double time, string places)
     {
         var row = new ScrollingRewardsDrawer();
-        Assert.Equal(places, string.Join(", ", Enumerable.Range(0, count).Select(reward => row.PlaceOf(reward, count, time))));
+        Assert.Equal(places, string.Join(", ", Enumerable.Range(0, count).Select(reward => row.GetPosition(reward, count, time))));
     }
 }

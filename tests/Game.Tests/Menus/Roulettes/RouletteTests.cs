@@ -9,7 +9,7 @@ public class RouletteTests
     [InlineData(0, new float[] { 0, 100, 200, -200, -100 })]
     [InlineData(150, new float[] { 150, -250, -150, -50, 50 })]
     public void A_slot_that_leaves_on_the_right_comes_back_on_the_left(float distance, float[] places) =>
-        Assert.Equal(places, Enumerable.Range(0, 5).Select(slot => Roulette.PlaceOf(slot, stride: 100, length: 500, distance)));
+        Assert.Equal(places, Enumerable.Range(0, 5).Select(slot => Roulette.GetSlotX(slot, stride: 100, length: 500, distance)));
 
     /// <summary>Five items are too few for the window, so they come again.</summary>
     [Theory]

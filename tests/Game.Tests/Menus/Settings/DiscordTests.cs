@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Http;
 using Mirevale.Data;
 using Mirevale.Menus.Settings;
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Tests.Online;
 using Mirevale.Ui.Screens;
 

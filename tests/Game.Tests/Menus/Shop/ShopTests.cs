@@ -8,7 +8,7 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Shop;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Progression.Statistics;
 using Mirevale.Services.Ads;
 using Mirevale.Tests.Gameplay.Stages;
@@ -295,7 +295,7 @@ public class ShopTests
 
     class Ads : AdManager
     {
-        public override bool Offers => true;
+        public override bool HasAds => true;
 
         public override Task<AdShowResponse> Show(string adType, string placement) => Task.FromResult(new AdShowResponse(AdShowResponseType.Success));
     }

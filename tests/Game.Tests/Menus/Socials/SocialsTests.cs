@@ -20,7 +20,7 @@ public class SocialsTests
     [Fact]
     public void Links_open_unless_they_could_start_a_program()
     {
-        Assert.Equal(["program"], SocialsCheck.MistakesIn(JArray.Parse(Links).ToObject<List<SocialButton>>()!).Select(mistake => mistake.Split('\'')[1]));
+        Assert.Equal(["program"], SocialLinkValidator.ValidateLinks(JArray.Parse(Links).ToObject<List<SocialButton>>()!).Select(mistake => mistake.Split('\'')[1]));
 
         using Play play = Start();
         using var log = new EngineLines();
@@ -55,7 +55,7 @@ public class SocialsTests
         using Play play = Start();
         List<SocialOffer> offers = Game.Config<SocialsWithRewardRemoteConfig>().Offers;
         (offers[0].Id, offers[2].OpenReward) = (null, null);
-        Assert.Equal(3, SocialsCheck.MistakesIn(offers).Count());
+        Assert.Equal(3, SocialLinkValidator.ValidateLinks(offers).Count());
         ScreenManager.inst.Create(new SocialsScreenData());
         play.Wait(0.5);
         Assert.Null(Scenes.First<SocialOfferDrawer>());

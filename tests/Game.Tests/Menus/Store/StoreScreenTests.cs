@@ -73,6 +73,6 @@ public class StoreScreenTests
         List<StoreSectionDrawer> sections = [];
         Find<StoreScreen>()!.Object.GetAllInChildren(sections);
         var coins = (StoreSectionDrawer_EarnCoins)Assert.Single(sections);
-        Assert.Equal((false, true), (coins.Steps.ActiveInScene, coins.Others.ActiveInScene));
+        Assert.Equal((false, true), (coins.Steps.ActiveInScene, coins.OtherSources.ActiveInScene));
     }
 }

@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Tests.Gameplay;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Tests.Online.Api;
 

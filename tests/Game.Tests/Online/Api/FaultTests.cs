@@ -5,7 +5,7 @@ using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Tests.Gameplay;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Online.Api;

@@ -5,7 +5,7 @@ using Mirevale.Core.Startup;
 using Mirevale.Core.Storage;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 
 namespace Mirevale.Tests.Online.Api;
 

@@ -1,10 +1,10 @@
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Online.SignIn;
 using Mirevale.Ui.Screens;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 using Mirevale.Ui.Text;
 using Mirevale.Workshop.Browser;
 

@@ -1,7 +1,7 @@
 using Mirevale.Data.Saving;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Tests.Maps.Storage;
 
 namespace Mirevale.Tests.Online.CloudSaves;
@@ -54,7 +54,7 @@ public class KeptSaveTests
             using Play play = shared.Start();
             play.Wait(10);
             Game game = Game.Inst;
-            game.ResetGameFromSave(new(), removeMaps: true, keepClientAuthState: false, deletesAccount: deletesAccount).Forget();
+            game.ResetGameFromSave(new(), removeMaps: true, keepClientAuthState: false, deleteAccount: deletesAccount).Forget();
             play.Until(() => Game.Inst != game && Game.IsInitialized);
         }
     }
@@ -91,7 +91,7 @@ public class KeptSaveTests
             game.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: true).Forget();
             play.Until(() => Game.Inst != game && Game.IsInitialized);
         }
-        Environment.SetEnvironmentVariable(ServerChoice.Variable, friend.Address);
+        Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);
         computer.Win(Computer.NewPlayer(friend), "Level02");
         Directory.Delete($"{computer.Data}/Data", recursive: true);
         Directory.Move($"{computer.Data}/{SaveFolder.Kept}/1", $"{computer.Data}/Data");

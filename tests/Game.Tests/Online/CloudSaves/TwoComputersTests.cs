@@ -88,7 +88,7 @@ public class TwoComputersTests
     public void What_was_sent_before_saves_had_marks_counts_as_sent()
     {
         using Play play = Play.Start();
-        Assert.DoesNotContain(nameof(MetaData.Marks), SaveHash.Text(Game.DataManager.ToFile(Game.DataController), []));
+        Assert.DoesNotContain(nameof(MetaData.Marks), SaveHash.GetHashInput(Game.DataManager.ToFile(Game.DataController), []));
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public class TwoComputersTests
         using (Play play = a.Start(player))
         {
             play.Win("Level01");
-            play.Until(static () => Scenes.First<CloudSaveSign>() != null, within: 60);
+            play.Until(static () => Scenes.First<CloudSaveIndicator>() != null, within: 60);
         }
         b.Win(player, "Level02", before: "Level01:1");
     }
@@ -254,7 +254,7 @@ public class TwoComputersTests
         using (Play play = a.Start())
         {
             play.Wait(10);
-            Assert.True(play.Result(Network.ApiClient!.SendLastSave()));
+            Assert.True(play.Result(Network.ApiClient!.PushSaveBeforeLogOut()));
         }
         using Play other = b.Start(player);
         other.Until(static () => Game.IsInitialized && MapManager.inst.OwnMaps.Count == 1, within: 60);
@@ -406,9 +406,9 @@ public class TwoComputersTests
         computer.Win(Computer.NewPlayer(server), "Level01");
         using Play play = computer.Start(online: false);
         play.Wait(3);
-        Assert.True(play.Result(Network.ApiClient!.SendLastSave()));
+        Assert.True(play.Result(Network.ApiClient!.PushSaveBeforeLogOut()));
         play.Win("Level02");
-        Assert.False(play.Result(Network.ApiClient.SendLastSave()));
+        Assert.False(play.Result(Network.ApiClient.PushSaveBeforeLogOut()));
     }
 
     [Fact]
@@ -429,11 +429,11 @@ public class TwoComputersTests
             using Play play = shared.Start();
             play.Wait(10);
             play.Win(last);
-            Assert.True(play.Result(Network.ApiClient!.SendLastSave()));
+            Assert.True(play.Result(Network.ApiClient!.PushSaveBeforeLogOut()));
             Network.ApiClient.LogOut();
             Assert.False(Network.ApiClient.JwtIsReady);
             Game game = Game.Inst;
-            ScriptWords.Reset();
+            GameCommands.Reset();
             play.Until(() => Game.Inst != game && Game.IsInitialized);
             Assert.Equal("", CloudPlays.Wins);
         }

@@ -1,5 +1,5 @@
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 
 namespace Mirevale.Tests.Online.CloudSaves;
 
@@ -14,13 +14,13 @@ public class TwoServersTests
         using Play play = computer.Start();
         play.Until(static () => Network.ApiClient is { IsFullAccount: true });
         play.Wait(10);
-        Go(ServerChoice.GoTo(other.Address));
-        Go(ServerChoice.GoTo(server.Address));
+        Go(ServerChoice.SwitchTo(other.Address));
+        Go(ServerChoice.SwitchTo(server.Address));
         play.Until(static () => Game.Data.Meta.LastCloudSaveTime != null, within: 60);   // it is the same game
-        Go(ServerChoice.GoTo(other.Address));
+        Go(ServerChoice.SwitchTo(other.Address));
         Go(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
         Assert.Equal("", CloudPlays.Wins);
-        Go(ServerChoice.GoTo(server.Address));
+        Go(ServerChoice.SwitchTo(server.Address));
         play.Until(static () => CloudPlays.Wins == "Level01:1", within: 60);
 
         void Go(Task anew) => play.Until(() => anew.IsCompleted && Game.IsInitialized);
@@ -35,11 +35,11 @@ public class TwoServersTests
         {
             play.Until(static () => Network.ApiClient is { IsFullAccount: true });
             play.Win("Level01");
-            ServerChoice.GoTo(friend.Address).Forget();
+            ServerChoice.SwitchTo(friend.Address).Forget();
             play.Until(() => Prefs.Text("Server") == friend.Address);
             Assert.False(Game.IsInitialized);
         }
-        Environment.SetEnvironmentVariable(ServerChoice.Variable, friend.Address);
+        Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);
         computer.Win(Computer.NewPlayer(friend), "Level02", before: "Level01:1");
     }
 
@@ -54,7 +54,7 @@ public class TwoServersTests
         {
             play.Wait(10);
             play.Win("Level02");
-            Task anew = ServerChoice.GoTo(other.Address);
+            Task anew = ServerChoice.SwitchTo(other.Address);
             play.Until(() => anew.IsCompleted && Game.IsInitialized);
         }
         second.Win(player, "Level03", before: "Level01:1 Level02:1");

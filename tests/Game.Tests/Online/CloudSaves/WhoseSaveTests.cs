@@ -35,7 +35,7 @@ public sealed class WhoseSaveTests : IDisposable
         {
             play.AllowError("Can't save another game");
             play.Wait(10);
-            Assert.False(play.Result(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false, deletesAccount: true)));
+            Assert.False(play.Result(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false, deleteAccount: true)));
             last = File.ReadAllBytes(save);
         }
         File.WriteAllBytes(save, last);
@@ -226,7 +226,7 @@ public sealed class WhoseSaveTests : IDisposable
 
     static void SignOut(Play play)
     {
-        play.Wait(Network.ApiClient!.SendLastSave());
+        play.Wait(Network.ApiClient!.PushSaveBeforeLogOut());
         Network.ApiClient.LogOut();
         play.Wait(Game.Inst.BeginNewGame(keepClientAuthState: false));
         play.Until(static () => Game.IsInitialized);

@@ -112,7 +112,7 @@ public class ProfileTests
         play.Wait(1);
         Assert.True(Screen.IsShown);
         Assert.Equal($"[StickPreview] DrawStick SkinData:{skin}", log.Infos.Last(static line => line.Contains("DrawStick")).Trim());
-        Assert.Equal(weapon, StickPreviewManager.Inst.Keep("profile").WeaponIK.currentWeapon?.Object.Template!.Path ?? "");
+        Assert.Equal(weapon, StickPreviewManager.Inst.GetPersistent("profile").WeaponIK.currentWeapon?.Object.Template!.Path ?? "");
         Assert.Equal(errors, log.Errors.Select((error, i) => error[..errors[i].Length]));
         Assert.Contains("x", Screen.ProfileNameController.Container.NameText.Text);
         Assert.False(Screen.EditIconButton.Object.Active);

@@ -78,7 +78,7 @@ public class NameTests
         play.AllowError(ApiPaths.UsernameSet);
         play.Until(() => Network.ApiClient!.IsFullAccount);
         bool goesOn = false;
-        EnterUsernameScreen.AskUnlessKnown(() => goesOn = true);
+        EnterUsernameScreen.RequireUsername(() => goesOn = true);
         play.Wait(0.5);
         server.Cut(ApiPaths.UsernameSet, Fault.AnswerIsLost);
         play.Type("mireille");

@@ -67,9 +67,9 @@ public class SystemSignInTests
     {
         public bool IsAvailable(string provider) => true;
 
-        public void AskApple() => AppleSignIn.TokenReceived(answer);
+        public void SignInWithApple() => AppleSignIn.TokenReceived(answer);
 
-        public void AskPlayGames(Action<SignInStatus> callback)
+        public void SignInWithPlayGames(Action<SignInStatus> callback)
         {
             if (answer == "")
                 callback(SignInStatus.Canceled);

@@ -4,7 +4,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Hud;
 using Mirevale.Menus.Campaign;
-using Mirevale.Menus.Campaign.Signs;
+using Mirevale.Menus.Campaign.Nodes;
 using Mirevale.Menus.Campaign.View;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;

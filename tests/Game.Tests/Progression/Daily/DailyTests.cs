@@ -54,7 +54,7 @@ public class DailyTests
         StatManager.Instance.AddStat(EStat.LevelComplete, 5);
         Clock.DateOffset += TimeSpan.FromDays(1);
         play.Wait(31);
-        Monetization.inst.WelcomeBack().Forget();
+        Monetization.inst.ShowDailyAfterLevel().Forget();
         play.Wait(31);
         ScreenManager.inst.Create(new SettingsScreenData());
         play.Wait(0.5);
@@ -183,7 +183,7 @@ public class DailyTests
 
         public int Asked { get; private set; }
 
-        public override bool Offers => true;
+        public override bool HasAds => true;
 
         public override Task<AdShowResponse> Show(string adType, string placement)
         {

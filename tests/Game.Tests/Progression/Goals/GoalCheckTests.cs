@@ -24,7 +24,7 @@ public class GoalCheckTests
         [
             "Goal 'EnemyKill' is reached from the start.", "Goal 'GameEnters' has no icon.", "Goal 'BuyProduct' pays nothing.", "Mission 'DamageDeal' has an unknown requirement.",
             "Two missions count 'Death': a save couldn't tell them apart.", "Missions have no special reward.",
-        ], GoalCheck.MistakesIn(missions));
+        ], GoalValidator.MistakesIn(missions));
 
         Assert.Equal([], Mistakes((EStat.Death, 5), (EStat.Death, 6)));
         Assert.Equal(["The tiers of achievement 'Death' don't rise."], Mistakes((EStat.Death, 5), (EStat.Death, 5)));
@@ -35,5 +35,5 @@ public class GoalCheckTests
     static MissionInfo Mission(EStat stat, int value) => new() { Stat = new BasicStat(stat, value), Reward = Pay };
 
     static IEnumerable<string> Mistakes(params (EStat Stat, int Value)[] tiers) =>
-        GoalCheck.MistakesIn(new AchievementInfo { Tiers = [.. tiers.Select(static tier => new AchievementTier { Stat = new BasicStat(tier.Stat, tier.Value), Reward = Pay })] });
+        GoalValidator.MistakesIn(new AchievementInfo { Tiers = [.. tiers.Select(static tier => new AchievementTier { Stat = new BasicStat(tier.Stat, tier.Value), Reward = Pay })] });
 }

@@ -254,7 +254,7 @@ public class MissionTests
     {
         public TaskCompletionSource<AdShowResponse> Answer = new();
 
-        public override bool Offers => true;
+        public override bool HasAds => true;
 
         public override Task<AdShowResponse> Show(string adType, string placement) => Answer.Task;
     }

@@ -41,8 +41,8 @@ public class LootboxContentsTests
             EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData(product.ProductId)!);
         Assert.Equal([CurrencyType.Money, CurrencyType.Gems], DrawMany("Epic").Select(static item => ((RouletteItemCurrency)item).Currency.Type).Distinct().Order());
         LootboxManager.inst.GiveAndOpenLootbox("Epic");
-        play.Until(static () => LootboxWords.Screen != null);
-        Assert.Equal("", LootboxWords.Screen!.OddsText.Text);
+        play.Until(static () => LootboxCommands.Screen != null);
+        Assert.Equal("", LootboxCommands.Screen!.OddsText.Text);
     }
 
     static List<RouletteItem> DrawMany(string id)

@@ -235,7 +235,7 @@ public sealed class MapTests : IDisposable
         Assert.Equal(todays, owner.Ask<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.Single(static each => each.Type == MapFeatureType.Daily).Map!.Name);
         JToken page = nobody.Ask<JObject>("news", new NewsRequestPayload { language = "de" }).SelectToken("News[0]")!;
         Assert.Equal($"Karte des Tages: {todays}", $"{page["Title"]}");
-        Assert.Equal(todays, List("").Single(map => map.Id == ServerLink.Read($"{page.SelectToken("Blocks[0].Element.Link")}")!.Id).Name);
+        Assert.Equal(todays, List("").Single(map => map.Id == ServerLink.Parse($"{page.SelectToken("Blocks[0].Element.Link")}")!.Id).Name);
 
         MapStorage shelf = server.Services.GetRequiredService<MapStorage>();
         (string former, string changed) = (shelf.GetPackagePath(1), shelf.GetPackagePath(2));

@@ -101,7 +101,7 @@ public class AdTests
         play.Frames(2);
         Assert.Equal((null, 0, false), (Film, given(), IsTold));
 
-        AdNetwork_Yodo.Next = AdShowResponseType.Error;
+        AdNetwork_Yodo.NextResponse = AdShowResponseType.Error;
         press();
         play.Frames(2);
         Assert.Equal((null, 0, true), (Film, given(), IsTold));
@@ -150,7 +150,7 @@ public class AdTests
         Open<OrbelleGiftScreen>(play, static screens => screens.Create(new OrbelleGiftScreenData()));
         Open<MissionsScreen>(play, static screens => screens.Create(new MissionScreenData()));
         Open<DailyScreen>(play, static screens => screens.Create(new DailyScreenData()));
-        var offers = new List<AdOffer>();
+        var offers = new List<RewardedAdVisibility>();
         Scenes.All(offers, includeInactive: true);
         Assert.NotEmpty(offers);
         Assert.DoesNotContain(offers, static offer => offer.Object.ActiveInScene);

@@ -11,7 +11,7 @@ sealed class TestAds : AdManager
 
     public int Asked { get; private set; }
 
-    public override bool Offers => AreThere;
+    public override bool HasAds => AreThere;
 
     public static TestAds Begin()
     {

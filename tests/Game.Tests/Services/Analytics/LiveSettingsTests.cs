@@ -1,4 +1,4 @@
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Progression.Goals;
 using Mirevale.Services.Ads;
 using Mirevale.Services.Reviews;
@@ -36,7 +36,7 @@ public class LiveSettingsTests
         Assert.Equal(0, Game.Config<MissionsRemoteConfig>().MissionCount);
         Assert.Equal("", Game.Config<InternetRemoteConfig>().PingEndpoint);
 
-        play.Wait(ServerChoice.GoTo("none"));
+        play.Wait(ServerChoice.SwitchTo("none"));
         play.Wait(5);
         Assert.Equal(usual, Game.Config<AdsRemoteConfig>().Seconds);
     }

@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Online;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Online.SignIn;
 using Mirevale.Server.Core;
 using Mirevale.Services.Links;
@@ -26,7 +26,7 @@ public class LinkTests
     [InlineData("https://play.example/map/1/extra")]
     [InlineData("https://play.example/news/1")]
     public void A_link_says_where_it_leads(string text, string? server = null, string kind = "", int id = 0) =>
-        Assert.Equal(server == null ? null : new(server, kind, id), ServerLink.Read(text));
+        Assert.Equal(server == null ? null : new(server, kind, id), ServerLink.Parse(text));
 
     [Theory]
     [InlineData("map/1")]
@@ -34,7 +34,7 @@ public class LinkTests
     [InlineData("https://play.example/player/0")]
     [InlineData("https://play.example/player/1Z141Z5")]
     [InlineData("https://play.example/player/ZZZZZZZZZZZZZZZZZZZZ")]
-    public void A_mistaken_one_leads_to_nobody_else(string text) => Assert.ThrowsAny<Exception>(() => ServerLink.Read(text));
+    public void A_mistaken_one_leads_to_nobody_else(string text) => Assert.ThrowsAny<Exception>(() => ServerLink.Parse(text));
 
     [Fact]
     public void An_invitation_is_followed_from_the_clipboard_to_the_friends_server()
@@ -94,7 +94,7 @@ public class LinkTests
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             db.Execute("UPDATE players SET created = @now", new { now = new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds() });
         App.OpenRequests.Add($"{server.Address}/join/{SharedUtils.EncodeIdToBase36(friend)}");
-        play.Until(static () => Scenes.First<EnterReferrerScreen>() is { IsShown: true, Field.State.Value: AskedField.Status.Ok });
+        play.Until(static () => Scenes.First<EnterReferrerScreen>() is { IsShown: true, Field.State.Value: ValidatedField.Status.Ok });
     }
 
     [Fact]

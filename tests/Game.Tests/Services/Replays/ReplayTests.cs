@@ -62,8 +62,8 @@ public class ReplayTests
         VideoReplayDrawer panel = Win(play, 0xFF2040C0);
         Array.Clear(_host.Picture!);   // each picture of the recording
         panel.SaveButton.Click();
-        Assert.True(panel.Busy.Active);
-        play.Until(() => !panel.Busy.Active && State == VideoReplayState.ReadyForConcatenation);
+        Assert.True(panel.BusyIndicator.Active);
+        play.Until(() => !panel.BusyIndicator.Active && State == VideoReplayState.ReadyForConcatenation);
     }
 
     [Theory]

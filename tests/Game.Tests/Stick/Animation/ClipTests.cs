@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Stick.Animation;
 
 namespace Mirevale.Tests.Stick.Animation;
@@ -44,7 +44,7 @@ public class ClipTests
         using Play play = Play.Start("Test_Floor");
         SController figure = Begin(orientation);
         SAController skeleton = figure.animationController;
-        Scenes.First<FigureYard>()!.Run(speedPercent);
+        Scenes.First<FigureSandbox>()!.Run(speedPercent);
         Loop.Frame(60);
         foreach (string name in new[] { "rleg3", "lleg3" })
         {

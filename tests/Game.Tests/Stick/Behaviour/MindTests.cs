@@ -1,6 +1,6 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Behaviour.Signs;
+using Mirevale.Stick.Behaviour.Moods;
 using Mirevale.Stick.Behaviour.Speech;
 using Mirevale.Ui.Text;
 

@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Effects.Bursts;
 using Mirevale.Stick.Damage;
 using static Mirevale.Stick.Core.Build.JointsParamsState;
@@ -48,7 +48,7 @@ public class HealthTests
 
         double DarkShare()
         {
-            using Texture picture = PictureStrip.Look(limb.GetBounds().Center, size: 0.3f);
+            using Texture picture = FrameStrip.CaptureWindow(limb.GetBounds().Center, size: 0.3f);
             return picture.Pixels.Average(static pixel => (pixel & 0xFF00) < 0x8000 ? 1 : 0);   // by its green
         }
     }
@@ -94,7 +94,7 @@ public class HealthTests
         using Play play = Figures.Yard();
         SController player = Figures.AddPlayer(10, 1);
         if (walks)
-            player.moves.Walk();
+            player.movement.Walk();
         else
             player.physicsController.SetStabilizationLimbsJoints(angle: 0, spring: 1000, damper: 0.2f, maxForce: null);
         play.Until(() => Height() > (walks ? 1.4f : 0.9f), within: 3);
@@ -207,13 +207,13 @@ public class HealthTests
         roller.health = 100;
         for (int turn = 1; turn <= 8; turn++)
         {
-            roller.moves.SetTorqueInput(turn % 2 * 2 - 1);
+            roller.movement.SetTorqueInput(turn % 2 * 2 - 1);
             play.Wait(2);
         }
         Assert.InRange(roller.health, 95, 100);
 
         SController faller = Figures.AddPlayer(0, 16);
-        faller.moves.SetTorqueInput(-1);
+        faller.movement.SetTorqueInput(-1);
         play.Wait(3);
         Assert.InRange(faller.health, 0, 60);
     }
@@ -223,7 +223,7 @@ public class HealthTests
     public void No_fall_is_so_hard_that_it_drowns_all_else()
     {
         using Play play = Play.Start("Test_Floor");
-        Figures.AddPlayer(0, 80).moves.SetTorqueInput(-1);
+        Figures.AddPlayer(0, 80).movement.SetTorqueInput(-1);
         var sources = new List<AudioSource>();
         float loudest = 0;
         for (int frame = 0; frame < 360; frame++)

@@ -39,7 +39,7 @@ public class CustomSkinTests
 
         SkinManager manager = Scenes.Active.Add(new SceneObject()).Add(new SkinManager());
         manager.Init();
-        ((ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!).ShowOwn(manager.Skins[1]);
+        ((ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!).ShowCustomSkin(manager.Skins[1]);
         play.Wait(0.5);
         Assert.Equal([("My outfit", 280), ("My outfit", 280), (new string('M', 20), 4)], manager.Skins.Select(static skin => (skin.Model.Name, skin.PreviewTexture.Width)));
         Assert.True(Guid.TryParse(models[1].Id, out _));
@@ -54,9 +54,9 @@ public class CustomSkinTests
         var shop = (ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!;
         play.Wait(0.5);
         shop.Hide();
-        shop.ShowOwn(SkinManager.inst.Skins[0]);
+        shop.ShowCustomSkin(SkinManager.inst.Skins[0]);
         play.Wait(0.5);
-        Assert.False(SkinManager.inst.Skins[0].HasPicture);
+        Assert.False(SkinManager.inst.Skins[0].HasPreviewTexture);
     }
 
     [Fact]

@@ -1,4 +1,4 @@
-using Mirevale.Spare.Widgets;
+using Mirevale.Unused.Widgets;
 using Mirevale.Ui.Layout;
 
 namespace Mirevale.Tests.Ui.Layout;

@@ -1,4 +1,4 @@
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Tests.Ui.Media;
 

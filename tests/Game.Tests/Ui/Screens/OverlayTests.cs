@@ -1,6 +1,6 @@
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Tests.Ui.Screens;
 
@@ -19,7 +19,7 @@ public class OverlayTests
         List<UINotification> notices = [];
         Scenes.All(notices);
         Assert.Equal([("Once", 222, 1), ("Twice", 150, 1)], notices.Select(notice => (notice.Text.Text, notice.RootT.Shift.Y, notice.CanvasGroup.Alpha)));
-        Assert.Equal(Paint.Ink, notices[0].Text.Color);
+        Assert.Equal(Palette.Ink, notices[0].Text.Color);
 
         play.Wait(2.5);
         Assert.All(notices, notice => Assert.Equal(0, notice.CanvasGroup.Alpha));

@@ -145,18 +145,18 @@ public class ScreenManagerTests
     public void While_one_of_its_pages_is_open_the_game_wants_no_banner()
     {
         using Play play = Menu.Open();
-        Assert.True(AdManager.Inst.WantsBanner);
+        Assert.True(AdManager.Inst.ShouldShowBanner);
         UIContainer settings = ScreenManager.inst.Create(new SettingsScreenData())!, maps = ScreenManager.inst.Create(new CreateScreenData())!;
         play.Wait(0.5);
         settings.Hide();
         play.Wait(0.5);
         maps.Hide();
-        Assert.True(AdManager.Inst.WantsBanner);
+        Assert.True(AdManager.Inst.ShouldShowBanner);
         maps.Show();
-        Assert.False(AdManager.Inst.WantsBanner);
+        Assert.False(AdManager.Inst.ShouldShowBanner);
         maps.Hide();
         play.Wait(0.5);
-        Assert.True(AdManager.Inst.WantsBanner);
+        Assert.True(AdManager.Inst.ShouldShowBanner);
     }
 
     [Fact]
@@ -195,5 +195,5 @@ public class ScreenManagerTests
         return screens.FindAll(static screen => screen.IsOpen);
     }
 
-    static Template Template(Sheet model) => new("Sheet", () => Make.Dialog(new Sheet { Layer = model.Layer, DestroyOnHide = model.DestroyOnHide, HidesAtOnce = model.HidesAtOnce }));
+    static Template Template(Sheet model) => new("Sheet", () => UiKit.Dialog(new Sheet { Layer = model.Layer, DestroyOnHide = model.DestroyOnHide, HidesAtOnce = model.HidesAtOnce }));
 }

@@ -64,7 +64,7 @@ public sealed class LocalizationTests : IDisposable
         if (german != null)
             de.values.Add(key, german);
 
-        Assert.Equal([mistake], TextCheck.MistakesIn([en, de]));
+        Assert.Equal([mistake], LocalizationValidator.ValidateLocales([en, de]));
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class LocalizationTests : IDisposable
         Locale en = Locale.Read("en");
         en.values.Remove("rarity.Epic");
 
-        Assert.Equal(["Texts/en has no text 'rarity.Epic'."], TextCheck.MistakesIn([en]));
+        Assert.Equal(["Texts/en has no text 'rarity.Epic'."], LocalizationValidator.ValidateLocales([en]));
     }
 
     [Theory]

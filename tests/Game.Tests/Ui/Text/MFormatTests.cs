@@ -26,7 +26,7 @@ public sealed class MFormatTests : IDisposable
             ("1,234,567", MFormat.Amount(1234567)),
             ("999", MFormat.Amount(999)),
             ("12.345.678", MFormat.SplitThousands(12345678, '.')),
-            ("999 1K 1.5K 1M 2.3M", string.Join(' ', new[] { 999, 1000, 1500, 1000000, 2345678 }.Select(count => MFormat.Count(count)))),
+            ("999 1K 1.5K 1M 2.3M", string.Join(' ', new[] { 999, 1000, 1500, 1000000, 2345678 }.Select(count => MFormat.CompactNumber(count)))),
             ("#1", MFormat.LeaderboardRank(0)),
             ("#1,234", MFormat.LeaderboardRank(1233)),
             ("#10", MFormat.PlayerId(36)),

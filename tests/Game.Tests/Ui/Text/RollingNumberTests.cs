@@ -25,10 +25,10 @@ public class RollingNumberTests
         counter.Set(sentence, now);
         Loop.Frame(30);
         Glyph[] half = counter.Text.Glyphs.ToArray();
-        Assert.Equal((coming, going), (HalfClear(counter.Text), HalfClear(counter.Old)));
+        Assert.Equal((coming, going), (HalfClear(counter.Text), HalfClear(counter.OldText)));
 
         Loop.Frame(31);
-        Assert.Equal(("", false), (HalfClear(counter.Text), counter.Old.Object.Active));
+        Assert.Equal(("", false), (HalfClear(counter.Text), counter.OldText.Object.Active));
         Assert.Equal(0, Garbage.OfAFrame());
         Glyph[] atRest = counter.Text.Glyphs.ToArray();
         Assert.Equal(coming.Length, half.Zip(atRest).Count(static pair => pair.First.BottomLeft != pair.Second.BottomLeft));
@@ -50,7 +50,7 @@ public class RollingNumberTests
     {
         Loop.Begin();
         Game.Localization = new KeysAsTexts("en");   // a test before may have left German
-        UITextEffect_Counter counter = Make.Line().Centered().Counting();
+        UITextEffect_Counter counter = UiKit.Line().Centered().WithCounter();
         Scenes.Active.Add(new("canvas") { new Canvas(), counter.Object });
         return counter;
     }

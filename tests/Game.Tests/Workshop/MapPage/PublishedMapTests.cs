@@ -13,7 +13,7 @@ using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Tests.Server;
 using Mirevale.Ui.Screens;
-using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Screens.Notifications;
 using Mirevale.Ui.Text;
 using Mirevale.Workshop.Community;
 using Mirevale.Workshop.MapPage;

@@ -90,7 +90,7 @@ public sealed class PublishTests : IDisposable
     public void A_map_without_a_picture_gets_one_on_the_way()
     {
         MapController map = Open();
-        Assert.False(map.HasPicture);
+        Assert.False(map.HasCustomIcon);
         (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, map.Model.Meta.LastEditDate);   // a friend's
         _play.Wait(map.Meta.SaveToFile());
         _play.Tap("Take its picture");
@@ -98,7 +98,7 @@ public sealed class PublishTests : IDisposable
         _play.Wait(0.5);
         _play.Tap("Take it");
         _play.Until(static () => Game.IsMenu && Scenes.First<PublishMapScreen>() is { IsShown: true });
-        Assert.Equal((true, false, false), (map.HasPicture, Screen.PictureButton.Object.Active, map.Model.IsAsItCame));
+        Assert.Equal((true, false, false), (map.HasCustomIcon, Screen.PictureButton.Object.Active, map.Model.IsUnmodifiedImport));
     }
 
     /// <summary>The window may close over it.</summary>
@@ -110,11 +110,11 @@ public sealed class PublishTests : IDisposable
         (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, map.Model.Meta.LastEditDate);   // a friend's
         Screen.DescriptionInput.Edit();
         Screen.DescriptionInput.End();
-        Assert.True(map.Model.IsAsItCame);   // he has only looked
+        Assert.True(map.Model.IsUnmodifiedImport);   // he has only looked
         Type(Screen.DescriptionInput, "Mind it!");
         Tap(Screen.TagsButton);
-        Assert.Equal((false, true, false), (map.Meta.IsDirty.Value, map.Content.IsDirty.Value, map.Model.IsAsItCame));
-        Assert.Equal("Mind it!", _play.Result(map.ReadSaved()).Model.Description);
+        Assert.Equal((false, true, false), (map.Meta.IsDirty.Value, map.Content.IsDirty.Value, map.Model.IsUnmodifiedImport));
+        Assert.Equal("Mind it!", _play.Result(map.LoadSavedCopy()).Model.Description);
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
+using Mirevale.Online.Connection;
 using Mirevale.Services.Ads;
 
 namespace Mirevale.Economy.Store.Sections;
@@ -17,7 +17,7 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
     public bool IsEarned => _earned?.Step >= DailyIndex;   // else it was paid, and only the answer got lost
 
     /// <summary>Without ads there are no steps, and on his own server the player has nobody to invite.</summary>
-    public override bool ShouldDraw => AdManager.Inst.Offers || !ServerChoice.IsOwn;
+    public override bool ShouldDraw => AdManager.Inst.HasAds || !ServerChoice.IsOwn;
 
     public DailyCoinsStep[] Steps => StoreManager.inst.StoreConfig.DailyCoins?.Steps ?? [];
 
@@ -50,14 +50,14 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
         if (_isClaiming || IsCompleted || !Network.MakeSureIsLogged(new(MFormat.FeatureName("EarnCoins"))))
             return;
         _isClaiming = true;
-        using var end = new AtEnd(() => _isClaiming = false);
+        using var end = new DisposableAction(() => _isClaiming = false);
         if (!IsEarned)
         {
-            if (!await AdManager.Inst.Watch(AdPlacement.DailyCoins))
+            if (!await AdManager.Inst.ShowRewarded(AdPlacement.DailyCoins))
                 return;
             _earned = ($"{Guid.NewGuid()}", DailyIndex);
         }
-        if (!(await Client.TestReward(new() { Currency = "DailyCoins", Amount = 1 }, new() { Key = _earned!.Value.Key })).ResponseSuccess)
+        if (!(await Client.TestReward(new() { Currency = "DailyCoins", Amount = 1 }, new() { IdempotencyKey = _earned!.Value.Key })).ResponseSuccess)
             return;
         _earned = null;
         await Client.SyncCoinsAndProgress(drawCoins: true);

@@ -10,11 +10,11 @@ public class StoreSectionController_WatchAds(StoreSectionData_WatchAds data, Sto
     bool _isClaiming;
 
     /// <summary>In UTC. However the clock was set meanwhile, nobody waits longer than the present takes.</summary>
-    public DateTime ResetTime => WrongClock.Correct(ref Data.ResetTime, TimeSpan.FromSeconds(Description.SecondsToReset));
+    public DateTime ResetTime => ClockSkew.Correct(ref Data.ResetTime, TimeSpan.FromSeconds(Description.SecondsToReset));
 
     public bool IsReady => Clock.UtcNow >= ResetTime;
 
-    public override bool ShouldDraw => AdManager.Inst.Offers;
+    public override bool ShouldDraw => AdManager.Inst.HasAds;
 
     /// <summary>Lock and present come into the same save.</summary>
     /// <param name="from">Where on the screen it flies out.</param>
@@ -23,8 +23,8 @@ public class StoreSectionController_WatchAds(StoreSectionData_WatchAds data, Sto
         if (_isClaiming || !IsReady)
             return false;
         _isClaiming = true;
-        using var end = new AtEnd(() => _isClaiming = false);
-        if (!await AdManager.Inst.Watch(Description.AdPlacement!))
+        using var end = new DisposableAction(() => _isClaiming = false);
+        if (!await AdManager.Inst.ShowRewarded(Description.AdPlacement!))
             return false;
         Data.ResetTime = Clock.UtcNow.AddSeconds(Description.SecondsToReset);
         Game.Analytics.LogEventFromParameters("Store_WatchAds", new StatisticsParam("SectionId", Description.SectionId));

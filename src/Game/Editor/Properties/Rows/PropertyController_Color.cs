@@ -10,7 +10,7 @@ public class PropertyController_Color : PropertyController<Color, PropertyColor>
 
     public override void Refresh()
     {
-        Button.SetBackgroundColor(AreEqual ? First.Value with { A = 1 } : Paint.DarkGrey);
+        Button.SetBackgroundColor(AreEqual ? First.Value with { A = 1 } : Palette.DarkGrey);
         MixedGroup.Object.Active = !AreEqual;
     }
 
@@ -20,7 +20,7 @@ public class PropertyController_Color : PropertyController<Color, PropertyColor>
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Color")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Color { Button = Make.Button().Sized(width: 74, height: 40), MixedGroup = Make.Small("Mixed") };
-        return Build(row, Make.Row(row.MixedGroup, row.Button));
+        var row = new PropertyController_Color { Button = UiKit.Button().Sized(width: 74, height: 40), MixedGroup = UiKit.Small("Mixed") };
+        return Build(row, UiKit.Row(row.MixedGroup, row.Button));
     }
 }

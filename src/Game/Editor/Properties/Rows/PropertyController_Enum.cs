@@ -7,9 +7,9 @@ public class PropertyController_Enum : SelectController<Enum, PropertyEnum>
     /// <summary>The word for any of them comes first: it is −1.</summary>
     protected override IReadOnlyList<object> Items => [.. Enum.GetValues(First.Value.GetType()).Cast<Enum>().Where(First.IsValueAllowed).OrderBy(Convert.ToInt32)];
 
-    protected override object? ItemOf(Enum value) => First.Resolve(value);
+    protected override object? GetItem(Enum value) => First.Resolve(value);
 
-    protected override Enum ValueOf(object item) => (Enum)item;
+    protected override Enum GetValue(object item) => (Enum)item;
 
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Enum")]
     static SceneObject Build() => Build(new PropertyController_Enum());

@@ -6,14 +6,14 @@ public class PropertyController_Float : PropertyController<float, PropertyFloat>
 {
     public TextField InputField;
 
-    public override void Refresh() => Show(InputField, AreEqual ? Numbers.Write(First.Value) : null);
+    public override void Refresh() => SetFieldText(InputField, AreEqual ? NumberText.Format(First.Value) : null);
 
-    protected override void OnCreated() => InputField.Ended += text => Edit(model => Numbers.Read(text, model.Value));
+    protected override void OnCreated() => InputField.Ended += text => Edit(model => NumberText.Parse(text, model.Value));
 
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Float")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Float { InputField = Make.NumberField(96) };
+        var row = new PropertyController_Float { InputField = UiKit.NumberField(96) };
         return Build(row, row.InputField);
     }
 }

@@ -9,7 +9,7 @@ public class PropertyController_Int : PropertyController<int, PropertyInt>
     public MButton MinusButton, PlusButton;
     public TextField InputField;
 
-    public override void Refresh() => Show(InputField, AreEqual ? First.Value.ToString(CultureInfo.InvariantCulture) : null);
+    public override void Refresh() => SetFieldText(InputField, AreEqual ? First.Value.ToString(CultureInfo.InvariantCulture) : null);
 
     protected override void OnCreated()
     {
@@ -29,8 +29,8 @@ public class PropertyController_Int : PropertyController<int, PropertyInt>
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Int")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Int { MinusButton = Make.Stepper("−"), PlusButton = Make.Stepper("+"), InputField = Make.NumberField(64) };
-        SceneObject control = Make.Row(row.MinusButton, row.InputField, row.PlusButton);
+        var row = new PropertyController_Int { MinusButton = UiKit.Stepper("−"), PlusButton = UiKit.Stepper("+"), InputField = UiKit.NumberField(64) };
+        SceneObject control = UiKit.Row(row.MinusButton, row.InputField, row.PlusButton);
         control.Get<Row>()!.Spacing = 6;
         return Build(row, control);
     }

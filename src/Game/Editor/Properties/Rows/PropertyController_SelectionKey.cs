@@ -6,9 +6,9 @@ public class PropertyController_SelectionKey : SelectController<string, Property
 {
     protected override IReadOnlyList<object> Items => First.Items;
 
-    protected override object? ItemOf(string value) => First.Item;
+    protected override object? GetItem(string value) => First.Item;
 
-    protected override string ValueOf(object item) => First.KeyOf(item);
+    protected override string GetValue(object item) => First.GetKey(item);
 
     [Template("Prefabs/UI/MapEditor/PropertyControllers/SelectionKey")]
     static SceneObject Build() => Build(new PropertyController_SelectionKey());

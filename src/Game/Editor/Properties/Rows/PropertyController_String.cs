@@ -6,7 +6,7 @@ public class PropertyController_String : PropertyController<string, PropertyStri
 {
     public TextField InputField;
 
-    public override void Refresh() => Show(InputField, AreEqual ? First.Value : null);
+    public override void Refresh() => SetFieldText(InputField, AreEqual ? First.Value : null);
 
     protected override void OnCreated() => InputField.Ended += text =>
     {
@@ -17,7 +17,7 @@ public class PropertyController_String : PropertyController<string, PropertyStri
     [Template("Prefabs/UI/MapEditor/PropertyControllers/String")]
     static SceneObject Build()
     {
-        var row = new PropertyController_String { InputField = Make.TextField().Sized(width: float.NaN, height: 40) };
+        var row = new PropertyController_String { InputField = UiKit.TextField().Sized(width: float.NaN, height: 40) };
         return Build(row, row.InputField, isWide: true);
     }
 }

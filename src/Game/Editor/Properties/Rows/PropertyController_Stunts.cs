@@ -7,7 +7,7 @@ namespace Mirevale.Editor.Properties.Rows;
 /// <summary>At most two: a player has no more buttons for them.</summary>
 public class PropertyController_Stunts : PropertyController<List<string>, PropertyStunts>
 {
-    const int MostStunts = 2;
+    const int MaxStunts = 2;
 
     public MButton SelectButton;
 
@@ -24,7 +24,7 @@ public class PropertyController_Stunts : PropertyController<List<string>, Proper
             Title = LabelText.Text,
             Options = [.. options],
             DefaultOptions = [.. options.Where(option => First.Value.Contains(option.Id))],
-            MaxSelected = MostStunts,
+            MaxSelected = MaxStunts,
             OnConfirmEvent = chosen => Edit(_ => [.. chosen.Cast<BasicOption>().Select(static option => option.Id)]),
         });
     };
@@ -32,7 +32,7 @@ public class PropertyController_Stunts : PropertyController<List<string>, Proper
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Stunts")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Stunts { SelectButton = Chooser() };
+        var row = new PropertyController_Stunts { SelectButton = CreateSelectButton() };
         return Build(row, row.SelectButton, isWide: true);
     }
 }

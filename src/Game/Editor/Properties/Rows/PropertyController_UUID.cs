@@ -27,7 +27,7 @@ public class PropertyController_UUID : PropertyController<UUID, PropertyUUID>
     [Template("Prefabs/UI/MapEditor/PropertyControllers/UUID")]
     static SceneObject Build()
     {
-        var row = new PropertyController_UUID { SelectButton = Chooser("flag") };
+        var row = new PropertyController_UUID { SelectButton = CreateSelectButton("flag") };
         return Build(row, row.SelectButton, isWide: true);
     }
 }

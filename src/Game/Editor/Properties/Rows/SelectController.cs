@@ -11,33 +11,33 @@ public abstract class SelectController<T, TModel> : PropertyController<T, TModel
     protected abstract IReadOnlyList<object> Items { get; }
 
     /// <summary>Null if there is no such thing.</summary>
-    protected abstract object? ItemOf(T value);
+    protected abstract object? GetItem(T value);
 
-    protected abstract T ValueOf(object item);
+    protected abstract T GetValue(object item);
 
     public override void Refresh()
     {
-        ContentLook look = AreEqual && ItemOf(First.Value) is { } item ? ContentLook.Of(item) : new(AreEqual ? MFormat.Localize("Select") : Mixed, null);
-        SelectButton.Text!.Text = look.Name;
-        SelectButton.SetIcon(look.Icon);
+        ContentDisplayInfo display = AreEqual && GetItem(First.Value) is { } item ? ContentDisplayInfo.From(item) : new(AreEqual ? MFormat.Localize("Select") : Mixed, null);
+        SelectButton.Text!.Text = display.Name;
+        SelectButton.SetIcon(display.Icon);
     }
 
     protected override void OnCreated() => SelectButton.OnClickEvent += () =>
     {
-        List<(object Item, ISelectableOption Option)> options = [.. Items.Select(static item => (item, ContentLook.ToOption(item)))];
-        ISelectableOption? current = options.Find(pair => pair.Item.Equals(ItemOf(First.Value))).Option;
+        List<(object Item, ISelectableOption Option)> options = [.. Items.Select(static item => (item, ContentDisplayInfo.ToOption(item)))];
+        ISelectableOption? current = options.Find(pair => pair.Item.Equals(GetItem(First.Value))).Option;
         ScreenManager.inst.Create(new SelectionScreenData
         {
             Title = LabelText.Text,
             Options = [.. options.Select(static pair => pair.Option)],
             DefaultOptions = current == null ? [] : [current],
-            OnConfirmEvent = chosen => Edit(_ => ValueOf(options.Find(pair => pair.Option == chosen[0]).Item)),
+            OnConfirmEvent = chosen => Edit(_ => GetValue(options.Find(pair => pair.Option == chosen[0]).Item)),
         });
     };
 
     protected static SceneObject Build(SelectController<T, TModel> row)
     {
-        row.SelectButton = Chooser("flag");
+        row.SelectButton = CreateSelectButton("flag");
         return Build(row, row.SelectButton, isWide: true);
     }
 }

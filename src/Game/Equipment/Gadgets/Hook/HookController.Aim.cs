@@ -4,13 +4,13 @@ namespace Mirevale.Equipment.Gadgets.Hook;
 public partial class HookController
 {
     /// <summary>In degrees: how steeply it shoots at least, and how far apart it tries.</summary>
-    const float Flattest = 20, AimStep = 5;
+    const float MinAimAngle = 20, AimStep = 5;
 
     /// <summary>So many degrees ahead of him the rock throws him farther than above him.</summary>
-    const float Lead = 20;
+    const float AimLead = 20;
 
     /// <summary>In metres. From what is nearer nobody swings.</summary>
-    const float ShortestShot = 2;
+    const float MinShotDistance = 2;
 
     /// <summary>What the claw bites, and what the line bends around.</summary>
     public LayerSet ropeBendMask;
@@ -23,25 +23,25 @@ public partial class HookController
     {
         SPController ragdoll = stick.physicsController;
         Vector2 from = ragdoll.GetMiddleGrabPoint();
-        bool goesLeft = (stick.torqueInput != 0 ? stick.torqueInput : ragdoll.GetRootVelocity().X) < 0;
-        float wanted = Math.Clamp(Ahead(TrunkAngle(ragdoll)) - Lead, Flattest, 90);
-        for (float turn = 0; turn <= 90 - Flattest; turn += AimStep)
-            if (wanted + turn <= 90 && Reaches(from, Ahead(wanted + turn), out hit) || wanted - turn >= Flattest && Reaches(from, Ahead(wanted - turn), out hit))
+        bool isMovingLeft = (stick.torqueInput != 0 ? stick.torqueInput : ragdoll.GetRootVelocity().X) < 0;
+        float preferredAngle = Math.Clamp(ToWorldAngle(GetTorsoAngle(ragdoll)) - AimLead, MinAimAngle, 90);
+        for (float deviation = 0; deviation <= 90 - MinAimAngle; deviation += AimStep)
+            if (preferredAngle + deviation <= 90 && TryReach(from, ToWorldAngle(preferredAngle + deviation), out hit) || preferredAngle - deviation >= MinAimAngle && TryReach(from, ToWorldAngle(preferredAngle - deviation), out hit))
                 return true;
-        for (float angle = 90; angle <= 180 - Flattest; angle += AimStep)
-            if (Reaches(from, Ahead(angle), out hit))
+        for (float angle = 90; angle <= 180 - MinAimAngle; angle += AimStep)
+            if (TryReach(from, ToWorldAngle(angle), out hit))
                 return true;
         hit = default;
         return false;
 
-        float Ahead(float angle) => goesLeft ? Utils.MirrorAlongY(angle) : angle;
+        float ToWorldAngle(float angle) => isMovingLeft ? Utils.MirrorAlongY(angle) : angle;
     }
 
-    bool Reaches(Vector2 from, float angle, out RayHit hit) =>
-        Physics.Raycast(from, Geometry.Direction(angle), maxRopeDistance, ropeBendMask, out hit) && hit.Distance >= ShortestShot;
+    bool TryReach(Vector2 from, float angle, out RayHit hit) =>
+        Physics.Raycast(from, Geometry.Direction(angle), maxRopeDistance, ropeBendMask, out hit) && hit.Distance >= MinShotDistance;
 
     /// <summary>From −90 to 270: straight down it is as far to the left as to the right.</summary>
-    static float TrunkAngle(SPController ragdoll)
+    static float GetTorsoAngle(SPController ragdoll)
     {
         Vector2 up = default;
         for (int spine = 0; spine < 3; spine++)

@@ -1,8 +1,8 @@
 using Korvo.Audio;
 using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Ropes;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Gadgets;
 
@@ -15,10 +15,10 @@ public partial class HookController : Gadget
     const float ClawSpeed = 120;
 
     /// <summary>Nearly stretched, and from his hip to the ground between two steps, in metres.</summary>
-    const float ArmLength = 0.6f, LegRoom = 1.3f;
+    const float ArmLength = 0.6f, GroundCheckDistance = 1.3f;
 
     /// <summary>Half the height in which he and the claw are seen; what is left above the claw, and below his hands, where his body and the buttons are.</summary>
-    const float CloseView = 6, Above = 1.5f, Below = 5.5f;
+    const float MinViewHalfHeight = 6, ViewMarginAbove = 1.5f, ViewMarginBelow = 5.5f;
 
     public Body hookHandle;
     public Pendulum Pendulum;
@@ -26,34 +26,34 @@ public partial class HookController : Gadget
     /// <summary>While it flies.</summary>
     public SceneObject Claw;
     public AudioInfoSO ShotSound;
-    public AudioInfoSO BiteSound;
+    public AudioInfoSO LatchSound;
     public Template ScreenTemplate;
 
     GadgetScreen_Hook? _screen;
 
     /// <summary>Time goes slowly, and the bite is seen closely, until he does something.</summary>
-    bool _isShown;
+    bool _isCloseUpActive;
 
     SPController Ragdoll => Stick.physicsController;
 
     public override bool CanEquip(SController stick) => CanEquip(stick, out _);
 
     /// <summary>In mid-air, with something to bite above him.</summary>
-    public bool CanEquip(SController stick, out RayHit bite)
+    public bool CanEquip(SController stick, out RayHit hit)
     {
-        bite = default;
-        return base.CanEquip(stick) && !stick.physicsController.isGrounded && !Treads(stick.physicsController) && TryAim(stick, out bite);
+        hit = default;
+        return base.CanEquip(stick) && !stick.physicsController.isGrounded && !IsStandingOnGround(stick.physicsController) && TryAim(stick, out hit);
     }
 
     /// <summary>There is ground below him, too: at the top of a swing he is as slow.</summary>
-    static bool Treads(SPController body) => body.IsOnHisLegs && Physics.Raycast(body.GetRootT().Position, -Vector2.UnitY, LegRoom, body.groundedLayerMask, out _);
+    static bool IsStandingOnGround(SPController body) => body.IsOnLegs && Physics.Raycast(body.GetRootT().Position, -Vector2.UnitY, GroundCheckDistance, body.groundedLayerMask, out _);
 
     /// <summary>He does something with it.</summary>
-    public void Touch()
+    public void EndCloseUp()
     {
-        if (!_isShown)
+        if (!_isCloseUpActive)
             return;
-        _isShown = false;
+        _isCloseUpActive = false;
         SlowmotionManager.InstanceIfExist?.StopSlowmotion();
         if (CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.StopTempFollow();
@@ -68,7 +68,7 @@ public partial class HookController : Gadget
         Vector2 shoulder = Ragdoll.GetPhysicsLimb("rarm1")!.t.Position;
         Claw.Position = hookHandle.Object.Position = shoulder + Geometry.Normalize(hit.Point - shoulder) * ArmLength;
         hookHandle.Velocity = Ragdoll.GetRootVelocity();
-        PutIntoHands(hookHandle.Object, hookHandle.Object.Position);
+        AttachToHands(hookHandle.Object, hookHandle.Object.Position);
         EffectsManager.Vibrate(HapticPreset.SoftImpact);
         AudioManager.Instance.PlayAt(ShotSound, Claw.Position);
         ReelSound.Play();
@@ -78,65 +78,65 @@ public partial class HookController : Gadget
     protected override void OnUnequip()
     {
         base.OnUnequip();
-        TakeControls();
+        HideControls();
         hookHandle.Object.Destroy();
         Claw.Active = true;
         ClearAnchors();
     }
 
-    protected override void OnDestroyed() => TakeControls();
+    protected override void OnDestroyed() => HideControls();
 
     protected override void OnFixedStep()
     {
         base.OnFixedStep();
-        if (IsHeld && !_anchors[0].IsThere)
+        if (IsHeld && !_anchors[0].IsValid)
             Ragdoll.Ungrab();
         else if (IsActive)
-            StepRope();
+            UpdateRope();
         else if (IsHeld)
-            Shoot();
+            MoveClawToAnchor();
         else
-            Return();
+            MoveClawBack();
     }
 
     protected override void OnLateFrame() => DrawRope();
 
-    void Shoot()
+    void MoveClawToAnchor()
     {
-        if (!FlyTo(_anchors[0].Position))
+        if (!MoveClawTo(_anchors[0].Position))
             return;
         Claw.Active = false;
         _anchors[0].T.Active = true;
-        Hang();
-        AudioManager.Instance.PlayAt(BiteSound, Claw.Position);
+        AttachTether();
+        AudioManager.Instance.PlayAt(LatchSound, Claw.Position);
         EffectsManager.instance.SummonParticle<DustParticle>(Claw.Position, _anchors[0].T.Angle + 180, useDelay: true);
         if (Stick.IsPlayer && GameplayUI.inst.Exists())
-            GiveControls();
+            ShowControls();
     }
 
-    void Return()
+    void MoveClawBack()
     {
-        if (FlyTo(Ragdoll.GetRootT().Position))
+        if (MoveClawTo(Ragdoll.GetRootT().Position))
             Object.Destroy();
     }
 
     /// <summary>True once the claw is there.</summary>
-    bool FlyTo(Vector2 goal)
+    bool MoveClawTo(Vector2 target)
     {
-        Vector2 way = goal - Claw.Position;
+        Vector2 offset = target - Claw.Position;
         float step = ClawSpeed * Clock.Step;
-        Claw.Position = way.Length() <= step ? goal : Claw.Position + Geometry.Normalize(way) * step;
-        return way.Length() <= step;
+        Claw.Position = offset.Length() <= step ? target : Claw.Position + Geometry.Normalize(offset) * step;
+        return offset.Length() <= step;
     }
 
-    void GiveControls()
+    void ShowControls()
     {
-        _isShown = true;
+        _isCloseUpActive = true;
         Vector2 line = _anchors[0].Position - hookHandle.Object.Position;
-        float size = Math.Max(CloseView, (Above + line.Y + Below) / 2);
+        float size = Math.Max(MinViewHalfHeight, (ViewMarginAbove + line.Y + ViewMarginBelow) / 2);
         CameraFollow.inst!.TempFollow(new()
         {
-            target = hookHandle.Object, offset = new(line.X / 2, size - Below), targetCamSize = size,
+            target = hookHandle.Object, offset = new(line.X / 2, size - ViewMarginBelow), targetCamSize = size,
             inTransitionTime = 0.3f, followTime = 0.75f, outTransitionTime = 1, useTimeDelta = false,
         });
         SlowmotionManager.instance.CreateSlowmotion(new() { targetTimeScaleValue = 0.1f, transitionInDuration = 0.5f, targetTimeScaleDuration = 1.5f, transitionOutDuration = 0.5f });
@@ -146,9 +146,9 @@ public partial class HookController : Gadget
         GameplayUI.inst.PushControlScreen(_screen);
     }
 
-    void TakeControls()
+    void HideControls()
     {
-        Touch();
+        EndCloseUp();
         if (_screen.Exists() && GameplayUI.inst.Exists())
             GameplayUI.inst.PopControlScreen(_screen, destroy: true);
     }

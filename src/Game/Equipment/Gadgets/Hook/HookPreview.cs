@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Equipment.Gadgets.Hook;
 
@@ -6,19 +6,19 @@ namespace Mirevale.Equipment.Gadgets.Hook;
 public class HookPreview : GadgetPreviewBasic
 {
     /// <summary>In frames. The search that finds nothing takes longest.</summary>
-    const int RareLook = 3;
+    const int SearchInterval = 3;
 
     public SceneObject Ring;
 
     /// <summary>Of the hook itself.</summary>
-    public Template Hook;
+    public Template HookTemplate;
 
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        if (!Ring.Active && Clock.Frame % RareLook != 0)
+        if (!Ring.Active && Clock.Frame % SearchInterval != 0)
             return;
-        HookController hook = Hook.Sample.Get<HookController>()!;
+        HookController hook = HookTemplate.Sample.Get<HookController>()!;
         RayHit hit = default;
         Ring.Active = Stick is { IsPlayer: true } && Stick.Get<SpecialEquipmentHolder>()!.CanUse && hook.CanEquip(Stick, out hit);
         if (!Ring.Active)

@@ -15,14 +15,14 @@ static class HookTemplates
         var handle = new Body { Mass = 0.5f, FreezeTurn = true };
         var hook = new HookController
         {
-            hookHandle = handle, Pendulum = new Pendulum { Body = handle, Straightness = 80 },
-            Pistol = new("pistol") { Picture("hook-empty", HandOrder) },
-            Claw = new("claw") { Picture("claw", LineOrder + 1) },
+            hookHandle = handle, Pendulum = new Pendulum { Body = handle, AlignmentStiffness = 80 },
+            Pistol = new("pistol") { CreateSprite("hook-empty", HandOrder) },
+            Claw = new("claw") { CreateSprite("claw", LineOrder + 1) },
             line = new() { InWorld = true, Texture = Assets.Get<Texture>("Ropes/lines#hook"), Width = 0.14f, Order = LineOrder },
             ropeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Bend")!,
             baseRopeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Anchor")!,
             ropeBendMask = Layers.Set("Default", "ground"), minRopePieceLength = 3, minAnchorsDst = 0.4f,
-            ShotSound = AudioInfoSO.Named("Ropes/HookShot"), BiteSound = AudioInfoSO.Named("Ropes/HookLatch"),
+            ShotSound = AudioInfoSO.Get("Ropes/HookShot"), LatchSound = AudioInfoSO.Get("Ropes/HookLatch"),
             ReelSound = LevelParts.Sound("Audio/Ropes#reel"),
             ScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/GadgetScreen_Hook")!,
         };
@@ -31,20 +31,20 @@ static class HookTemplates
     }
 
     [Template("Prefabs/Gadgets/Hook_Anchor")]
-    static SceneObject Anchor() => new("anchor") { Picture("anchor", LineOrder + 1) };
+    static SceneObject Anchor() => new("anchor") { CreateSprite("anchor", LineOrder + 1) };
 
     [Template("Prefabs/Gadgets/Hook_Bend")]
-    static SceneObject Bend() => new("bend") { Picture("bend", LineOrder + 1) };
+    static SceneObject Bend() => new("bend") { CreateSprite("bend", LineOrder + 1) };
 
     [Template("Prefabs/Gadgets/Hook_Preview")]
     static SceneObject Preview()
     {
         var pistol = new PreviewObject { TargetLimbName = "spine1" };
-        var ring = new SceneObject("ring", active: false) { Picture("aim", RingOrder) };
+        var ring = new SceneObject("ring", active: false) { CreateSprite("aim", RingOrder) };
         return new("preview")
         {
-            new HookPreview { Objects = [pistol], Ring = ring, Hook = Assets.Get<Template>("Prefabs/Gadgets/Hook")! },
-            ring, new SceneObject("pistol", at: new(-0.16f, 0.05f), turn: 118) { pistol, Picture("hook", BackOrder) },
+            new HookPreview { Objects = [pistol], Ring = ring, HookTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook")! },
+            ring, new SceneObject("pistol", at: new(-0.16f, 0.05f), turn: 118) { pistol, CreateSprite("hook", BackOrder) },
         };
     }
 }

@@ -10,12 +10,12 @@ static class CarEffects
     const int SmokeOrder = -61;
 
     /// <summary>In metres a second: where its wheels are loudest, and what changes its speed so much at once that it is heard.</summary>
-    const float TopSpeed = 15, HardBlow = 3, HardLanding = 1.2f;
+    const float TopSpeed = 15, MinCrashSpeedChange = 3, MinLandingSpeedChange = 1.2f;
 
     public static void Add(CarFile file, CarVehicle car)
     {
-        (car.CollisionAudioInfo, car.SuspensionAudioInfo) = (Heard("Crash"), Heard("Thump"));
-        (car.MinCollisionImpact, car.MinSuspensionImpact) = (file.Mass * HardBlow, file.Mass * HardLanding);
+        (car.CollisionAudioInfo, car.SuspensionAudioInfo) = (GetSound("Crash"), GetSound("Thump"));
+        (car.MinCollisionImpact, car.MinSuspensionImpact) = (file.Mass * MinCrashSpeedChange, file.Mass * MinLandingSpeedChange);
         if (file.Rolling != null)
             AddLoop(car, car.RollingSound = new() { Source = Sound(file.Rolling), TopSpeed = TopSpeed });
         if (file.Engine != null)
@@ -26,14 +26,14 @@ static class CarEffects
     static void AddEngine(CarFile file, CarVehicle car)
     {
         AddLoop(car, car.EngineSound = new() { Source = Sound(file.Engine), TopSpeed = 1, VolumeRange = new(0.6f, 1), PitchRange = new(0.7f, 1.8f) });
-        car.TireScreechAudioInfo = Heard("Screech");
-        car.Exhausts = [.. file.Exhausts.Select(pipe => Smoke(car, pipe, Exhaust()))];
-        car.WheelSmoke = [.. file.Wheels.Select(wheel => Smoke(car, wheel.At - new Vector2(0, wheel.Radius), ParticleParts.Puffs(6, ParticleSource.Cone(60), new(0.3f, 0.7f))))];
+        car.TireScreechAudioInfo = GetSound("Screech");
+        car.Exhausts = [.. file.Exhausts.Select(pipe => AddSmoke(car, pipe, CreateExhaust()))];
+        car.WheelSmoke = [.. file.Wheels.Select(wheel => AddSmoke(car, wheel.At - new Vector2(0, wheel.Radius), ParticleFactory.CreatePuffs(6, ParticleSource.Cone(60), new(0.3f, 0.7f))))];
     }
 
-    static Particles Exhaust()
+    static Particles CreateExhaust()
     {
-        Particles puffs = ParticleParts.Puffs(0, ParticleSource.Point, new(0.3f, 0.6f));
+        Particles puffs = ParticleFactory.CreatePuffs(0, ParticleSource.Point, new(0.3f, 0.6f));
         puffs.Loops = true;
         puffs.Rate = 12.5f;
         puffs.Lifetime = 0.6f;
@@ -41,7 +41,7 @@ static class CarEffects
         return puffs;
     }
 
-    static Particles Smoke(CarVehicle car, Vector2 at, Particles smoke)
+    static Particles AddSmoke(CarVehicle car, Vector2 at, Particles smoke)
     {
         (smoke.Emits, smoke.Order) = (false, SmokeOrder);
         car.MainRb.Object.Add(new SceneObject("smoke", at: at) { smoke });
@@ -54,5 +54,5 @@ static class CarEffects
         car.MainRb.Object.Add(loop.Source);
     }
 
-    static AudioInfoSO Heard(string sound) => AudioInfoSO.Named("Vehicles/" + sound);
+    static AudioInfoSO GetSound(string sound) => AudioInfoSO.Get("Vehicles/" + sound);
 }

@@ -15,7 +15,7 @@ public class CarFile : DataAsset, ITransientAsset, IValidatable
 
     /// <summary>Its outline, with a front that scoops up who stands in the way.</summary>
     public Vector2[] Hull = [];
-    public List<WheelPlan> Wheels = [];
+    public List<WheelDefinition> Wheels = [];
 
     /// <summary>Of the springs: newtons a metre, and newtons for a metre a second.</summary>
     public float Spring = 4000, Damper = 80;
@@ -39,7 +39,7 @@ public class CarFile : DataAsset, ITransientAsset, IValidatable
     public bool StaysUpright;
 
     /// <summary>It flies.</summary>
-    public RotorPlan? Rotor;
+    public RotorDefinition? Rotor;
 
     /// <summary>Fields of its CarVehicle.</summary>
     public JObject Values = [];

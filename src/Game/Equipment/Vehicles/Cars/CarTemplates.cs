@@ -1,5 +1,5 @@
 using Mirevale.Core.Bodies;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
 
@@ -12,17 +12,17 @@ static class CarTemplates
     const int BackOrder = -60;
 
     /// <summary>In degrees: who gets off flies up and backwards.</summary>
-    const float WayOut = 110;
+    const float DismountAngle = 110;
 
     /// <summary>Enemies slide up the front instead of heaping up before it.</summary>
-    static readonly Surface Slick = new(0.1f, FrictionMix: CombineMode.Minimum);
-    static readonly Surface Tyre = new(1.2f, FrictionMix: CombineMode.Maximum);
+    static readonly Surface SlickSurface = new(0.1f, FrictionMix: CombineMode.Minimum);
+    static readonly Surface TyreSurface = new(1.2f, FrictionMix: CombineMode.Maximum);
 
     [AtStart]
-    static void Begin()
+    static void RegisterTemplates()
     {
         foreach (string path in Assets.Paths<CarFile>(Folder))
-            Templates.Add(VehicleParts.Prefabs + path[(Folder.Length + 1)..], () => Build(Assets.Get<CarFile>(path)!));
+            Templates.Add(VehicleSetup.PrefabFolder + path[(Folder.Length + 1)..], () => Build(Assets.Get<CarFile>(path)!));
     }
 
     static SceneObject Build(CarFile file)
@@ -32,30 +32,30 @@ static class CarTemplates
         {
             MainRb = chassis,
             CollisionNotifier = new(),
-            DismountDir = new("way out", turn: WayOut),
+            DismountDir = new("way out", turn: DismountAngle),
         };
-        VehicleParts.Prepare(car, file.Name, "Car");
-        var body = new SceneObject("body") { chassis, new StartsOver(), car.CollisionNotifier, car.DismountDir, new Collider(Shape.Solid(file.Hull)) { Surface = Slick } };
+        VehicleSetup.Configure(car, file.Name, "Car");
+        var body = new SceneObject("body") { chassis, new RestartableBody(), car.CollisionNotifier, car.DismountDir, new Collider(Shape.Solid(file.Hull)) { Surface = SlickSurface } };
         if (file.Picture != null)
             body.Add(car.BodyRend = new SpriteVisual { Sprite = file.Picture, Order = file.Order });
         if (file.Back != null)
             body.Add(new SceneObject("back") { new SpriteVisual { Sprite = file.Back, Order = BackOrder } });
-        var whole = new SceneObject(file.Name) { car, new VehicleMount(), body };
+        var root = new SceneObject(file.Name) { car, new VehicleMount(), body };
         float load = file.Mass * -Physics.Gravity.Y / file.Wheels.Count;
-        foreach (WheelPlan plan in file.Wheels)
-            whole.Add(Wheel(file, plan, car, load));
+        foreach (WheelDefinition plan in file.Wheels)
+            root.Add(CreateWheel(file, plan, car, load));
         CarEffects.Add(file, car);
         if (file.Health > 0)
             CarWreck.Add(file, car);
         if (file.StaysUpright)
-            KeepUpright(car);
+            AddStabilizer(car);
         if (file.Rotor != null)
             AddRotor(file.Rotor, car);
         Assets.Fill(car, file.Values, $"Vehicle {file.Name}");
-        return whole;
+        return root;
     }
 
-    internal static void KeepUpright(CarVehicle car)
+    internal static void AddStabilizer(CarVehicle car)
     {
         var jeep = new BossfightJeep { JeepBalanceJoint = new() { Damper = 500 } };
         car.MainRb.Object.Add(jeep);
@@ -63,7 +63,7 @@ static class CarTemplates
     }
 
     /// <summary>The large blades are seen from the side, the small ones from in front.</summary>
-    static void AddRotor(RotorPlan plan, CarVehicle car)
+    static void AddRotor(RotorDefinition plan, CarVehicle car)
     {
         var rotor = new Rotor
         {
@@ -79,13 +79,13 @@ static class CarTemplates
     }
 
     /// <summary>Its spring is drawn so far below the axle that it holds the load there.</summary>
-    static SceneObject Wheel(CarFile file, WheelPlan plan, CarVehicle car, float load)
+    static SceneObject CreateWheel(CarFile file, WheelDefinition plan, CarVehicle car, float load)
     {
-        var wheel = new Wheel { Rb = new() { Mass = plan.Mass }, Collider = new(Shape.Circle(plan.Radius)) { Surface = Tyre } };
+        var wheel = new Wheel { Rb = new() { Mass = plan.Mass }, Collider = new(Shape.Circle(plan.Radius)) { Surface = TyreSurface } };
         car.Wheels.Add(wheel);
         return new("wheel", at: plan.At)
         {
-            wheel, wheel.Rb, new StartsOver(), wheel.Collider, new RbCollisionNotifier(), new SpriteVisual { Sprite = plan.Picture, Order = file.Order + 1 },
+            wheel, wheel.Rb, new RestartableBody(), wheel.Collider, new RbCollisionNotifier(), new SpriteVisual { Sprite = plan.Picture, Order = file.Order + 1 },
             new SlideJoint
             {
                 OtherBody = car.MainRb, Anchor = default, OtherAnchor = plan.At, Axis = 90, TurnsFreely = true,

@@ -4,10 +4,10 @@ namespace Mirevale.Equipment.Vehicles.Cars;
 public partial class CarVehicle
 {
     /// <summary>In metres a second: whoever turns round while he is faster leaves tyre marks.</summary>
-    const float HardTurn = 10;
+    const float MinSkidSpeed = 10;
 
     /// <summary>By how much the revs rise in a second of gas, and fall in one without.</summary>
-    const float RevsRise = 1.2f, RevsFall = 0.8f;
+    const float RevUpRate = 1.2f, RevDownRate = 0.8f;
 
     float _revs;
 
@@ -23,19 +23,19 @@ public partial class CarVehicle
     /// <summary>One for each wheel, or none.</summary>
     public List<Particles> WheelSmoke = [];
 
-    void ShowDriving()
+    void UpdateDrivingEffects()
     {
         RollingSound?.Speed = IsGrounded ? MainRb.Velocity.Length() : 0;
-        _revs = Math.Clamp(_revs + Clock.Step * (IsRunning && (Gas || Braking) ? RevsRise : -RevsFall), 0, 1);
+        _revs = Math.Clamp(_revs + Clock.Step * (IsRunning && (Gas || Braking) ? RevUpRate : -RevDownRate), 0, 1);
         EngineSound?.Speed = _revs;
         EngineSound?.Source.Mute = !IsRunning;
         foreach (Particles exhaust in Exhausts)
             exhaust.Emits = IsRunning;
     }
 
-    void OnTurnedRound(int way)
+    void OnDirectionChanged(int direction)
     {
-        if (!IsGrounded || Vector2.Dot(MainRb.Velocity, MainRb.Object.Right) * way > -HardTurn)
+        if (!IsGrounded || Vector2.Dot(MainRb.Velocity, MainRb.Object.Right) * direction > -MinSkidSpeed)
             return;
         PlayOnChassis(TireScreechAudioInfo);
         PlayOnChassis(SuspensionAudioInfo);

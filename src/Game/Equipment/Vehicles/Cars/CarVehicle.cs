@@ -5,13 +5,13 @@ namespace Mirevale.Equipment.Vehicles.Cars;
 /// <summary>Whatever has wheels. Two keys drive it there and back, and turn it over in the air.</summary>
 public partial class CarVehicle : Vehicle
 {
-    const float RPS_TO_RPM = 9.549296f, LockedDrag = 10;
+    const float RPS_TO_RPM = 9.549296f, LockedWheelDrag = 10;
 
     /// <summary>In seconds: whoever flies for longer turns over with all his strength.</summary>
-    const float HopTime = 0.6f;
+    const float FullRotationAirtime = 0.6f;
 
     /// <summary>So many degrees it rears at most while its other wheel rolls.</summary>
-    const float SteepestRear = 40;
+    const float MaxWheelieAngle = 40;
 
     /// <summary>On each wheel, in newton metres times the length of a step.</summary>
     public float Torque;
@@ -107,30 +107,30 @@ public partial class CarVehicle : Vehicle
     {
         base.OnCreated();
         MainRb.MaxSpin = MaxBodyAirtimeRPM / RPS_TO_RPM;
-        Wheels.ForEach(Fit);
-        GroundDir.OnChanged += (_, way) => OnTurnedRound(way);
+        Wheels.ForEach(SetUpWheel);
+        GroundDir.OnChanged += (_, direction) => OnDirectionChanged(direction);
     }
 
     protected override void OnFixedStep()
     {
         if (IsMounted && MathF.Abs(Vector2.Dot(MainRb.VelocityBeforeStep - MainRb.Velocity, MainRb.Object.Right)) > CrashSpeed)
-            ThrowOff(new(0, CrashLift));
-        ShowDriving();
+            ThrowRider(new(0, CrashLift));
+        UpdateDrivingEffects();
         if (IsWrecked)
             return;
         if (!MainRb.IsAsleep)
             MainRb.AddForce(new(0, -AdditionalGravity * Clock.Step), ForceKind.Acceleration);
         _airtime = IsGrounded ? 0 : _airtime + Clock.Step;
-        _lain = HasFallenOver && MathF.Abs(MainRb.Spin) < Rolling ? _lain + Clock.Step : 0;
-        if (_passed.Count > 0)
-            LeaveBehind();
+        _overturnedTime = HasFallenOver && MathF.Abs(MainRb.Spin) < MaxRestingSpin ? _overturnedTime + Clock.Step : 0;
+        if (_ignoredCars.Count > 0)
+            RestoreCarCollisions();
         if (!Gas && !Braking)
             return;
         Drive(Gas ? 1 : -1);
-        _heldUp = MainRb.Velocity.Length() < Crawling ? _heldUp + Clock.Step : 0;
-        if (_heldUp > 0)
-            RollOver();
-        if (_heldUp > Patience)
+        _stuckTime = MainRb.Velocity.Length() < StuckSpeed ? _stuckTime + Clock.Step : 0;
+        if (_stuckTime > 0)
+            IgnoreNearbyFigures();
+        if (_stuckTime > StuckTimeout)
             BreakFree();
     }
 
@@ -139,18 +139,18 @@ public partial class CarVehicle : Vehicle
     {
         base.OnZeroHealth();
         foreach (Wheel wheel in Wheels)
-            wheel.Rb.SpinDrag = LockedDrag;
+            wheel.Rb.SpinDrag = LockedWheelDrag;
     }
 
-    protected override void Mend()
+    protected override void Repair()
     {
-        base.Mend();
+        base.Repair();
         foreach (Wheel wheel in Wheels)
-            wheel.Rb.SpinDrag = Wheel.Drag;
+            wheel.Rb.SpinDrag = Wheel.SpinDrag;
     }
 
     /// <summary>It turns without touching the rest of the car.</summary>
-    void Fit(Wheel wheel)
+    void SetUpWheel(Wheel wheel)
     {
         foreach (Collider other in AllColliders)
             if (other != wheel.Collider)
@@ -158,33 +158,33 @@ public partial class CarVehicle : Vehicle
         wheel.Get<RbCollisionNotifier>()!.OnRigidbodyCollisionEnter += OnWheelHit;
     }
 
-    void Drive(int way)
+    void Drive(int direction)
     {
         bool isGrounded = _airtime == 0;
         if (isGrounded)
-            TurnWheels(way);
-        if (_airtimeDir == -way)
+            TurnWheels(direction);
+        if (_airtimeDir == -direction)
             MainRb.Spin = 0;
-        _airtimeDir = way;
-        MainRb.Spin += (isGrounded ? Rear(way) : Roll()) * way * Clock.Step;
+        _airtimeDir = direction;
+        MainRb.Spin += (isGrounded ? GetWheelieTorque(direction) : GetAirTorque()) * direction * Clock.Step;
     }
 
     /// <summary>The higher and the faster the weaker, or it would fall over backwards.</summary>
-    float Rear(int way) => BodyGroundTorque * Strength(Wheels[0].Rb.Spin, way) * Math.Clamp(1 - Geometry.NormalizeAngle(MainRb.Object.Angle) * way / SteepestRear, 0, 1);
+    float GetWheelieTorque(int direction) => BodyGroundTorque * GetTorqueFactor(Wheels[0].Rb.Spin, direction) * Math.Clamp(1 - Geometry.NormalizeAngle(MainRb.Object.Angle) * direction / MaxWheelieAngle, 0, 1);
 
     /// <summary>Whoever hops over a crest hardly turns.</summary>
-    float Roll() => BodyAirtimeTorque * Math.Min(1, _airtime / HopTime);
+    float GetAirTorque() => BodyAirtimeTorque * Math.Min(1, _airtime / FullRotationAirtime);
 
     /// <summary>Whoever turns round stands still first.</summary>
-    void TurnWheels(int way)
+    void TurnWheels(int direction)
     {
-        if (GroundDir.Value == -way)
+        if (GroundDir.Value == -direction)
             Wheels.ForEach(static wheel => wheel.Rb.Spin = 0);
-        GroundDir.Value = way;
+        GroundDir.Value = direction;
         foreach (Wheel wheel in Wheels)
-            wheel.Rb.AddTorque(-Torque * way * Strength(wheel.Rb.Spin, way) * Clock.Step);
+            wheel.Rb.AddTorque(-Torque * direction * GetTorqueFactor(wheel.Rb.Spin, direction) * Clock.Step);
     }
 
     /// <summary>Against its own turn a wheel has all its torque.</summary>
-    float Strength(float spin, int way) => spin * way > 0 ? 1 : TorqueCurve.At(Math.Min(1, MathF.Abs(spin) * RPS_TO_RPM / MaxWheelRPM));
+    float GetTorqueFactor(float spin, int direction) => spin * direction > 0 ? 1 : TorqueCurve.At(Math.Min(1, MathF.Abs(spin) * RPS_TO_RPM / MaxWheelRPM));
 }

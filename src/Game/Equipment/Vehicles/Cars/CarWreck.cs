@@ -12,23 +12,23 @@ static class CarWreck
         (car.Damagable, car.StartHealth, car.BulletHitAudioInfo) = (true, file.Health, EffectSound("HitMetal"));
         float top = file.Hull.Max(static point => point.Y);
         SceneObject body = car.MainRb.Object;
-        car.Object.Add((car.Healthbar = Make.Healthbar(body, new(0, top + 1.4f))).Object);
+        car.Object.Add((car.Healthbar = UiKit.Healthbar(body, new(0, top + 1.4f))).Object);
         body.Add(car.DestroyedBodyRend = new SpriteVisual { Sprite = file.Wreck, Order = file.Order, Enabled = false });
-        body.Add(car.DestroyedGroup = new("smoke of the wreck", at: new(0, top), active: false) { Smoke() });
+        body.Add(car.DestroyedGroup = new("smoke of the wreck", at: new(0, top), active: false) { CreateSmoke() });
         body.Add(new SceneObject("tank", at: file.Center)
         {
             (car.ExplosionComponent = new()
             {
-                LeavesWreck = true, explosionMask = ExplosiveTemplates.Victims,
+                LeavesWreck = true, explosionMask = ExplosiveTemplates.TargetLayers,
                 explosionDamage = 3, explosionForce = 12, explosionRadius = 5, explosionUpwardsModifier = 1.5f,
-                explosionAudioInfo = EffectSound("BlastNear"), explosionCameraShake = Shake("Medium"), Scrap = Assets.Get<Sprite>("FX/blast#scrap-steel"),
+                explosionAudioInfo = EffectSound("BlastNear"), explosionCameraShake = Shake("Medium"), Debris = Assets.Get<Sprite>("FX/blast#scrap-steel"),
             }),
         });
     }
 
-    static Particles Smoke()
+    static Particles CreateSmoke()
     {
-        Particles smoke = ParticleParts.BlackSmoke(ParticleSource.Circle(0.4f), new(0.5f, 1.1f));
+        Particles smoke = ParticleFactory.CreateBlackSmoke(ParticleSource.Circle(0.4f), new(0.5f, 1.1f));
         smoke.Rate = 9;
         smoke.Lifetime = new(0.8f, 1.4f);
         smoke.Speed = new(0.2f, 0.8f);

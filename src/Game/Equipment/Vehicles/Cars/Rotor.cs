@@ -4,18 +4,18 @@ namespace Mirevale.Equipment.Vehicles.Cars;
 public class Rotor : Component
 {
     /// <summary>How fast it reaches the speed at which it should rise, in metres a second squared for each that it lacks, and at most.</summary>
-    const float Eagerness = 3, MostLift = 6;
+    const float LiftGain = 3, MaxLift = 6;
 
     /// <summary>In degrees a second, and seconds until it turns as fast.</summary>
-    const float TurnSpeed = 1400, StartTime = 0.5f;
+    const float MaxBladeSpeed = 1400, SpinUpTime = 0.5f;
 
     /// <summary>In metres a second.</summary>
-    const float Rise = 4, Sink = 2;
+    const float ClimbSpeed = 4, DescentSpeed = 2;
 
     /// <summary>The share of its speed that the air takes away in a second.</summary>
     const float AirDrag = 0.35f;
 
-    float _turn, _speed, _change;
+    float _bladeAngle, _bladeSpeed, _bladeAcceleration;
 
     public CarVehicle Car;
     public AngleDrive Balance;
@@ -24,7 +24,7 @@ public class Rotor : Component
     public SceneObject Blades, TailBlades;
 
     /// <summary>In degrees.</summary>
-    public float Lean = 18;
+    public float LeanAngle = 18;
 
     /// <summary>In metres: higher up the air is too thin.</summary>
     public float Ceiling = float.MaxValue;
@@ -51,17 +51,17 @@ public class Rotor : Component
     /// <summary>Blades that turn are seen to shrink and grow.</summary>
     protected override void OnFrame()
     {
-        _speed = Smooth.Damp(ref _change, _speed, Car.IsRunning ? TurnSpeed : 0, StartTime, Clock.Delta);
-        _turn = (_turn + _speed * Clock.Delta) % 360;
-        Blades.Scale = new(MathF.Cos(float.DegreesToRadians(_turn)), 1);
-        TailBlades.LocalAngle = _turn;
+        _bladeSpeed = Smooth.Damp(ref _bladeAcceleration, _bladeSpeed, Car.IsRunning ? MaxBladeSpeed : 0, SpinUpTime, Clock.Delta);
+        _bladeAngle = (_bladeAngle + _bladeSpeed * Clock.Delta) % 360;
+        Blades.Scale = new(MathF.Cos(float.DegreesToRadians(_bladeAngle)), 1);
+        TailBlades.LocalAngle = _bladeAngle;
     }
 
     void Fly(Body body)
     {
-        Balance.Target = Car.Gas == Car.Braking ? 0 : Car.Gas ? -Lean : Lean;
-        float wanted = Car.Gas || Car.Braking ? Math.Min(Rise, Ceiling - body.Object.Position.Y) : -Sink;
-        float lift = Math.Clamp((wanted - body.Velocity.Y) * Eagerness, -MostLift, MostLift) - Physics.Gravity.Y;
+        Balance.Target = Car.Gas == Car.Braking ? 0 : Car.Gas ? -LeanAngle : LeanAngle;
+        float targetSpeed = Car.Gas || Car.Braking ? Math.Min(ClimbSpeed, Ceiling - body.Object.Position.Y) : -DescentSpeed;
+        float lift = Math.Clamp((targetSpeed - body.Velocity.Y) * LiftGain, -MaxLift, MaxLift) - Physics.Gravity.Y;
         body.AddForce((body.Object.Up * lift - body.Velocity * AirDrag) * Mass);
     }
 }

@@ -3,10 +3,10 @@ namespace Mirevale.Equipment.Vehicles.Cars;
 /// <summary>Knows whether it rolls on anything.</summary>
 public class Wheel : Component, IContactListener
 {
-    const float Fastest = 10000;
+    const float MaxSpin = 10000;
 
     /// <summary>It rolls on for long.</summary>
-    public const float Drag = 0.05f;
+    public const float SpinDrag = 0.05f;
 
     public Body Rb;
     public Collider Collider;
@@ -23,5 +23,5 @@ public class Wheel : Component, IContactListener
             _ungroundTime = Clock.PhysicsNow + 2.5 * Clock.Step;   // half a step more, as sums of steps aren't exact
     }
 
-    protected override void OnCreated() => (Rb.MaxSpin, Rb.SpinDrag) = (Fastest, Drag);
+    protected override void OnCreated() => (Rb.MaxSpin, Rb.SpinDrag) = (MaxSpin, SpinDrag);
 }

@@ -1,7 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Core.Bodies;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Shakes;
 using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;
@@ -30,47 +30,47 @@ public class CannonVehicle : GunVehicle
     int _currentShot;
 
     /// <summary>Whom it has shot, until he comes down.</summary>
-    SController? _ball;
+    SController? _firedRider;
 
     /// <summary>Whoever sits in a cannon wants to be shot.</summary>
-    public override bool StartsAtOnce => true;
+    public override bool StartsImmediately => true;
 
     /// <summary>Whom it has shot it takes back from wherever he flew to.</summary>
     public override float Reach => _currentShot > 0 ? float.PositiveInfinity : base.Reach;
 
     /// <summary>Its ball hasn't done anything yet.</summary>
-    public bool IsUntouched => _currentShot == 0 && !IsTurned;
+    public bool IsUnused => _currentShot == 0 && !HasBeenTurned;
 
     protected override float ShotAngle => 180;
 
     float BarrelAngle => MainRb.Object.Angle + GunAngle;
 
     /// <summary>The ball flies to the left of the barrel.</summary>
-    Vector2 Shot => -Muzzle.Right * ShootForce;
+    Vector2 ShotVelocity => -Muzzle.Right * ShootForce;
 
     public void Set(int maxShots, float shootForce) => (MaxShots, ShootForce) = (maxShots, shootForce);
 
     public override void MountStick(SController stick, VehiclePose? pose)
     {
-        Lower();
+        ResetGunAngle();
         base.MountStick(stick, pose: null);
     }
 
     public void Fire()
     {
-        SController ball = Stick!;
-        Vector2 way = Shot;
+        SController rider = Stick!;
+        Vector2 velocity = ShotVelocity;
         Dismount();
-        ball.physicsController.AddVelocityToAllLimbs(way);
-        ball.PlayStuntHard(Moves.Stretched);
+        rider.physicsController.AddVelocityToAllLimbs(velocity);
+        rider.PlayStuntHard(FigureMovement.StretchedClip);
         CameraFollow.inst?.ShakeCamera(CameraShake);
         ShotParticles.Play();
         Tween.Complete(Barrel);
         Barrel.PunchScale(new(-0.25f, 0.15f), 0.5f);
-        ball.PlayScreamSound();
+        rider.PlayScreamSound();
         AudioManager.Instance.PlayAt(ShotAudioInfo, Muzzle.Position);
         _currentShot++;
-        _ball = ball;
+        _firedRider = rider;
     }
 
     public override bool CanInteract(InteractArgs args) => (IsEndless || _currentShot < MaxShots) && base.CanInteract(args);
@@ -79,7 +79,7 @@ public class CannonVehicle : GunVehicle
     {
         InteractableInfo info = base.GetInfo();
         string key = _currentShot == 0 ? "LoadedCannon" : IsEndless ? "EndlessCannon" : "Cannon", left = IsEndless ? "" : $"{MaxShots - _currentShot}";
-        info.InteractText = _ball != null ? left : string.Format(Game.Localization.Get($"Interactable.Message.{key}"), left);   // long words would cover what he flies at
+        info.InteractText = _firedRider != null ? left : string.Format(Game.Localization.Get($"Interactable.Message.{key}"), left);   // long words would cover what he flies at
         return info;
     }
 
@@ -90,11 +90,11 @@ public class CannonVehicle : GunVehicle
     }
 
     /// <summary>In an arc, as flat as it can be. What is too far away he flies towards.</summary>
-    protected override Vector2 ShotTo(Vector2 way)
+    protected override Vector2 GetShotDirection(Vector2 offset)
     {
         float gravity = -Physics.Gravity.Y, force = ShootForce * ShootForce;
-        float spare = force * force - gravity * (gravity * way.X * way.X + 2 * way.Y * force);
-        return gravity == 0 ? way : new(gravity * way.X, force - MathF.Sqrt(Math.Max(0, spare)));
+        float discriminant = force * force - gravity * (gravity * offset.X * offset.X + 2 * offset.Y * force);
+        return gravity == 0 ? offset : new(gravity * offset.X, force - MathF.Sqrt(Math.Max(0, discriminant)));
     }
 
     protected override void OnFixedStep() => GunRb.TurnTo(BarrelAngle);
@@ -102,23 +102,23 @@ public class CannonVehicle : GunVehicle
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (_ball?.physicsController is { } body && (body.isGrounded || body.IsInFluid) && body.DistanceToInteractable(this) > base.Reach)
-            _ball = null;
+        if (_firedRider?.physicsController is { } body && (body.isGrounded || body.IsInFluid) && body.DistanceToInteractable(this) > base.Reach)
+            _firedRider = null;
         Trajectory.Enable(Stick is { IsPlayer: true });
         if (Stick != null)
-            Trajectory.Set(Stick.GetCurrentRootT().Position, Shot);   // he falls in the barrel already
+            Trajectory.Set(Stick.GetCurrentRootT().Position, ShotVelocity);   // he falls in the barrel already
     }
 
     /// <summary>And loaded.</summary>
-    protected override void Mend()
+    protected override void Repair()
     {
-        base.Mend();
-        (_currentShot, _ball) = (0, null);
+        base.Repair();
+        (_currentShot, _firedRider) = (0, null);
     }
 
-    protected override void Lower()
+    protected override void ResetGunAngle()
     {
-        base.Lower();
+        base.ResetGunAngle();
         GunRb.Object.Angle = BarrelAngle;
     }
 }

@@ -4,10 +4,10 @@ namespace Mirevale.Equipment.Vehicles.Mounts;
 public abstract class GunVehicle : Vehicle
 {
     /// <summary>Who points where he wants to shoot turns the barrel so many times as fast.</summary>
-    const float Haste = 3;
+    const float AimSpeedFactor = 3;
 
     /// <summary>In seconds: the barrel comes to where it is aimed so much later. In degrees a second: if it turns no faster, that makes no difference.</summary>
-    const float Lag = 0.12f, Calm = 30;
+    const float AimLag = 0.12f, SettledSpeed = 30;
 
     public SceneObject Muzzle;
 
@@ -18,12 +18,12 @@ public abstract class GunVehicle : Vehicle
     public float GunTurnSpeed;
     public AudioInfoSO ShotAudioInfo;
 
-    double _isThereAt;
+    double _settledTime;
 
     protected float GunAngle { get; private set; }
 
     /// <summary>By keys: the pointer also moves while its rider still looks around.</summary>
-    protected bool IsTurned { get; private set; }
+    protected bool HasBeenTurned { get; private set; }
 
     /// <summary>Where it shoots when its angle is 0, in degrees.</summary>
     protected virtual float ShotAngle => 0;
@@ -31,40 +31,40 @@ public abstract class GunVehicle : Vehicle
     /// <summary>For every frame: 1 turns the barrel clockwise.</summary>
     public void SetInput(int input)
     {
-        IsTurned |= input != 0;
+        HasBeenTurned |= input != 0;
         Aim(GunAngle - input * GunTurnSpeed * Clock.Delta);
     }
 
     /// <summary>For every frame: turns the barrel towards a point. True once it is there, or gets no nearer.</summary>
     public bool AimAt(Vector2 point)
     {
-        float before = GunAngle, most = Haste * GunTurnSpeed * Clock.Delta;
-        float way = Geometry.NormalizeAngle(Geometry.AngleOf(ShotTo(point - Muzzle.Parent!.Position)) - MainRb.Object.Angle - ShotAngle - GunAngle);
-        Aim(GunAngle + Math.Clamp(way, -most, most));
-        if (MathF.Abs(way) > Calm * Clock.Delta && GunAngle != before)
-            _isThereAt = Clock.Now + Lag;
-        return Clock.Now >= _isThereAt;
+        float previousAngle = GunAngle, maxTurn = AimSpeedFactor * GunTurnSpeed * Clock.Delta;
+        float angleOffset = Geometry.NormalizeAngle(Geometry.AngleOf(GetShotDirection(point - Muzzle.Parent!.Position)) - MainRb.Object.Angle - ShotAngle - GunAngle);
+        Aim(GunAngle + Math.Clamp(angleOffset, -maxTurn, maxTurn));
+        if (MathF.Abs(angleOffset) > SettledSpeed * Clock.Delta && GunAngle != previousAngle)
+            _settledTime = Clock.Now + AimLag;
+        return Clock.Now >= _settledTime;
     }
 
     /// <summary>The way that a shot sets out on to get somewhere.</summary>
-    protected virtual Vector2 ShotTo(Vector2 way) => way;
+    protected virtual Vector2 GetShotDirection(Vector2 offset) => offset;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Lower();
+        ResetGunAngle();
     }
 
-    protected override void Mend()
+    protected override void Repair()
     {
-        base.Mend();
-        Lower();
+        base.Repair();
+        ResetGunAngle();
     }
 
     /// <summary>The barrel points where it did at first.</summary>
-    protected virtual void Lower()
+    protected virtual void ResetGunAngle()
     {
-        IsTurned = false;
+        HasBeenTurned = false;
         Aim(StartGunAngle);
     }
 

@@ -3,21 +3,21 @@ namespace Mirevale.Equipment.Vehicles.Mounts;
 /// <summary>Hovers in its place, and trembles.</summary>
 public class MissileVehicle : Vehicle
 {
-    const float Tremor = 0.05f;
+    const float TremorDistance = 0.05f;
 
     /// <summary>In steps of physics.</summary>
-    const double TremorEvery = 2.5;
+    const double TremorInterval = 2.5;
 
-    Vector2 _place;
-    double _nextTremor;
+    Vector2 _hoverPosition;
+    double _nextTremorTime;
 
-    protected override void OnStarted() => _place = MainRb.Object.Position;
+    protected override void OnStarted() => _hoverPosition = MainRb.Object.Position;
 
     protected override void OnFixedStep()
     {
-        if (Clock.PhysicsNow < _nextTremor)
+        if (Clock.PhysicsNow < _nextTremorTime)
             return;
-        _nextTremor = Clock.PhysicsNow + TremorEvery * Clock.Step;
-        MainRb.MoveTo(_place + Geometry.Direction(MRandom.Range(0f, 360)) * MRandom.Range(0, Tremor));
+        _nextTremorTime = Clock.PhysicsNow + TremorInterval * Clock.Step;
+        MainRb.MoveTo(_hoverPosition + Geometry.Direction(MRandom.Range(0f, 360)) * MRandom.Range(0, TremorDistance));
     }
 }

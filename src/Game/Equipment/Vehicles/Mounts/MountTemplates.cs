@@ -1,7 +1,7 @@
 using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Special;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;
@@ -14,24 +14,24 @@ static class MountTemplates
     /// <summary>Before and behind a rider.</summary>
     const int FrontOrder = 90, BackOrder = -60;
 
-    static readonly CameraFollowArgs CloseBy = new() { WorldOffset = new(4, 1), CamSize = 9 };
+    static readonly CameraFollowArgs CloseCamera = new() { WorldOffset = new(4, 1), CamSize = 9 };
 
     /// <summary>Of the hinge that aims the machine gun, whoever leans on it.</summary>
     const float GunStiffness = 8000, GunDamper = 400;
 
-    [Template(VehicleParts.Prefabs + "Cannon_0")]
+    [Template(VehicleSetup.PrefabFolder + "Cannon_0")]
     static SceneObject Cannon()
     {
         const float axle = 0.92f, length = 1.38f;
-        var cannon = Standing(new CannonVehicle
+        var cannon = CreateStationary(new CannonVehicle
         {
             GunRb = new() { Kinematic = true },
             Barrel = new("picture", turn: 180) { Picture(Sheet + "launcher-barrel", FrontOrder) },
             Muzzle = new("muzzle", at: new(-length, 0)), MinGunAngle = -180, MaxGunAngle = -90, StartGunAngle = -180, GunTurnSpeed = 60,
-            Trajectory = SpecialWeapons.Arc(points: 65),
+            Trajectory = SpecialWeaponTemplates.CreateTrajectoryDrawer(points: 65),
             CameraShake = Shake("Medium"),
-            ShotParticles = ParticleParts.Puffs(12, ParticleSource.Cone(25), new(0.4f, 1)),
-            ShotAudioInfo = AudioInfoSO.Named("Weapons/Cannon"),
+            ShotParticles = ParticleFactory.CreatePuffs(12, ParticleSource.Cone(25), new(0.4f, 1)),
+            ShotAudioInfo = AudioInfoSO.Get("Weapons/Cannon"),
         }, "Cannon_0", "Cannon", new() { WorldOffset = new(11, 5), CamSize = 12 });
         cannon.ShotParticles.Emits = false;
         cannon.Muzzle.Add(new SceneObject("smoke", turn: 180) { cannon.ShotParticles });
@@ -44,21 +44,21 @@ static class MountTemplates
         return cannon.Object;
     }
 
-    [Template(VehicleParts.Prefabs + "Missile_0")]
+    [Template(VehicleSetup.PrefabFolder + "Missile_0")]
     static SceneObject Missile()
     {
-        MissileVehicle missile = Standing(new MissileVehicle(), "Missile_0", "Missile", CloseBy);
+        MissileVehicle missile = CreateStationary(new MissileVehicle(), "Missile_0", "Missile", CloseCamera);
         missile.MainRb.Object.LocalPosition = new(0, 2);
         missile.MainRb.Object.Add(Picture(Sheet + "missile", BackOrder));
         missile.MainRb.Object.Add(new SceneObject("flame", at: new(-1.42f, 0)) { Picture(Sheet + "missile-flame", BackOrder - 1) });
         return missile.Object;
     }
 
-    [Template(VehicleParts.Prefabs + "MachineGun_0")]
+    [Template(VehicleSetup.PrefabFolder + "MachineGun_0")]
     static SceneObject MachineGun()
     {
         Vector2 pivot = new(0, 1.12f);
-        TurretVehicle gun = Standing(new TurretVehicle
+        TurretVehicle gun = CreateStationary(new TurretVehicle
         {
             Muzzle = new("muzzle", at: new(1.22f, -0.05f)), MinGunAngle = -60, MaxGunAngle = 60, GunTurnSpeed = 120,
             Handle = new(),
@@ -67,8 +67,8 @@ static class MountTemplates
                 damage = 8, hitPushForce = 2, shootRange = 30, mask = SWeapon.PlayersTargets,
                 BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(800, 1200), cameraShakeArgs = Shake("Light"),
             },
-            ShotAudioInfo = AudioInfoSO.Named("Vehicles/MountedGun"),
-        }, "MachineGun_0", "Turret", CloseBy);
+            ShotAudioInfo = AudioInfoSO.Get("Vehicles/MountedGun"),
+        }, "MachineGun_0", "Turret", CloseCamera);
         gun.MuzzleFlash = WeaponTemplates.AddFlash(gun.Muzzle, Assets.Get<Sprite>("Weapons/muzzles#quick")!);
         gun.Object.Add(gun.WeaponRaycaster);
         gun.MainRb.Object.Add(Picture(Sheet + "machinegun-stand", FrontOrder));
@@ -82,10 +82,10 @@ static class MountTemplates
     }
 
     /// <summary>Its chassis stays where it is, or goes where its code moves it.</summary>
-    static T Standing<T>(T vehicle, string type, string screen, CameraFollowArgs camera) where T : Vehicle
+    static T CreateStationary<T>(T vehicle, string type, string screen, CameraFollowArgs camera) where T : Vehicle
     {
         vehicle.MainRb = new() { Kinematic = true };
-        VehicleParts.Prepare(vehicle, type, screen);
+        VehicleSetup.Configure(vehicle, type, screen);
         vehicle.CameraArgs = camera;
         _ = new SceneObject(type) { vehicle, new VehicleMount(), new SceneObject("body") { vehicle.MainRb } };
         return vehicle;

@@ -9,10 +9,10 @@ namespace Mirevale.Equipment.Vehicles.Mounts;
 public class TurretVehicle : GunVehicle
 {
     /// <summary>In real seconds: it fires on for so long when nobody pulls the trigger any more.</summary>
-    const double TriggerTime = 0.1;
+    const double TriggerHoldTime = 0.1;
 
     /// <summary>Until whoever let go takes hold of it again by himself.</summary>
-    const float HandleRest = 2;
+    const float RegrabDelay = 2;
 
     /// <summary>Holds the gun on its stand, and turns it.</summary>
     public HingeJoint GunJoint;
@@ -23,16 +23,16 @@ public class TurretVehicle : GunVehicle
     public float ShootCooldown = 0.1f;
     public Particles MuzzleFlash;
 
-    double _fireOffTime, _nextShot;
+    double _fireOffTime, _nextShotTime;
 
     /// <summary>For every frame in which the trigger is pulled.</summary>
-    public void SetFireInput() => _fireOffTime = Clock.RealNow + TriggerTime;
+    public void SetFireInput() => _fireOffTime = Clock.RealNow + TriggerHoldTime;
 
     public override void Dismount()
     {
         Collider handle = Handle.Get<Collider>()!;
         handle.Enabled = false;
-        this.Wait(() => handle.Enabled = true, HandleRest);
+        this.Wait(() => handle.Enabled = true, RegrabDelay);
         base.Dismount();
     }
 
@@ -49,9 +49,9 @@ public class TurretVehicle : GunVehicle
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (Clock.IsPaused || Clock.RealNow >= _fireOffTime || Clock.RealNow < _nextShot)
+        if (Clock.IsPaused || Clock.RealNow >= _fireOffTime || Clock.RealNow < _nextShotTime)
             return;
-        _nextShot = Math.Max(_nextShot, Clock.RealNow - Clock.RealDelta) + ShootCooldown;
+        _nextShotTime = Math.Max(_nextShotTime, Clock.RealNow - Clock.RealDelta) + ShootCooldown;
         Fire();
     }
 

@@ -6,12 +6,12 @@ namespace Mirevale.Equipment.Weapons.Enemies;
 public partial class EnemyWeaponController
 {
     /// <summary>Game seconds that it lies beside the dead.</summary>
-    const float TimeToLie = 5;
+    const float DroppedLifetime = 5;
 
     /// <summary>From here he looks, and measures all distances.</summary>
     SceneObject _shoulder;
     RagdollGrip? _grip;
-    Rest _rest;
+    SleepController _rest;
     double _equipTime;
     float _chestAngle;
 
@@ -51,13 +51,13 @@ public partial class EnemyWeaponController
         controller.ikController.LoadIKUnitsDefaultPositions();
         _shoulder = controller.physicsController.GetPhysicsLimb("spine2")!.t.Add(new SceneObject("PhysicsArmsIKRoot", new(0, 0.2f)));
         _equipTime = Clock.Now;
-        HoldUp();
-        this.WaitFrames(TieToHands, 2);
+        HoldWeapon();
+        this.WaitFrames(AttachToHands, 2);
     }
 
-    public void UpdateWeaponIK(SWeapon weapon) => weapon.PlaceHands(controller.ikController, Seen(aimingAngle));
+    public void UpdateWeaponIK(SWeapon weapon) => weapon.PlaceHands(controller.ikController, ToWorldAngle(aimingAngle));
 
-    public void UpdateWeaponPosition(SWeapon weapon) => weapon.Place(controller.ikController.armsIKRoot, Seen(aimingAngle));
+    public void UpdateWeaponPosition(SWeapon weapon) => weapon.Place(controller.ikController.armsIKRoot, ToWorldAngle(aimingAngle));
 
     /// <summary>For good: it falls beside him, and is gone a little later.</summary>
     public void Drop()
@@ -66,25 +66,25 @@ public partial class EnemyWeaponController
             return;
         Enabled = IsOnTarget = IsAttacking = weapon.IsHeld = false;
         controller.ikController.ActivateIK(false, SOrientation.none);
-        _grip?.Fall();
+        _grip?.Drop();
         TimedTaskManager.instance.RunAction(() =>
         {
             if (weapon.Exists())    // the level may have begun anew
                 weapon.RemoveWeapon();
-        }, _grip == null ? 0 : TimeToLie);
+        }, _grip == null ? 0 : DroppedLifetime);
     }
 
     /// <summary>The clip moves his arms, and the weapon dangles.</summary>
-    void LetSink()
+    void LowerWeapon()
     {
         if (!_grip!.IsFirm)
             return;
         controller.ikController.ActivateIK(false, SOrientation.none);
-        _grip.Slacken();
+        _grip.Loosen();
     }
 
     /// <summary>Both hands reach for the weapon, also after he has moved them otherwise. His chest may sway: the aim stays.</summary>
-    void HoldUp()
+    void HoldWeapon()
     {
         if (!controller.ikController.IsActive)
             RaiseArms();
@@ -101,7 +101,7 @@ public partial class EnemyWeaponController
     }
 
     /// <summary>The arms move to it first, or it would tear at them.</summary>
-    void TieToHands()
+    void AttachToHands()
     {
         if (!currentWeapon!.IsHeld)
             return;
@@ -110,8 +110,8 @@ public partial class EnemyWeaponController
         UpdateWeaponPosition(currentWeapon);
         currentWeapon.weaponT.SetParent(Object);
         _grip = currentWeapon.Object.Add(new RagdollGrip());
-        _grip.Tie(ragdoll);
-        _rest = controller.Get<Rest>()!;
-        _rest.Burden = _grip.Body;
+        _grip.AttachToHands(ragdoll);
+        _rest = controller.Get<SleepController>()!;
+        _rest.CarriedBody = _grip.Body;
     }
 }

@@ -11,13 +11,13 @@ public partial class EnemyWeaponController : Component
     public const float enemyWeaponTimingsMultiplier = 2;
 
     /// <summary>Degrees.</summary>
-    const float SteadyWithin = 1;
+    const float SteadyAngle = 1;
 
     /// <summary>Game seconds until whom he has lost has to be found anew.</summary>
-    const float Forgetting = 1;
+    const float TargetMemoryTime = 1;
 
     /// <summary>The limbs of a figure, best targets first.</summary>
-    static readonly int[] Targets = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
+    static readonly int[] TargetLimbs = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
 
     readonly EngineLogger _log = new("EnemyWeaponController");
 
@@ -51,7 +51,7 @@ public partial class EnemyWeaponController : Component
     public WeaponSpawnTemplate currentSpawnTemplate = new();
 
     SController? _targetOverride;
-    double _foundTime, _lastOnTarget = double.NegativeInfinity;
+    double _targetFoundTime, _lastOnTargetTime = double.NegativeInfinity;
 
     /// <summary>Degrees upwards from the way his chest faces.</summary>
     public float aimingAngle { get; private set; }
@@ -106,23 +106,23 @@ public partial class EnemyWeaponController : Component
             return;
         }
         IsAttacking = false;
-        LetSink();
+        LowerWeapon();
     }
 
     void Attack(SWeapon weapon)
     {
-        HoldUp();
+        HoldWeapon();
         if (Clock.Now > _equipTime + trackTargetStartDelay)
             ChooseTarget();
-        bool sees = FindAim(out Vector2 aim);
+        bool canSeeTarget = TryFindAim(out Vector2 aim);
         IsAttacking = Vector2.Distance(_shoulder.Position, aim) <= Reach;
         if (IsAttacking)
-            _rest.Stir();
-        else if (_rest.IsResting)
+            _rest.WakeUp();
+        else if (_rest.IsAsleep)
             return;
-        _gaze = aim - _shoulder.Position;
-        float off = MathF.Abs(TurnTo(aim));
-        IsOnTarget = sees && _grip!.IsFirm && off < minAbleToShootAngle && IsAttacking;
+        _gazeDirection = aim - _shoulder.Position;
+        float angleError = MathF.Abs(TurnTowards(aim));
+        IsOnTarget = canSeeTarget && _grip!.IsFirm && angleError < minAbleToShootAngle && IsAttacking;
         if (IsOnTarget && HasWarned())
             weapon.Shoot();
     }
@@ -130,24 +130,24 @@ public partial class EnemyWeaponController : Component
     /// <summary>Whoever is found by the line has a moment before the first shot.</summary>
     bool HasWarned()
     {
-        if (Clock.Now > _lastOnTarget + Forgetting)
-            _foundTime = Clock.Now;
-        _lastOnTarget = Clock.Now;
-        return Clock.Now >= _foundTime + Warning;
+        if (Clock.Now > _lastOnTargetTime + TargetMemoryTime)
+            _targetFoundTime = Clock.Now;
+        _lastOnTargetTime = Clock.Now;
+        return Clock.Now >= _targetFoundTime + Warning;
     }
 
     void ChooseTarget()
     {
-        SController? chosen = _targetOverride.Exists() ? _targetOverride : Nearest();
+        SController? chosen = _targetOverride.Exists() ? _targetOverride : FindNearestTarget();
         if (chosen != targetController)
             (targetController, IsAttacking) = (chosen, false);
     }
 
     /// <summary>The player, unless a friend of his is nearer.</summary>
-    SController? Nearest()
+    SController? FindNearestTarget()
     {
         (SController? nearest, float distance) = (null, float.PositiveInfinity);
-        Consider(SController.Played);
+        Consider(SController.PlayerFigure);
         if (GameSystem.inst.Exists())
             for (int i = 0; i < GameSystem.inst.Allies.Count; i++)   // unlike foreach it leaves nothing to collect
                 Consider(GameSystem.inst.Allies[i].SController);
@@ -161,21 +161,21 @@ public partial class EnemyWeaponController : Component
     }
 
     /// <summary>Finds the best limb to hit among those in sight. A player who is hidden or on a stage is only followed with the weapon. Without a target the barrel sinks.</summary>
-    bool FindAim(out Vector2 aim)
+    bool TryFindAim(out Vector2 aim)
     {
         Vector2 eye = _shoulder.Position;
-        aim = eye + Geometry.Direction(Seen(noTrackAimAngle)) * attackRadius * 2;
+        aim = eye + Geometry.Direction(ToWorldAngle(noTrackAimAngle)) * attackRadius * 2;
         if (!targetController.Exists() || Vector2.Distance(eye, targetController.GetLimb("spine0").GetTransform().Position) > Reach)
             return false;
-        if (targetController.CurrentModel == StickModel.Animation || targetController.IsHidden || IsYetToDriveOff(targetController))
+        if (targetController.CurrentModel == StickModel.Animation || targetController.IsHidden || IsWaitingOnVehicle(targetController))
         {
             aim = targetController.GetCurrentRootT().Position;
             return false;
         }
-        foreach (int limb in Targets)
+        foreach (int limb in TargetLimbs)
         {
             SPhysicsLimb target = targetController.physicsController.physicsLimbs[limb];
-            if (!Physics.Raycast(eye, target.t.Position - eye, 2 * attackRadius, SWeapon.EnemiesTargets, out RayHit hit) || hit.Collider != target.col && !IsRidden(hit.Collider))
+            if (!Physics.Raycast(eye, target.t.Position - eye, 2 * attackRadius, SWeapon.EnemiesTargets, out RayHit hit) || hit.Collider != target.col && !IsTargetVehicle(hit.Collider))
                 continue;
             aim = target.t.Position;
             return true;
@@ -184,22 +184,22 @@ public partial class EnemyWeaponController : Component
     }
 
     /// <summary>On a vehicle the player is a ragdoll before he has started.</summary>
-    static bool IsYetToDriveOff(SController target) => target.IsPlayer && LevelController.instance.Exists() && LevelController.instance.CurrentStage.Value != null;
+    static bool IsWaitingOnVehicle(SController target) => target.IsPlayer && LevelController.instance.Exists() && LevelController.instance.CurrentStage.Value != null;
 
     /// <summary>What he rides hides him, and is as good as himself.</summary>
-    bool IsRidden(Collider hit) => targetController!.CurrentVehicle is { } mount && hit.GetInParents<IMount>() == mount;
+    bool IsTargetVehicle(Collider hit) => targetController!.CurrentVehicle is { } mount && hit.GetInParents<IMount>() == mount;
 
     /// <summary>Turns the weapon on, the way that leads there within its limits. Gives by how much it is off.</summary>
-    float TurnTo(Vector2 aim)
+    float TurnTowards(Vector2 aim)
     {
-        float way = Geometry.AngleOf(aim - _shoulder.Position), now = Geometry.AngleOf(currentWeapon!.shootPoint.Right), middle = (minAimAngle + maxAimAngle) / 2;
-        float goal = Math.Clamp(middle + Geometry.NormalizeAngle(Seen(way - _shoulder.Angle) - middle), minAimAngle, maxAimAngle);
-        float missing = goal - aimingAngle - Geometry.NormalizeAngle(Seen(now - _shoulder.Angle) - aimingAngle);
-        RotateAim(Math.Clamp(missing / 180, -1, 1) * aimingSpeed * Clock.Delta);
-        _grip!.Steady(MathF.Abs(missing) < SteadyWithin);
-        return Geometry.NormalizeAngle(way - now);
+        float targetAngle = Geometry.AngleOf(aim - _shoulder.Position), currentAngle = Geometry.AngleOf(currentWeapon!.shootPoint.Right), middle = (minAimAngle + maxAimAngle) / 2;
+        float clampedAngle = Math.Clamp(middle + Geometry.NormalizeAngle(ToWorldAngle(targetAngle - _shoulder.Angle) - middle), minAimAngle, maxAimAngle);
+        float remaining = clampedAngle - aimingAngle - Geometry.NormalizeAngle(ToWorldAngle(currentAngle - _shoulder.Angle) - aimingAngle);
+        RotateAim(Math.Clamp(remaining / 180, -1, 1) * aimingSpeed * Clock.Delta);
+        _grip!.SetSteady(MathF.Abs(remaining) < SteadyAngle);
+        return Geometry.NormalizeAngle(targetAngle - currentAngle);
     }
 
     /// <summary>From an angle as he counts it to one against the clock from the right, and back.</summary>
-    float Seen(float angle) => controller.Orientation == SOrientation.left ? 180 - angle : angle;
+    float ToWorldAngle(float angle) => controller.Orientation == SOrientation.left ? 180 - angle : angle;
 }

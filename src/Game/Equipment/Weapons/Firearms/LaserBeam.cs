@@ -6,7 +6,7 @@ namespace Mirevale.Equipment.Weapons.Firearms;
 public class LaserBeam : Component
 {
     const int Order = 88;
-    const float Faint = 0.3f, Glow = 0.28f;
+    const float FaintOpacity = 0.3f, HaloOpacity = 0.28f;
 
     /// <summary>From its first point to its last.</summary>
     public LineVisual line;
@@ -25,13 +25,13 @@ public class LaserBeam : Component
 
     public void Show(bool isOn) => (line.Enabled, Halo.Enabled, Dot.Enabled) = (isOn, isOn, isOn);
 
-    /// <param name="isSure">Whoever aims along it is ready to shoot; until then it is faint.</param>
-    public void Draw(Color color, LayerSet obstacles, bool isSure)
+    /// <param name="isReady">Whoever aims along it is ready to shoot; until then it is faint.</param>
+    public void Draw(Color color, LayerSet obstacles, bool isReady)
     {
-        color = color.Faded(isSure ? 1 : Faint);
+        color = color.Faded(isReady ? 1 : FaintOpacity);
         Vector2 start = line.Points[0] = Start;
         line.Points[1] = Dot.Object.Position = Physics.Raycast(start, t.Right, maxDistance, obstacles, out RayHit hit) ? hit.Point : start + t.Right * maxDistance;
-        (line.Color, Dot.Color, Halo.Color) = (color, color, color.Faded(Glow));
+        (line.Color, Dot.Color, Halo.Color) = (color, color, color.Faded(HaloOpacity));
     }
 
     /// <summary>Off at first.</summary>

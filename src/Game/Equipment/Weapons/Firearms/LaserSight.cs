@@ -24,7 +24,7 @@ public class LaserSight : LaserBeam
     }
 
     void Draw(SController owner) =>
-        Draw(owner.IsPlayer || owner.IsAlly ? Paint.Sky : Paint.Crimson, Weapon.raycastMask, isSure: owner.Get<EnemyWeaponController>() is not { IsOnTarget: false });
+        Draw(owner.IsPlayer || owner.IsAlly ? Palette.Sky : Palette.Crimson, Weapon.raycastMask, isReady: owner.Get<EnemyWeaponController>() is not { IsOnTarget: false });
 
     /// <summary>To be added to the muzzle.</summary>
     internal static SceneObject Build(SWeapon weapon) => Build(new LaserSight { Weapon = weapon, t = weapon.shootPoint });

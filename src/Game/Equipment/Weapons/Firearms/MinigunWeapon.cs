@@ -5,9 +5,9 @@ namespace Mirevale.Equipment.Weapons.Firearms;
 /// <summary>A hail of bullets. Only every other one is seen to hit the ground.</summary>
 public class MinigunWeapon : PiercingWeapon
 {
-    const int MostFigures = 3;
+    const int MaxPenetration = 3;
 
-    public MinigunWeapon() => penetration = MostFigures;
+    public MinigunWeapon() => penetration = MaxPenetration;
 
     protected override void OnShot()
     {
@@ -16,5 +16,5 @@ public class MinigunWeapon : PiercingWeapon
         EffectsManager.Vibrate(HapticPreset.MediumImpact);
     }
 
-    protected override BulletImpact? ImpactOn(in RayHit hit) => groundLayer.Has(hit.Collider.Object.Layer) && MRandom.GetBool() ? null : base.ImpactOn(hit);
+    protected override BulletImpact? GetImpact(in RayHit hit) => groundLayer.Has(hit.Collider.Object.Layer) && MRandom.GetBool() ? null : base.GetImpact(hit);
 }

@@ -11,14 +11,14 @@ public abstract class PiercingWeapon : BulletWeapon
     public LayerSet groundLayer = Layers.Set("ground");
 
     /// <summary>The first figure gets all of it, the others what those before them have left.</summary>
-    protected override float BulletDamage => damage * MathF.Pow(1 - penetrationFactor, Math.Max(0, StruckCount - 1));
+    protected override float BulletDamage => damage * MathF.Pow(1 - penetrationFactor, Math.Max(0, HitFigureCount - 1));
 
     public override IEnumerable<string> Validate()
     {
         if (penetration < 1)
             yield return "penetration is 0: its bullets end before they do any harm.";
-        foreach (string mistake in base.Validate())
-            yield return mistake;
+        foreach (string error in base.Validate())
+            yield return error;
     }
 
     /// <summary>Each strays on its own.</summary>

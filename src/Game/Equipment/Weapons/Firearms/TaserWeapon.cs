@@ -20,13 +20,13 @@ public class TaserWeapon : SWeapon
     {
         base.OnShot();
         if (!Raycast(shootPoint.Right, out Vector2 end))
-            Spark(end);
+            ShowSpark(end);
         else if (!CheatsController.Current.SuperWeapons)
             PutAway();
     }
 
     /// <summary>Whoever is too far away sees it.</summary>
-    void Spark(Vector2 end)
+    void ShowSpark(Vector2 end)
     {
         SceneObject spark = lightningTemplate.Create();
         spark.Position = end;

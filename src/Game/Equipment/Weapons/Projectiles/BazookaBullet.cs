@@ -9,7 +9,7 @@ public class BazookaBullet : Explosive
     const float SmokeTime = 3;
 
     /// <summary>By so many degrees it is seen to reel, so many times a game second.</summary>
-    const float Reel = 14, ReelRate = 3;
+    const float ReelAngle = 14, ReelRate = 3;
 
     /// <summary>So far ahead it feels what it is about to hit.</summary>
     public float checkDst;
@@ -26,7 +26,7 @@ public class BazookaBullet : Explosive
     /// <summary>It stays in the air when the rocket is gone.</summary>
     public Particles smoke;
 
-    readonly RayHit[] _ahead = new RayHit[16];
+    readonly RayHit[] _hitBuffer = new RayHit[16];
     float _angleSpeed;
     double _lastDirectionChangeTime = double.MinValue;
 
@@ -48,21 +48,21 @@ public class BazookaBullet : Explosive
     {
         if (Clock.RealNow > _lastDirectionChangeTime + directionChangeTime)
             ChangeDirection();
-        float way = currentLinearSpeed * Clock.Delta;
-        foreach (RayHit hit in _ahead.AsSpan(0, Physics.RaycastAll(Object.Position, Object.Right, way + checkDst, collisionMask, _ahead)))
+        float distance = currentLinearSpeed * Clock.Delta;
+        foreach (RayHit hit in _hitBuffer.AsSpan(0, Physics.RaycastAll(Object.Position, Object.Right, distance + checkDst, collisionMask, _hitBuffer)))
         {
-            if (IsOwn(hit.Collider))
+            if (IsOwnRocket(hit.Collider))
                 continue;
             Object.Position = hit.Point - Object.Right * Math.Min(checkDst, hit.Distance);
             Detonate();
             return;
         }
-        Object.Position += Object.Right * way;
+        Object.Position += Object.Right * distance;
         Object.Angle += _angleSpeed * angleSpeed * Clock.Delta;
-        Hull.LocalAngle = Reel * (float)Math.Sin(Clock.Now * ReelRate * Math.Tau);
+        Hull.LocalAngle = ReelAngle * (float)Math.Sin(Clock.Now * ReelRate * Math.Tau);
     }
 
-    bool IsOwn(Collider thing) => thing.Get<BazookaBullet>() is { } rocket && rocket.Shooter == Shooter;
+    bool IsOwnRocket(Collider collider) => collider.Get<BazookaBullet>() is { } rocket && rocket.Shooter == Shooter;
 
     void ChangeDirection()
     {

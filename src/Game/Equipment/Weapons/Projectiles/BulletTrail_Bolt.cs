@@ -8,16 +8,16 @@ namespace Mirevale.Equipment.Weapons.Projectiles;
 public class BulletTrail_Bolt : BulletTrail
 {
     /// <summary>In metres from the tip to whom it went through last, and from each to the one before.</summary>
-    const float FirstPlace = 0.35f, NextPlace = 0.45f;
+    const float FirstLimbOffset = 0.35f, LimbSpacing = 0.45f;
 
     /// <summary>In metres: limbs move. So far one may still be ahead, and so far beside the way, further out the bolt misses it.</summary>
-    const float Ahead = 0.2f, Beside = 0.35f;
+    const float HookTolerance = 0.2f, MaxSideOffset = 0.35f;
 
     /// <summary>In metres a second: with so much of his speed a body reaches the wall, and so fast at most it is carried on where there is none.</summary>
-    const float SpeedAtWall = 4, CarryingSpeed = 20;
+    const float WallImpactSpeed = 4, MaxCarrySpeed = 20;
 
     /// <summary>In game seconds: so long the player hangs on it, and so long it flies on if there is no wall.</summary>
-    const float PlayersTime = 3, LongestFlight = 10;
+    const float PlayerHookTime = 3, MaxFlightTime = 10;
 
     readonly EngineLogger _log = new("BulletTrail_Bolt");
 
@@ -28,7 +28,7 @@ public class BulletTrail_Bolt : BulletTrail
     public AudioInfoSO? HitGroundAudio, HitLimbsAudio;
 
     /// <summary>In metres, from the start.</summary>
-    float _way;
+    float _distance;
     bool _hasHit;
     BoltLaunchArgs _args = new();
     Body? _rigidbody;
@@ -41,17 +41,17 @@ public class BulletTrail_Bolt : BulletTrail
     {
         Init(args.StartPos, args.EndPos, args.Speed);
         _log.Info($"Launch: {args.StartPos} -> {args.EndPos} | Speed: {args.Speed}");
-        (_args, _way, _hasHit) = (args, 0, false);
+        (_args, _distance, _hasHit) = (args, 0, false);
         Object.Add(_rigidbody = new Body { Mass = Mass, Kinematic = true });
     }
 
     public override void OnPush()
     {
-        _args.LimbsToHook.ForEach(Free);
+        _args.LimbsToHook.ForEach(Unhook);
         _args.LimbsToHook.Clear();   // the pool outlives their level
         _rigidbody?.Destroy();
         (_rigidbody, Hull.Enabled) = (null, false);
-        Leftovers.Remove(this);
+        SpentProjectiles.Remove(this);
         base.OnPush();
     }
 
@@ -69,23 +69,23 @@ public class BulletTrail_Bolt : BulletTrail
         if (_hasHit)
             return;
         TryHookLimbs();
-        if (_way >= Length)
+        if (_distance >= Length)
         {
             Hit();
             return;
         }
-        _way = Math.Min(_way + _args.Speed * Clock.Step, Length);
+        _distance = Math.Min(_distance + _args.Speed * Clock.Step, Length);
         foreach (LimbToHook hook in _args.LimbsToHook)
             if (hook.Joint == null)
-                _way = Math.Min(_way, WayTo(hook));
-        _rigidbody!.MoveTo(_args.StartPos + Direction * _way);
+                _distance = Math.Min(_distance, GetHookDistance(hook));
+        _rigidbody!.MoveTo(_args.StartPos + Direction * _distance);
     }
 
     /// <summary>Without a wall it flies on, and whoever hangs on it has to fear for his bones.</summary>
     protected override void Hit()
     {
         _hasHit = true;
-        float speed = _args.HitGround ? SpeedAtWall : _args.LimbsToHook.Count > 0 ? Math.Min(_args.Speed, CarryingSpeed) : _args.Speed;
+        float speed = _args.HitGround ? WallImpactSpeed : _args.LimbsToHook.Count > 0 ? Math.Min(_args.Speed, MaxCarrySpeed) : _args.Speed;
         foreach (LimbToHook hook in _args.LimbsToHook)
         {
             SPController figure = hook.SPLimb.physicsController;
@@ -95,34 +95,34 @@ public class BulletTrail_Bolt : BulletTrail
         if (_args.HitGround)
         {
             AudioManager.Instance.PlayAt(HitGroundAudio, Object.Position);
-            Leftovers.Add(this);
+            SpentProjectiles.Add(this);
             return;
         }
         (_rigidbody!.Kinematic, Hull.Enabled) = (false, true);
         _rigidbody.Velocity = Direction * speed;
-        this.Wait(Push, LongestFlight);
+        this.Wait(Push, MaxFlightTime);
     }
 
     /// <summary>The limbs that it has come through since the last step.</summary>
     void TryHookLimbs()
     {
-        _args.LimbsToHook.RemoveAll(hook => hook.Joint == null && IsSpared(hook));
+        _args.LimbsToHook.RemoveAll(hook => hook.Joint == null && ShouldSkip(hook));
         foreach (LimbToHook hook in _args.LimbsToHook)
-            if (hook.Joint == null && _way >= WayTo(hook) - Ahead)
+            if (hook.Joint == null && _distance >= GetHookDistance(hook) - HookTolerance)
                 Hook(hook);
     }
 
     /// <summary>He has moved out of the way, or hangs on another bolt by now: two would tear him apart.</summary>
-    bool IsSpared(LimbToHook hook) => hook.SPLimb.physicsController.Controller.isHeld || MathF.Abs(Vector2.Cross(Direction, FromStart(hook))) > Beside;
+    bool ShouldSkip(LimbToHook hook) => hook.SPLimb.physicsController.Controller.isHeld || MathF.Abs(Vector2.Cross(Direction, GetOffsetFromStart(hook))) > MaxSideOffset;
 
     /// <summary>Until the limb is where it will stay on the shaft.</summary>
-    float WayTo(LimbToHook hook)
+    float GetHookDistance(LimbToHook hook)
     {
-        int behind = _args.LimbsToHook.Count - 1 - _args.LimbsToHook.IndexOf(hook);
-        return Math.Clamp(Vector2.Dot(Direction, FromStart(hook)) + FirstPlace + behind * NextPlace, 0, Length);
+        int limbsBehind = _args.LimbsToHook.Count - 1 - _args.LimbsToHook.IndexOf(hook);
+        return Math.Clamp(Vector2.Dot(Direction, GetOffsetFromStart(hook)) + FirstLimbOffset + limbsBehind * LimbSpacing, 0, Length);
     }
 
-    Vector2 FromStart(LimbToHook hook) => hook.SPLimb.col.Bounds.Center - _args.StartPos;
+    Vector2 GetOffsetFromStart(LimbToHook hook) => hook.SPLimb.col.Bounds.Center - _args.StartPos;
 
     /// <summary>The whole body flies along.</summary>
     void Hook(LimbToHook hook)
@@ -134,10 +134,10 @@ public class BulletTrail_Bolt : BulletTrail
         hook.Joint = Object.Add(new WeldJoint { OtherBody = hook.SPLimb.rb });
         AudioManager.Instance.PlayAt(HitLimbsAudio, Object.Position);
         if (figure.Controller.IsPlayer)
-            this.Wait(() => Free(hook), PlayersTime);
+            this.Wait(() => Unhook(hook), PlayerHookTime);
     }
 
-    void Free(LimbToHook hook)
+    void Unhook(LimbToHook hook)
     {
         if (!hook.Joint.Exists())
             return;

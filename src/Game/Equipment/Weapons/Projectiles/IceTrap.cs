@@ -14,7 +14,7 @@ public class IceTrap : Component
     public AudioInfoSO FreezeSound, ThawSound;
 
     SController? _figure;
-    Body? _thing;
+    Body? _body;
 
     /// <summary>In game seconds.</summary>
     float _timeLeft;
@@ -23,11 +23,11 @@ public class IceTrap : Component
     public void Trap(Collider collider, float duration)
     {
         _timeLeft += duration;
-        if (_thing != null)
+        if (_body != null)
             return;
-        (_figure, _thing) = (collider.GetInParents<SController>(), collider.Body);
-        Enclose(_figure?.physicsController.GetBounds() ?? collider.Bounds);
-        Hold(true);
+        (_figure, _body) = (collider.GetInParents<SController>(), collider.Body);
+        FitTo(_figure?.physicsController.GetBounds() ?? collider.Bounds);
+        SetFrozen(true);
         AudioManager.Instance.PlayAt(FreezeSound, Object.Position);
     }
 
@@ -45,25 +45,25 @@ public class IceTrap : Component
     /// <summary>However it ends, what was in it is free.</summary>
     protected override void OnDestroyed()
     {
-        if (!_thing.Exists())
+        if (!_body.Exists())
             return;
-        Hold(false);
+        SetFrozen(false);
         FX.Particle("Ice", Object.Position, 0);
         AudioManager.Instance.PlayAt(ThawSound, Object.Position);
     }
 
-    void Hold(bool hold)
+    void SetFrozen(bool isFrozen)
     {
         if (_figure == null)
         {
-            _thing!.Kinematic = hold;
+            _body!.Kinematic = isFrozen;
             return;
         }
-        _figure.isHeld = hold;
-        _figure.physicsController.LimbsRbAction(limb => limb.Kinematic = hold);
+        _figure.isHeld = isFrozen;
+        _figure.physicsController.LimbsRbAction(limb => limb.Kinematic = isFrozen);
     }
 
-    void Enclose(Box box)
+    void FitTo(Box box)
     {
         Object.Position = box.Center;
         Ice.Size = box.Expanded(Thickness).Size;

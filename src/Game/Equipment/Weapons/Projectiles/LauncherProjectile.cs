@@ -19,7 +19,7 @@ public abstract class LauncherProjectile : PoolObject
     protected bool IsThrownByEnemy => _thrower?.GetInParents<SEnemy>() != null;
 
     /// <summary>It passes through him, and its fire leaves him alone.</summary>
-    public void ThrownBy(SPController thrower)
+    public void SetThrower(SPController thrower)
     {
         _thrower = thrower;
         thrower.EnableCollisonWith(AllColliders, false);
@@ -27,16 +27,16 @@ public abstract class LauncherProjectile : PoolObject
             AudioManager.Instance.Play(SpawnAudio, new() { Position = Object.Position });
     }
 
-    public void SetVelocity(Vector2 v)
+    public void SetVelocity(Vector2 velocity)
     {
-        Rigidbody.MaxSpeed = Math.Max(Rigidbody.MaxSpeed, v.Length());
-        Rigidbody.Velocity = v;
+        Rigidbody.MaxSpeed = Math.Max(Rigidbody.MaxSpeed, velocity.Length());
+        Rigidbody.Velocity = velocity;
     }
 
     /// <summary>In degrees a second, against the clock.</summary>
-    public void SetAngularVelocity(float w)
+    public void SetAngularVelocity(float degreesPerSecond)
     {
-        float spin = float.DegreesToRadians(w);
+        float spin = float.DegreesToRadians(degreesPerSecond);
         Rigidbody.MaxSpin = Math.Max(Rigidbody.MaxSpin, Math.Abs(spin));
         Rigidbody.Spin = spin;
     }
@@ -46,7 +46,7 @@ public abstract class LauncherProjectile : PoolObject
         if (_thrower.Exists())
             _thrower.EnableCollisonWith(AllColliders, true);
         _thrower = null;
-        Leftovers.Remove(this);
+        SpentProjectiles.Remove(this);
         base.OnPush();
     }
 

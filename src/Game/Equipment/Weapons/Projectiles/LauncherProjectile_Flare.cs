@@ -25,7 +25,7 @@ public class LauncherProjectile_Flare : LauncherProjectile
         base.OnPop();
         _burnTimer = Duration;
         FireArea.fireForce = FireDuration;
-        Burn(true);
+        SetBurning(true);
     }
 
     protected override void OnCreated()
@@ -42,16 +42,16 @@ public class LauncherProjectile_Flare : LauncherProjectile
         _burnTimer -= Clock.Delta;
         if (_burnTimer > 0)
             return;
-        Burn(false);
-        Leftovers.Add(this);
+        SetBurning(false);
+        SpentProjectiles.Add(this);
     }
 
-    void Burn(bool burns)
+    void SetBurning(bool isBurning)
     {
-        FireArea.Object.Active = burns;
+        FireArea.Object.Active = isBurning;
         foreach (Particles each in Particles)
-            each.Emits = burns;
-        if (burns)
+            each.Emits = isBurning;
+        if (isBurning)
             AudioSource.Play();
         else
             AudioSource.Stop();

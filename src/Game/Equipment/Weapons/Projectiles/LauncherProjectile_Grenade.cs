@@ -16,7 +16,7 @@ public class LauncherProjectile_Grenade : LauncherProjectile
     public float ExplosionChainThreshold;
 
     /// <summary>The share of the damage that is left at a share of the range.</summary>
-    public Curve ExplosionCurve = Blast.Even;
+    public Curve ExplosionCurve = Blast.LinearFalloff;
 
     /// <summary>Of the effect's template.</summary>
     public string ExplosionParticlesName;
@@ -41,7 +41,7 @@ public class LauncherProjectile_Grenade : LauncherProjectile
     void Explode()
     {
         var blast = new Blast(Object, ExplosionMask, ExplosionRange, ExplosionDamage, ExplosionForce, ExplosionUpFactor, ExplosionCurve);
-        foreach ((Explosive next, float distance) in blast.GoOff())
+        foreach ((Explosive next, float distance) in blast.Detonate())
             if (distance > ExplosionRange * ExplosionChainThreshold && next.Exists())
                 next.Detonate();
         FX.Particle(ExplosionParticlesName, Object.Position, Object.Angle, defaultPathPrefix: false);

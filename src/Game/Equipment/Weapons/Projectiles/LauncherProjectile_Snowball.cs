@@ -11,10 +11,10 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     const float StuckMass = 0.01f;
 
     /// <summary>In metres: so far below his middle somebody has the ground under his feet, even if he hops.</summary>
-    const float Height = 2;
+    const float GroundCheckDistance = 2;
 
     /// <summary>Taken from whoever it hits, in health points.</summary>
-    public float Cold;
+    public float ColdDamage;
 
     /// <summary>What becomes of an enemy. Its origin is the ground.</summary>
     public Template Snowman;
@@ -31,17 +31,17 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     public SpriteVisual Snowcap;
 
     /// <summary>What it sticks to.</summary>
-    Collider? _struck;
+    Collider? _stuckTo;
     float _mass;
     WeldJoint? _joint;
 
-    public override bool IsFlying => base.IsFlying && _struck == null;
+    public override bool IsFlying => base.IsFlying && _stuckTo == null;
 
     public override void OnPop()
     {
         base.OnPop();
         (Rigidbody.Kinematic, Rigidbody.Collides, Rigidbody.Mass) = (false, true, _mass);
-        (_struck, Trail.Emits, Snowcap.Enabled) = (null, true, false);
+        (_stuckTo, Trail.Emits, Snowcap.Enabled) = (null, true, false);
         Trail.Clear();
     }
 
@@ -54,14 +54,14 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (_struck != null || !StickMask.Has(contact.Other.Object.Layer) || contact.Other.GetInParents<LauncherProjectile_Snowball>() != null)
+        if (_stuckTo != null || !StickMask.Has(contact.Other.Object.Layer) || contact.Other.GetInParents<LauncherProjectile_Snowball>() != null)
             return;
-        _struck = contact.Other;
-        Hold(contact.OtherBody);
+        _stuckTo = contact.Other;
+        StickTo(contact.OtherBody);
         ShowSnow(contact.Points[0]);
-        Leftovers.Add(this);
+        SpentProjectiles.Add(this);
         if (!IsThrownByEnemy && contact.Other.Get<SPhysicsLimb>() is { } limb && limb.GetInParents<SEnemy>() is { controller.condition: SCondition.alive } enemy)
-            Chill(enemy, limb);
+            ApplyCold(enemy, limb);
     }
 
     protected override void OnCreated()
@@ -73,12 +73,12 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     /// <summary>It goes with what it stuck to.</summary>
     protected override void OnFrame()
     {
-        if (_struck != null && !Leftovers.IsThere(_struck))
+        if (_stuckTo != null && !SpentProjectiles.CanHoldProjectile(_stuckTo))
             Push();
     }
 
     /// <summary>On something that moves it is in nobody's way, or it might burst two limbs asunder.</summary>
-    void Hold(Body? body)
+    void StickTo(Body? body)
     {
         if (body == null)
         {
@@ -91,13 +91,13 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     }
 
     /// <summary>The last one covers all of him.</summary>
-    void Chill(SEnemy enemy, SPhysicsLimb limb)
+    void ApplyCold(SEnemy enemy, SPhysicsLimb limb)
     {
-        limb.TakeDamage(new BaseDamageArgs { damage = Cold });
+        limb.TakeDamage(new BaseDamageArgs { damage = ColdDamage });
         if (enemy.controller.condition == SCondition.alive)
             return;
         Vector2 middle = enemy.controller.physicsController.GetBounds().Center;
-        Snowman.Create().Position = Physics.Raycast(middle, -Vector2.UnitY, Height, Layers.Set("Default", "ground"), out RayHit ground) ? ground.Point : middle;
+        Snowman.Create().Position = Physics.Raycast(middle, -Vector2.UnitY, GroundCheckDistance, Layers.Set("Default", "ground"), out RayHit ground) ? ground.Point : middle;
         FX.Particle("Snow", middle, 0);
         enemy.Remove();
     }

@@ -4,7 +4,7 @@ using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.LevelObjects.Fire;
-using Mirevale.LevelObjects.Props.Things;
+using Mirevale.LevelObjects.Props.Objects;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
@@ -23,18 +23,18 @@ static class ProjectileTemplates
     [Template("Prefabs/Weapons/Projectiles/Bauble")]
     static SceneObject Bauble() => Grenade("Bauble");
 
-    static SceneObject Grenade(string name) => Thrown(name, new LauncherProjectile_Grenade
+    static SceneObject Grenade(string name) => CreateProjectile(name, new LauncherProjectile_Grenade
     {
-        ExplosionRange = 3.5f, ExplosionDamage = 12, ExplosionForce = 8, ExplosionUpFactor = 1.5f, ExplosionDelay = 1.2f, ExplosionMask = ExplosiveTemplates.Victims,
+        ExplosionRange = 3.5f, ExplosionDamage = 12, ExplosionForce = 8, ExplosionUpFactor = 1.5f, ExplosionDelay = 1.2f, ExplosionMask = ExplosiveTemplates.TargetLayers,
         ExplosionParticlesName = "FX/Particles/Grenade", ExplosionAudioInfo = LevelParts.EffectSound("BlastSmall"),
-    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.8f, Bounce: 0.15f, BounceMix: CombineMode.Minimum) }, LevelParts.ImpactSound("HitMetal", 5), TrailTemplates.Line(0.12f, 0.14f, "#FFEBA3"));
+    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.8f, Bounce: 0.15f, BounceMix: CombineMode.Minimum) }, LevelParts.ImpactSound("HitMetal", 5), TrailTemplates.CreateTrailVisual(0.12f, 0.14f, "#FFEBA3"));
 
     [Template("Prefabs/Weapons/Projectiles/Flare")]
     static SceneObject Flare()
     {
         const float reach = 0.9f;
         var zone = new Collider(Shape.Circle(reach)) { IsTrigger = true };
-        Particles flames = ParticleParts.Flames(rate: 120, ParticleSource.Circle(reach / 2)), embers = FireParts.Embers(reach), smoke = FireParts.Smoke(reach);
+        Particles flames = ParticleFactory.CreateFlames(rate: 120, ParticleSource.Circle(reach / 2)), embers = FireParts.Embers(reach), smoke = FireParts.Smoke(reach);
         (flames.Size, embers.Rate) = (new(0.35f, 0.9f), 12);
         embers.Speed = 0;   // upwards, however it lies
         embers.Gravity = -5;
@@ -49,7 +49,7 @@ static class ProjectileTemplates
         };
         flare.AudioSource.Loop = true;
         var rough = new Surface(4, FrictionMix: CombineMode.Maximum, BounceMix: CombineMode.Minimum);
-        SceneObject stick = Thrown("Flare", flare, new() { Mass = 0.5f, SpinDrag = 8 }, new(Shape.Box(0.5f, 0.24f)) { Surface = rough }, flare.AudioSource, TrailTemplates.Line(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
+        SceneObject stick = CreateProjectile("Flare", flare, new() { Mass = 0.5f, SpinDrag = 8 }, new(Shape.Box(0.5f, 0.24f)) { Surface = rough }, flare.AudioSource, TrailTemplates.CreateTrailVisual(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
         stick.Add(new SceneObject("fire", layer: "zone") { flare.FireArea, zone });
         foreach (Particles each in flare.Particles)
             stick.Add(new SceneObject("flames", at: new(0.2f, 0)) { each });
@@ -61,13 +61,13 @@ static class ProjectileTemplates
     {
         var snow = new LauncherProjectile_Snowball
         {
-            Cold = 12, Snowman = Assets.Get<Template>(SnowmanTemplate.Packed)!,
+            ColdDamage = 12, Snowman = Assets.Get<Template>(SnowmanTemplate.PackedSnowmanPath)!,
             StickMask = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
             StickAudio = LevelParts.WeaponSound("SnowHit"), ParticleOnStick = "FX/Particles/Snowball",
             Snowcaps = [.. Enumerable.Range(0, 3).Select(static i => Assets.Get<Sprite>($"Weapons/projectiles#snowcap-{i}")!)],
-            Snowcap = new() { Order = Order + 1 }, Trail = TrailTemplates.Line(0.1f, 0.24f, "#F4F6FF", "#C6CFEE"),
+            Snowcap = new() { Order = Order + 1 }, Trail = TrailTemplates.CreateTrailVisual(0.1f, 0.24f, "#F4F6FF", "#C6CFEE"),
         };
-        SceneObject ball = Thrown("Snowball", snow, new() { Mass = 0.2f }, new(Shape.Circle(0.17f)), snow.Trail);
+        SceneObject ball = CreateProjectile("Snowball", snow, new() { Mass = 0.2f }, new(Shape.Circle(0.17f)), snow.Trail);
         ball.Add(new SceneObject("snowcap") { snow.Snowcap });
         return ball;
     }
@@ -80,7 +80,7 @@ static class ProjectileTemplates
 
     static SceneObject Rocket(string picture)
     {
-        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Point, new(0.25f, 0.45f)), flame = ParticleParts.Burning(ParticleParts.Puffs(0, ParticleSource.Point, new(0.2f, 0.34f)));
+        Particles smoke = ParticleFactory.CreatePuffs(0, ParticleSource.Point, new(0.25f, 0.45f)), flame = ParticleFactory.ApplyFireColors(ParticleFactory.CreatePuffs(0, ParticleSource.Point, new(0.2f, 0.34f)));
         smoke.Loops = true;
         smoke.Rate = 45;
         smoke.Lifetime = new(0.6f, 1);
@@ -93,7 +93,7 @@ static class ProjectileTemplates
         flame.Order = Order - 1;
         var rocket = new BazookaBullet
         {
-            explosionDamage = 10, explosionRadius = 4, explosionForce = 8, explosionUpwardsModifier = 1, explosionMask = ExplosiveTemplates.Victims,
+            explosionDamage = 10, explosionRadius = 4, explosionForce = 8, explosionUpwardsModifier = 1, explosionMask = ExplosiveTemplates.TargetLayers,
             explosionAudioInfo = LevelParts.EffectSound("BlastNear"), explosionCameraShake = LevelParts.Shake("Medium"),
             checkDst = 0.4f, currentLinearSpeed = 14, directionChangeTime = 0.12f, directionMaxChangeAngle = 50, smoke = smoke,
             Hull = new("hull")
@@ -102,7 +102,7 @@ static class ProjectileTemplates
                 new SceneObject("smoke", at: new(-0.4f, 0)) { smoke }, new SceneObject("flame", at: new(-0.45f, 0)) { flame },
             },
         };
-        return new("Rocket") { rocket, rocket.Hull, new Stray(), new Body { Kinematic = true, Collides = false }, new Collider(Shape.Box(0.84f, 0.3f)) };
+        return new("Rocket") { rocket, rocket.Hull, new FlightTimeout(), new Body { Kinematic = true, Collides = false }, new Collider(Shape.Box(0.84f, 0.3f)) };
     }
 
     /// <summary>Its origin is where it goes into the wall.</summary>
@@ -111,22 +111,22 @@ static class ProjectileTemplates
     {
         var bolt = new BulletTrail_Bolt
         {
-            Mass = 0.2f, Hull = new(Shape.Box(1.3f, 0.16f, new(-0.6f, 0))) { Enabled = false }, TrailRenderer = TrailTemplates.Line(0.06f, 0.16f, "#F4F6FF", "#AEB8DF"), push_before_scene_change = true,
+            Mass = 0.2f, Hull = new(Shape.Box(1.3f, 0.16f, new(-0.6f, 0))) { Enabled = false }, TrailRenderer = TrailTemplates.CreateTrailVisual(0.06f, 0.16f, "#F4F6FF", "#AEB8DF"), push_before_scene_change = true,
             HitGroundAudio = LevelParts.WeaponSound("Bolt"), HitLimbsAudio = LevelParts.WeaponSound("Arrow"),
         };
-        return new("Bolt", layer: "projectile") { bolt, Soft(), bolt.Hull, bolt.TrailRenderer, LevelParts.Picture("Weapons/projectiles#bolt", BoltOrder) };
+        return new("Bolt", layer: "projectile") { bolt, CreateHarmlessBody(), bolt.Hull, bolt.TrailRenderer, LevelParts.Picture("Weapons/projectiles#bolt", BoltOrder) };
     }
 
     [Template("Prefabs/Weapons/Projectiles/IceBall")]
     static SceneObject IceBall()
     {
-        var ball = new IceBall { iceTrapTemplate = Assets.Get<Template>(Block)!, rb = new() { Mass = 1, CollidesContinuously = true }, Hull = new(Shape.Circle(0.18f)), shootForce = 18 };
-        return new("IceBall", layer: "projectile") { ball, new Stray(), Soft(), ball.rb, ball.Hull, LevelParts.Picture("Weapons/projectiles#ice-ball", Order), TrailTemplates.Line(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };
+        var ball = new IceBall { iceTrapTemplate = Assets.Get<Template>(IceBlockPath)!, rb = new() { Mass = 1, CollidesContinuously = true }, Hull = new(Shape.Circle(0.18f)), shootForce = 18 };
+        return new("IceBall", layer: "projectile") { ball, new FlightTimeout(), CreateHarmlessBody(), ball.rb, ball.Hull, LevelParts.Picture("Weapons/projectiles#ice-ball", Order), TrailTemplates.CreateTrailVisual(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };
     }
 
-    const string Block = "Prefabs/Weapons/Projectiles/IceBlock";
+    const string IceBlockPath = "Prefabs/Weapons/Projectiles/IceBlock";
 
-    [Template(Block)]
+    [Template(IceBlockPath)]
     static SceneObject IceBlock()
     {
         SpriteVisual ice = LevelParts.Picture("Weapons/projectiles#ice-block", IceOrder);
@@ -135,15 +135,15 @@ static class ProjectileTemplates
         return new("IceBlock") { trap, ice, trap.col };
     }
 
-    static SceneObject Thrown(string name, LauncherProjectile projectile, Body body, Collider collider, params Component[] others)
+    static SceneObject CreateProjectile(string name, LauncherProjectile projectile, Body body, Collider collider, params Component[] others)
     {
         (projectile.Rigidbody, projectile.push_before_scene_change, body.CollidesContinuously) = (body, true, true);
-        var thing = new SceneObject(name, layer: "projectile") { projectile, new Stray(), body, Soft(), collider, LevelParts.Picture("Weapons/projectiles#" + name.ToLowerInvariant(), Order) };
+        var obj = new SceneObject(name, layer: "projectile") { projectile, new FlightTimeout(), body, CreateHarmlessBody(), collider, LevelParts.Picture("Weapons/projectiles#" + name.ToLowerInvariant(), Order) };
         foreach (Component other in others)
-            thing.Add(other);
-        return thing;
+            obj.Add(other);
+        return obj;
     }
 
     /// <summary>What is hit by it isn't hurt.</summary>
-    static PhysBody Soft() => new() { damageMultiplier = 0, useMassInDamageCalculation = false };
+    static PhysBody CreateHarmlessBody() => new() { damageMultiplier = 0, useMassInDamageCalculation = false };
 }

@@ -10,7 +10,7 @@ public class FlightShadows : Component
     const int Order = -50;
 
     /// <summary>In game seconds of its flight.</summary>
-    const float Apart = 0.08f;
+    const float TimeSpacing = 0.08f;
 
     /// <summary>Of the nearest; the next one has half of it.</summary>
     const float Opacity = 0.4f;
@@ -23,11 +23,11 @@ public class FlightShadows : Component
     public SController controller;
 
     readonly SpriteVisual[] _limbs = [.. Enumerable.Range(0, Count * SUtils.limbsCount).Select(static _ => new SpriteVisual { Order = Order })];
-    Vector2 _speed;
+    Vector2 _velocity;
 
     protected override void OnCreated()
     {
-        _speed = controller.physicsController.GetMeanVelocity();
+        _velocity = controller.physicsController.GetMeanVelocity();
         foreach (SpriteVisual limb in _limbs)
             Object.Add(new SceneObject("shadow") { limb });
     }
@@ -39,17 +39,17 @@ public class FlightShadows : Component
             Object.Destroy();
             return;
         }
-        _speed = Vector2.Lerp(_speed, controller.physicsController.GetMeanVelocity(), Math.Min(1, SwingSpeed * Clock.RealDelta));
-        ISLimb[] seen = controller.GetVisibleLimbs().GetLimbs();
+        _velocity = Vector2.Lerp(_velocity, controller.physicsController.GetMeanVelocity(), Math.Min(1, SwingSpeed * Clock.RealDelta));
+        ISLimb[] visibleLimbs = controller.GetVisibleLimbs().GetLimbs();
         for (int i = 0; i < _limbs.Length; i++)
         {
-            int behind = 1 + i / SUtils.limbsCount;
-            SpriteVisual limb = seen[i % SUtils.limbsCount].GetGraphics();
+            int shadowNumber = 1 + i / SUtils.limbsCount;
+            SpriteVisual limb = visibleLimbs[i % SUtils.limbsCount].GetGraphics();
             _limbs[i].Sprite = limb.Sprite;
-            _limbs[i].Color = Paint.Cream with { A = Opacity / behind * (1 - scale) };
-            Vector2 from = limb.Object.Position, way = -_speed * Apart * behind;
-            _limbs[i].Enabled = !Physics.Raycast(from, way, way.Length(), Ground, out _);   // whoever has just taken off wasn't in it
-            _limbs[i].Object.LocalTransform = new(from + way, limb.Object.Angle, limb.Object.Mirrored, Vector2.One);
+            _limbs[i].Color = Palette.Cream with { A = Opacity / shadowNumber * (1 - scale) };
+            Vector2 from = limb.Object.Position, offset = -_velocity * TimeSpacing * shadowNumber;
+            _limbs[i].Enabled = !Physics.Raycast(from, offset, offset.Length(), Ground, out _);   // whoever has just taken off wasn't in it
+            _limbs[i].Object.LocalTransform = new(from + offset, limb.Object.Angle, limb.Object.Mirrored, Vector2.One);
         }
     }
 }

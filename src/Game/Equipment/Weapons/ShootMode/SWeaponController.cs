@@ -1,7 +1,7 @@
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Hud.Weapons;
@@ -16,28 +16,28 @@ public class SWeaponController : Component
     const string WeaponScreenPath = "Prefabs/UI/InGame/ControlScreen_Weapon";
 
     /// <summary>In real seconds, until time nearly stands still.</summary>
-    const float SinkingTime = 0.7f;
+    const float SlowdownTime = 0.7f;
 
     /// <summary>In real seconds. Who is still learning can't get lost in it.</summary>
-    const double LongestInLesson = 60;
+    const double MaxTutorialTime = 60;
 
     /// <summary>In metres: whoever reaches less far has to get there first. Time only begins to slow down so far from what he can hurt.</summary>
-    const float ShortReach = 7, Approach = 4;
+    const float ShortRange = 7, ApproachDistance = 4;
 
     /// <summary>In metres a real second, and so many metres behind him must be free.</summary>
-    const float StepSpeed = 3, RoomBehind = 0.5f;
+    const float StepSpeed = 3, ClearanceBehind = 0.5f;
 
     /// <summary>Towards the pointer, in degrees a real second.</summary>
     const float PointerSpeed = 720;
 
     /// <summary>A key that is held for longer than so many real seconds turns it faster and faster, up to so many times as fast: a foe behind him isn't far, and one before him not missed.</summary>
-    const float EvenTime = 0.5f, Haste = 3;
+    const float ConstantTurnTime = 0.5f, MaxTurnFactor = 3;
 
     /// <summary>Times normal speed, while the player waits for a slow shot to hit: it would hang in the air for ten seconds.</summary>
-    const float WatchingPace = 0.4f;
+    const float ShotWatchTimeScale = 0.4f;
 
-    const float WatchingDelay = 0.6f, MaxWatchingTime = 2.5f;   // seconds after the last shot, real time
-    const float WatchingFade = 0.3f;   // seconds, real time
+    const float ShotWatchDelay = 0.6f, MaxShotWatchTime = 2.5f;   // seconds after the last shot, real time
+    const float ShotWatchFadeTime = 0.3f;   // seconds, real time
 
     readonly EngineLogger _log = new(nameof(SWeaponController));
 
@@ -49,10 +49,10 @@ public class SWeaponController : Component
     public float rotateSpeed = 60;
 
     ControlScreen_Weapon _screen;
-    SceneObject? _quarry;
-    double _exitTime, _calmTime, _turnBegan, _lastShotTime;
-    float _watching;   // 0 to 1
-    int _turn;
+    SceneObject? _autoAimTarget;
+    double _exitTime, _slowdownEndTime, _turnStartTime, _lastShotTime;
+    float _shotWatchBlend;   // 0 to 1
+    int _turnDirection;
 
     /// <summary>Asks for the end of the shoot mode.</summary>
     public bool forcedShootStop { get; set; }
@@ -82,15 +82,15 @@ public class SWeaponController : Component
             return false;
         _log.Info("EnterShootMode");
         (state, controller, forcedShootStop) = (SWeaponControllerState.shoot, stick, false);
-        _exitTime = GameSystem.Rules.Teaches ? Clock.RealNow + LongestInLesson : double.PositiveInfinity;
+        _exitTime = GameSystem.Rules.Teaches ? Clock.RealNow + MaxTutorialTime : double.PositiveInfinity;
         currentWeapon = weaponIK.currentWeapon = template!.Create<SWeapon>();
         if (cachedWeaponAmmoState is { } left)
             currentWeapon.Ammo = left;
         stick.EnterShootMode();
-        weaponIK.EnterShootMode(carriedWeapon.Piece);
+        weaponIK.EnterShootMode(carriedWeapon.WeaponObject);
         carriedWeapon.ShowWeapon(false);
         currentWeapon.OnStickmanEquip();
-        SlowTime();
+        StartSlowmotion();
         Scenes.Active.Add(new SceneObject("shadows") { new FlightShadows { controller = stick } });
         ShowScreen();
         EventManager.instance.TriggerEvent(new TutorialEvent("EnterShootMode"));
@@ -98,17 +98,17 @@ public class SWeaponController : Component
     }
 
     /// <summary>Aims at the quarry, and follows it until the player aims or time nearly stands still.</summary>
-    public void AimAt(SceneObject quarry)
+    public void AimAt(SceneObject target)
     {
-        (_quarry, _calmTime) = (quarry, Clock.RealNow + SinkingTime);
-        AimAt(quarry.Position);
+        (_autoAimTarget, _slowdownEndTime) = (target, Clock.RealNow + SlowdownTime);
+        AimAt(target.Position);
     }
 
     /// <summary>Aims there, wherever the pointer rests.</summary>
-    public void AimAt(Vector2 place)
+    public void AimAt(Vector2 position)
     {
-        _screen.RestPointer();
-        weaponIK.AimAt(place, most: 360);
+        _screen.ReleasePointer();
+        weaponIK.AimAt(position, maxTurn: 360);
     }
 
     /// <summary>Outside the shoot mode it does nothing.</summary>
@@ -132,7 +132,7 @@ public class SWeaponController : Component
     protected override void OnStarted()
     {
         if (GameSystem.inst.Exists())
-            this.Follow(GameSystem.inst.StateProperty, (_, _) => EndShootMode());
+            this.Observe(GameSystem.inst.StateProperty, (_, _) => EndShootMode());
     }
 
     protected override void OnFrame()
@@ -148,7 +148,7 @@ public class SWeaponController : Component
         weaponIK.UpdateWeaponIK();
         weaponIK.UpdateWeaponPosition();
         StepBack();
-        if (!_screen.Fires(isAimed) || !currentWeapon!.Shoot())    // which may win the level, and end the shoot mode
+        if (!_screen.ShouldFire(isAimed) || !currentWeapon!.Shoot())    // which may win the level, and end the shoot mode
             return;
         _lastShotTime = Clock.RealNow;
         EffectsManager.Vibrate(HapticPreset.MediumImpact);
@@ -161,8 +161,8 @@ public class SWeaponController : Component
         weaponIK.UpdateWeaponPosition();
         CameraFollow camera = CameraFollow.inst!;
         Vector2 figure = controller.GetCurrentRootT().Position;
-        bool seesAll = _screen.Target is { } target && camera.IsWellInView(figure) && camera.IsWellInView(figure with { X = target.X });   // it turns to the sides only
-        if (seesAll && !controller.IsMountedOnVehicle)
+        bool isTargetInView = _screen.Target is { } target && camera.IsWellInView(figure) && camera.IsWellInView(figure with { X = target.X });   // it turns to the sides only
+        if (isTargetInView && !controller.IsMountedOnVehicle)
             camera.ShouldHoldStill = SlowmotionManager.instance.state == SlowmotionState.duration;
         else
             camera.AimDirection = currentWeapon!.shootPoint.Right;
@@ -171,29 +171,29 @@ public class SWeaponController : Component
     /// <summary>False while the weapon is on its way to where he points.</summary>
     bool Aim()
     {
-        if (_turn != _screen.RotateWeaponDirection)
-            (_turn, _turnBegan) = (_screen.RotateWeaponDirection, Clock.UnpausedNow);
-        if (_screen.Target != null || _screen.RotateWeaponDirection != 0 || Clock.RealNow > _calmTime)
-            _quarry = null;
-        if (_quarry.Exists())
-            return weaponIK.AimAt(_quarry.Position, most: 360);
+        if (_turnDirection != _screen.RotateWeaponDirection)
+            (_turnDirection, _turnStartTime) = (_screen.RotateWeaponDirection, Clock.UnpausedNow);
+        if (_screen.Target != null || _screen.RotateWeaponDirection != 0 || Clock.RealNow > _slowdownEndTime)
+            _autoAimTarget = null;
+        if (_autoAimTarget.Exists())
+            return weaponIK.AimAt(_autoAimTarget.Position, maxTurn: 360);
         if (_screen.Target is { } target)
             return weaponIK.AimAt(target, PointerSpeed * Clock.RealDelta);
-        weaponIK.RotateAim(-_turn * rotateSpeed * Math.Clamp((float)(Clock.UnpausedNow - _turnBegan) / EvenTime, 1, Haste) * Clock.RealDelta);
+        weaponIK.RotateAim(-_turnDirection * rotateSpeed * Math.Clamp((float)(Clock.UnpausedNow - _turnStartTime) / ConstantTurnTime, 1, MaxTurnFactor) * Clock.RealDelta);
         return true;
     }
 
     /// <summary>Who stands before a wall makes room for his weapon, or it would stick in there.</summary>
     void StepBack()
     {
-        float missing = currentWeapon!.MissingRoom, most = StepSpeed * Clock.RealDelta;
-        if (missing == 0 || controller.RagdollState.Value != StickRagdollState.Walk
-            || Physics.Raycast(weaponIK.armsIKRoot.Position, new(MathF.Sign(missing), 0), RoomBehind, Layers.Set("ground"), out _))
+        float overlap = currentWeapon!.WallOverlap, maxStep = StepSpeed * Clock.RealDelta;
+        if (overlap == 0 || controller.RagdollState.Value != StickRagdollState.Walk
+            || Physics.Raycast(weaponIK.armsIKRoot.Position, new(MathF.Sign(overlap), 0), ClearanceBehind, Layers.Set("ground"), out _))
             return;
-        controller.physicsController.LimbsRbAction(limb => limb.Object.Position += new Vector2(Math.Clamp(missing, -most, most), 0));
+        controller.physicsController.LimbsRbAction(limb => limb.Object.Position += new Vector2(Math.Clamp(overlap, -maxStep, maxStep), 0));
     }
 
-    void SlowTime()
+    void StartSlowmotion()
     {
         if (controller.RagdollState.Value == StickRagdollState.Walk || controller.physicsController.isGrounded)
             CameraFollow.inst!.StopTempFollowOnly();   // or what he points at would slide away from under the mouse
@@ -202,8 +202,8 @@ public class SWeaponController : Component
         SlowmotionManager.instance.StopSlowmotion();
         SlowmotionManager.instance.CreateSlowmotion(new()
         {
-            GetTimeScale = GetPace,
-            transitionInDuration = SinkingTime,
+            GetTimeScale = GetTimeScale,
+            transitionInDuration = SlowdownTime,
             transitionOutDuration = 1,
             targetFisheyeValue = -0.12f,
             targetGrayscaleValue = 0.2f,
@@ -216,18 +216,18 @@ public class SWeaponController : Component
     }
 
     /// <summary>Of time while he aims.</summary>
-    float GetPace()
+    float GetTimeScale()
     {
         float slowest = GameSystem.Rules.Teaches ? 0.02f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;
-        bool watches = currentWeapon is { HasShotInFlight: true } && Clock.RealNow - _lastShotTime is > WatchingDelay and < MaxWatchingTime;
-        _watching = Math.Clamp(_watching + (watches ? 1 : -1) * Clock.RealDelta / WatchingFade, 0, 1);
-        slowest = float.Lerp(slowest, Math.Max(slowest, WatchingPace), _watching);
-        if (currentWeapon is not { shotDistance: < ShortReach and var reach } weapon)
+        bool isWatchingShot = currentWeapon is { HasShotInFlight: true } && Clock.RealNow - _lastShotTime is > ShotWatchDelay and < MaxShotWatchTime;
+        _shotWatchBlend = Math.Clamp(_shotWatchBlend + (isWatchingShot ? 1 : -1) * Clock.RealDelta / ShotWatchFadeTime, 0, 1);
+        slowest = float.Lerp(slowest, Math.Max(slowest, ShotWatchTimeScale), _shotWatchBlend);
+        if (currentWeapon is not { shotDistance: < ShortRange and var reach } weapon)
             return slowest;
-        Vector2 place = controller.GetCurrentRootT().Position;
-        float way = Physics.OverlapCircle(place, reach + Approach, weapon.raycastMask).Where(static thing => thing.GetInParents<IDamagable>() != null)
-            .Select(thing => Vector2.Distance(place, Vector2.Clamp(place, thing.Bounds.Low, thing.Bounds.High))).DefaultIfEmpty(float.PositiveInfinity).Min();
-        return float.Lerp(slowest, Clock.BaseScale, Math.Clamp((way - reach) / Approach, 0, 1));
+        Vector2 position = controller.GetCurrentRootT().Position;
+        float distance = Physics.OverlapCircle(position, reach + ApproachDistance, weapon.raycastMask).Where(static thing => thing.GetInParents<IDamagable>() != null)
+            .Select(thing => Vector2.Distance(position, Vector2.Clamp(position, thing.Bounds.Low, thing.Bounds.High))).DefaultIfEmpty(float.PositiveInfinity).Min();
+        return float.Lerp(slowest, Clock.BaseScale, Math.Clamp((distance - reach) / ApproachDistance, 0, 1));
     }
 
     void ShowScreen()

@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Cheats;
 namespace Mirevale.Equipment.Weapons.Special;
 
 /// <summary>Sends off a rocket.</summary>
-public class BazookaWeapon : WatchedWeapon
+public class BazookaWeapon : TrackedShotWeapon
 {
     /// <summary>Of a <see cref="BazookaBullet"/>.</summary>
     public Template bulletTemplate;
@@ -15,6 +15,6 @@ public class BazookaWeapon : WatchedWeapon
         var rocket = bulletTemplate.Create<BazookaBullet>();
         (rocket.Object.Position, rocket.Object.Angle, rocket.collisionMask, rocket.Shooter) = (Muzzle, Geometry.AngleOf(shootPoint.Right), raycastMask, currentController);
         if (!CheatsController.Current.SuperWeapons)
-            Watch(rocket.smoke.Object);   // it is still there when the rocket has burst
+            FollowShot(rocket.smoke.Object);   // it is still there when the rocket has burst
     }
 }

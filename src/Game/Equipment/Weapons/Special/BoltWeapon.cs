@@ -6,10 +6,10 @@ namespace Mirevale.Equipment.Weapons.Special;
 /// <summary>Shoots a bolt that takes along whoever stands in its way, and pins him to the wall behind. Only things are damaged, and ropes.</summary>
 public class BoltWeapon : BulletWeapon
 {
-    const int MostHits = 16;
+    const int MaxHits = 16;
 
     /// <summary>In metres: so deep it goes into the last thing that it meets.</summary>
-    const float Depth = 0.1f;
+    const float PenetrationDepth = 0.1f;
 
     /// <summary>In metres a game second.</summary>
     public float BoltSpeed;
@@ -17,7 +17,7 @@ public class BoltWeapon : BulletWeapon
     /// <summary>What the bolt sticks in.</summary>
     public LayerSet GroundLayer = Layers.Set("ground");
 
-    readonly RayHit[] _hitBuffer = new RayHit[MostHits];
+    readonly RayHit[] _hitBuffer = new RayHit[MaxHits];
     BulletTrail_Bolt? _lastBolt;
 
     public override bool HasShotInFlight => _lastBolt is { IsFlying: true };
@@ -39,7 +39,7 @@ public class BoltWeapon : BulletWeapon
         }
         _lastBolt = Pool.Get<BulletTrail_Bolt>(BulletTrailPoolPath);
         _lastBolt.Launch(bolt);
-        Pierce(start, direction, Vector2.Distance(start, bolt.EndPos) + Depth);
+        Pierce(start, direction, Vector2.Distance(start, bolt.EndPos) + PenetrationDepth);
         EffectsManager.Vibrate(HapticPreset.LightImpact);
     }
 }

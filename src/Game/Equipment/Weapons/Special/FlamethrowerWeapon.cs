@@ -6,67 +6,67 @@ namespace Mirevale.Equipment.Weapons.Special;
 public class FlamethrowerWeapon : SWeapon
 {
     /// <summary>In real seconds: an enemy's flame lasts from shot to shot, and a little longer.</summary>
-    const float Afterburn = 0.2f;
+    const float AfterburnTime = 0.2f;
 
     /// <summary>In real seconds: whoever the player's fire has touched burns on until he is beaten.</summary>
-    const float PlayersFire = 4;
+    const float PlayerBurnTime = 4;
 
     /// <summary>In metres: so much is left of a flame right before a wall.</summary>
-    const float ShortestFlame = 0.2f;
+    const float MinFlameLength = 0.2f;
 
     public FireArea fireArea;
     public Particles[] fireParticles = [];
     public AudioSource fireSound;
 
-    double _burnsUntil = double.NegativeInfinity;
+    double _burnEndTime = double.NegativeInfinity;
 
-    public override void OnStickmanEquip() => (_burnsUntil, fireArea.fireForce) = (double.PositiveInfinity, PlayersFire);
+    public override void OnStickmanEquip() => (_burnEndTime, fireArea.fireForce) = (double.PositiveInfinity, PlayerBurnTime);
 
     public override void RemoveWeapon()
     {
         base.RemoveWeapon();
-        _burnsUntil = double.NegativeInfinity;
+        _burnEndTime = double.NegativeInfinity;
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Burn(false);
+        SetBurning(false);
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        Burn(Clock.UnpausedNow < _burnsUntil);
+        SetBurning(Clock.UnpausedNow < _burnEndTime);
     }
 
     protected override void OnShot()
     {
         if (!IsPlayers)
-            _burnsUntil = Clock.UnpausedNow + shootDelay + Afterburn;
+            _burnEndTime = Clock.UnpausedNow + shootDelay + AfterburnTime;
     }
 
     protected override void DrawShotTrajectory() { }
 
-    void Burn(bool burns)
+    void SetBurning(bool isBurning)
     {
-        fireArea.Enable(burns);
-        fireArea.Victims = raycastMask;
+        fireArea.Enable(isBurning);
+        fireArea.BurnableLayers = raycastMask;
         foreach (Particles flames in fireParticles)
-            flames.Emits = burns;
-        if (!burns)
+            flames.Emits = isBurning;
+        if (!isBurning)
         {
             fireSound.Stop();
             return;
         }
-        EndAtWall();
+        LimitFlameToWall();
         if (!fireSound.IsPlaying)
             fireSound.Play();
     }
 
-    void EndAtWall()
+    void LimitFlameToWall()
     {
-        float length = Physics.Raycast(Muzzle, shootPoint.Right, shotDistance, Walls, out RayHit wall) ? MathF.Max(wall.Distance, ShortestFlame) : shotDistance;
+        float length = Physics.Raycast(Muzzle, shootPoint.Right, shotDistance, WallLayers, out RayHit wall) ? MathF.Max(wall.Distance, MinFlameLength) : shotDistance;
         fireArea.Object.Position = Muzzle;
         fireArea.Object.Scale = new(length / shotDistance, 1);
     }

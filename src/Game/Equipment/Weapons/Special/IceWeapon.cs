@@ -3,7 +3,7 @@ using Mirevale.Equipment.Weapons.Projectiles;
 namespace Mirevale.Equipment.Weapons.Special;
 
 /// <summary>Freezes whoever it hits.</summary>
-public class IceWeapon : WatchedWeapon
+public class IceWeapon : TrackedShotWeapon
 {
     /// <summary>Of an <see cref="IceBall"/>.</summary>
     public Template iceBallTemplate;
@@ -17,6 +17,6 @@ public class IceWeapon : WatchedWeapon
         var ball = iceBallTemplate.Create<IceBall>();
         (ball.Object.Position, ball.Object.Angle) = (Muzzle, Geometry.AngleOf(GetDirection()));
         ball.Create(stunDuration, currentController!.physicsController);
-        Watch(ball.Object);
+        FollowShot(ball.Object);
     }
 }

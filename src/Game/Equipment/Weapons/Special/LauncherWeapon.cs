@@ -47,7 +47,7 @@ public class LauncherWeapon : SWeapon
         base.OnShot();
         LauncherProjectile projectile = _lastThrown = Pool.Get<LauncherProjectile>(ProjectileTemplate.Path);
         (projectile.Object.Position, projectile.Object.Angle) = (Muzzle, Geometry.AngleOf(shootPoint.Right));
-        projectile.ThrownBy(Thrower);
+        projectile.SetThrower(Thrower);
         projectile.SetVelocity(TotalVelocity);
         projectile.SetAngularVelocity(MRandom.Range(-ProjectileTorque / 2, ProjectileTorque / 2));
         if (StopSlowmotionOnShot)

@@ -9,10 +9,10 @@ namespace Mirevale.Equipment.Weapons.Special;
 /// <summary>Glows through whatever it hits. Of an enemy whom it beats nothing is left but ash, and his hat.</summary>
 public class RayWeapon : RifleWeapon
 {
-    const string Glow = "FX/Particles/Glow";
+    const string GlowEffect = "FX/Particles/Glow";
 
     /// <summary>Where he turns to ash.</summary>
-    static readonly string[] Heaps = ["head", "spine1", "rleg2"];
+    static readonly string[] AshLimbs = ["head", "spine1", "rleg2"];
 
     readonly AudioInfoSO _ashSound = LevelParts.WeaponSound("Ash");
 
@@ -20,14 +20,14 @@ public class RayWeapon : RifleWeapon
     {
         base.OnShot();
         if (LastHit is { } hit && hit.Collider.Exists() && hit.Collider.GetInParents<SEnemy>() is { controller.condition: SCondition.dead } beaten)
-            Burn(beaten);
+            TurnToAsh(beaten);
     }
 
-    protected override BulletImpact? ImpactOn(in RayHit hit) => new(Glow, null, Geometry.AngleOf(hit.Normal));
+    protected override BulletImpact? GetImpact(in RayHit hit) => new(GlowEffect, null, Geometry.AngleOf(hit.Normal));
 
-    void Burn(SEnemy enemy)
+    void TurnToAsh(SEnemy enemy)
     {
-        foreach (string limb in Heaps)
+        foreach (string limb in AshLimbs)
             FX.Particle("Ash", enemy.controller.GetLimb(limb).GetTransform().Position, 0);
         AudioManager.Instance.PlayAt(_ashSound, enemy.controller.GetCurrentRootT().Position);
         enemy.Remove();

@@ -42,7 +42,7 @@ public class BulletTrail : PoolObject
     protected override void OnFrame()
     {
         if (_hasHit)
-            Rest();
+            UpdateAfterHit();
         else if (TimeLeft <= 0)
             Hit();
         else
@@ -53,7 +53,7 @@ public class BulletTrail : PoolObject
         TimeLeft -= Clock.Delta;
     }
 
-    protected virtual void Fly(float seconds) => Object.Position += Direction * (_speed * seconds);
+    protected virtual void Fly(float deltaTime) => Object.Position += Direction * (_speed * deltaTime);
 
     protected virtual void Hit()
     {
@@ -63,7 +63,7 @@ public class BulletTrail : PoolObject
     }
 
     /// <summary>In each frame after it has arrived.</summary>
-    protected virtual void Rest()
+    protected virtual void UpdateAfterHit()
     {
         if (TimeLeft <= 0)
             Push();

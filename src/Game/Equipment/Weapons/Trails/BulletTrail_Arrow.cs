@@ -7,20 +7,20 @@ namespace Mirevale.Equipment.Weapons.Trails;
 public class BulletTrail_Arrow : BulletTrail
 {
     /// <summary>In metres around its tip.</summary>
-    const float Reach = 0.1f;
+    const float HitRadius = 0.1f;
 
     /// <summary>In real seconds: so long one that reached nothing flies on.</summary>
-    const float MissTime = 2;
+    const float MissFlightTime = 2;
 
     /// <summary>What it sticks in.</summary>
     public LayerSet LayerMask;
     public AudioInfoSO? HitAudioInfo;
 
     /// <summary>What it sticks in, and hangs on.</summary>
-    Collider? _struck;
+    Collider? _stuckTo;
     WeldJoint? _joint;
     Body? _rigidbody;
-    double _missedUntil;
+    double _missEndTime;
 
     public override void OnPop()
     {
@@ -30,38 +30,38 @@ public class BulletTrail_Arrow : BulletTrail
 
     public override void OnPush()
     {
-        Leftovers.Remove(this);
+        SpentProjectiles.Remove(this);
         _joint?.Destroy();
         _rigidbody?.Destroy();
-        (_struck, _joint, _rigidbody) = (null, null, null);
+        (_stuckTo, _joint, _rigidbody) = (null, null, null);
         base.OnPush();
     }
 
     protected override void Hit()
     {
         base.Hit();
-        _missedUntil = Clock.RealNow + MissTime;
+        _missEndTime = Clock.RealNow + MissFlightTime;
         Span<Collider> reached = [null!];
-        if (Physics.OverlapCircle(Object.Position, Reach, LayerMask, reached, triggers: false) > 0)
+        if (Physics.OverlapCircle(Object.Position, HitRadius, LayerMask, reached, triggers: false) > 0)
             OnCollided(reached[0]);
     }
 
     protected virtual void OnCollided(Collider collider)
     {
-        _struck = collider;
+        _stuckTo = collider;
         TrailRenderer.Emits = false;
         Object.Add(_rigidbody = new Body { Mass = 0.1f });
         Object.Add(_joint = new WeldJoint { OtherBody = collider.Body });
         if (HitAudioInfo != null)
             AudioManager.Instance.PlayAt(HitAudioInfo, Object.Position);
-        Leftovers.Add(this);
+        SpentProjectiles.Add(this);
     }
 
-    protected override void Rest()
+    protected override void UpdateAfterHit()
     {
-        if (_struck == null)
+        if (_stuckTo == null)
             Fly(Clock.Delta);
-        if (_struck == null ? Clock.RealNow >= _missedUntil : !Leftovers.IsThere(_struck))
+        if (_stuckTo == null ? Clock.RealNow >= _missEndTime : !SpentProjectiles.CanHoldProjectile(_stuckTo))
             Push();
     }
 }

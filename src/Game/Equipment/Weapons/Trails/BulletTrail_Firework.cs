@@ -6,9 +6,9 @@ namespace Mirevale.Equipment.Weapons.Trails;
 public class BulletTrail_Firework : BulletTrail
 {
     /// <summary>Turns a game second in which it staggers by the curve's value.</summary>
-    const float Rate = 60;
+    const float NoiseRate = 60;
 
-    const float BurstSoundPause = 0.05f;   // seconds; all rockets of one shot burst in the same frame
+    const float BurstSoundCooldown = 0.05f;   // seconds; all rockets of one shot burst in the same frame
 
     /// <summary>A game second.</summary>
     public float NoiseFrequency;
@@ -25,19 +25,19 @@ public class BulletTrail_Firework : BulletTrail
     }
 
     /// <summary>From wherever it has staggered to, it finds to the end in time.</summary>
-    protected override void Fly(float seconds)
+    protected override void Fly(float deltaTime)
     {
         // Each has a line of noise of its own, or those of one shot would fly in step.
         float noise = (Noise.At((float)Clock.Now * NoiseFrequency, Object.Id + 0.5f) - 0.5f) * 2 * NoiseAmountCurve.At(Progress);
-        Vector2 way = Target - Object.Position;
-        Object.Angle = Geometry.AngleOf(way);
-        Object.Position += way * (seconds / TimeLeft) + Direction.Perpendicular(clockwise: false) * (noise * seconds * Rate);
+        Vector2 offset = Target - Object.Position;
+        Object.Angle = Geometry.AngleOf(offset);
+        Object.Position += offset * (deltaTime / TimeLeft) + Direction.Perpendicular(clockwise: false) * (noise * deltaTime * NoiseRate);
     }
 
     protected override void Hit()
     {
         base.Hit();
-        AudioManager.Instance.Play(ExplosionAudioInfo, new() { Position = Object.Position, IsSpatial = true, CooldownTime = BurstSoundPause });
+        AudioManager.Instance.Play(ExplosionAudioInfo, new() { Position = Object.Position, IsSpatial = true, CooldownTime = BurstSoundCooldown });
         FX.Particle("FX/Particles/Rocket", Object.Position, 0, defaultPathPrefix: false)?.Tint(TrailRenderer.Gradient!.At(0));
     }
 }

@@ -12,39 +12,39 @@ static class TrailTemplates
     const int StuckOrder = -55;
 
     /// <summary>In metres: so deep it sticks.</summary>
-    const float Depth = 0.2f;
+    const float StickDepth = 0.2f;
 
-    static readonly LayerSet Solid = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore");
+    static readonly LayerSet StickLayers = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore");
 
     [Template("Templates/Pool/BulletTrails/Bullet")]
-    static SceneObject Bullet() => Trail("Bullet", new BulletTrail(), Line(0.05f, 0.09f, "#FFEBA3", "#FFC93C"), "head", Order + 1);
+    static SceneObject Bullet() => CreateTrail("Bullet", new BulletTrail(), CreateTrailVisual(0.05f, 0.09f, "#FFEBA3", "#FFC93C"), "head", Order + 1);
 
     [Template("Templates/Pool/BulletTrails/Heavy")]
-    static SceneObject Heavy() => Trail("Heavy", new BulletTrail(), Line(0.12f, 0.16f, "#FFF4DE", "#FFB27A"), "head", Order + 1, scale: 1.6f);
+    static SceneObject Heavy() => CreateTrail("Heavy", new BulletTrail(), CreateTrailVisual(0.12f, 0.16f, "#FFF4DE", "#FFB27A"), "head", Order + 1, scale: 1.6f);
 
     /// <summary>For four in a row.</summary>
     [Template("Templates/Pool/BulletTrails/Ball")]
-    static SceneObject Ball() => Trail("Ball", new BulletTrail(), Line(0.1f, 0.24f, "#F4E9FF", "#8A63D2"), "ball", Order + 1, scale: 1.5f);
+    static SceneObject Ball() => CreateTrail("Ball", new BulletTrail(), CreateTrailVisual(0.1f, 0.24f, "#F4E9FF", "#8A63D2"), "ball", Order + 1, scale: 1.5f);
 
     [Template("Templates/Pool/BulletTrails/Golden")]
-    static SceneObject Golden() => Trail("Golden", new BulletTrail(), Line(0.12f, 0.2f, "#FFF9E3", "#FFC93C", "#E0902B"), "head", Order + 1, scale: 1.4f);
+    static SceneObject Golden() => CreateTrail("Golden", new BulletTrail(), CreateTrailVisual(0.12f, 0.2f, "#FFF9E3", "#FFC93C", "#E0902B"), "head", Order + 1, scale: 1.4f);
 
     /// <summary>A ray from end to end, bright inside, and gone as fast as it came.</summary>
     [Template("Templates/Pool/BulletTrails/Laser")]
     static SceneObject Laser()
     {
         const float life = 0.02f;
-        TrailVisual ray = new() { Lifetime = life, Width = 0.24f, Color = Paint.Violet, Order = Order }, core = new() { Lifetime = life, Width = 0.1f, Color = Paint.Cream, Order = Order + 1 };
-        SceneObject laser = Trail("Laser", new BulletTrail(), ray, "head", Order + 1);
+        TrailVisual ray = new() { Lifetime = life, Width = 0.24f, Color = Palette.Violet, Order = Order }, core = new() { Lifetime = life, Width = 0.1f, Color = Palette.Cream, Order = Order + 1 };
+        SceneObject laser = CreateTrail("Laser", new BulletTrail(), ray, "head", Order + 1);
         laser.Add(core);
         return laser;
     }
 
     [Template("Templates/Pool/BulletTrails/Arrow")]
-    static SceneObject Arrow() => Sticking("Arrow", new BulletTrail_Arrow_Poisoned { PoisoningDuration = 3 }, Line(0.03f, 0.08f, "#86CE62", "#5DB05A"), "arrow");
+    static SceneObject Arrow() => CreateStickingTrail("Arrow", new BulletTrail_Arrow_Poisoned { PoisoningDuration = 3 }, CreateTrailVisual(0.03f, 0.08f, "#86CE62", "#5DB05A"), "arrow");
 
     [Template("Templates/Pool/BulletTrails/Dart")]
-    static SceneObject Dart() => Sticking("Dart", new BulletTrail_Arrow(), Line(0.03f, 0.08f, "#8FD0FF", "#3FA9F5"), "dart");
+    static SceneObject Dart() => CreateStickingTrail("Dart", new BulletTrail_Arrow(), CreateTrailVisual(0.03f, 0.08f, "#8FD0FF", "#3FA9F5"), "dart");
 
     [Template("Templates/Pool/BulletTrails/Rocket")]
     static SceneObject Rocket()
@@ -53,20 +53,20 @@ static class TrailTemplates
         {
             NoiseFrequency = 60, NoiseAmountCurve = new(new(0, 0), new(0.4f, 2.4f), new(1, 0)),
             ExplosionAudioInfo = LevelParts.EffectSound("FireworkBurst"),
-            TrailGradientList = [.. new[] { "#FF6B75", "#FFC93C", "#37D399", "#3FA9F5", "#C7A6FF" }.Select(static color => Fading(color, "#FFF9E3"))],
+            TrailGradientList = [.. new[] { "#FF6B75", "#FFC93C", "#37D399", "#3FA9F5", "#C7A6FF" }.Select(static color => CreateFadingGradient(color, "#FFF9E3"))],
         };
-        return Trail("Rocket", rocket, Line(0.12f, 0.14f), "rocket", Order + 1);
+        return CreateTrail("Rocket", rocket, CreateTrailVisual(0.12f, 0.14f), "rocket", Order + 1);
     }
 
-    static SceneObject Sticking(string name, BulletTrail_Arrow arrow, TrailVisual line, string picture)
+    static SceneObject CreateStickingTrail(string name, BulletTrail_Arrow arrow, TrailVisual line, string picture)
     {
-        (arrow.LayerMask, arrow.HitAudioInfo) = (Solid, LevelParts.WeaponSound("Arrow"));
-        SceneObject whole = Trail(name, arrow, line, picture, StuckOrder);
-        whole.FindChild("body")!.LocalPosition = new(Depth, 0);
-        return whole;
+        (arrow.LayerMask, arrow.HitAudioInfo) = (StickLayers, LevelParts.WeaponSound("Arrow"));
+        SceneObject root = CreateTrail(name, arrow, line, picture, StuckOrder);
+        root.FindChild("body")!.LocalPosition = new(StickDepth, 0);
+        return root;
     }
 
-    static SceneObject Trail(string name, BulletTrail trail, TrailVisual line, string picture, int order, float scale = 1)
+    static SceneObject CreateTrail(string name, BulletTrail trail, TrailVisual line, string picture, int order, float scale = 1)
     {
         (trail.TrailRenderer, trail.push_before_scene_change) = (line, true);
         var body = new SceneObject("body", scale: new(scale)) { LevelParts.Picture("Weapons/trails#" + picture, order) };
@@ -76,9 +76,9 @@ static class TrailTemplates
     }
 
     /// <param name="life">In game seconds.</param>
-    public static TrailVisual Line(float life, float width, params string[] colors) => new() { Lifetime = life, Width = width, Order = Order, Gradient = colors.Length > 0 ? Fading(colors) : null, WidthCurve = new(new(0, 1), new(1, 0.3f)) };
+    public static TrailVisual CreateTrailVisual(float life, float width, params string[] colors) => new() { Lifetime = life, Width = width, Order = Order, Gradient = colors.Length > 0 ? CreateFadingGradient(colors) : null, WidthCurve = new(new(0, 1), new(1, 0.3f)) };
 
     /// <summary>From where it flies to where it comes from.</summary>
-    static Gradient Fading(params string[] colors) =>
+    static Gradient CreateFadingGradient(params string[] colors) =>
         new([.. colors.Select((color, i) => ((float)i / colors.Length, Color.Parse(color)))]) { Alphas = [(0, 1), (0.4f, 0.8f), (1, 0)] };
 }

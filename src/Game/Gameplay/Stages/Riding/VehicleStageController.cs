@@ -1,6 +1,6 @@
 using Mirevale.Equipment.Vehicles;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Shakes;
 using Mirevale.Hud;
 using Mirevale.Hud.Stages.Riding;
 
@@ -77,7 +77,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
             Screen.OnStartEvent += StartVehicleStage;
             Screen.OnSwapPoseEvent += SwapPose;
         }
-        if (StartImmediately || Vehicle!.StartsAtOnce || IsMidRun())
+        if (StartImmediately || Vehicle!.StartsImmediately || IsMidRun())
             this.WaitRealtime(StartVehicleStage, SettleTime);
     }
 

@@ -1,5 +1,5 @@
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 
 namespace Mirevale.Gameplay.Stages.Run;
 

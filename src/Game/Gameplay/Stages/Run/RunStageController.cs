@@ -1,6 +1,6 @@
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Hud.Stages.Run;
 using Mirevale.Stick.Animation;
 
@@ -59,7 +59,7 @@ public partial class RunStageController : StageController<RunStageController, St
             OnStartStageEvent(1);
         if (RunState.Value == RunStageState.None)
         {
-            Skeleton.ShowCharge(ChargeCurve.At(Screen?.RunSpeed ?? 0));
+            Skeleton.SetCharge(ChargeCurve.At(Screen?.RunSpeed ?? 0));
             return;
         }
         Advance();

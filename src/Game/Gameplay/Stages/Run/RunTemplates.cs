@@ -10,7 +10,7 @@ static class RunTemplates
     [Template("Prefabs/Stages/Run")]
     static SceneObject Run()
     {
-        SpriteRadialFill arc = Make.Slice("Props/aim#arc"), countdown = Make.Slice("Props/aim#countdown");
+        SpriteRadialFill arc = UiKit.RadialFill("Props/aim#arc"), countdown = UiKit.RadialFill("Props/aim#countdown");
         var stage = new RunStageController
         {
             stageFlag = StageParts.Flag(),
@@ -22,12 +22,12 @@ static class RunTemplates
             ArcSprite = arc.SpriteRend,
             Arc = arc,
             Countdown = countdown,
-            CountdownGradient = new((0, Paint.Sun.Faded(0)), (0.05f, Paint.Sun), (0.5f, Paint.Sun), (1, Paint.Crimson)),
-            ArrowLimitErrorColor = Paint.Crimson,
+            CountdownGradient = new((0, Palette.Sun.Faded(0)), (0.05f, Palette.Sun), (0.5f, Palette.Sun), (1, Palette.Crimson)),
+            ArrowLimitErrorColor = Palette.Crimson,
             minJumpAngle = -20,
             maxJumpAngle = 85,
             jumpAngleChangeSensitivity = 60,
-            ChargeableStartButton = RunScreenTemplate.Chargeable(StageButtons.Picture("run")),
+            ChargeableStartButton = RunScreenTemplate.CreateChargeableButton(StageButtons.CreateKeylessButton("run")),
         };
         stage.TipRoot = Tip(stage.ChargeableStartButton);
         (countdown.SpriteRend.Order, countdown.Object.Active) = (StageParts.AimOrder - 1, false);

@@ -7,10 +7,10 @@ static class JumpScreenTemplate
     {
         var screen = new StageScreen_Jump
         {
-            LeftButton = StageButtons.Held("turn-left", InputAction.Left),
-            RightButton = StageButtons.Held("turn-right", InputAction.Right),
-            ForcedJumpButton = StageButtons.Large("jump").AtOnce(),
+            LeftButton = StageButtons.CreateHoldButton("turn-left", InputAction.Left),
+            RightButton = StageButtons.CreateHoldButton("turn-right", InputAction.Right),
+            ForcedJumpButton = StageButtons.CreateLargeButton("jump").ActingOnPress(),
         };
-        return StageScreen_Jump.Build(screen, StageButtons.AimGroup([screen.LeftButton, screen.RightButton], [screen.ForcedJumpButton]));
+        return StageScreen_Jump.Build(screen, StageButtons.CreateAimGroup([screen.LeftButton, screen.RightButton], [screen.ForcedJumpButton]));
     }
 }

@@ -7,14 +7,14 @@ static class LadderScreenTemplate
     {
         var screen = new StageScreen_Ladder
         {
-            ClimbDownButton = StageButtons.Held("down", InputAction.Down),
-            ClimbUpButton = StageButtons.Held("up", InputAction.Up),
-            JumpDirectionLeftButton = StageButtons.Held("turn-left", InputAction.Left),
-            JumpDirectionRightButton = StageButtons.Held("turn-right", InputAction.Right),
-            ForcedJumpButton = StageButtons.Large("jump").AtOnce(),
+            ClimbDownButton = StageButtons.CreateHoldButton("down", InputAction.Down),
+            ClimbUpButton = StageButtons.CreateHoldButton("up", InputAction.Up),
+            JumpDirectionLeftButton = StageButtons.CreateHoldButton("turn-left", InputAction.Left),
+            JumpDirectionRightButton = StageButtons.CreateHoldButton("turn-right", InputAction.Right),
+            ForcedJumpButton = StageButtons.CreateLargeButton("jump").ActingOnPress(),
             ClimbHint = HudParts.Hint("Hint.Climb"),
         };
-        return StageScreen_Ladder.Build(screen, StageButtons.AimGroup(
+        return StageScreen_Ladder.Build(screen, StageButtons.CreateAimGroup(
             [screen.ClimbDownButton, screen.ClimbUpButton, screen.ClimbHint],
             [screen.JumpDirectionLeftButton, screen.JumpDirectionRightButton, screen.ForcedJumpButton]));
     }

@@ -8,7 +8,7 @@ namespace Mirevale.Hud.Stages.Ladder;
 public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
 {
     /// <summary>Who has climbed so often needs no hint any more.</summary>
-    const int PracticeClimbs = 3;
+    const int MaxClimbsWithHint = 3;
 
     public MButton ClimbDownButton;
     public MButton ClimbUpButton;
@@ -27,7 +27,7 @@ public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
     /// <summary>−1 is left, 1 right.</summary>
     public int JumpDirectionInput { get; private set; }
 
-    bool IsTooLow => Stage.climbProgress == LadderClimbProgress.start || Stage.climbProgress == LadderClimbProgress.middle && Reachability.IsBelowAllFlags;
+    bool IsTooLowToJump => Stage.climbProgress == LadderClimbProgress.start || Stage.climbProgress == LadderClimbProgress.middle && Reachability.IsBelowAllFlags;
 
     public override void Init()
     {
@@ -39,14 +39,14 @@ public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
     {
         ClimbInput = GetDirection(IsHeld(ClimbDownButton, InputAction.Down), IsHeld(ClimbUpButton, InputAction.Up));
         JumpDirectionInput = GetDirection(JumpDirectionLeftButton, JumpDirectionRightButton);
-        ClimbHint.Active = IsTooLow && Game.Data.Other.LaddersClimbed < PracticeClimbs;
+        ClimbHint.Active = IsTooLowToJump && Game.Data.Other.LaddersClimbed < MaxClimbsWithHint;
     }
 
     public override void Dispose() => ClimbInput = 0;
 
     void Jump()
     {
-        if (!IsTooLow)
+        if (!IsTooLowToJump)
             Game.Data.Other.LaddersClimbed++;
         OnForcedJumpEvent?.Invoke();
     }

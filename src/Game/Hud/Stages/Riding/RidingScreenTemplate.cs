@@ -7,9 +7,9 @@ static class RidingScreenTemplate
     {
         var screen = new StageScreen_Vehicle
         {
-            StartButton = StageButtons.Large("play"),
-            PoseButton = Make.IconButton("pose", HudTemplates.LargeButton).Silent().WithKey(InputAction.Stunt),
+            StartButton = StageButtons.CreateLargeButton("play"),
+            PoseButton = UiKit.IconButton("pose", HudTemplates.LargeButtonSize).Silent().WithKey(InputAction.Stunt),
         };
-        return HudParts.Screen(screen, Make.Corner(Anchor.BottomLeft, screen.PoseButton), Make.Corner(Anchor.BottomRight, screen.StartButton));
+        return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomLeft, screen.PoseButton), UiKit.Corner(Anchor.BottomRight, screen.StartButton));
     }
 }

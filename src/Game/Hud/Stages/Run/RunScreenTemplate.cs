@@ -13,27 +13,27 @@ static class RunScreenTemplate
             Animator = new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunScreen") },
             Hints = [charge, aim, jump],
             RunSpeedMinMax = new(0.4f, 1),
-            LeftButton = StageButtons.Held("turn-left", InputAction.Left).Tagged("AimLeft"),
-            RightButton = StageButtons.Held("turn-right", InputAction.Right).Tagged("AimRight"),
-            ForcedJumpButton = StageButtons.Large("jump").AtOnce().Tagged("Jump"),
-            StartButton = Chargeable(StageButtons.Large("run").Tagged("Run")),
+            LeftButton = StageButtons.CreateHoldButton("turn-left", InputAction.Left).Tagged("AimLeft"),
+            RightButton = StageButtons.CreateHoldButton("turn-right", InputAction.Right).Tagged("AimRight"),
+            ForcedJumpButton = StageButtons.CreateLargeButton("jump").ActingOnPress().Tagged("Jump"),
+            StartButton = CreateChargeableButton(StageButtons.CreateLargeButton("run").Tagged("Run")),
         };
-        SceneObject whole = HudParts.Screen(screen,
-            screen.BeforeStartGroup = Make.Corner(Anchor.BottomRight, charge, screen.StartButton),
-            screen.AfterStartGroup = StageButtons.AimGroup([Make.Row(screen.LeftButton, screen.RightButton).Tagged("Aim"), aim], [jump, screen.ForcedJumpButton]));
-        whole.Add(screen.Animator);
-        return whole;
+        SceneObject root = HudParts.Screen(screen,
+            screen.BeforeStartGroup = UiKit.Corner(Anchor.BottomRight, charge, screen.StartButton),
+            screen.AfterStartGroup = StageButtons.CreateAimGroup([UiKit.Row(screen.LeftButton, screen.RightButton).Tagged("Aim"), aim], [jump, screen.ForcedJumpButton]));
+        root.Add(screen.Animator);
+        return root;
     }
 
     /// <summary>With a ring around it that fills and grows.</summary>
-    internal static ChargeableButton Chargeable(MButton button)
+    internal static ChargeableButton CreateChargeableButton(MButton button)
     {
         var charge = new ChargeableButton
         {
             Button = button,
             ValueCurve = new(new CurveKey(0, 0), new CurveKey(1, 1)),
             FillImage = new() { Sprite = Assets.Get<Sprite>("UI/panel#ring"), Shader = Assets.Get<Shader>("FX/RadialFill"), CatchesPointer = false, Enabled = false },
-            FillGradient = new((0, Paint.Cream), (0.6f, Paint.Sun), (1, Paint.Tangerine)),
+            FillGradient = new((0, Palette.Cream), (0.6f, Palette.Sun), (1, Palette.Tangerine)),
             FillOuterRadiusCurve = new(new CurveKey(0, 0.86f), new CurveKey(1, 1)),
         };
         _ = new SceneObject("charge")

@@ -45,7 +45,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     public List<MButton> JumpButtons => [RightButton, LeftButton, ForcedJumpButton];
 
     /// <summary>Lessons have hints of their own.</summary>
-    bool ShowsHints => Stage.TipRoot.Active && !GameSystem.Rules.Teaches;
+    bool ShouldShowHints => Stage.TipRoot.Active && !GameSystem.Rules.Teaches;
 
     public override void Init()
     {
@@ -53,8 +53,8 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
         ForcedJumpButton.OnClickEvent += () => OnForcedJumpEvent?.Invoke();
         StartButton.Button.OnClickEvent += OnStart;
         StartButton.Button.IsPressed.OnChanged += OnStartButtonPressed;
-        this.Follow(Stage.RunState, OnRunStateChanged);
-        Hints.ForEach(hint => hint.Active = ShowsHints);
+        this.Observe(Stage.RunState, OnRunStateChanged);
+        Hints.ForEach(hint => hint.Active = ShouldShowHints);
         StartButton.EnableFillImage(_isDemonstrating = Stage.TipRoot.Active);
         ShowStarted(false);
     }
@@ -103,7 +103,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     void AllowAiming(bool allow)
     {
         JumpButtons.ForEach(button => button.Enable(allow));
-        Hints.ForEach(hint => hint.Active = allow && ShowsHints);
+        Hints.ForEach(hint => hint.Active = allow && ShouldShowHints);
     }
 
     void ShowStarted(bool isStarted)

@@ -1,11 +1,11 @@
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 
 namespace Mirevale.Hud.Tutorial.Actions;
 
 /// <summary>Nearly stops time until another one lets it go on.</summary>
 public class TutorialAction_Slowmotion : TutorialAction
 {
-    const float Transition = 0.5f, LongEnough = 1000;
+    const float TransitionTime = 0.5f, MaxDuration = 1000;
 
     public bool EnableSlowmotion;
 
@@ -16,9 +16,9 @@ public class TutorialAction_Slowmotion : TutorialAction
             SlowmotionManager.instance.CreateSlowmotion(new()
             {
                 targetTimeScaleValue = SlowmotionManager.AimTimeScale,
-                transitionInDuration = Transition,
-                targetTimeScaleDuration = LongEnough,
-                transitionOutDuration = Transition,
+                transitionInDuration = TransitionTime,
+                targetTimeScaleDuration = MaxDuration,
+                transitionOutDuration = TransitionTime,
             });
         return null;
     }

@@ -7,12 +7,12 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class Cook : Component
 {
     /// <summary>In game seconds, for a ladleful, and until he understands.</summary>
-    const float Portion = 1.7f, Surprise = 0.5f;
+    const float LadlePeriod = 1.7f, ReactionTime = 0.5f;
 
     /// <summary>Of his arm and his head, in degrees: into the pot, at the guests, and to look at the ladle.</summary>
-    const float Scoop = -70, Serve = 12, Raise = 24, Nod = -8;
+    const float ScoopAngle = -70, ServeAngle = 12, RaisedAngle = 24, HeadTilt = -8;
 
-    public Gaze Gaze;
+    public HeadTracker HeadTracker;
     public SceneObject Arm;
 
     bool _isAlone;
@@ -24,17 +24,17 @@ public class Cook : Component
         _isAlone = true;
         this.Wait(() =>
         {
-            Gaze.Enabled = false;
-            Gaze.Head.Scale = Vector2.One;
-            Gaze.Head.LocalAngle = Nod;
-            Arm.TweenAngle(Arm.Angle - Arm.LocalAngle + Raise, Surprise).With(Ease.OutBack);
-        }, Surprise);
+            HeadTracker.Enabled = false;
+            HeadTracker.Head.Scale = Vector2.One;
+            HeadTracker.Head.LocalAngle = HeadTilt;
+            Arm.TweenAngle(Arm.Angle - Arm.LocalAngle + RaisedAngle, ReactionTime).With(Ease.OutBack);
+        }, ReactionTime);
     }
 
     protected override void OnFrame()
     {
         if (!_isAlone)
-            Arm.LocalAngle = float.Lerp(Scoop, Serve, 0.5f - 0.5f * MathF.Cos((float)Clock.Now / Portion * MathF.Tau));
+            Arm.LocalAngle = float.Lerp(ScoopAngle, ServeAngle, 0.5f - 0.5f * MathF.Cos((float)Clock.Now / LadlePeriod * MathF.Tau));
     }
 
     [Template("Prefabs/LevelObjects/Cook")]
@@ -42,9 +42,9 @@ public class Cook : Component
     {
         var cook = new Cook
         {
-            Gaze = new() { Head = new("head", at: new(0, 1.36f)) { LevelParts.Picture("Props/soup#cook-head", -65) } },
+            HeadTracker = new() { Head = new("head", at: new(0, 1.36f)) { LevelParts.Picture("Props/soup#cook-head", -65) } },
             Arm = new("arm", at: new(0.34f, 1.18f)) { LevelParts.Picture("Props/soup#cook-arm", -64) },
         };
-        return new("Cook") { cook, cook.Gaze, LevelParts.Picture("Props/soup#cook", -66), cook.Gaze.Head, cook.Arm };
+        return new("Cook") { cook, cook.HeadTracker, LevelParts.Picture("Props/soup#cook", -66), cook.HeadTracker.Head, cook.Arm };
     }
 }

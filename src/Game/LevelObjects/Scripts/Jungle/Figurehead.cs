@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Fluids;
-using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
@@ -11,57 +11,57 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class Figurehead : LevelHelper, ITriggerListener
 {
     /// <summary>Game seconds: for so long he stands, and so long after a fall the bow takes nobody.</summary>
-    const double StandingTime = 2.6, Rest = 2;
+    const double StandingTime = 2.6, RemountDelay = 2;
 
     /// <summary>In game seconds: whoever was swept off sees the boat leave.</summary>
-    const float LastLook = 1.5f;
+    const float SweptOffDelay = 1.5f;
 
     /// <summary>In degrees forwards.</summary>
-    const float Low = 78, High = 0;
+    const float LyingAngle = 78, StandingAngle = 0;
 
     /// <summary>In metres, and metres a second: so much higher are his hips when he stands.</summary>
-    const float Legs = 0.5f, Rise = 2;
+    const float StandingHeight = 0.5f, RiseSpeed = 2;
 
     /// <summary>So far a step brings him nearer to his place, in metres. All at once he would be seen to hop.</summary>
-    const float Pull = 0.15f;
+    const float PullStep = 0.15f;
 
     /// <summary>In metres: only the first stage has one.</summary>
-    const float RunUp = 6;
+    const float RunUpLength = 6;
 
     /// <summary>In metres: from farther off he doesn't see the boat come. In game seconds.</summary>
-    const float Sight = 25, DriftTime = 1.2f;
+    const float MaxMooringDistance = 25, DriftTime = 1.2f;
 
     /// <summary>In metres a second, added to the boat's speed when that bursts below his feet.</summary>
-    static readonly Vector2 Throw = new(2, 4);
+    static readonly Vector2 EjectVelocity = new(2, 4);
 
-    const string Lying = "stunt_superhero_0", Upright = "cheer";
+    const string LyingClip = "stunt_superhero_0", StandingClip = "cheer";
 
-    readonly List<Collider> _hull = [];
+    readonly List<Collider> _hullColliders = [];
     Boat _boat;
     RocketBoat _rockets;
     HingeJoint? _seat;
-    bool _stands, _isSweptOff, _isAshore;
-    double _liesAt, _freeAt;
-    float _height;
+    bool _isStanding, _isSweptOff, _isAshore;
+    double _lieDownTime, _nextMountTime;
+    float _hipHeight;
 
     /// <summary>From his place to where he still is.</summary>
-    Vector2 _away;
+    Vector2 _seatOffset;
 
-    static SController? Figure => SController.Played;
+    static SController? Figure => SController.PlayerFigure;
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (_seat == null && Clock.Now > _freeAt && SPlayer.Of(other) is { controller: { State.Value: SCState.physics, condition: SCondition.alive } figure } && !figure.physicsController.IsGrabbed.Value)
-            Take(figure);
+        if (_seat == null && Clock.Now > _nextMountTime && SPlayer.Of(other) is { controller: { State.Value: SCState.physics, condition: SCondition.alive } figure } && !figure.physicsController.IsGrabbed.Value)
+            Mount(figure);
     }
 
     protected override void OnStarted()
     {
         _boat = GetInParents<Boat>()!;
-        _boat.GetAllInChildren(_hull);
+        _boat.GetAllInChildren(_hullColliders);
         _rockets = _boat.GetInChildren<RocketBoat>()!;
-        _rockets.OnBurst += ThrowOff;
-        this.Listen<OnInGameRestartEvent>(_ => LetGo());
+        _rockets.OnBurst += Eject;
+        this.Listen<OnInGameRestartEvent>(_ => Dismount());
     }
 
     protected override void OnFixedStep()
@@ -74,25 +74,25 @@ public class Figurehead : LevelHelper, ITriggerListener
             return;
         if (Figure is not { condition: SCondition.alive, State.Value: SCState.physics } figure || figure.physicsController.IsGrabbed.Value)
         {
-            LetGo();
+            Dismount();
             return;
         }
         if (_isSweptOff)
         {
-            figure.moves.Slacken();
-            LetGo();
-            GameSystem.inst.ForgiveFall(LastLook);
+            figure.movement.GoLimp();
+            Dismount();
+            GameSystem.inst.ForgiveFall(SweptOffDelay);
             return;
         }
-        bool isAsked = GameplayUI.inst.RagdollControls.StandupButton.IsPressed.Value, standsUp = isAsked || figure.RagdollState.Value == StickRagdollState.Walk;
-        if (standsUp && !_stands)
+        bool isStandPressed = GameplayUI.inst.RagdollControls.StandupButton.IsPressed.Value, shouldStand = isStandPressed || figure.RagdollState.Value == StickRagdollState.Walk;
+        if (shouldStand && !_isStanding)
             Stand(figure);
-        else if (_stands && (!standsUp || Clock.Now > _liesAt && !isAsked && !_rockets.IsFlying))
+        else if (_isStanding && (!shouldStand || Clock.Now > _lieDownTime && !isStandPressed && !_rockets.IsFlying))
             Lie(figure);
-        _height = Math.Clamp(_height + (_stands ? Rise : -Rise) * Clock.Step, 0, Legs);
-        if (_away != default)
-            Draw(figure.physicsController);
-        _seat.OtherAnchor = _boat.Object.ToLocal(Object.Position + _away) + new Vector2(0, _height);
+        _hipHeight = Math.Clamp(_hipHeight + (_isStanding ? RiseSpeed : -RiseSpeed) * Clock.Step, 0, StandingHeight);
+        if (_seatOffset != default)
+            PullToSeat(figure.physicsController);
+        _seat.OtherAnchor = _boat.Object.ToLocal(Object.Position + _seatOffset) + new Vector2(0, _hipHeight);
     }
 
     /// <summary>Wherever he goes ashore it drifts to the place below him, and rights itself on the way.</summary>
@@ -100,78 +100,78 @@ public class Figurehead : LevelHelper, ITriggerListener
     {
         SceneObject boat = _boat.Object;
         Tween.Stop(boat);
-        (Vector2 place, float angle) = (boat.Position, Geometry.NormalizeAngle(boat.Angle));
-        _boat.Get<StartsOver>()!.OnLevelRestart();
+        (Vector2 startPosition, float angle) = (boat.Position, Geometry.NormalizeAngle(boat.Angle));
+        _boat.Get<RestartableBody>()!.OnLevelRestart();
         if (stage != first)
-            boat.Position += new Vector2(stage.Object.Position.X - first.Object.Position.X - RunUp, 0);
-        Vector2 berth = boat.Position;
-        if (Vector2.Distance(place, berth) > Sight)
+            boat.Position += new Vector2(stage.Object.Position.X - first.Object.Position.X - RunUpLength, 0);
+        Vector2 mooringPosition = boat.Position;
+        if (Vector2.Distance(startPosition, mooringPosition) > MaxMooringDistance)
             return;
-        (boat.Position, boat.Angle, _boat.Rb.Kinematic) = (place, angle, true);
+        (boat.Position, boat.Angle, _boat.Rb.Kinematic) = (startPosition, angle, true);
         boat.TweenAngle(0, DriftTime).With(Ease.InOutSine);
-        boat.TweenPosition(berth, DriftTime).With(Ease.InOutSine).Then(() => _boat.Rb.Kinematic = false);
+        boat.TweenPosition(mooringPosition, DriftTime).With(Ease.InOutSine).Then(() => _boat.Rb.Kinematic = false);
     }
 
-    void Take(SController figure)
+    void Mount(SController figure)
     {
         SPController body = figure.physicsController;
         SPhysicsLimb hip = body.GetPhysicsLimb("spine0")!;
-        _away = hip.t.Position - Object.Position;
+        _seatOffset = hip.t.Position - Object.Position;
         body.LimbsRbAction(limb => limb.Velocity = _boat.Rb.Velocity);
-        body.EnableCollisonWith(_hull, false);
+        body.EnableCollisonWith(_hullColliders, false);
         _seat = new HingeJoint { OtherBody = _boat.Rb, Anchor = default, OtherAnchor = _boat.Object.ToLocal(hip.t.Position) };
-        _height = 0;
+        _hipHeight = 0;
         hip.t.Add(_seat);
-        figure.OnLimbCollisionEvent += OnBlow;
+        figure.OnLimbCollisionEvent += OnLimbCollision;
         Lie(figure);
     }
 
-    void Draw(SPController body)
+    void PullToSeat(SPController body)
     {
-        Vector2 step = _away * Math.Min(1, Pull / _away.Length());
+        Vector2 step = _seatOffset * Math.Min(1, PullStep / _seatOffset.Length());
         body.LimbsRbAction(limb => limb.Object.Position -= step);
-        _away -= step;
+        _seatOffset -= step;
     }
 
     /// <summary>A bough sweeps off whoever stands.</summary>
-    void OnBlow(LimbCollisionInfo info, float healthBefore) => _isSweptOff |= _stands && info.c.Other.Object.Layer == Layers.Number("ground");
+    void OnLimbCollision(LimbCollisionInfo info, float healthBefore) => _isSweptOff |= _isStanding && info.c.Other.Object.Layer == Layers.Number("ground");
 
     void Lie(SController figure)
     {
-        _stands = false;
-        figure.moves.Slacken();
-        figure.moves.PlayStuntHard(Lying);
-        figure.physicsController.SetStabilizationLimbsJoints(Low, spring: 1000, damper: 0.2f, maxForce: null);
+        _isStanding = false;
+        figure.movement.GoLimp();
+        figure.movement.PlayStuntHard(LyingClip);
+        figure.physicsController.SetStabilizationLimbsJoints(LyingAngle, spring: 1000, damper: 0.2f, maxForce: null);
     }
 
     void Stand(SController figure)
     {
-        (_stands, _liesAt) = (true, Clock.Now + StandingTime);
-        figure.moves.Walk(Upright, High);
+        (_isStanding, _lieDownTime) = (true, Clock.Now + StandingTime);
+        figure.movement.Walk(StandingClip, StandingAngle);
     }
 
     /// <summary>Only who lies still goes down with the boat.</summary>
-    void ThrowOff()
+    void Eject()
     {
-        if (_seat == null || !_stands && Figure!.moves.torqueInput == 0)
+        if (_seat == null || !_isStanding && Figure!.movement.torqueInput == 0)
             return;
-        Vector2 speed = _boat.Rb.Velocity + Throw;
-        LetGo();
-        Figure!.moves.Slacken();
-        Figure.moves.PlayStuntHard(Moves.Stretched);
+        Vector2 speed = _boat.Rb.Velocity + EjectVelocity;
+        Dismount();
+        Figure!.movement.GoLimp();
+        Figure.movement.PlayStuntHard(FigureMovement.StretchedClip);
         Figure.physicsController.LimbsRbAction(limb => limb.Velocity = speed);
     }
 
-    void LetGo()
+    void Dismount()
     {
         if (_seat == null)
             return;
         _seat.Destroy();
-        (_seat, _stands, _isSweptOff, _freeAt) = (null, false, false, Clock.Now + Rest);
+        (_seat, _isStanding, _isSweptOff, _nextMountTime) = (null, false, false, Clock.Now + RemountDelay);
         if (Figure is not { } figure)
             return;
-        figure.OnLimbCollisionEvent -= OnBlow;
-        figure.physicsController.EnableCollisonWith(_hull, true);
+        figure.OnLimbCollisionEvent -= OnLimbCollision;
+        figure.physicsController.EnableCollisonWith(_hullColliders, true);
     }
 
     [Template("Prefabs/Scripts/Figurehead")]

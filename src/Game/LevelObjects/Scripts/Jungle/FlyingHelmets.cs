@@ -1,5 +1,5 @@
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
@@ -7,17 +7,17 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class FlyingHelmets : Component
 {
     /// <summary>In metres a second, and in radians.</summary>
-    const float Rise = 9, Spread = 3, Spin = 12;
+    const float LaunchSpeed = 9, SpeedVariation = 3, MaxSpin = 12;
 
     public Sprite Helmet;
 
-    protected override void OnStarted() => this.Listen<EnemyDeathEvent>(death => Lose(death.enemy));
+    protected override void OnStarted() => this.Listen<EnemyDeathEvent>(death => DropHelmet(death.enemy));
 
-    void Lose(SEnemy enemy)
+    void DropHelmet(SEnemy enemy)
     {
         SController figure = enemy.controller;
         figure.equipmentHolder.EquipCustomItems(EquipTargetType.physics_model, figure.physicsController, [.. enemy.currentPreset.SkipLast(1)]);
-        var body = new Body { Mass = 0.5f, Velocity = new(MRandom.Range(-Spread, Spread), Rise + MRandom.Range(-Spread, Spread)), Spin = MRandom.Range(-Spin, Spin) };
+        var body = new Body { Mass = 0.5f, Velocity = new(MRandom.Range(-SpeedVariation, SpeedVariation), LaunchSpeed + MRandom.Range(-SpeedVariation, SpeedVariation)), Spin = MRandom.Range(-MaxSpin, MaxSpin) };
         Object.Scene!.Add(new SceneObject("helmet", at: figure.GetLimb("head").GetTransform().Position + new Vector2(0, 0.6f), layer: "splinter")
         {
             body, new Collider(Shape.Box(0.8f, 0.7f)) { Surface = new(0.5f, Bounce: 0.4f) }, new SpriteVisual { Sprite = Helmet, Order = 70 },

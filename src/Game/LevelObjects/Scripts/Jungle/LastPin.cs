@@ -1,6 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
@@ -8,23 +8,23 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class LastPin : LevelHelper
 {
     /// <summary>In game seconds, until he understands, until the wheel is there, for how long it is seen to come, and until he lies.</summary>
-    const float Fright = 0.6f, Swaying = 2.2f, Flight = 0.75f, Drop = 0.8f;
+    const float ReactionTime = 0.6f, SwayTime = 2.2f, WheelFlightTime = 0.75f, FallTime = 0.8f;
 
     /// <summary>In degrees, and swings a second.</summary>
-    const float Lean = 34, Pace = 1.1f;
+    const float MaxLean = 34, SwayFrequency = 1.1f;
 
     /// <summary>Seen from him, outside the picture.</summary>
-    static readonly Vector2 Origin = new(-12, 1);
+    static readonly Vector2 WheelStartOffset = new(-12, 1);
 
     public SEnemy? Guard;
     public Body? Wheel;
 
-    readonly List<SEnemy> _all = [];
+    readonly List<SEnemy> _enemies = [];
 
     protected override void OnStarted() => this.Listen<EnemyDeathEvent>(_ =>
     {
-        Scenes.All(_all);
-        if (_all.TrueForAll(each => IsAlive(each) == (each == Guard)))
+        Scenes.All(_enemies);
+        if (_enemies.TrueForAll(each => IsAlive(each) == (each == Guard)))
             Run(Wobble());
     });
 
@@ -33,32 +33,32 @@ public class LastPin : LevelHelper
     IEnumerator<After> Wobble()
     {
         SPController body = Guard!.controller.physicsController;
-        yield return After.Seconds(Fright);
+        yield return After.Seconds(ReactionTime);
         if (!GameSystem.inst.HasEnded)
-            Show(new() { target = body.GetPhysicsLimb("spine0")!.t, targetCamSize = 5, offset = new(-1, 0), inTransitionTime = 0.4f });
+            ShowView(new() { target = body.GetPhysicsLimb("spine0")!.t, targetCamSize = 5, offset = new(-1, 0), inTransitionTime = 0.4f });
         bool isComing = false;
-        for (double begun = Clock.Now; IsAlive(Guard!) && Clock.Now < begun + Swaying; )
+        for (double startTime = Clock.Now; IsAlive(Guard!) && Clock.Now < startTime + SwayTime; )
         {
-            float time = (float)(Clock.Now - begun);
-            if (!isComing && time > Swaying - Flight)
+            float time = (float)(Clock.Now - startTime);
+            if (!isComing && time > SwayTime - WheelFlightTime)
             {
                 isComing = true;
-                Bowl(Wheel!, body.GetRootT().Position);
+                ThrowWheel(Wheel!, body.GetRootT().Position);
             }
-            body.SetStabilizationLimbsJoints(Lean * time / Swaying * MathF.Sin(time * Pace * MathF.Tau), spring: 1000, damper: 0.2f, maxForce: null);
+            body.SetStabilizationLimbsJoints(MaxLean * time / SwayTime * MathF.Sin(time * SwayFrequency * MathF.Tau), spring: 1000, damper: 0.2f, maxForce: null);
             yield return After.Frame;
         }
-        Guard!.controller.moves.Slacken();
-        yield return After.Seconds(Drop);
+        Guard!.controller.movement.GoLimp();
+        yield return After.Seconds(FallTime);
         Guard!.controller.Die();
     }
 
     /// <summary>Nobody has seen where it was in the meantime.</summary>
-    static void Bowl(Body wheel, Vector2 pin)
+    static void ThrowWheel(Body wheel, Vector2 guardPosition)
     {
         if (!CameraFollow.inst!.cam.View.Contains(wheel.Object.Position))
-            wheel.Object.Position = pin + Origin;
-        wheel.Velocity = (pin - wheel.Object.Position) / Flight - Physics.Gravity * Flight / 2;
+            wheel.Object.Position = guardPosition + WheelStartOffset;
+        wheel.Velocity = (guardPosition - wheel.Object.Position) / WheelFlightTime - Physics.Gravity * WheelFlightTime / 2;
     }
 
     [Template("Prefabs/Scripts/LastPin")]

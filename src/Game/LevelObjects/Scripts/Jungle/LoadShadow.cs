@@ -6,21 +6,21 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class LoadShadow : Component
 {
     /// <summary>In metres: from so high up it is smallest.</summary>
-    const float Highest = 8;
+    const float MaxHeight = 8;
 
     /// <summary>In metres.</summary>
-    const float Smallest = 0.9f, Largest = 3, Thickness = 0.24f;
-    const float Palest = 0.25f, Darkest = 0.7f;
+    const float MinWidth = 0.9f, MaxWidth = 3, Thickness = 0.24f;
+    const float MinOpacity = 0.25f, MaxOpacity = 0.7f;
 
     /// <summary>In metres a second: faster down it falls. In degrees backwards: so they see it.</summary>
-    const float Falling = 1, LookingUp = 14;
+    const float MinFallSpeed = 1, LookUpAngle = 14;
 
     /// <summary>In seconds of the game: then it has hit all that it can.</summary>
-    const double Settling = 0.5;
+    const double SettlingTime = 0.5;
 
-    readonly List<SEnemy> _foes = [];
-    bool _wasSeen;
-    double _fellAt;
+    readonly List<SEnemy> _enemies = [];
+    bool _hasFallen;
+    double _lastFallTime;
 
     public SceneObject? Load;
     public LineVisual Line;
@@ -29,28 +29,28 @@ public class LoadShadow : Component
     {
         if (!Load.Exists())
             return;
-        float near = 1 - Math.Clamp((Load.Position.Y - Object.Position.Y) / Highest, 0, 1), half = float.Lerp(Smallest, Largest, near) / 2;
+        float proximity = 1 - Math.Clamp((Load.Position.Y - Object.Position.Y) / MaxHeight, 0, 1), halfWidth = float.Lerp(MinWidth, MaxWidth, proximity) / 2;
         Object.Position = Object.Position with { X = Load.Position.X };
-        Line.Points = [new(-half, 0), new(half, 0)];
-        Line.Color = Paint.Ink.Faded(float.Lerp(Palest, Darkest, near));
-        bool falls = Load.Get<Body>()!.Velocity.Y < -Falling;
-        Line.Enabled = falls || !_wasSeen;
-        if (falls)
-            _fellAt = Clock.Now;
-        else if (_wasSeen && Clock.Now > _fellAt + Settling)
+        Line.Points = [new(-halfWidth, 0), new(halfWidth, 0)];
+        Line.Color = Palette.Ink.Faded(float.Lerp(MinOpacity, MaxOpacity, proximity));
+        bool isFalling = Load.Get<Body>()!.Velocity.Y < -MinFallSpeed;
+        Line.Enabled = isFalling || !_hasFallen;
+        if (isFalling)
+            _lastFallTime = Clock.Now;
+        else if (_hasFallen && Clock.Now > _lastFallTime + SettlingTime)
             (Load.Layer, Enabled) = (Layers.Number("splinter"), false);
-        if (!falls || _wasSeen)
+        if (!isFalling || _hasFallen)
             return;
-        _wasSeen = true;
+        _hasFallen = true;
         LookUp();
     }
 
     void LookUp()
     {
-        Scenes.All(_foes);
-        foreach (SController foe in _foes.Select(static each => each.controller))
-            if (foe.condition == SCondition.alive && Math.Abs(foe.GetCurrentRootT().Position.X - Object.Position.X) < Largest / 2)
-                foe.physicsController.SetStabilizationLimbsJoints(-LookingUp * SUtils.ToInt(foe.Orientation), spring: 1000, damper: 0.2f, maxForce: null);
+        Scenes.All(_enemies);
+        foreach (SController enemy in _enemies.Select(static each => each.controller))
+            if (enemy.condition == SCondition.alive && Math.Abs(enemy.GetCurrentRootT().Position.X - Object.Position.X) < MaxWidth / 2)
+                enemy.physicsController.SetStabilizationLimbsJoints(-LookUpAngle * SUtils.ToInt(enemy.Orientation), spring: 1000, damper: 0.2f, maxForce: null);
     }
 
     [Template("Prefabs/Scripts/LoadShadow")]

@@ -7,19 +7,19 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class RocketBoat : LevelHelper
 {
     /// <summary>In metres a second, and a second more of it. When all has burst, a part of it is left.</summary>
-    const float TopSpeed = 15, Haste = 9, SpeedLeft = 0.2f;
+    const float TopSpeed = 15, Acceleration = 9, SpeedRetention = 0.2f;
 
     /// <summary>In game seconds: so long it stays on the water.</summary>
-    const float RunUp = 1.3f;
+    const float WaterTime = 1.3f;
 
     /// <summary>In degrees, and in degrees a second: how steeply it flies in the end, and how fast its bow rises.</summary>
-    const float Climb = 30, Rise = 60;
+    const float MaxPitch = 30, PitchSpeed = 60;
 
     /// <summary>In game seconds, in which its hull turns to where it flies.</summary>
-    const float Turn = 0.1f;
+    const float TurnTime = 0.1f;
 
     /// <summary>In metres from the fire, sideways.</summary>
-    const float Near = 0.5f;
+    const float IgnitionDistance = 0.5f;
 
     public RocketCrate Rockets;
     public SceneObject? Fire;
@@ -36,39 +36,39 @@ public class RocketBoat : LevelHelper
 
     protected override void OnFixedStep()
     {
-        if (MathF.Abs(Object.Position.X - Fire!.Position.X) < Near)
+        if (MathF.Abs(Object.Position.X - Fire!.Position.X) < IgnitionDistance)
             Rockets.Light();
-        bool flew = IsFlying;
+        bool wasFlying = IsFlying;
         IsFlying = Rockets.IsFlying && Rockets.Object.Active;
-        if (IsFlying && !flew)
-            SetOff();
+        if (IsFlying && !wasFlying)
+            Launch();
         if (IsFlying)
             Fly();
-        else if (flew)
+        else if (wasFlying)
         {
             OnBurst?.Invoke();
-            _boat.Velocity *= SpeedLeft;
+            _boat.Velocity *= SpeedRetention;
         }
     }
 
-    void SetOff()
+    void Launch()
     {
         (_time, _speed) = (0, _boat.Velocity.X);
-        Show(new() { target = FiguresBack, targetCamSize = 8, offset = new(4, 0.5f), followTime = Rockets.BurnTime, outTransitionTime = 0.2f });
+        ShowView(new() { target = PlayerSpine, targetCamSize = 8, offset = new(4, 0.5f), followTime = Rockets.BurnTime, outTransitionTime = 0.2f });
     }
 
     void Fly()
     {
         _time += Clock.Step;
-        _speed = MathF.Min(TopSpeed, _speed + Haste * Clock.Step);
-        if (_time < RunUp)
+        _speed = MathF.Min(TopSpeed, _speed + Acceleration * Clock.Step);
+        if (_time < WaterTime)
         {
             _boat.Velocity = _boat.Velocity with { X = _speed };
             return;
         }
-        float angle = MathF.Min(Climb, (_time - RunUp) * Rise);
+        float angle = MathF.Min(MaxPitch, (_time - WaterTime) * PitchSpeed);
         _boat.Velocity = _speed * Geometry.Direction(angle);
-        _boat.Spin = float.DegreesToRadians(Geometry.NormalizeAngle(angle - _boat.Object.Angle)) / Turn;
+        _boat.Spin = float.DegreesToRadians(Geometry.NormalizeAngle(angle - _boat.Object.Angle)) / TurnTime;
     }
 
     [Template("Prefabs/Scripts/RocketBoat")]

@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class RowOfPins : Component
 {
     /// <summary>In game seconds, from one to the next, and until each lies.</summary>
-    const float Pace = 0.4f, Drop = 0.8f;
+    const float FallInterval = 0.4f, FallTime = 0.8f;
 
     public List<SEnemy> Guards = [];
 
@@ -21,9 +21,9 @@ public class RowOfPins : Component
     {
         foreach (SController guard in Guards.Select(static guard => guard.controller).Where(static guard => guard.condition != SCondition.dead))
         {
-            yield return After.Seconds(Pace);
-            guard.moves.Slacken();
-            this.Wait(guard.Die, Drop);
+            yield return After.Seconds(FallInterval);
+            guard.movement.GoLimp();
+            this.Wait(guard.Die, FallTime);
         }
     }
 

@@ -8,15 +8,15 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class Sleeper : Component
 {
     /// <summary>In game seconds.</summary>
-    const float Breath = 3.2f;
+    const float BreathPeriod = 3.2f;
 
     /// <summary>Of his hip above the ground, in metres.</summary>
-    const float Hip = 0.36f;
+    const float HipHeight = 0.36f;
 
     /// <summary>By how much his chest rises, how high each letter of his snoring does, and how far it drifts.</summary>
-    const float Rise = 0.08f, Height = 2.4f, Drift = 1.1f;
+    const float ChestRise = 0.08f, LetterRise = 2.4f, LetterDrift = 1.1f;
 
-    static readonly Vector2 DuckPlace = new(-0.14f, 0.9f), Mouth = new(-0.4f, 2.5f);
+    static readonly Vector2 DuckOffset = new(-0.14f, 0.9f), MouthOffset = new(-0.4f, 2.5f);
 
     /// <summary>Half lies, half sits.</summary>
     static readonly StickPose Pose = new() { Angles = [222, -4, -6, -22, 24, 58, 16, 66, 42, -12, -96, 58, -46, -100] };
@@ -40,14 +40,14 @@ public class Sleeper : Component
 
     protected override void OnFrame()
     {
-        float time = (float)Clock.Now / Breath;
-        Duck.LocalPosition = DuckPlace + new Vector2(0, Rise * MathF.Sin(time * MathF.Tau));
+        float time = (float)Clock.Now / BreathPeriod;
+        Duck.LocalPosition = DuckOffset + new Vector2(0, ChestRise * MathF.Sin(time * MathF.Tau));
         for (int i = 0; i < Letters.Length; i++)
         {
-            float way = (time + (float)i / Letters.Length) % 1;
-            Letters[i].Object.LocalPosition = Mouth + way * new Vector2(Drift, Height);
-            Letters[i].Object.Scale = new(0.5f + way);
-            Letters[i].Color = Paint.Cream.Faded(MathF.Sin(way * MathF.PI));
+            float progress = (time + (float)i / Letters.Length) % 1;
+            Letters[i].Object.LocalPosition = MouthOffset + progress * new Vector2(LetterDrift, LetterRise);
+            Letters[i].Object.Scale = new(0.5f + progress);
+            Letters[i].Color = Palette.Cream.Faded(MathF.Sin(progress * MathF.PI));
         }
     }
 
@@ -63,12 +63,12 @@ public class Sleeper : Component
         };
         sleeper.Snore.Loop = true;
         sleeper.Figure.Skin.Value = Assets.Get<SkinInfo>("Content/SkinInfos/Boss_0")!;
-        (figure.LocalPosition, figure.Scale) = (new(0, Hip), new(CutsceneParts.BossSize));
-        var whole = new SceneObject("Sleeper") { sleeper, sleeper.Snore, figure, sleeper.Duck };
+        (figure.LocalPosition, figure.Scale) = (new(0, HipHeight), new(CutsceneParts.BossSize));
+        var root = new SceneObject("Sleeper") { sleeper, sleeper.Snore, figure, sleeper.Duck };
         foreach (TextVisual letter in sleeper.Letters)
-            whole.Add(new SceneObject("z") { letter });
-        return whole;
+            root.Add(new SceneObject("z") { letter });
+        return root;
     }
 
-    static TextVisual Letter() => new() { Text = "Z", Bold = true, FontSize = 60, OutlineColor = Paint.Ink, Order = 71 };
+    static TextVisual Letter() => new() { Text = "Z", Bold = true, FontSize = 60, OutlineColor = Palette.Ink, Order = 71 };
 }

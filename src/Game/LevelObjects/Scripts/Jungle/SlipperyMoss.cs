@@ -7,9 +7,9 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class SlipperyMoss : Component, ITriggerListener
 {
     /// <summary>In metres a second.</summary>
-    static readonly Vector2 Kick = new(4.5f, 3.5f);
+    static readonly Vector2 KickVelocity = new(4.5f, 3.5f);
 
-    public AudioSource Slip;
+    public AudioSource SlipSound;
 
     bool _isUsed;
 
@@ -18,20 +18,20 @@ public class SlipperyMoss : Component, ITriggerListener
         if (_isUsed || SPlayer.Of(other)?.controller is not { RagdollState.Value: StickRagdollState.Walk } figure)
             return;
         _isUsed = true;
-        Slip.Play();
-        figure.moves.Slacken();
+        SlipSound.Play();
+        figure.movement.GoLimp();
         foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
             if (limb.limbName.Contains("leg"))
-                limb.rb.Velocity += Kick;
+                limb.rb.Velocity += KickVelocity;
     }
 
     [Template("Prefabs/LevelObjects/SlipperyMoss")]
     static SceneObject Build()
     {
-        var moss = new SlipperyMoss { Slip = LevelParts.Sound("Audio/Level#spring") };
+        var moss = new SlipperyMoss { SlipSound = LevelParts.Sound("Audio/Level#spring") };
         return new("SlipperyMoss", layer: "zone")
         {
-            moss, moss.Slip, new Collider(Shape.Box(0.6f, 2, new(0, 1))) { IsTrigger = true },
+            moss, moss.SlipSound, new Collider(Shape.Box(0.6f, 2, new(0, 1))) { IsTrigger = true },
             new SceneObject("cushion", at: new(-1.1f, -0.12f)) { LevelParts.TiledPicture("Props/moss", -49, new(2.2f, 0.46f)) },
         };
     }

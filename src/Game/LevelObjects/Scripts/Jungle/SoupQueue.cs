@@ -1,6 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
@@ -8,13 +8,13 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class SoupQueue : Component
 {
     /// <summary>In metres: so far from his place nobody finds back.</summary>
-    const float Away = 4;
+    const float MaxDisplacement = 4;
 
     /// <summary>In metres: as far as they see while they wait.</summary>
-    const float Bowl = 0.5f;
+    const float UnawareSightRange = 0.5f;
 
     /// <summary>In game seconds.</summary>
-    const float Strength = 1.2f;
+    const float GiveUpDelay = 1.2f;
 
     public List<SEnemy> Bandits = [];
 
@@ -27,7 +27,7 @@ public class SoupQueue : Component
     /// <summary>Nobody is left to eat it.</summary>
     public SceneEvent OnOver = new();
 
-    readonly HashSet<SEnemy> _lost = [];
+    readonly HashSet<SEnemy> _displaced = [];
 
     /// <summary>They look round.</summary>
     bool IsAlarmed
@@ -36,7 +36,7 @@ public class SoupQueue : Component
         set
         {
             field = value;
-            Bandits.ForEach(bandit => bandit.weapons.attackRadius = value ? Sight : Bowl);
+            Bandits.ForEach(bandit => bandit.weapons.attackRadius = value ? Sight : UnawareSightRange);
         }
     }
 
@@ -45,7 +45,7 @@ public class SoupQueue : Component
         foreach (SEnemy bandit in Bandits)
         {
             bandit.controller.OnHealthChangedEvent += (_, _) => IsAlarmed = true;
-            bandit.controller.OnDieEvent += Count;
+            bandit.controller.OnDieEvent += CheckSurvivors;
         }
         IsAlarmed = false;
         this.Listen<OnInGameRestartEvent>(_ => IsAlarmed = false);
@@ -53,32 +53,32 @@ public class SoupQueue : Component
 
     protected override void OnFrame()
     {
-        if (!IsAlarmed && SController.Played is { IsFree: true } player && Bandits.Exists(bandit => Vector2.Distance(PlaceOf(bandit.controller), PlaceOf(player)) < Elbow))
+        if (!IsAlarmed && SController.PlayerFigure is { IsFree: true } player && Bandits.Exists(bandit => Vector2.Distance(PositionOf(bandit.controller), PositionOf(player)) < Elbow))
             IsAlarmed = true;
         foreach (SEnemy bandit in Bandits)
-            if ((bandit.controller.isHeld || Vector2.Distance(PlaceOf(bandit.controller), bandit.Object.Position) > Away) && _lost.Add(bandit))
+            if ((bandit.controller.isHeld || Vector2.Distance(PositionOf(bandit.controller), bandit.Object.Position) > MaxDisplacement) && _displaced.Add(bandit))
             {
                 IsAlarmed = true;
-                this.Wait(bandit.controller.Die, Strength);
+                this.Wait(bandit.controller.Die, GiveUpDelay);
             }
-        ShowLast();
+        PointOutLastBandit();
     }
 
     /// <summary>To whoever aims, also from far below.</summary>
-    void ShowLast()
+    void PointOutLastBandit()
     {
-        if (SController.Played is { State.Value: SCState.shoot_mode } player && Bandits.FindLast(static bandit => bandit.controller.condition != SCondition.dead) is { } last
-            && Vector2.Distance(PlaceOf(last.controller), PlaceOf(player)) < Sight)
-            CameraFollow.inst!.PointOfInterest = PlaceOf(last.controller);
+        if (SController.PlayerFigure is { State.Value: SCState.shoot_mode } player && Bandits.FindLast(static bandit => bandit.controller.condition != SCondition.dead) is { } last
+            && Vector2.Distance(PositionOf(last.controller), PositionOf(player)) < Sight)
+            CameraFollow.inst!.PointOfInterest = PositionOf(last.controller);
     }
 
-    void Count()
+    void CheckSurvivors()
     {
         if (Bandits.TrueForAll(static bandit => bandit.controller.condition == SCondition.dead))
             OnOver.Invoke();
     }
 
-    static Vector2 PlaceOf(SController figure) => figure.GetCurrentRootT().Position;
+    static Vector2 PositionOf(SController figure) => figure.GetCurrentRootT().Position;
 
     [Template("Prefabs/Scripts/SoupQueue")]
     static SceneObject Build() => new("SoupQueue") { new SoupQueue() };

@@ -1,5 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Menus.Campaign.Signs;
+using Mirevale.Menus.Campaign.Nodes;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 
@@ -76,15 +76,15 @@ public class CampaignMap : Component, IValidatable
 
     IEnumerable<string> IValidatable.Validate()
     {
-        List<CampaignNodeView> places = GetAllInChildren<CampaignNodeView>(includeInactive: true);
-        if (Assets.All<CampaignInfo>("Campaigns").Find(campaign => places.Exists(place => place.InfoBase == campaign.EndNode)) is { FirstNode: var first } && !places.Exists(place => place.InfoBase == first))
+        List<CampaignNodeView> nodes = GetAllInChildren<CampaignNodeView>(includeInactive: true);
+        if (Assets.All<CampaignInfo>("Campaigns").Find(campaign => nodes.Exists(node => node.InfoBase == campaign.EndNode)) is { FirstNode: var first } && !nodes.Exists(node => node.InfoBase == first))
             yield return $"'{first.Id}' has no place on the map.";
-        foreach (CampaignNodeView place in places)
-            foreach (CampaignNodeInfo child in place.InfoBase.ChildNodes)
-                if (!places.Exists(other => other.InfoBase == child))
+        foreach (CampaignNodeView node in nodes)
+            foreach (CampaignNodeInfo child in node.InfoBase.ChildNodes)
+                if (!nodes.Exists(other => other.InfoBase == child))
                     yield return $"'{child.Id}' has no place on the map.";
-                else if (!place.OutPaths.Exists(path => path.TargetNode?.InfoBase == child))
-                    yield return $"No path leads from '{place.InfoBase.Id}' to '{child.Id}'.";
+                else if (!node.OutPaths.Exists(path => path.TargetNode?.InfoBase == child))
+                    yield return $"No path leads from '{node.InfoBase.Id}' to '{child.Id}'.";
     }
 
     void PlaySound(CampaignNodeState prev, CampaignNodeState next)

@@ -6,10 +6,10 @@ namespace Mirevale.Menus.Campaign.View;
 public class CampaignMapCamera : Component
 {
     /// <summary>Metres a frame, below which it stands.</summary>
-    const float LeastVelocity = 0.01f;
+    const float MinVelocity = 0.01f;
 
     /// <summary>How much harder it is pulled back with every second beyond the edge.</summary>
-    const float ClampGrowth = 6;
+    const float ClampSpeedGrowth = 6;
 
     /// <summary>Metres a second, and metres for a notch of the wheel.</summary>
     const float KeySpeed = 16, WheelStep = 3;
@@ -24,13 +24,13 @@ public class CampaignMapCamera : Component
     public CampaignWorldUI Signs;
 
     CampaignMap _map;
-    bool _isMoving, _isHeldFromBefore;
+    bool _isMoving, _ignoresHeldKeys;
     Vector2 _startCursorPosition, _startCameraPosition, _lastFrameCameraPosition, _velocity;
     float _clampSpeedModifier = 1, _lastAspect;
 
     public float LockYPosition => _map.WorldBounds.Center.Y;
 
-    Vector2 Place { get => Object.Position; set => Object.Position = value; }
+    Vector2 CameraPosition { get => Object.Position; set => Object.Position = value; }
 
     public void Init(CampaignMap map)
     {
@@ -41,14 +41,14 @@ public class CampaignMapCamera : Component
 
     public void Teleport(Vector2 position)
     {
-        Place = _lastFrameCameraPosition = position;
+        CameraPosition = _lastFrameCameraPosition = position;
         _velocity = default;
     }
 
     /// <summary>Lets go of the map.</summary>
     public void Enable(bool show)
     {
-        (_isMoving, _isHeldFromBefore) = (false, true);
+        (_isMoving, _ignoresHeldKeys) = (false, true);
         Tween.Stop(this);
     }
 
@@ -58,28 +58,28 @@ public class CampaignMapCamera : Component
         Box area = ShrinkedCameraArea(Camera.Aspect);
         _velocity = default;
         Tween.Stop(this);
-        Tween.Value(this, Within(Place.X, area), Within(x, area), GlideTime, at => Place = Place with { X = at }).With(Ease.InOutSine).InRealTime();
+        Tween.Value(this, ClampX(CameraPosition.X, area), ClampX(x, area), GlideTime, at => CameraPosition = CameraPosition with { X = at }).With(Ease.InOutSine).InRealTime();
     }
 
     public void Tick()
     {
         Vector2 cursor = Input.Pointer.Position;
         bool isCovered = ScreenManager.inst.IsCovered;
-        if (Input.Pointer.Pressed && !isCovered && IsFree(cursor))
-            Take(cursor);
+        if (Input.Pointer.Pressed && !isCovered && CanGrabAt(cursor))
+            StartDrag(cursor);
         Box area = ShrinkedCameraArea(Camera.Aspect);
         if (_lastAspect != Camera.Aspect)   // easing back would show the void beside the map after every resize
-            (_lastAspect, Place) = (Camera.Aspect, Place with { X = Within(Place.X, area) });
-        if (Within(Place.X, area) != Place.X)
-            _clampSpeedModifier += Clock.RealDelta * ClampGrowth;
+            (_lastAspect, CameraPosition) = (Camera.Aspect, CameraPosition with { X = ClampX(CameraPosition.X, area) });
+        if (ClampX(CameraPosition.X, area) != CameraPosition.X)
+            _clampSpeedModifier += Clock.RealDelta * ClampSpeedGrowth;
         if (_isMoving)
             Drag(cursor);
         else if (!isCovered)
-            Steer();
-        if (_velocity.Length() > LeastVelocity)
-            Place += _velocity * ScrollInertia;
-        float share = Math.Clamp(_clampSpeedModifier * BoundsClampSpeed * Clock.RealDelta, 0, 1);
-        Place = _lastFrameCameraPosition = new(float.Lerp(Place.X, Within(Place.X, area), share), LockYPosition);
+            ScrollByInput();
+        if (_velocity.Length() > MinVelocity)
+            CameraPosition += _velocity * ScrollInertia;
+        float fraction = Math.Clamp(_clampSpeedModifier * BoundsClampSpeed * Clock.RealDelta, 0, 1);
+        CameraPosition = _lastFrameCameraPosition = new(float.Lerp(CameraPosition.X, ClampX(CameraPosition.X, area), fraction), LockYPosition);
     }
 
     protected override void OnFixedStep() => _velocity *= SlowdownKoeff;
@@ -93,10 +93,10 @@ public class CampaignMapCamera : Component
     }
 
     /// <summary>Of a map that is narrower than the window its left edge is shown.</summary>
-    static float Within(float x, Box area) => Math.Max(Math.Min(x, area.High.X), area.Low.X);
+    static float ClampX(float x, Box area) => Math.Max(Math.Min(x, area.High.X), area.Low.X);
 
     /// <summary>Signs may be pulled as well as the land, what lies over the map not.</summary>
-    bool IsFree(Vector2 cursor)
+    bool CanGrabAt(Vector2 cursor)
     {
         foreach (UiHit hit in MInput.RaycastAll(cursor))
             if (hit.Canvas != Signs.Canvas)
@@ -104,29 +104,29 @@ public class CampaignMapCamera : Component
         return true;
     }
 
-    void Take(Vector2 cursor)
+    void StartDrag(Vector2 cursor)
     {
         Tween.Stop(this);
-        (_isMoving, _startCameraPosition, _startCursorPosition, _clampSpeedModifier) = (true, Place, cursor, 1);
+        (_isMoving, _startCameraPosition, _startCursorPosition, _clampSpeedModifier) = (true, CameraPosition, cursor, 1);
     }
 
     void Drag(Vector2 cursor)
     {
-        Place = _startCameraPosition - (Camera.ToWorld(cursor) - Camera.ToWorld(_startCursorPosition));
+        CameraPosition = _startCameraPosition - (Camera.ToWorld(cursor) - Camera.ToWorld(_startCursorPosition));
         _velocity = default;
         if (!Input.Pointer.Held)
-            (_isMoving, _velocity) = (false, Place - _lastFrameCameraPosition);
+            (_isMoving, _velocity) = (false, CameraPosition - _lastFrameCameraPosition);
     }
 
     /// <summary>A key that he still holds from the level pulls nothing. In free play the keys choose a level.</summary>
-    void Steer()
+    void ScrollByInput()
     {
-        float way = _map.CampaignView.CampaignData!.Completed ? 0 : (InputSystem.GetKey(InputAction.Right) ? 1 : 0) - (InputSystem.GetKey(InputAction.Left) ? 1 : 0);
-        _isHeldFromBefore &= way != 0;
-        float step = (_isHeldFromBefore ? 0 : way) * KeySpeed * Clock.RealDelta - Input.Pointer.Wheel * WheelStep;
+        float direction = _map.CampaignView.CampaignData!.Completed ? 0 : (InputSystem.GetKey(InputAction.Right) ? 1 : 0) - (InputSystem.GetKey(InputAction.Left) ? 1 : 0);
+        _ignoresHeldKeys &= direction != 0;
+        float step = (_ignoresHeldKeys ? 0 : direction) * KeySpeed * Clock.RealDelta - Input.Pointer.Wheel * WheelStep;
         if (step == 0)
             return;
         Tween.Stop(this);
-        Place += new Vector2(step, 0);
+        CameraPosition += new Vector2(step, 0);
     }
 }

@@ -1,4 +1,4 @@
-using Mirevale.Menus.Campaign.Signs;
+using Mirevale.Menus.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
 
@@ -28,7 +28,7 @@ public class CampaignMapPath : Component
                 return;
             _isOpen = value;
             foreach (DottedLine line in Lines)
-                line.Open(value, OpenTime);
+                line.SetOpen(value, OpenTime);
         }
     }
 

@@ -1,4 +1,4 @@
-using Mirevale.Menus.Campaign.Signs;
+using Mirevale.Menus.Campaign.Nodes;
 using Mirevale.Menus.Preview;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
@@ -9,7 +9,7 @@ namespace Mirevale.Menus.Campaign.View;
 public class CampaignTraveller : Component, ICampaignMapPart
 {
     /// <summary>In metres: how far from a sign he stands, and from the last one, which is larger.</summary>
-    const float Beside = 2.3f, BesideLast = 3.4f;
+    const float SignDistance = 2.3f, LastSignDistance = 3.4f;
 
     const float Speed = 5, Size = 1.7f;
 
@@ -28,51 +28,51 @@ public class CampaignTraveller : Component, ICampaignMapPart
         _map = map;
         CampaignRunData run = map.CampaignView.CampaignData!.CurrentRun!;
         run.OnNodeChanged += OnNodeChanged;
-        Own(new AtEnd(() => run.OnNodeChanged -= OnNodeChanged));
-        Object.Position = Destination = Place();
+        Own(new DisposableAction(() => run.OnNodeChanged -= OnNodeChanged));
+        Object.Position = Destination = FindDestination();
         Figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right, kinematic = true });
         Figure.SetState(SCState.animation);
-        this.Follow(Game.DataController.EquipedSkin, (_, skin) => Figure.equipmentHolder.EquipSkinOnAnimation(skin));
-        Rest();
+        this.Observe(Game.DataController.EquipedSkin, (_, skin) => Figure.equipmentHolder.EquipSkinOnAnimation(skin));
+        PlayIdle();
     }
 
     void OnNodeChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
     {
-        Vector2 place = Place();
-        if (next is not (CampaignNodeState.Current or CampaignNodeState.CanChoose) || place == Destination)
+        Vector2 destination = FindDestination();
+        if (next is not (CampaignNodeState.Current or CampaignNodeState.CanChoose) || destination == Destination)
             return;
-        Destination = place;
+        Destination = destination;
         StopRoutines();
-        Run(Walk(next == CampaignNodeState.Current ? WayTo(_map.Find(step.Id)!) : null));
+        Run(Walk(next == CampaignNodeState.Current ? FindPathTo(_map.Find(step.Id)!) : null));
     }
 
-    Vector2 Place()
+    Vector2 FindDestination()
     {
         CampaignNodeView? current = _map.NodeViews.FirstOrDefault(static node => node.Data.State.Value == CampaignNodeState.Current);
         CampaignNodeView at = current ?? _map.NodeViews.LastOrDefault(static node => node.Data.State.Value == CampaignNodeState.Completed) ?? _map.NodeViews[0];
         bool isFork = at.OutPaths.Exists(static path => path.TargetNode?.Data.State.Value == CampaignNodeState.CanChoose);
-        return !isFork && WayTo(at) is { } way ? way.GetPoint(ShareBefore(way)) : at.Object.Position + new Vector2(Beside, 0);
+        return !isFork && FindPathTo(at) is { } path ? path.GetPoint(GetStopFraction(path)) : at.Object.Position + new Vector2(SignDistance, 0);
     }
 
-    CampaignMapPath? WayTo(CampaignNodeView node) => _map.NodeViews.Where(static from => from.Data.State.Value == CampaignNodeState.Completed)
+    CampaignMapPath? FindPathTo(CampaignNodeView node) => _map.NodeViews.Where(static from => from.Data.State.Value == CampaignNodeState.Completed)
         .SelectMany(static from => from.OutPaths).FirstOrDefault(path => path.TargetNode == node);
 
-    static float ShareBefore(CampaignMapPath way) => 1 - (way.TargetNode!.OutPaths.Count == 0 ? BesideLast : Beside) / way.Lines.Sum(static line => line.Spline.GetLength());
+    static float GetStopFraction(CampaignMapPath path) => 1 - (path.TargetNode!.OutPaths.Count == 0 ? LastSignDistance : SignDistance) / path.Lines.Sum(static line => line.Spline.GetLength());
 
-    IEnumerator<After> Walk(CampaignMapPath? way)
+    IEnumerator<After> Walk(CampaignMapPath? path)
     {
         Vector2 from = Object.Position;
         Figure.animationController.PlayRunAnimation(Speed);
         for (float t = 0; t < 1; t += Clock.RealDelta / WalkTime)
         {
-            Object.Position = way == null ? Vector2.Lerp(from, Destination, t) : way.GetPoint(t * ShareBefore(way)) + (from - way.GetPoint(0)) * Math.Max(0, 1 - 3 * t);
+            Object.Position = path == null ? Vector2.Lerp(from, Destination, t) : path.GetPoint(t * GetStopFraction(path)) + (from - path.GetPoint(0)) * Math.Max(0, 1 - 3 * t);
             yield return After.Frame;
         }
         Object.Position = Destination;
-        Rest();
+        PlayIdle();
     }
 
-    void Rest() => Figure.animationController.PlayStunt("standing_idle");
+    void PlayIdle() => Figure.animationController.PlayStunt("standing_idle");
 
     internal static SceneObject Build()
     {

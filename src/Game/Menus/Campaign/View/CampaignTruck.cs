@@ -7,7 +7,7 @@ namespace Mirevale.Menus.Campaign.View;
 public class CampaignTruck : Component, ICampaignMapPart
 {
     /// <summary>In metres and real seconds: how far they drive until nobody sees them.</summary>
-    const float Way = 24, Time = 1;
+    const float DriveDistance = 24, DriveTime = 1;
 
     public List<CampaignTruckStop> Stops = [];
     public SpriteVisual Picture;
@@ -20,7 +20,7 @@ public class CampaignTruck : Component, ICampaignMapPart
         _map = map;
         CampaignRunData run = map.CampaignView.CampaignData!.CurrentRun!;
         run.OnNodeChanged += OnNodeChanged;
-        Own(new AtEnd(() => run.OnNodeChanged -= OnNodeChanged));
+        Own(new DisposableAction(() => run.OnNodeChanged -= OnNodeChanged));
         Park();
     }
 
@@ -28,11 +28,11 @@ public class CampaignTruck : Component, ICampaignMapPart
     {
         if (next == CampaignNodeState.Completed)
             Park();
-        if (next != CampaignNodeState.Current || !Stops.SkipLast(1).Any(stop => stop.Until == step.Id))
+        if (next != CampaignNodeState.Current || !Stops.SkipLast(1).Any(stop => stop.UntilNode == step.Id))
             return;
         Horn.Play();
         Tween.Stop(Object);
-        Object.TweenPosition(Object.Position + new Vector2(Way, 0), Time).With(Ease.InQuad).InRealTime().Then(Park);
+        Object.TweenPosition(Object.Position + new Vector2(DriveDistance, 0), DriveTime).With(Ease.InQuad).InRealTime().Then(Park);
     }
 
     void Park()
@@ -40,10 +40,10 @@ public class CampaignTruck : Component, ICampaignMapPart
         CampaignTruckStop? stop = Stops.Find(IsAhead);
         Picture.Enabled = stop != null;
         if (stop != null)
-            (Object.LocalPosition, Picture.Sprite) = (stop.Place, stop.Picture);
+            (Object.LocalPosition, Picture.Sprite) = (stop.Position, stop.Picture);
     }
 
-    bool IsAhead(CampaignTruckStop stop) => _map.Find(stop.Until)!.Data.State.Value switch
+    bool IsAhead(CampaignTruckStop stop) => _map.Find(stop.UntilNode)!.Data.State.Value switch
     {
         CampaignNodeState.None => true,
         CampaignNodeState.Current => stop == Stops[^1],

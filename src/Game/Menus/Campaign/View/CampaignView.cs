@@ -1,4 +1,4 @@
-using Mirevale.Menus.Campaign.Signs;
+using Mirevale.Menus.Campaign.Nodes;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
@@ -16,10 +16,10 @@ public class CampaignView : Component, ICampaignMap
     const float LookAhead = 0.12f;
 
     /// <summary>In real seconds, between two looks at the clock.</summary>
-    const double SlowTickTime = 0.2;
+    const double SlowTickInterval = 0.2;
 
     /// <summary>For developers.</summary>
-    static readonly TimeSpan ShortReset = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan DevResetTime = TimeSpan.FromSeconds(10);
 
     /// <summary>All that is seen of the world.</summary>
     public SceneObject Root;
@@ -28,7 +28,7 @@ public class CampaignView : Component, ICampaignMap
     public CampaignWorldUI WorldUI;
 
     /// <summary>Its second voice means danger.</summary>
-    public PlaceMusic Music;
+    public LocationMusic Music;
 
     readonly EngineLogger _log = new("CampaignView");
     CampaignMap? _map;
@@ -36,7 +36,7 @@ public class CampaignView : Component, ICampaignMap
     double _slowTickTimer;
 
     /// <summary>The size of the window for which it was chosen what to look at.</summary>
-    Vector2 _window;
+    Vector2 _lastWindowSize;
 
     public bool IsShown => Root.ActiveInScene;
 
@@ -97,12 +97,12 @@ public class CampaignView : Component, ICampaignMap
             return;
         _map!.Tick();
         Camera.Tick();
-        if (_window != App.Size)
+        if (_lastWindowSize != App.Size)
             LookAtNext();
         UI.Tick();
         if (Clock.RealNow <= _slowTickTimer)
             return;
-        _slowTickTimer = Clock.RealNow + SlowTickTime;
+        _slowTickTimer = Clock.RealNow + SlowTickInterval;
         SlowTick();
     }
 
@@ -123,7 +123,7 @@ public class CampaignView : Component, ICampaignMap
         if (node is CampaignNodeInfo_Level && Balance.PlayPointsEnabled)
             run.PlayPoints = Math.Max(0, run.PlayPoints - 1);
         if (run.PlayPoints == 0)
-            run.PlayPointsResetTime = Clock.UtcNow + (Game.config is { IsDevModeOrEditor: true, ShortCampaignReset: true } ? ShortReset : Balance.PlayPointsResetTimer);
+            run.PlayPointsResetTime = Clock.UtcNow + (Game.config is { IsDevModeOrEditor: true, ShortCampaignReset: true } ? DevResetTime : Balance.PlayPointsResetTimer);
         run.OpenBehind(node);
         run.AdsWatchedToGetPlayPoints = 0;
         LookAtNext();
@@ -141,7 +141,7 @@ public class CampaignView : Component, ICampaignMap
     /// <summary>Where the player can go now, and a little of what lies behind. An upright window has just enough room for him and his way.</summary>
     public void LookAtNext()
     {
-        _window = App.Size;
+        _lastWindowSize = App.Size;
         var next = _map!.NodeViews.Where(static node => node.Data.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).ToList();
         if (next.Count == 0)
             return;
@@ -178,7 +178,7 @@ public class CampaignView : Component, ICampaignMap
     void SlowTick()
     {
         CampaignRunData run = CampaignData!.CurrentRun!;
-        if (Clock.UtcNow > WrongClock.Correct(ref run.PlayPointsResetTime, Balance.PlayPointsResetTimer) && !run.CanPlay)
+        if (Clock.UtcNow > ClockSkew.Correct(ref run.PlayPointsResetTime, Balance.PlayPointsResetTimer) && !run.CanPlay)
             CampaignData.AdvancePlayPoints();
         Music.IsBusy = !CampaignData.Completed && (run.Get(CurrencyType.Heart) == 1 || CampaignInfo.EndNode.Id == run.CurrentNode?.Id);
         _map!.SlowTick();

@@ -8,24 +8,24 @@ static class CampaignViewTemplate
     const int SignsOrder = 1000;
 
     /// <summary>Half of what the camera sees, and the height of the window in the units of signs.</summary>
-    public const float Size = 7, Pixels = 720;
+    public const float CameraSize = 7, WindowHeight = 720;
 
     [Template("Campaigns/View")]
     static SceneObject Build()
     {
-        var camera = new Camera { Size = Size, Order = CameraOrder, Background = Color.Parse("#5FB08C") };
+        var camera = new Camera { Size = CameraSize, Order = CameraOrder, Background = Color.Parse("#5FB08C") };
         var signs = new CampaignWorldUI { Canvas = new() { Kind = CanvasKind.World, Order = SignsOrder, Camera = camera }, Root = UiRect.At(Anchor.Center, default) };
         var view = new CampaignView
         {
             Camera = new() { Camera = camera, Signs = signs },
             WorldUI = signs,
             UI = CampaignUI.Build(),
-            Music = PlaceMusic.Build("Map", "danger"),
+            Music = LocationMusic.Build("Map", "danger"),
         };
         view.Root = new("root", active: false)
         {
             new SceneObject("eye") { camera, view.Camera },
-            new SceneObject("signs", scale: new(2 * Size / Pixels)) { signs.Root, signs.Canvas, signs },
+            new SceneObject("signs", scale: new(2 * CameraSize / WindowHeight)) { signs.Root, signs.Canvas, signs },
             view.Music.Object,
         };
         view.Music.Object.Active = true;

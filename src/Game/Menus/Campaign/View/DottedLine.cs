@@ -16,10 +16,10 @@ public class DottedLine : Component
     public LineVisual Line;
     public SplineComponent Spline;
 
-    float _open;
+    float _openFraction;
 
     /// <summary>0 to 1.</summary>
-    public void Set(float t) => Show("_Mask", Math.Clamp(t, 0, 1) * (Spline.GetLength() + 2 * Line.Width) - Line.Width);
+    public void Set(float t) => SetShaderValue("_Mask", Math.Clamp(t, 0, 1) * (Spline.GetLength() + 2 * Line.Width) - Line.Width);
 
     public void SetColor(Color color)
     {
@@ -27,10 +27,10 @@ public class DottedLine : Component
         Line.Values!.Set("_Color", color);
     }
 
-    public void Open(bool open, float seconds)
+    public void SetOpen(bool open, float seconds)
     {
         Tween.Stop(this);
-        Tween.Value(this, _open, open ? 1 : 0, seconds, share => Show("_Open", (_open = share) * Spline.GetLength())).InRealTime();
+        Tween.Value(this, _openFraction, open ? 1 : 0, seconds, fraction => SetShaderValue("_Open", (_openFraction = fraction) * Spline.GetLength())).InRealTime();
     }
 
     protected override void OnCreated()
@@ -49,14 +49,14 @@ public class DottedLine : Component
     void ApplyProperties()
     {
         Line.Values = new();
-        Show("_DashSpace", DashSpace);
-        Show("_DashLength", DashLength);
-        Show("_Length", Spline.GetLength());
-        Show("_Width", Line.Width);
-        Show("_Dots", HasDots ? 1 : 0);
+        SetShaderValue("_DashSpace", DashSpace);
+        SetShaderValue("_DashLength", DashLength);
+        SetShaderValue("_Length", Spline.GetLength());
+        SetShaderValue("_Width", Line.Width);
+        SetShaderValue("_Dots", HasDots ? 1 : 0);
         Line.Values.Set("_Color", Color);
         Line.Values.Set("_ColorMask", ColorMask);
     }
 
-    void Show(string name, float value) => Line.Values!.Set(name, value);
+    void SetShaderValue(string name, float value) => Line.Values!.Set(name, value);
 }

@@ -1,5 +1,5 @@
 using Mirevale.Gameplay;
-using Mirevale.Menus.Campaign.Signs;
+using Mirevale.Menus.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
 
@@ -7,7 +7,7 @@ namespace Mirevale.Menus.Campaign.View;
 public class FreePlay : Component
 {
     /// <summary>For each metre that a level lies in the direction of an arrow, it may lie so many aside: at a fork, up and down choose the way.</summary>
-    const float Slant = 3;
+    const float MaxSlope = 3;
 
     readonly List<CampaignNodeView_Level> _levels = [];
     CampaignNodeView_Level _chosen;
@@ -21,15 +21,15 @@ public class FreePlay : Component
         View.GetAllInChildren(_levels);
         Choose(_levels.Find(static level => level.Info.SceneName == Game.CurrentSceneName) ?? (_chosen.Exists() ? _chosen : _levels[0]));
         if (GameSystem.inst.Exists() && GameSystem.inst.Result == GameResult.Win)
-            Choose(Next(Vector2.UnitX) ?? _chosen);
+            Choose(FindLevel(Vector2.UnitX) ?? _chosen);
     }
 
     protected override void OnFrame()
     {
         if (ScreenManager.inst.IsCovered)
             return;
-        if (ArrowKeys.Way is var way && way != default)
-            Choose(Next(way) ?? _chosen);
+        if (ArrowKeyNavigation.PressedDirection is var direction && direction != default)
+            Choose(FindLevel(direction) ?? _chosen);
         else if (InputSystem.GetKeyDown(InputAction.Shoot) || InputSystem.GetKeyDown(InputAction.Confirm))
             _chosen.Press();
     }
@@ -43,10 +43,10 @@ public class FreePlay : Component
         View.Camera.GlideTo(level.Object.Position.X);
     }
 
-    CampaignNodeView_Level? Next(Vector2 way)
+    CampaignNodeView_Level? FindLevel(Vector2 direction)
     {
-        return _levels.Where(level => Slant * Vector2.Dot(Way(level), way) > Math.Abs(Vector2.Dot(Way(level), new(way.Y, way.X)))).MinBy(level => Way(level).Length());
+        return _levels.Where(level => MaxSlope * Vector2.Dot(OffsetTo(level), direction) > Math.Abs(Vector2.Dot(OffsetTo(level), new(direction.Y, direction.X)))).MinBy(level => OffsetTo(level).Length());
 
-        Vector2 Way(CampaignNodeView_Level to) => to.Object.Position - _chosen.Object.Position;
+        Vector2 OffsetTo(CampaignNodeView_Level to) => to.Object.Position - _chosen.Object.Position;
     }
 }

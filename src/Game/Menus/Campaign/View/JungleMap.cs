@@ -1,4 +1,4 @@
-using Mirevale.Menus.Campaign.Signs;
+using Mirevale.Menus.Campaign.Nodes;
 using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
@@ -7,13 +7,13 @@ namespace Mirevale.Menus.Campaign.View;
 static class JungleMap
 {
     const string Folder = "Campaigns/Jungle/";
-    const int Parts = 6, GroundOrder = -500, PathOrder = -400, TruckOrder = 2000;
-    const float PartWidth = 11, Height = 14;
+    const int GroundTiles = 6, GroundOrder = -500, PathOrder = -400, TruckOrder = 2000;
+    const float TileWidth = 11, Height = 14;
 
     /// <summary>A sign stands so far below its step, whose picture it holds up.</summary>
-    const float Foot = 1.3f;
+    const float SignOffset = 1.3f;
 
-    static readonly (string Node, float X, float Y)[] Places =
+    static readonly (string Node, float X, float Y)[] NodePositions =
     [
         ("Crash", 4.2f, -0.4f),
         ("Treetops", 11.6f, 3.2f), ("River", 11.6f, -2.9f),
@@ -25,7 +25,7 @@ static class JungleMap
     ];
 
     /// <summary>The hard ones lead over rope bridges. In metres: how high a way bends.</summary>
-    static readonly (string From, string To, float Bow, bool IsBridge)[] Ways =
+    static readonly (string From, string To, float Bow, bool IsBridge)[] Paths =
     [
         ("Crash", "Treetops", 0.9f, true), ("Crash", "River", -0.6f, false),
         ("Treetops", "Stash", 0.5f, true), ("River", "Spring", -0.5f, false),
@@ -41,13 +41,13 @@ static class JungleMap
     {
         var map = new SceneObject("Jungle")
         {
-            new CampaignMap { Bounds = new(new(0, -Height / 2), new(Parts * PartWidth, Height / 2)), PathAudio = AudioInfoSO.Named("Path"), FoldAudio = AudioInfoSO.Named("PathFolds"), SignAudio = AudioInfoSO.Named("SignUp") },
+            new CampaignMap { Bounds = new(new(0, -Height / 2), new(GroundTiles * TileWidth, Height / 2)), PathAudio = AudioInfoSO.Get("Path"), FoldAudio = AudioInfoSO.Get("PathFolds"), SignAudio = AudioInfoSO.Get("SignUp") },
         };
-        for (int i = 0; i < Parts; i++)
-            map.Add(new SceneObject("ground", at: new((i + 0.5f) * PartWidth, 0)) { new SpriteVisual { Sprite = Picture($"map-{i}"), Order = GroundOrder } });
-        Dictionary<string, CampaignNodeView> nodes = Places.ToDictionary(static place => place.Node, static place => SignTemplates.Node(Assets.Get<CampaignNodeInfo>(Folder + place.Node)!, new(place.X, place.Y - Foot)));
-        foreach ((string from, string to, float bow, bool isBridge) in Ways)
-            nodes[from].OutPaths.Add(Way(nodes[from], nodes[to], bow, isBridge));
+        for (int i = 0; i < GroundTiles; i++)
+            map.Add(new SceneObject("ground", at: new((i + 0.5f) * TileWidth, 0)) { new SpriteVisual { Sprite = Picture($"map-{i}"), Order = GroundOrder } });
+        Dictionary<string, CampaignNodeView> nodes = NodePositions.ToDictionary(static place => place.Node, static place => SignTemplates.CreateNode(Assets.Get<CampaignNodeInfo>(Folder + place.Node)!, new(place.X, place.Y - SignOffset)));
+        foreach ((string from, string to, float bow, bool isBridge) in Paths)
+            nodes[from].OutPaths.Add(CreatePath(nodes[from], nodes[to], bow, isBridge));
         foreach (CampaignNodeView node in nodes.Values)
             map.Add(node.Object);
         map.Add(Truck());
@@ -55,17 +55,17 @@ static class JungleMap
         return map;
     }
 
-    static CampaignMapPath Way(CampaignNodeView from, CampaignNodeView to, float bow, bool isBridge)
+    static CampaignMapPath CreatePath(CampaignNodeView from, CampaignNodeView to, float bow, bool isBridge)
     {
         Vector2 end = to.Object.LocalPosition - from.Object.LocalPosition, bend = new(0, bow);
         var line = new DottedLine
         {
             Spline = new() { Spline = new() { Points = [default, end / 3 + bend, end * 2 / 3 + bend, end] } },
             Line = new() { Width = 0.4f, Order = PathOrder, Shader = Assets.Get<Shader>("FX/Dashes") },
-            ColorMask = Paint.Tangerine,
+            ColorMask = Palette.Tangerine,
             HasDots = !isBridge,
         };
-        var path = new CampaignMapPath { BackgroundColor = Paint.Sun, Lines = [line], TargetNode = to };
+        var path = new CampaignMapPath { BackgroundColor = Palette.Sun, Lines = [line], TargetNode = to };
         from.Object.Add(new SceneObject("way") { path, line, line.Spline, line.Line });
         return path;
     }

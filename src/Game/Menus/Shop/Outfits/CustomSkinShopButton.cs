@@ -5,7 +5,7 @@ namespace Mirevale.Menus.Shop.Outfits;
 /// <summary>The card of an outfit that the player made, or the way to a new one.</summary>
 public class CustomSkinShopButton : Component
 {
-    const float Height = 176, LeastWidth = 200;
+    const float Height = 176, MinWidth = 200;
 
     public MButton Button;
     public Image Icon;
@@ -29,10 +29,10 @@ public class CustomSkinShopButton : Component
     }
 
     /// <summary>For any number of outfits; null stands for a new one.</summary>
-    internal static LongList<CustomSkinController?> List(Action<CustomSkinController?> onClick)
+    internal static VirtualList<CustomSkinController?> List(Action<CustomSkinController?> onClick)
     {
-        LongList<CustomSkinController?> list = Make.LongList(() => Row(onClick), Height);
-        list.TileWidth = LeastWidth;
+        VirtualList<CustomSkinController?> list = UiKit.VirtualList(() => Row(onClick), Height);
+        list.TileWidth = MinWidth;
         return list;
     }
 
@@ -45,10 +45,10 @@ public class CustomSkinShopButton : Component
 
     static CustomSkinShopButton Build()
     {
-        Label create = Make.Line("CustomSkin.New").Centered();
-        var card = new CustomSkinShopButton { Icon = Make.FillingPicture(), Text = Make.Line().Centered(), EquipedRoot = ShopParts.Mark("tick", 36) };
-        (card.Text.FontSize, create.FontSize, create.Color) = (20, 20, Paint.Quiet);
-        card.Button = Make.Button(card, new("root")
+        Label create = UiKit.Line("CustomSkin.New").Centered();
+        var card = new CustomSkinShopButton { Icon = UiKit.CoverImage(), Text = UiKit.Line().Centered(), EquipedRoot = ShopParts.Mark("tick", 36) };
+        (card.Text.FontSize, create.FontSize, create.Color) = (20, 20, Palette.Muted);
+        card.Button = UiKit.Button(card, new("root")
         {
             new Image { Mode = ImageMode.Sliced },
             (card.OwnRoot = new("own")

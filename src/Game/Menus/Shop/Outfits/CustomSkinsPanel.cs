@@ -5,7 +5,7 @@ namespace Mirevale.Menus.Shop.Outfits;
 /// <summary>The outfits that the player made, and what can be done with the chosen one.</summary>
 public class CustomSkinsPanel : Component
 {
-    public LongList<CustomSkinController?> Cards;
+    public VirtualList<CustomSkinController?> Cards;
     public SceneObject ActionsPanel;
     public MButton RenameSkinButton, RemoveSkinButton;
 
@@ -21,7 +21,7 @@ public class CustomSkinsPanel : Component
     {
         RenameSkinButton.OnClickEvent += Rename;
         RemoveSkinButton.OnClickEvent += static () => Remove().Forget();
-        this.Follow(SkinManager.inst.OnSkinsChanged, Draw);
+        this.Observe(SkinManager.inst.OnSkinsChanged, Draw);
     }
 
     public void Enable(bool enable)
@@ -31,7 +31,7 @@ public class CustomSkinsPanel : Component
             return;
         Draw();
         if (SelectedSkinController is { } skin)
-            Cards.Reveal(SkinManager.inst.Skins.IndexOf(skin));
+            Cards.ScrollTo(SkinManager.inst.Skins.IndexOf(skin));
     }
 
     public void Draw() => Cards.Draw([.. SkinManager.inst.Skins, null]);
@@ -43,19 +43,19 @@ public class CustomSkinsPanel : Component
     }
 
     /// <summary>He names it first. Who closes the dialog gets none.</summary>
-    internal static void Create(Action<CustomSkinController> whenMade)
+    internal static void Create(Action<CustomSkinController> onCreated)
     {
         Game.Analytics.LogEvent("UI_Click_CustomSkin_Create");
-        AskForName(NewName(), name =>
+        AskForName(GetUnusedName(), name =>
         {
             CustomSkinController skin = SkinManager.inst.CreateCustomSkin();
             skin.Model.Name = name;
-            whenMade(skin);
+            onCreated(skin);
         });
     }
 
     /// <summary>With a number that none of his others has.</summary>
-    static string NewName()
+    static string GetUnusedName()
     {
         int number = SkinManager.inst.Skins.Count + 1;
         while (SkinManager.inst.Skins.Exists(skin => skin.Model.Name == Numbered()))
@@ -73,7 +73,7 @@ public class CustomSkinsPanel : Component
         AskForName(skin.Name, name =>
         {
             skin.Name = name;
-            SkinManager.inst.TellChanged();
+            SkinManager.inst.NotifySkinsChanged();
         });
     }
 
@@ -89,21 +89,21 @@ public class CustomSkinsPanel : Component
         UIMisc.Instance.PlayDeleteSound();
     }
 
-    static void AskForName(string now, Action<string> write) => ScreenManager.inst.Create(new EnterTextScreenData
+    static void AskForName(string currentName, Action<string> onEntered) => ScreenManager.inst.Create(new EnterTextScreenData
     {
         TitleText = MFormat.Localize("SkinSaveScreen.Title"),
-        DefaultValue = now,
+        DefaultValue = currentName,
         Validator = new TextValidator_Relaxed(),
         ValidationArgs = new() { MinLength = CustomSkinModel.MinNameLength, MaxLength = CustomSkinModel.MaxNameLength, NameOfTheThing = MFormat.Localize("SkinName") },
-        ResultCallback = result => write(result.Value!),
+        ResultCallback = result => onEntered(result.Value!),
     });
 
     internal static CustomSkinsPanel Build()
     {
-        var panel = new CustomSkinsPanel { RenameSkinButton = Make.Button("CustomSkin.Rename"), RemoveSkinButton = Make.Button("CustomSkin.Remove", Paint.Crimson, "delete") };
+        var panel = new CustomSkinsPanel { RenameSkinButton = UiKit.Button("CustomSkin.Rename"), RemoveSkinButton = UiKit.Button("CustomSkin.Remove", Palette.Crimson, "delete") };
         panel.Cards = CustomSkinShopButton.List(skin => panel.OnSkinClick?.Invoke(skin));
         panel.Cards.View.Object.Add(panel);
-        panel.ActionsPanel = Make.Row(panel.RenameSkinButton, panel.RemoveSkinButton);
+        panel.ActionsPanel = UiKit.Row(panel.RenameSkinButton, panel.RemoveSkinButton);
         panel.RenameSkinButton.Text!.Truncates = panel.RemoveSkinButton.Text!.Truncates = false;   // a long name makes room, in two lines
         return panel;
     }

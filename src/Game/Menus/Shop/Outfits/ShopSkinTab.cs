@@ -6,11 +6,11 @@ public class ShopSkinTab : SelectableTabBase
 
     internal static SceneObject Build()
     {
-        Label name = Make.Line("SkinTab.Default").Centered();
+        Label name = UiKit.Line("SkinTab.Default").Centered();
         name.FontSize = 20;
         var chosen = new UiGroup();
         var tab = new ShopSkinTab { Text = name.Get<LocalizedText>()! };
-        MButton button = Make.Button(tab, new("root")
+        MButton button = UiKit.Button(tab, new("root")
         {
             new Image { Color = Color.Clear }, new Row { Align = Anchor.Center, Padding = new(14, 0), EqualWidths = true },
             new SceneObject("chosen") { UiRect.Fill().Floating(), chosen, OutfitParts.Plate("tab") },

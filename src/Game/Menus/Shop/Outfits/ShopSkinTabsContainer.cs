@@ -17,14 +17,14 @@ public class ShopSkinTabsContainer : SelectableTabContainer<ShopSkinTab, ShopSki
 
     public void Select(SkinTabType type) => Select((int)type, forceNotify: false);
 
-    protected override void SetupTab(ShopSkinTab tab, ShopSkinTabData data, int index) => tab.Text.Show($"SkinTab.{data.Type}");
+    protected override void SetupTab(ShopSkinTab tab, ShopSkinTabData data, int index) => tab.Text.SetKey($"SkinTab.{data.Type}");
 
     /// <summary>At the right end of the groups; in an upright window it has a line of its own.</summary>
     internal static ShopSkinTabsContainer Build(float below)
     {
         var tabs = new ShopSkinTabsContainer { TabTemplate = new(nameof(ShopSkinTab), ShopSkinTab.Build), Root = UiRect.At(Anchor.TopRight, Size, new(0, -below)).Floating() };
         tabs.Container = tabs.Root;
-        _ = new SceneObject("outfits") { tabs, tabs.Root, new UprightPlace(UiRect.At(Anchor.Top, Size)), new LayoutSize(height: Size.Y), OutfitParts.Plate("tabs"), new Row { Padding = 5, EqualWidths = true, Stretches = true } };
+        _ = new SceneObject("outfits") { tabs, tabs.Root, new PortraitRect(UiRect.At(Anchor.Top, Size)), new LayoutSize(height: Size.Y), OutfitParts.Plate("tabs"), new Row { Padding = 5, EqualWidths = true, Stretches = true } };
         return tabs;
     }
 }

@@ -9,11 +9,11 @@ namespace Korvo.Ads.Core;
 public class AdNetwork_Yodo : IAdNetwork
 {
     ILog _log;
-    List<string> _offered = [];
+    List<string> _supportedAdTypes = [];
     bool _isShowing;
 
     /// <summary>For scripts: what the next one answers, at once.</summary>
-    internal static AdShowResponseType? Next { private get; set; }
+    internal static AdShowResponseType? NextResponse { private get; set; }
 
     public string Id => "Yodo";
 
@@ -21,7 +21,7 @@ public class AdNetwork_Yodo : IAdNetwork
 
     public Task Init(IAnalytics analytics, ILog log, KorvoAds.AdsConfig adsConfig, JObject config)
     {
-        (_log, _offered, State) = (log, adsConfig.AdTypes, AdNetworkState.Ready);
+        (_log, _supportedAdTypes, State) = (log, adsConfig.AdTypes, AdNetworkState.Ready);
         return Task.CompletedTask;
     }
 
@@ -30,21 +30,21 @@ public class AdNetwork_Yodo : IAdNetwork
     }
 
     public Task<AdReadyResponse> IsReady(AdShowRequest request) =>
-        Task.FromResult(!_offered.Contains(request.AdType) ? new("Unknown ad type") : _isShowing ? new("Not ready") : new AdReadyResponse());
+        Task.FromResult(!_supportedAdTypes.Contains(request.AdType) ? new("Unknown ad type") : _isShowing ? new("Not ready") : new AdReadyResponse());
 
     public async Task<AdShowResponse> ShowAd(AdShowRequest request)
     {
-        if (Next is { } answer)
+        if (NextResponse is { } response)
         {
-            Next = null;
-            return new(answer);
+            NextResponse = null;
+            return new(response);
         }
         _isShowing = true;
-        using var end = new AtEnd(() => _isShowing = false);
+        using var end = new DisposableAction(() => _isShowing = false);
         try
         {
             float seconds = Game.Config<AdsRemoteConfig>().Seconds;
-            return new(seconds > 0 ? await AdScreen.Play(AdCasting.Next(seconds)) : AdShowResponseType.Success);
+            return new(seconds > 0 ? await AdScreen.Play(AdSelector.CreateNext(seconds)) : AdShowResponseType.Success);
         }
         catch (Exception e)
         {

@@ -24,8 +24,8 @@ public class KorvoAds
         JObject node = platform.GetNode("AdNetwork");
         IAdNetwork network = Networks[node.GetString("TypeName")!]();
         node["DeviceGuid"] = deviceGuid;
-        var offered = new AdsConfig { AdTypes = [.. platform.GetList("AdTypes").Where(static type => type.Type == JTokenType.String).Select(static type => (string)type!)] };
-        await network.Init(analytics, new EngineLogger(network.Id), offered, node);
+        var adsConfig = new AdsConfig { AdTypes = [.. platform.GetList("AdTypes").Where(static type => type.Type == JTokenType.String).Select(static type => (string)type!)] };
+        await network.Init(analytics, new EngineLogger(network.Id), adsConfig, node);
         AdNetwork = network;
         _log.Info("Initialized!");
     }

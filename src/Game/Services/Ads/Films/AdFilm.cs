@@ -9,17 +9,17 @@ public class AdFilm : DataAsset, IValidatable
     internal const string Folder = "Ads";
 
     /// <summary>Pictures a second.</summary>
-    internal const int Rate = 25;
+    internal const int FrameRate = 25;
 
     /// <summary>Of the head, both arms, both legs and the trunk.</summary>
-    internal const int Limbs = 14;
+    internal const int LimbCount = 14;
 
     /// <summary>Parts of a metre and of a degree in which places are written.</summary>
-    const float Fine = 256, FineAngle = 90;
-    const int NumbersInPlace = 3;
+    const float PositionScale = 256, AngleScale = 90;
+    const int ValuesPerPose = 3;
 
     /// <summary>In real seconds: how far around a moment the camera looks, so that it glides.</summary>
-    const float Calm = 0.4f;
+    const float CameraSmoothingTime = 0.4f;
 
     /// <summary>What he says about it.</summary>
     public string Line;
@@ -28,10 +28,10 @@ public class AdFilm : DataAsset, IValidatable
     public float Best;
 
     /// <summary>What stands around.</summary>
-    public List<AdThing> Things = [];
+    public List<AdProp> Things = [];
 
     /// <summary>In their order.</summary>
-    public List<AdMoment> Moments = [];
+    public List<AdSoundCue> Moments = [];
 
     /// <summary>Those that are held as they were at the recording; none if an outfit is the star.</summary>
     public List<string> Weapons = [];
@@ -39,33 +39,33 @@ public class AdFilm : DataAsset, IValidatable
     /// <summary>Where the camera stays; else it goes along with him.</summary>
     public Vector2? View;
 
-    AdPlace[][] _pictures;
-    Vector2[] _views;
+    AdPose[][] _frames;
+    Vector2[] _cameraPositions;
 
-    internal float Length => (_pictures.Length - 1f) / Rate;
+    internal float Length => (_frames.Length - 1f) / FrameRate;
 
-    internal bool CanStar(ProductInfo product) => Weapons.Count == 0 ? product is SkinInfo : product is WeaponInfo && Weapons.Contains(product.Name);
+    internal bool CanFeature(ProductInfo product) => Weapons.Count == 0 ? product is SkinInfo : product is WeaponInfo && Weapons.Contains(product.Name);
 
     /// <summary>Between two pictures all glides, but for what is gone.</summary>
-    internal void Show(float seconds, Action<int, AdPlace> put)
+    internal void Sample(float seconds, Action<int, AdPose> applyPose)
     {
-        (AdPlace[] last, AdPlace[] next, float share) = Around(_pictures, seconds);
-        for (int i = 0; i < last.Length; i++)
-            put(i, AdPlace.Between(last[i], next[i], share));
+        (AdPose[] previous, AdPose[] next, float fraction) = GetSurroundingFrames(_frames, seconds);
+        for (int i = 0; i < previous.Length; i++)
+            applyPose(i, AdPose.Lerp(previous[i], next[i], fraction));
     }
 
     /// <summary>Where the camera looks.</summary>
-    internal Vector2 ViewAt(float seconds)
+    internal Vector2 GetCameraPosition(float seconds)
     {
-        (Vector2 last, Vector2 next, float share) = Around(_views, seconds);
-        return Vector2.Lerp(last, next, share);
+        (Vector2 previous, Vector2 next, float fraction) = GetSurroundingFrames(_cameraPositions, seconds);
+        return Vector2.Lerp(previous, next, fraction);
     }
 
-    internal static byte[] Write(IReadOnlyList<AdPlace[]> pictures)
+    internal static byte[] Serialize(IReadOnlyList<AdPose[]> frames)
     {
-        var numbers = new List<short> { (short)pictures[0].Length };
-        foreach (AdPlace place in pictures.SelectMany(static picture => picture))
-            numbers.AddRange([(short)(place.At.X * Fine), (short)(place.At.Y * Fine), (short)(MathF.IEEERemainder(place.Angle, 360) * FineAngle)]);
+        var numbers = new List<short> { (short)frames[0].Length };
+        foreach (AdPose pose in frames.SelectMany(static frame => frame))
+            numbers.AddRange([(short)(pose.Position.X * PositionScale), (short)(pose.Position.Y * PositionScale), (short)(MathF.IEEERemainder(pose.Angle, 360) * AngleScale)]);
         return [.. numbers.SelectMany(BitConverter.GetBytes)];
     }
 
@@ -73,29 +73,29 @@ public class AdFilm : DataAsset, IValidatable
     {
         byte[] bytes = Assets.Get<BytesAsset>($"{Folder}/{Name}")?.Bytes ?? [0, 0];
         short[] numbers = [.. bytes.Chunk(sizeof(short)).Select(static pair => BitConverter.ToInt16(pair))];
-        _pictures =
+        _frames =
         [
-            .. numbers.Skip(1).Chunk(NumbersInPlace).Select(static number => new AdPlace(new(number[0] / Fine, number[1] / Fine), number[2] / FineAngle)).Chunk(Math.Max(1, (int)numbers.FirstOrDefault())),
+            .. numbers.Skip(1).Chunk(ValuesPerPose).Select(static number => new AdPose(new(number[0] / PositionScale, number[1] / PositionScale), number[2] / AngleScale)).Chunk(Math.Max(1, (int)numbers.FirstOrDefault())),
         ];
-        _views = [.. _pictures.Select((_, i) => View ?? Middle(i))];
+        _cameraPositions = [.. _frames.Select((_, i) => View ?? GetSmoothedChestPosition(i))];
     }
 
     IEnumerable<string> IValidatable.Validate()
     {
-        if (_pictures.Length == 0 || Best > Length)
+        if (_frames.Length == 0 || Best > Length)
             yield return "Its recording is missing, or too short.";
     }
 
-    Vector2 Middle(int picture)
+    Vector2 GetSmoothedChestPosition(int frame)
     {
-        const int reach = (int)(Calm * Rate);
+        const int radius = (int)(CameraSmoothingTime * FrameRate);
         int chest = SUtils.GetLimb("spine1");
-        return Enumerable.Range(picture - reach, 2 * reach + 1).Aggregate(default(Vector2), (sum, i) => sum + _pictures[Math.Clamp(i, 0, _pictures.Length - 1)][chest].At) / (2 * reach + 1);
+        return Enumerable.Range(frame - radius, 2 * radius + 1).Aggregate(default(Vector2), (sum, i) => sum + _frames[Math.Clamp(i, 0, _frames.Length - 1)][chest].Position) / (2 * radius + 1);
     }
 
-    static (T Last, T Next, float Share) Around<T>(T[] all, float seconds)
+    static (T Last, T Next, float Share) GetSurroundingFrames<T>(T[] frames, float seconds)
     {
-        float at = Math.Clamp(seconds * Rate, 0, all.Length - 1);
-        return (all[(int)at], all[Math.Min((int)at + 1, all.Length - 1)], at % 1);
+        float frame = Math.Clamp(seconds * FrameRate, 0, frames.Length - 1);
+        return (frames[(int)frame], frames[Math.Min((int)frame + 1, frames.Length - 1)], frame % 1);
     }
 }

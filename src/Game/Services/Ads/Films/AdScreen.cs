@@ -10,32 +10,32 @@ namespace Mirevale.Services.Ads.Films;
 public partial class AdScreen : UIContainer<AdScreenData>
 {
     /// <summary>In real seconds: until the star stands alone, how long it does, and for what is said beside the cross.</summary>
-    const float BackTime = 0.5f, CardTime = 4.5f, TickTime = 0.6f, WarningTime = 3;
+    const float RewindTime = 0.5f, ProductCardTime = 4.5f, CheckmarkTime = 0.6f, WarningTime = 3;
 
     public Label SecondsText, NameText, LineText, PriceText;
-    public Image Ring;
-    public SceneObject SecondsRoot, Tick, Warning, Card;
+    public Image ProgressRing;
+    public SceneObject SecondsRoot, Checkmark, Warning, Card;
     public CloseButton CloseButton;
-    public AudioInfoSO BackAudioInfo, CardAudioInfo, TickAudioInfo;
+    public AudioInfoSO RewindAudioInfo, CardAudioInfo, CheckmarkAudioInfo;
 
     readonly List<Camera> _cameras = [];
     readonly List<Canvas> _canvases = [];
-    readonly TaskCompletionSource<AdShowResponseType> _answer = new();
+    readonly TaskCompletionSource<AdShowResponseType> _response = new();
     AdStage _stage;
-    double _begin, _warnedUntil;
+    double _startTime, _warningEndTime;
     Step _step;
 
-    enum Step { Film, Back, Card, End }
+    enum Step { Film, Rewind, Card, End }
 
     /// <summary>In real seconds.</summary>
-    public float Left => Data.Seconds - Now;
+    public float RemainingSeconds => Data.Seconds - ElapsedSeconds;
 
-    public ProductInfo Star => Data.Star;
+    public ProductInfo Product => Data.Product;
 
-    float Now => (float)(Clock.RealNow - _begin);
+    float ElapsedSeconds => (float)(Clock.RealNow - _startTime);
 
     /// <summary>A shorter ad has less of its film.</summary>
-    float FilmTime => Math.Clamp(Data.Seconds - BackTime - CardTime, 0, Data.Film.Length);
+    float FilmDuration => Math.Clamp(Data.Seconds - RewindTime - ProductCardTime, 0, Data.Film.Length);
 
     public static Task<AdShowResponseType> Play(AdScreenData data)
     {
@@ -49,119 +49,119 @@ public partial class AdScreen : UIContainer<AdScreenData>
             screen.Finish(AdShowResponseType.Error);   // the game must not stand still for nothing
             throw;
         }
-        return screen._answer.Task;
+        return screen._response.Task;
     }
 
-    public override void Init() => CloseButton.OnClickEvent += Leave;
+    public override void Init() => CloseButton.OnClickEvent += OnCloseClicked;
 
     public override void OnShow()
     {
-        _begin = Clock.RealNow;
+        _startTime = Clock.RealNow;
         Clock.Pause(this);
-        AudioManager.Instance.HearClearly(true);
+        AudioManager.Instance.ForceDefaultSnapshot(true);
         Scenes.All(_cameras);
         _cameras.RemoveAll(static camera => !camera.Enabled || camera.Target != null);
         Scenes.All(_canvases);
         _canvases.RemoveAll(canvas => !canvas.Enabled || canvas == GetInParents<Canvas>());
-        Rest(true);
-        _stage = AdStage.Build(Data.Film, Data.Star);
-        Draw();
+        SetGameRenderingPaused(true);
+        _stage = AdStage.Build(Data.Film, Data.Product);
+        ShowProductInfo();
         OnFrame();
     }
 
     public override void OnHide()
     {
         Clock.Resume(this);
-        AudioManager.Instance.HearClearly(false);
-        Rest(false);
+        AudioManager.Instance.ForceDefaultSnapshot(false);
+        SetGameRenderingPaused(false);
         Game.Inst.Object.GetInChildren<AdStage>()?.Object.Destroy();
     }
 
-    public override void OnDispose() => _answer.TrySetResult(AdShowResponseType.None);
+    public override void OnDispose() => _response.TrySetResult(AdShowResponseType.None);
 
     protected override void OnFrame()
     {
         if (!IsOpen)
             return;
-        Warning.Active = Clock.RealNow < _warnedUntil;
-        SecondsText.Text = $"{Math.Ceiling(Math.Max(0, Left)):0}";
-        Ring.Fill = Math.Max(0, Left / Data.Seconds);
+        Warning.Active = Clock.RealNow < _warningEndTime;
+        SecondsText.Text = $"{Math.Ceiling(Math.Max(0, RemainingSeconds)):0}";
+        ProgressRing.Fill = Math.Max(0, RemainingSeconds / Data.Seconds);
         if (_step == Step.Film)
             PlayFilm();
-        if (_step == Step.Back)
-            PlayBack();
-        if (_step == Step.Card && Left <= 0)
-            End();
+        if (_step == Step.Rewind)
+            PlayRewind();
+        if (_step == Step.Card && RemainingSeconds <= 0)
+            ShowCompletion();
     }
 
     void PlayFilm()
     {
-        if (Now < FilmTime)
+        if (ElapsedSeconds < FilmDuration)
         {
-            _stage.Play(Now);
+            _stage.Play(ElapsedSeconds);
             return;
         }
-        _step = Step.Back;
-        AudioManager.Instance.Play2D(BackAudioInfo);
+        _step = Step.Rewind;
+        AudioManager.Instance.Play2D(RewindAudioInfo);
     }
 
     /// <summary>To its best moment.</summary>
-    void PlayBack()
+    void PlayRewind()
     {
-        float share = (Now - FilmTime) / BackTime;
-        _stage.Show(float.Lerp(FilmTime, Data.Film.Best, Math.Min(1, share)));
-        if (share < 1)
+        float fraction = (ElapsedSeconds - FilmDuration) / RewindTime;
+        _stage.ShowFrame(float.Lerp(FilmDuration, Data.Film.Best, Math.Min(1, fraction)));
+        if (fraction < 1)
             return;
         _step = Step.Card;
-        _stage.ShowAlone();
+        _stage.ShowProductOnly();
         Card.Active = true;
         Card.Scale = new(0.8f);
         Card.TweenScale(Vector2.One, 0.3f).With(Ease.OutBack).InRealTime();
         AudioManager.Instance.Play2D(CardAudioInfo);
     }
 
-    void End()
+    void ShowCompletion()
     {
         _step = Step.End;
-        (SecondsRoot.Active, Tick.Active, Warning.Active) = (false, true, false);
-        Tick.PunchScale(new(0.3f), 0.3f).InRealTime();
-        AudioManager.Instance.Play2D(TickAudioInfo);
-        this.WaitRealtime(() => Finish(AdShowResponseType.Success), TickTime);
+        (SecondsRoot.Active, Checkmark.Active, Warning.Active) = (false, true, false);
+        Checkmark.PunchScale(new(0.3f), 0.3f).InRealTime();
+        AudioManager.Instance.Play2D(CheckmarkAudioInfo);
+        this.WaitRealtime(() => Finish(AdShowResponseType.Success), CheckmarkTime);
     }
 
-    void Draw()
+    void ShowProductInfo()
     {
-        NameText.Text = MFormat.ProductName(Data.Star, new());
+        NameText.Text = MFormat.ProductName(Data.Product, new());
         LineText.Text = MFormat.Localize(Data.IsOwned ? "Ads.Owned" : $"Ads.Line.{Data.Film.Line}");
-        PriceText.Text = Data.IsOwned ? "" : EconomyManager.Inst.IsForSale(Data.Star) ? MFormat.CurrencyStr(EconomyManager.Inst.Offered(Data.Star.Price).First()) : ShopProductButton.Demand(Data.Star);
+        PriceText.Text = Data.IsOwned ? "" : EconomyManager.Inst.IsForSale(Data.Product) ? MFormat.CurrencyStr(EconomyManager.Inst.Offered(Data.Product.Price).First()) : ShopProductButton.GetRequirementText(Data.Product);
     }
 
     /// <summary>The first press only says what a second one means.</summary>
-    void Leave()
+    void OnCloseClicked()
     {
         if (_step == Step.End)
             return;
         if (Warning.Active)
             Finish(AdShowResponseType.None);
         else
-            _warnedUntil = Clock.RealNow + WarningTime;
+            _warningEndTime = Clock.RealNow + WarningTime;
     }
 
-    void Finish(AdShowResponseType answer)
+    void Finish(AdShowResponseType response)
     {
         Hide();
         Object.Parent!.Destroy();
-        _answer.TrySetResult(answer);
+        _response.TrySetResult(response);
     }
 
-    void Rest(bool rests)
+    void SetGameRenderingPaused(bool isPaused)
     {
         foreach (Camera camera in _cameras)
             if (camera.Exists())
-                camera.Enabled = !rests;
+                camera.Enabled = !isPaused;
         foreach (Canvas canvas in _canvases)
             if (canvas.Exists())
-                canvas.Enabled = !rests;
+                canvas.Enabled = !isPaused;
     }
 
     [TextFamily("Ads.Line.")]

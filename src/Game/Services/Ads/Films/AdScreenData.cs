@@ -5,7 +5,7 @@ namespace Mirevale.Services.Ads.Films;
 public class AdScreenData : IContainerData
 {
     public AdFilm Film;
-    public ProductInfo Star;
+    public ProductInfo Product;
 
     /// <summary>There was nothing left that the player lacks.</summary>
     public bool IsOwned;

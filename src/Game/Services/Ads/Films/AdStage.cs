@@ -10,88 +10,88 @@ namespace Mirevale.Services.Ads.Films;
 /// <summary>The place of a film, far away from every level. It needs no physics: all is put where it was at the recording.</summary>
 public class AdStage : Component
 {
-    const string World = "Worlds/Default/", Terrain = "Worlds/terrain-default#";
-    const float LandLength = 30, GroundLength = 160;
+    const string BackdropFolder = "Worlds/Default/", TerrainSprites = "Worlds/terrain-default#";
+    const float BackdropLength = 30, GroundLength = 160;
 
     /// <summary>In metres: half the height of what is seen, and where its middle is at least.</summary>
-    const float Reach = 3.2f, LeastHeight = 2.4f;
+    const float CameraHalfHeight = 3.2f, MinCameraHeight = 2.4f;
 
     /// <summary>In heights, how wide the view is at least: behind him, and where it stays and has to hold the whole set.</summary>
-    const float LeastAspect = 1.1f, LeastSetAspect = 1.6f;
+    const float MinFollowAspect = 1.1f, MinFixedCameraAspect = 1.6f;
 
     /// <summary>Of his own pictures and those of his clothes none is drawn later.</summary>
-    const int InFront = 200;
+    const int ForegroundOrderOffset = 200;
 
-    static readonly Vector2 Place = new(0, -1000);
+    static readonly Vector2 StagePosition = new(0, -1000);
 
     /// <summary>Each with the share of the camera's way that it goes along.</summary>
-    static readonly (string Name, float Height, float Share)[] Lands = [("Ridge", 2.4f, 0.88f), ("Hills", 1.6f, 0.75f), ("Shore", 0.9f, 0.55f)];
+    static readonly (string Name, float Height, float Share)[] ParallaxLayers = [("Ridge", 2.4f, 0.88f), ("Hills", 1.6f, 0.75f), ("Shore", 0.9f, 0.55f)];
 
-    readonly List<(SceneObject Land, float Share)> _lands = [];
+    readonly List<(SceneObject Land, float Share)> _parallaxLayers = [];
     readonly List<SceneObject> _parts = [];
-    readonly List<AdThing?> _things = [];
-    readonly List<SceneObject> _set = [];
+    readonly List<AdProp?> _partProps = [];
+    readonly List<SceneObject> _props = [];
     AdFilm _film;
     Camera _camera;
     SceneObject _scenery, _rays;
     SWeapon? _weapon;
-    int _heard;
+    int _nextSoundCue;
 
     /// <summary>With an outfit on him, or a weapon in his hands.</summary>
-    public static AdStage Build(AdFilm film, ProductInfo star)
+    public static AdStage Build(AdFilm film, ProductInfo product)
     {
-        var stage = new AdStage { _film = film, _camera = new() { Size = Reach, MinAspect = film.View == null ? LeastAspect : LeastSetAspect, FractionBelow = 0.3f } };
-        Game.Inst.Object.Add(new SceneObject("film", at: Place)
+        var stage = new AdStage { _film = film, _camera = new() { Size = CameraHalfHeight, MinAspect = film.View == null ? MinFollowAspect : MinFixedCameraAspect, FractionBelow = 0.3f } };
+        Game.Inst.Object.Add(new SceneObject("film", at: StagePosition)
         {
             stage,
             new SceneObject("view") { stage._camera, new SceneObject("sky") { new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -10_000 } } },
-            (stage._scenery = new("scenery") { Ground("earth", 16, -910), Ground("top", 0.8f, -900) }),
-            (stage._rays = new("rays", active: false) { new MeshVisual { Mesh = Rays(), Color = ColorOf(star), Order = -9_000 } }),
+            (stage._scenery = new("scenery") { CreateGround("earth", 16, -910), CreateGround("top", 0.8f, -900) }),
+            (stage._rays = new("rays", active: false) { new MeshVisual { Mesh = CreateRaysMesh(), Color = GetRarityColor(product), Order = -9_000 } }),
         });
-        stage.AddLands();
-        stage.AddFigure(star as SkinInfo);
-        foreach (AdThing thing in film.Things)
-            stage.AddThing(thing);
-        if (star is WeaponInfo weapon)
+        stage.AddParallaxLayers();
+        stage.AddFigure(product as SkinInfo);
+        foreach (AdProp prop in film.Things)
+            stage.AddProp(prop);
+        if (product is WeaponInfo weapon)
             stage.AddWeapon(weapon);
         return stage;
     }
 
-    public void Show(float seconds)
+    public void ShowFrame(float seconds)
     {
-        _film.Show(seconds, Put);
-        Vector2 view = _film.ViewAt(seconds);
-        view = new(view.X, Math.Max(LeastHeight, view.Y));
+        _film.Sample(seconds, ApplyPose);
+        Vector2 view = _film.GetCameraPosition(seconds);
+        view = new(view.X, Math.Max(MinCameraHeight, view.Y));
         _camera.Object.LocalPosition = view;
-        foreach ((SceneObject land, float share) in _lands)
-            land.LocalPosition = land.LocalPosition with { X = view.X * share };
+        foreach ((SceneObject layer, float parallax) in _parallaxLayers)
+            layer.LocalPosition = layer.LocalPosition with { X = view.X * parallax };
     }
 
     /// <summary>Nothing but him and what he has, before rays. He leaves room for words: on the right, in an upright window below.</summary>
-    public void ShowAlone()
+    public void ShowProductOnly()
     {
         _scenery.Active = false;
         _rays.Active = true;
-        foreach (SceneObject thing in _set)
-            thing.Active = false;
-        Box star = _parts.Where((_, i) => _things[i] == null).SelectMany(PicturesOf).Select(static picture => picture.Bounds).Aggregate(static (all, one) => all.Union(one));
-        (Vector2 room, Vector2 place) = App.IsPortrait ? (new Vector2(0.86f, 0.44f), new Vector2(0, 0.18f)) : (new Vector2(0.46f, 0.8f), new Vector2(-0.24f, 0));
+        foreach (SceneObject prop in _props)
+            prop.Active = false;
+        Box productBounds = _parts.Where((_, i) => _partProps[i] == null).SelectMany(GetSprites).Select(static picture => picture.Bounds).Aggregate(static (all, one) => all.Union(one));
+        (Vector2 viewFraction, Vector2 viewOffset) = App.IsPortrait ? (new Vector2(0.86f, 0.44f), new Vector2(0, 0.18f)) : (new Vector2(0.46f, 0.8f), new Vector2(-0.24f, 0));
         _camera.MinAspect = 0;
-        _camera.Size = Math.Max(star.Size.Y / room.Y, star.Size.X / room.X / _camera.Aspect) / 2;
-        _camera.Object.Position = star.Center - place * _camera.View.Size;
-        _rays.Position = star.Center;
+        _camera.Size = Math.Max(productBounds.Size.Y / viewFraction.Y, productBounds.Size.X / viewFraction.X / _camera.Aspect) / 2;
+        _camera.Object.Position = productBounds.Center - viewOffset * _camera.View.Size;
+        _rays.Position = productBounds.Center;
     }
 
     /// <summary>The next moment of the film, with all that is heard until then.</summary>
     public void Play(float seconds)
     {
-        Show(seconds);
-        for (; _heard < _film.Moments.Count && _film.Moments[_heard].At <= seconds; _heard++)
-            Hear(_film.Moments[_heard].Sound);
+        ShowFrame(seconds);
+        for (; _nextSoundCue < _film.Moments.Count && _film.Moments[_nextSoundCue].At <= seconds; _nextSoundCue++)
+            PlaySound(_film.Moments[_nextSoundCue].Sound);
     }
 
     /// <summary>His weapon fires as it always looks and sounds, but harms nobody.</summary>
-    void Hear(AudioInfoSO? sound)
+    void PlaySound(AudioInfoSO? sound)
     {
         AudioManager.Instance.Play2D(sound ?? _weapon?.shotAudioInfo);
         if (sound != null || _weapon?.shotParticles is not { } flash)
@@ -100,34 +100,34 @@ public class AdStage : Component
         flash.Play();
     }
 
-    void Put(int index, AdPlace place)
+    void ApplyPose(int index, AdPose pose)
     {
         if (index >= _parts.Count)
             return;
         SceneObject part = _parts[index];
-        if (place.IsGone && part.Active && _things[index]?.Burst is { Length: > 0 } burst)
-            Burst(burst, part.Position);
-        part.Active = !place.IsGone;
-        (part.LocalPosition, part.LocalAngle) = part.Parent == Object ? (place.At, place.Angle) : (part.Parent!.ToLocal(Object.ToWorld(place.At)), place.Angle - part.Parent.Angle);
+        if (pose.IsHidden && part.Active && _partProps[index]?.Burst is { Length: > 0 } burst)
+            PlayBreakEffect(burst, part.Position);
+        part.Active = !pose.IsHidden;
+        (part.LocalPosition, part.LocalAngle) = part.Parent == Object ? (pose.Position, pose.Angle) : (part.Parent!.ToLocal(Object.ToWorld(pose.Position)), pose.Angle - part.Parent.Angle);
     }
 
     /// <summary>The game's own effects stand still with it, so these run in real time.</summary>
-    void Burst(string effect, Vector2 at)
+    void PlayBreakEffect(string effect, Vector2 position)
     {
         SceneObject burst = Assets.Get<Template>("FX/Particles/" + effect)!.Create(_scenery);
-        burst.Position = at;
+        burst.Position = position;
         burst.Get<FadingEffect>()!.Enabled = false;   // it belongs to no pool, and goes with the stage
         burst.GetAllInChildren<Particles>(includeInactive: true).ForEach(static part => part.InRealTime = true);
     }
 
-    void AddLands()
+    void AddParallaxLayers()
     {
-        foreach ((string name, float height, float share) in Lands)
+        foreach ((string name, float height, float parallax) in ParallaxLayers)
         {
-            SceneObject land = _scenery.Add(new SceneObject(name, at: new(0, height)));
+            SceneObject layer = _scenery.Add(new SceneObject(name, at: new(0, height)));
             for (int i = -2; i <= 2; i++)
-                Assets.Get<Template>(World + name)!.Create(land).LocalPosition = new(i * LandLength, 0);
-            _lands.Add((land, share));
+                Assets.Get<Template>(BackdropFolder + name)!.Create(layer).LocalPosition = new(i * BackdropLength, 0);
+            _parallaxLayers.Add((layer, parallax));
         }
     }
 
@@ -140,7 +140,7 @@ public class AdStage : Component
         figure.SetState(SCState.physics);
         figure.EnableSAnimationObject(false);
         figure.physicsController.ShowAllGraphics(true);
-        figure.Get<Rest>()!.Enabled = false;
+        figure.Get<SleepController>()!.Enabled = false;
         if (outfit != null)
             figure.equipmentHolder.EquipPhysicsController(outfit);
         else
@@ -149,15 +149,15 @@ public class AdStage : Component
             AddPart(limb.Object, null);
     }
 
-    void AddThing(AdThing thing)
+    void AddProp(AdProp prop)
     {
-        SceneObject whole = Assets.Get<Template>("Prefabs/LevelObjects/" + thing.Template)!.Create(Object);
-        whole.LocalPosition = thing.At;
-        _set.Add(whole);
-        foreach (SceneObject part in PartsOf(whole))
-            AddPart(part, thing);
-        if (thing.IsInFront)
-            PicturesOf(whole).ForEach(static picture => picture.Order += InFront);
+        SceneObject propObject = Assets.Get<Template>("Prefabs/LevelObjects/" + prop.Template)!.Create(Object);
+        propObject.LocalPosition = prop.At;
+        _props.Add(propObject);
+        foreach (SceneObject part in GetMovingParts(propObject))
+            AddPart(part, prop);
+        if (prop.IsInFront)
+            GetSprites(propObject).ForEach(static picture => picture.Order += ForegroundOrderOffset);
     }
 
     void AddWeapon(WeaponInfo info)
@@ -169,32 +169,32 @@ public class AdStage : Component
         AddPart(weapon.Object, null);
     }
 
-    void AddPart(SceneObject part, AdThing? thing)
+    void AddPart(SceneObject part, AdProp? prop)
     {
         part.Get<Collider>()?.Enabled = false;
         part.Get<Body>()?.Kinematic = true;
         _parts.Add(part);
-        _things.Add(thing);
+        _partProps.Add(prop);
     }
 
     /// <summary>What moves by itself; all of it if nothing does.</summary>
-    internal static IEnumerable<SceneObject> PartsOf(SceneObject whole)
+    internal static IEnumerable<SceneObject> GetMovingParts(SceneObject root)
     {
-        List<Body> bodies = whole.GetAllInChildren<Body>(includeInactive: true);
-        return bodies.Count > 0 ? bodies.Select(static body => body.Object) : [whole];
+        List<Body> bodies = root.GetAllInChildren<Body>(includeInactive: true);
+        return bodies.Count > 0 ? bodies.Select(static body => body.Object) : [root];
     }
 
-    static List<SpriteVisual> PicturesOf(SceneObject part) => part.GetAllInChildren<SpriteVisual>();
+    static List<SpriteVisual> GetSprites(SceneObject part) => part.GetAllInChildren<SpriteVisual>();
 
-    static Color ColorOf(ProductInfo star) =>
-        Color.Lerp(Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == star.Rarity)?.Color ?? Paint.Violet, Paint.Ink, 0.36f);
+    static Color GetRarityColor(ProductInfo product) =>
+        Color.Lerp(Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == product.Rarity)?.Color ?? Palette.Violet, Palette.Ink, 0.36f);
 
-    static SceneObject Ground(string picture, float height, int order) => new(picture, at: new(-GroundLength / 2, 0))
+    static SceneObject CreateGround(string sprite, float height, int order) => new(sprite, at: new(-GroundLength / 2, 0))
     {
-        new SpriteVisual { Sprite = Assets.Get<Sprite>(Terrain + picture)!, Mode = SpriteMode.Tiled, Size = new(GroundLength, height), Order = order },
+        new SpriteVisual { Sprite = Assets.Get<Sprite>(TerrainSprites + sprite)!, Mode = SpriteMode.Tiled, Size = new(GroundLength, height), Order = order },
     };
 
-    static Mesh Rays()
+    static Mesh CreateRaysMesh()
     {
         const int rays = 24;
         const float length = 30;

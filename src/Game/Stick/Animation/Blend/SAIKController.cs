@@ -32,7 +32,7 @@ public class SAIKController : Component
     public void ApplyOrientation(SOrientation _orientation)
     {
         foreach (SAIKUnit unit in ikUnits)
-            Bend(unit, _orientation);
+            SetBendDirection(unit, _orientation);
     }
 
     /// <summary>Moves the points of the units named, in the world.</summary>
@@ -40,41 +40,41 @@ public class SAIKController : Component
     {
         foreach (SAIKUnit unit in ikUnits)
             if (data.TryGetValue(unit.ikUnitName, out Vector2 position))
-                (unit.IsHeld, unit.ikSolver.Object.Position) = (true, position);
+                (unit.HasExplicitTarget, unit.ikSolver.Object.Position) = (true, position);
     }
 
     public void UpdateIKLocalPositions(IReadOnlyDictionary<string, Vector2> data)
     {
         foreach (SAIKUnit unit in ikUnits)
             if (data.TryGetValue(unit.ikUnitName, out Vector2 position))
-                (unit.IsHeld, unit.ikSolver.Object.LocalPosition) = (true, position);
+                (unit.HasExplicitTarget, unit.ikSolver.Object.LocalPosition) = (true, position);
     }
 
     public void LoadIKUnitsDefaultPositions()
     {
         foreach (SAIKUnit unit in ikUnits)
-            unit.Rest();
+            unit.ResetTarget();
     }
 
     protected override void OnLateFrame()
     {
         foreach (SAIKUnit unit in ikUnits)
-            if (unit.ikSolver.Enabled && !unit.IsHeld)
-                unit.Rest();
+            if (unit.ikSolver.Enabled && !unit.HasExplicitTarget)
+                unit.ResetTarget();
     }
 
     static void Activate(SAIKUnit unit, bool activate, SOrientation orientation)
     {
         unit.ikSolver.Enabled = activate;
-        if (!activate || !unit.IsHeld)
-            unit.Rest();
+        if (!activate || !unit.HasExplicitTarget)
+            unit.ResetTarget();
         if (!activate)
             return;
-        Bend(unit, orientation);
+        SetBendDirection(unit, orientation);
         unit.ikSolver.Solve();
     }
 
-    static void Bend(SAIKUnit unit, SOrientation orientation)
+    static void SetBendDirection(SAIKUnit unit, SOrientation orientation)
     {
         if (orientation != SOrientation.none)
             unit.ikSolver.BendsLeft = unit.rightOrientationFlip == (orientation == SOrientation.right);

@@ -15,11 +15,11 @@ public class SAIKUnit
     public bool rightOrientationFlip;
 
     /// <summary>Somebody has said where the point is. Else it rides on the limb, and the limb stays as it is posed.</summary>
-    internal bool IsHeld;
+    internal bool HasExplicitTarget;
 
-    internal void Rest()
+    internal void ResetTarget()
     {
-        IsHeld = false;
+        HasExplicitTarget = false;
         ikSolver.Object.Position = connectedAnimationLimb.t.ToWorld(defaultLocalPosition);
     }
 }

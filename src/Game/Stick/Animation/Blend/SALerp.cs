@@ -14,10 +14,10 @@ public class SALerp : Component
     public SLerpSettings defaultLerpSettings;
 
     /// <summary>Every limb turns into the pose. Without settings it takes the usual time.</summary>
-    public void LerpPhysicsToAnimation(SController c, Action? callback, SLerpSettings sLerpSettings = default) => Begin(c, callback, sLerpSettings, reaches: false);
+    public void LerpPhysicsToAnimation(SController c, Action? callback, SLerpSettings sLerpSettings = default) => StartLerp(c, callback, sLerpSettings, usesIK: false);
 
     /// <summary>For poses that hold on to something or stand on it: hands and feet go straight to their places.</summary>
-    public void LerpPhysicsToAnimationIK(SController c, Action? callback, SLerpSettings sLerpSettings = default) => Begin(c, callback, sLerpSettings, reaches: true);
+    public void LerpPhysicsToAnimationIK(SController c, Action? callback, SLerpSettings sLerpSettings = default) => StartLerp(c, callback, sLerpSettings, usesIK: true);
 
     /// <summary>A bare skeleton in the pose of the figure's own, to keep the pose while that one takes another.</summary>
     public SAController DuplicateAnimationController()
@@ -34,7 +34,7 @@ public class SALerp : Component
         if (_lerp is null)
             return;
         if (target.condition == SCondition.dead)
-            target.BecomeRagdoll();
+            target.SwitchToRagdoll();
         if (target.State.Value != SCState.p_to_a)
             Stop();
         else if (_progress > 1)
@@ -45,7 +45,7 @@ public class SALerp : Component
 
     protected override void OnDisabled() => Stop();
 
-    void Begin(SController c, Action? callback, SLerpSettings settings, bool reaches)
+    void StartLerp(SController c, Action? callback, SLerpSettings settings, bool usesIK)
     {
         Stop();
         (target, _callback, _progress) = (c, callback, 0);
@@ -53,13 +53,13 @@ public class SALerp : Component
         c.State.Value = SCState.p_to_a;
         foreach (SPhysicsLimb limb in c.physicsController.physicsLimbs)
             limb.col.Enabled = false;
-        _lerp = new(c, stickmanAnimationSkeletonTemplate.Create<SAController>(), reaches);
+        _lerp = new(c, stickmanAnimationSkeletonTemplate.Create<SAController>(), usesIK);
     }
 
     void Advance()
     {
         _progress += Clock.Delta / _duration;
-        _lerp!.Lead(_progress, defaultLerpSettings.lerpCurve!);
+        _lerp!.SetProgress(_progress, defaultLerpSettings.lerpCurve!);
     }
 
     void Finish()

@@ -4,12 +4,12 @@ namespace Mirevale.Stick.Behaviour.Speech;
 public class StickDialogueController : Component
 {
     /// <summary>In metres from head to head: the bubbles of those who are nearer would lie on one heap.</summary>
-    const float Crowd = 2.5f;
+    const float CrowdRadius = 2.5f;
 
     /// <summary>All who have a bubble, or had one lately.</summary>
     static readonly List<StickDialogueController> Speakers = [];
 
-    readonly List<StickDialogueController> _crowd = [];
+    readonly List<StickDialogueController> _nearbySpeakers = [];
     StickStateController _stateController;
     StickDialogueDrawer? _currentDrawer;
     StickDialogueArgs? _currentArgs;
@@ -39,10 +39,10 @@ public class StickDialogueController : Component
         bool isUrgent = _currentArgs != null && _currentArgs.Priority < args.Priority;
         if (!isUrgent && Clock.RealNow - _lastTimeDialogueShown < MinDialogueShowDelay)
             return;
-        FindCrowd();
-        if (_crowd.Exists(other => other._currentArgs!.Priority >= args.Priority))
+        FindNearbySpeakers();
+        if (_nearbySpeakers.Exists(other => other._currentArgs!.Priority >= args.Priority))
             return;
-        _crowd.ForEach(static other => other.HideCurrent());
+        _nearbySpeakers.ForEach(static other => other.HideBubble());
         if (_currentDrawer.Exists())
             _currentDrawer.Object.Destroy();   // one would see the next before it has gone
         _currentArgs = args;
@@ -55,20 +55,20 @@ public class StickDialogueController : Component
 
     protected override void OnDestroyed()
     {
-        HideCurrent();
+        HideBubble();
         Speakers.Remove(this);
     }
 
     [AtStart]
     static void Begin() => Speakers.Clear();
 
-    void FindCrowd()
+    void FindNearbySpeakers()
     {
         Speakers.RemoveAll(static speaker => !speaker._currentDrawer.Exists());
-        _crowd.Clear();
+        _nearbySpeakers.Clear();
         foreach (StickDialogueController speaker in Speakers)
-            if (speaker != this && speaker.Object.ActiveInScene && Vector2.Distance(speaker._stateController.headT.Position, _stateController.headT.Position) <= Crowd)
-                _crowd.Add(speaker);
+            if (speaker != this && speaker.Object.ActiveInScene && Vector2.Distance(speaker._stateController.headT.Position, _stateController.headT.Position) <= CrowdRadius)
+                _nearbySpeakers.Add(speaker);
     }
 
     void OnEvent(string eventName)
@@ -80,10 +80,10 @@ public class StickDialogueController : Component
     void OnStateChanged(StickState before, StickState after)
     {
         if (after == StickState.Dead)
-            HideCurrent();
+            HideBubble();
     }
 
-    void HideCurrent()
+    void HideBubble()
     {
         if (_currentDrawer.Exists())
             _currentDrawer.Hide();

@@ -1,4 +1,4 @@
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Behaviour.Speech;
 
@@ -6,21 +6,21 @@ namespace Mirevale.Stick.Behaviour.Speech;
 public class StickDialogueDrawer : Component
 {
     /// <summary>No bubble is wider than a figure is tall, unless a single word is.</summary>
-    const float WidestText = 1.45f;
+    const float MaxTextWidth = 1.45f;
     const float Margin = 0.16f, TailHeight = 0.2f;
 
     /// <summary>How far the body reaches beyond the tail, to the front.</summary>
-    const float Front = 0.35f;
+    const float FrontExtent = 0.35f;
 
     /// <summary>So many orders lie between its body and its text.</summary>
-    const int Layers = 3;
+    const int OrdersPerBubble = 3;
 
     /// <summary>In real seconds, until it has risen above another one.</summary>
     const float RiseTime = 0.15f;
 
     /// <summary>All that are there to be read, the oldest first.</summary>
-    static readonly List<StickDialogueDrawer> Readable = [];
-    static int _spoken;
+    static readonly List<StickDialogueDrawer> VisibleBubbles = [];
+    static int _bubbleCount;
 
     SceneObject? _followT;
     float _rise, _riseSpeed;
@@ -42,20 +42,20 @@ public class StickDialogueDrawer : Component
     {
         _followT = args.FollowT;
         Text.Text = args.Text.Split(' ').MaxBy(static word => word.Length)!;
-        float widest = Math.Max(Text.Width, WidestText);
+        float maxTextWidth = Math.Max(Text.Width, MaxTextWidth);
         Text.Text = args.Text;
         Rend.Sprite = args.Sprite;
-        Arrange(widest);
+        UpdateLayout(maxTextWidth);
         Follow();
-        Rise(FindRise());
-        Readable.Add(this);
+        SetRise(GetRequiredRise());
+        VisibleBubbles.Add(this);
         Animator.Play("Show");
         this.Wait(Hide, args.Duration);
     }
 
     public void Hide()
     {
-        Readable.Remove(this);
+        VisibleBubbles.Remove(this);
         Animator.Play("Hide");
     }
 
@@ -63,21 +63,21 @@ public class StickDialogueDrawer : Component
     public void OnHide() => Object.Destroy();
 
     /// <summary>In front of those that were there before, or one would read both at once.</summary>
-    protected override void OnCreated() => LimbPictures.Shift(Object, Layers * (_spoken++ % 100));
+    protected override void OnCreated() => LimbSprites.ShiftOrder(Object, OrdersPerBubble * (_bubbleCount++ % 100));
 
     protected override void OnLateFrame()
     {
         Follow();
-        Rise(Smooth.Damp(ref _riseSpeed, _rise, FindRise(), RiseTime, Clock.RealDelta));
+        SetRise(Smooth.Damp(ref _riseSpeed, _rise, GetRequiredRise(), RiseTime, Clock.RealDelta));
     }
 
-    protected override void OnDestroyed() => Readable.Remove(this);
+    protected override void OnDestroyed() => VisibleBubbles.Remove(this);
 
     [AtStart]
-    static void Begin() => Readable.Clear();
+    static void Begin() => VisibleBubbles.Clear();
 
     /// <summary>Where its body is, as large as it will be.</summary>
-    Box Place => Box.FromCenter(Object.Position + Body.Object.LocalPosition, Body.Size);
+    Box Bounds => Box.FromCenter(Object.Position + Body.Object.LocalPosition, Body.Size);
 
     void Follow()
     {
@@ -85,35 +85,35 @@ public class StickDialogueDrawer : Component
             Object.Position = _followT.Position + FollowOffset;
     }
 
-    void Rise(float height)
+    void SetRise(float height)
     {
         _rise = height;
         Object.Position += new Vector2(0, height);
     }
 
     /// <summary>So high it has to stand above where it belongs that one can read those that were there before it, wherever their speakers have gone.</summary>
-    float FindRise()
+    float GetRequiredRise()
     {
-        Box start = Place, place = start;
-        foreach (StickDialogueDrawer older in Readable)
+        Box start = Bounds, bounds = start;
+        foreach (StickDialogueDrawer older in VisibleBubbles)
         {
             if (older == this)
                 break;
-            if (place.Overlaps(older.Place))
-                place = Box.FromCenter(new(place.Center.X, older.Place.High.Y + TailHeight + place.Size.Y / 2), place.Size);
+            if (bounds.Overlaps(older.Bounds))
+                bounds = Box.FromCenter(new(bounds.Center.X, older.Bounds.High.Y + TailHeight + bounds.Size.Y / 2), bounds.Size);
         }
-        return place.Low.Y - start.Low.Y;
+        return bounds.Low.Y - start.Low.Y;
     }
 
     /// <summary>The picture, then the text, side by side.</summary>
-    void Arrange(float widestText)
+    void UpdateLayout(float widestText)
     {
         Vector2 picture = Rend.LocalBounds.Size;
         float textWidth = Math.Min(Text.Width, widestText), gap = picture.X > 0 && textWidth > 0 ? Margin : 0;
         Text.MaxSize = new(textWidth, float.PositiveInfinity);
         Body.Size = new(picture.X + gap + textWidth + 2 * Margin, Math.Max(picture.Y, Text.Height) + 2 * Margin);
         bool looksRight = _followT?.GetInParents<SController>() is { Orientation: SOrientation.right };
-        float middle = TailHeight + Body.Size.Y / 2, left = looksRight ? Front - Body.Size.X : -Front;
+        float middle = TailHeight + Body.Size.Y / 2, left = looksRight ? FrontExtent - Body.Size.X : -FrontExtent;
         Tail.Flipped = looksRight;
         Body.Object.LocalPosition = new(left + Body.Size.X / 2, middle);
         Rend.Object.LocalPosition = new(left + Margin + picture.X / 2, middle);

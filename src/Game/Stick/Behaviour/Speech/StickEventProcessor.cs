@@ -39,7 +39,7 @@ public class StickEventProcessor : Component
     }
 
     /// <summary>What befalls another figure, if it is in view.</summary>
-    public void See(string eventName, SController figure)
+    public void ProcessVisibleEvent(string eventName, SController figure)
     {
         if (_hasInit && !IsThrottled(eventName) && CheckInView(figure.GetCurrentRootT()))
             ProcessEvent(eventName);

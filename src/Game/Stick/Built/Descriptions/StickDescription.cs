@@ -15,9 +15,9 @@ public class StickDescription
     public static IEnumerable<string> Paths => Assets.Paths<TextAsset>(Folder);
 
     /// <summary>From a text in the dialect of NbtJson. Null if there is a mistake, which is told with the names of file and limb.</summary>
-    public static StickDescription? Read(TextAsset file, out string mistake)
+    public static StickDescription? Read(TextAsset file, out string error)
     {
-        mistake = "";
+        error = "";
         try
         {
             TagCompound tag = NbtJson.Parse(file.Text);
@@ -30,7 +30,7 @@ public class StickDescription
         }
         catch (Exception e)
         {
-            mistake = $"{file.Name}: {e.Message}";
+            error = $"{file.Name}: {e.Message}";
             return null;
         }
     }
@@ -44,8 +44,8 @@ public class StickDescription
             try
             {
                 next.Read(limb);
-                Demand(next.Parent);
-                Demand(next.Connected);
+                RequireLimb(next.Parent);
+                RequireLimb(next.Connected);
             }
             catch (Exception e)
             {
@@ -57,7 +57,7 @@ public class StickDescription
             throw new FormatException("It has no limbs.");
     }
 
-    void Demand(string id)
+    void RequireLimb(string id)
     {
         if (!string.IsNullOrWhiteSpace(id) && !Limbs.Exists(limb => limb.Id == id))
             throw new FormatException($"There is no limb '{id}' before it.");

@@ -13,16 +13,16 @@ public abstract class SkinPartController : Component
     public abstract Type SkinPartModelType { get; }
 
     /// <summary>Draws all parts that have a template.</summary>
-    public static void Dress(SceneObject limb, StickLimbDescription description)
+    public static void CreateParts(SceneObject limb, StickLimbDescription description)
     {
         foreach (SkinPartModel part in description.Parts)
         {
-            if (Game.contentManager.SkinPartControllers.Find(controller => controller.SkinPartModelType == part.GetType()) is not { } sample)
+            if (Game.contentManager.SkinPartControllers.Find(controller => controller.SkinPartModelType == part.GetType()) is not { } prototype)
             {
                 _log.Error($"Prefab for part '{part.PartType}' limb '{description.Id}' is not found");
                 continue;
             }
-            var controller = sample.Object.Template!.Create<SkinPartController>(limb);
+            var controller = prototype.Object.Template!.Create<SkinPartController>(limb);
             controller.Init(part);
             controller.Apply();
         }

@@ -16,10 +16,10 @@ public abstract class SkinPartModel : ITagSerializable
     /// <summary>Null for a kind that there isn't.</summary>
     public static SkinPartModel? From(TagCompound tag)
     {
-        SkinPartModel? part = KindOf<EPartType>(tag, "PartType") switch
+        SkinPartModel? part = ReadEnum<EPartType>(tag, "PartType") switch
         {
             EPartType.Particle => new SkinParticle(),
-            EPartType.Shape => SkinShape.Of(KindOf<EShapeType>(tag, "ShapeType")),
+            EPartType.Shape => SkinShape.Create(ReadEnum<EShapeType>(tag, "ShapeType")),
             _ => null,
         };
         part?.Read(tag);
@@ -44,5 +44,5 @@ public abstract class SkinPartModel : ITagSerializable
     }
 
     /// <summary>By name or number.</summary>
-    static T KindOf<T>(TagCompound tag, string key) where T : struct, Enum => Enum.TryParse(tag.GetString(key), out T kind) ? kind : default;
+    static T ReadEnum<T>(TagCompound tag, string key) where T : struct, Enum => Enum.TryParse(tag.GetString(key), out T kind) ? kind : default;
 }

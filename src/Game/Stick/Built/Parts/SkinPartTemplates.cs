@@ -5,32 +5,32 @@ namespace Mirevale.Stick.Built.Parts;
 /// <summary>What parts look like. All shapes are a metre wide, until they are scaled.</summary>
 static class SkinPartTemplates
 {
-    static readonly Vector2[] Triangle = Rounded(new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0, 0.5f));
+    static readonly Vector2[] Triangle = RoundCorners(new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0, 0.5f));
 
     [Template("Prefabs/SkinParts/Square")]
-    static SceneObject Square() => Drawn<SkinShape_Square>("square");
+    static SceneObject Square() => CreateSpriteShape<SkinShape_Square>("square");
 
     [Template("Prefabs/SkinParts/Circle")]
-    static SceneObject Circle() => Drawn<SkinShape_Circle>("circle");
+    static SceneObject Circle() => CreateSpriteShape<SkinShape_Circle>("circle");
 
     [Template("Prefabs/SkinParts/Capsule")]
-    static SceneObject Capsule() => Drawn<SkinShape_Capsule>("capsule");
+    static SceneObject Capsule() => CreateSpriteShape<SkinShape_Capsule>("capsule");
 
     [Template("Prefabs/SkinParts/Polygon")]
-    static SceneObject Pointed()
+    static SceneObject RoundedTriangle()
     {
         var mesh = new Mesh();
         mesh.SetVertices([.. Triangle.Select(static corner => new Vertex(corner, Color.White.Packed, default))]);
         mesh.SetTriangles(Polygon.Triangulate(Triangle));
-        var controller = new SkinShapeController_Polygon { MeshRend = new() { Mesh = mesh }, Rim = new() { Points = Triangle, Closed = true } };
-        return new("polygon") { controller, controller.MeshRend, controller.Rim };
+        var controller = new SkinShapeController_Polygon { MeshRend = new() { Mesh = mesh }, Outline = new() { Points = Triangle, Closed = true } };
+        return new("polygon") { controller, controller.MeshRend, controller.Outline };
     }
 
     /// <summary>Smoke, which stays behind.</summary>
     [Template("Prefabs/SkinParts/Particle")]
     static SceneObject Particle()
     {
-        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Point, new(0.1f, 0.22f));
+        Particles smoke = ParticleFactory.CreatePuffs(0, ParticleSource.Point, new(0.1f, 0.22f));
         smoke.Loops = true;
         smoke.Rate = 3;
         smoke.InWorld = true;
@@ -39,22 +39,22 @@ static class SkinPartTemplates
         return new("smoke") { new SkinParticleController(), smoke };
     }
 
-    static SceneObject Drawn<TShape>(string drawing) where TShape : SkinShape
+    static SceneObject CreateSpriteShape<TShape>(string drawing) where TShape : SkinShape
     {
         Sprite picture = Assets.Get<Sprite>("Stick/parts#" + drawing)!;
-        var controller = new SkinShapeController_SpriteBase<TShape> { SpriteRend = new() { Sprite = picture }, Rim = new() { Sprite = picture } };
-        return new(drawing) { controller, controller.SpriteRend, new SceneObject("rim") { controller.Rim } };
+        var controller = new SkinShapeController_SpriteBase<TShape> { SpriteRend = new() { Sprite = picture }, Outline = new() { Sprite = picture } };
+        return new(drawing) { controller, controller.SpriteRend, new SceneObject("rim") { controller.Outline } };
     }
 
     /// <summary>The same outline, with round corners.</summary>
-    static Vector2[] Rounded(params Vector2[] corners)
+    static Vector2[] RoundCorners(params Vector2[] corners)
     {
-        const float share = 0.12f;   // of each side, at either end
+        const float cornerFraction = 0.12f;   // of each side, at either end
         const int steps = 4;
         var outline = new List<Vector2>();
         foreach ((int i, Vector2 corner) in corners.Index())
         {
-            Vector2 begin = Vector2.Lerp(corner, corners[(i + corners.Length - 1) % corners.Length], share), end = Vector2.Lerp(corner, corners[(i + 1) % corners.Length], share);
+            Vector2 begin = Vector2.Lerp(corner, corners[(i + corners.Length - 1) % corners.Length], cornerFraction), end = Vector2.Lerp(corner, corners[(i + 1) % corners.Length], cornerFraction);
             for (float t = 0; t <= 1; t += 1f / steps)
                 outline.Add(Vector2.Lerp(Vector2.Lerp(begin, corner, t), Vector2.Lerp(corner, end, t), t));
         }

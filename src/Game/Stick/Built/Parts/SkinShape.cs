@@ -8,7 +8,7 @@ public abstract class SkinShape : SkinPartModel
     public abstract EShapeType ShapeType { get; }
 
     /// <summary>Null for a kind that there isn't.</summary>
-    public static SkinShape? Of(EShapeType type) => type switch
+    public static SkinShape? Create(EShapeType type) => type switch
     {
         EShapeType.Square => new SkinShape_Square(),
         EShapeType.Circle => new SkinShape_Circle(),

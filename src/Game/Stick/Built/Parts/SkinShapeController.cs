@@ -4,10 +4,10 @@ namespace Mirevale.Stick.Built.Parts;
 public abstract class SkinShapeController<TShape> : SkinPartController where TShape : SkinShape
 {
     /// <summary>In metres, however large the shape is.</summary>
-    protected const float RimWidth = 0.04f;
+    protected const float OutlineWidth = 0.04f;
 
     /// <summary>A shape scaled to nothing still has a rim.</summary>
-    protected const float Thinnest = 0.01f;
+    protected const float MinSize = 0.01f;
 
     public TShape? ShapeModel { get; private set; }
 
@@ -19,9 +19,9 @@ public abstract class SkinShapeController<TShape> : SkinPartController where TSh
         ShapeModel = (TShape)part;
     }
 
-    protected void Colour(Visual shape, Visual rim)
+    protected void ApplyColors(Visual shape, Visual outline)
     {
         (shape.Color, shape.Order) = (ShapeModel!.Color, ShapeModel.Layer);
-        (rim.Color, rim.Order, rim.SubOrder) = (Paint.Ink.Faded(ShapeModel.Color.A), ShapeModel.Layer, -1);
+        (outline.Color, outline.Order, outline.SubOrder) = (Palette.Ink.Faded(ShapeModel.Color.A), ShapeModel.Layer, -1);
     }
 }

@@ -6,12 +6,12 @@ public class SkinShapeController_Polygon : SkinShapeController<SkinShape_Polygon
     public MeshVisual MeshRend;
 
     /// <summary>Along the mesh's edge.</summary>
-    public LineVisual Rim;
+    public LineVisual Outline;
 
     public override void Apply()
     {
         base.Apply();
-        Colour(MeshRend, Rim);
-        Rim.Width = 2 * RimWidth / MathF.Max(Thinnest, MathF.Sqrt(MathF.Abs(ShapeModel!.Scale.X * ShapeModel.Scale.Y)));   // lines are scaled with their object
+        ApplyColors(MeshRend, Outline);
+        Outline.Width = 2 * OutlineWidth / MathF.Max(MinSize, MathF.Sqrt(MathF.Abs(ShapeModel!.Scale.X * ShapeModel.Scale.Y)));   // lines are scaled with their object
     }
 }

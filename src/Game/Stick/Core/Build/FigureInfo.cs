@@ -9,7 +9,7 @@ public class FigureInfo : DataAsset
     public static FigureInfo Current => Assets.Get<FigureInfo>("Stick/Figure")!;
 
     /// <summary>By the part of the body, without its side: "arm1" is both upper arms.</summary>
-    public Dictionary<string, LimbBuild> Limbs = [];
+    public Dictionary<string, LimbSettings> Limbs = [];
 
     /// <summary>Stiffness of a leg's joints at each strength, in newton metres a radian.</summary>
     public Dictionary<JointsParamsState, float> JointSprings = [];
@@ -23,7 +23,7 @@ public class FigureInfo : DataAsset
     /// <summary>From the ragdoll's pose into the animation.</summary>
     public SLerpSettings GetUp;
 
-    public LimbBuild this[string limbName] => Limbs[Part(limbName)];
+    public LimbSettings this[string limbName] => Limbs[Part(limbName)];
 
     /// <summary>The part of the body that a limb is: "arm1" for "rarm1".</summary>
     public static string Part(string limbName) => limbName is ['r' or 'l', .. { Length: 4 } part] ? part : limbName;

@@ -1,6 +1,6 @@
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Animation.Blend;
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Core.Build;
@@ -14,14 +14,14 @@ static class FigureTemplate
         SAController skeleton = SkeletonParts.Build();
         SPController ragdoll = RagdollParts.Build(skeleton);
         SkeletonParts.AddClips(skeleton);
-        LimbPictures.AddTo(skeleton);
-        LimbPictures.AddTo(ragdoll);
-        AilmentParts.AddTo(ragdoll);
+        LimbSprites.AddTo(skeleton);
+        LimbSprites.AddTo(ragdoll);
+        StatusEffectParts.AddTo(ragdoll);
 
         var poses = new SActiveAnimation { anim = skeleton, phys = ragdoll };
         poses.pToAConvertions = poses.GenerateSPtoAConvertions();
         var clothes = new EquipmentPlayerHolder { animationController = skeleton, physicsController = ragdoll };
-        WorldHealthbar healthbar = Make.Healthbar(ragdoll.physicsLimbs[1].t, new(0, 1.35f));
+        WorldHealthbar healthbar = UiKit.Healthbar(ragdoll.physicsLimbs[1].t, new(0, 1.35f));
         var controller = new SController
         {
             animationController = skeleton,
@@ -31,13 +31,13 @@ static class FigureTemplate
             equipmentHolder = clothes,
             physicsControllerSettings = new() { useActiveAnimation = true },
             life = new() { healthbar = healthbar },
-            wounds = new(),
-            ailments = new(),
+            damageReceiver = new(),
+            statusEffects = new(),
             mutations = new(),
-            moves = new(),
+            movement = new(),
             aim = new() { Enabled = false },
-            joy = new(),
-            voice = Voice(),
+            cheerController = new(),
+            sounds = CreateSounds(),
         };
         skeleton.animationCallbacks.controller = controller;
         controller.lerpController = new SALerp
@@ -48,7 +48,7 @@ static class FigureTemplate
         };
         return new("Figure")
         {
-            controller, controller.life, controller.wounds, controller.ailments, controller.mutations, controller.moves, controller.aim, controller.joy, controller.voice, new Rest(), new Plunge(),
+            controller, controller.life, controller.damageReceiver, controller.statusEffects, controller.mutations, controller.movement, controller.aim, controller.cheerController, controller.sounds, new SleepController(), new FallDeathDetector(),
             poses, controller.lerpController, clothes, skeleton.Object, ragdoll.Object, healthbar.Object,
         };
     }
@@ -57,19 +57,19 @@ static class FigureTemplate
     [Template("Prefabs/Stick/Skeleton")]
     static SceneObject Skeleton() => SkeletonParts.Build().Object;
 
-    static Voice Voice() => new()
+    static FigureSounds CreateSounds() => new()
     {
-        boneCrackAudioInfo = Sound("BoneCrack"),
-        screamAudioInfo = Sound("Scream"),
-        screamFireAudioInfo = Sound("ScreamFire"),
-        deathAudioInfo = Sound("Death"),
-        grabAudioInfo = Sound("Grab"),
-        bulletHitAudioInfo = Sound("BulletHit"),
-        footstepAudioInfo = Sound("Footstep"),
-        ladderAudioInfo = Sound("Ladder"),
-        efforAudioInfo = Sound("Effort"),
-        hahaAudioInfo = Sound("Haha"),
+        boneCrackAudioInfo = GetSound("BoneCrack"),
+        screamAudioInfo = GetSound("Scream"),
+        screamFireAudioInfo = GetSound("ScreamFire"),
+        deathAudioInfo = GetSound("Death"),
+        grabAudioInfo = GetSound("Grab"),
+        bulletHitAudioInfo = GetSound("BulletHit"),
+        footstepAudioInfo = GetSound("Footstep"),
+        ladderAudioInfo = GetSound("Ladder"),
+        efforAudioInfo = GetSound("Effort"),
+        hahaAudioInfo = GetSound("Haha"),
     };
 
-    static AudioInfoSO Sound(string name) => Assets.Get<AudioInfoSO>($"Audio/Stick/{name}")!;
+    static AudioInfoSO GetSound(string name) => Assets.Get<AudioInfoSO>($"Audio/Stick/{name}")!;
 }

@@ -1,4 +1,4 @@
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Core.Limbs;
 

@@ -33,28 +33,28 @@ public static partial class SUtils
 
     public static void AlignAnimatoinToAnimation(SAController _animationControllerFrom, SAController _animationControllerTo)
     {
-        Place(_animationControllerTo.animationObjectTransform, _animationControllerFrom.animationObjectTransform);
+        CopyPosition(_animationControllerTo.animationObjectTransform, _animationControllerFrom.animationObjectTransform);
         for (int i = 0; i < limbsCount; i++)
-            Place(_animationControllerTo.animationLimbs[i].t, _animationControllerFrom.animationLimbs[i].t);
+            CopyPosition(_animationControllerTo.animationLimbs[i].t, _animationControllerFrom.animationLimbs[i].t);
     }
 
     /// <summary>The named limbs stay as they are on the skeleton.</summary>
     public static void AlignAnimationToPhysics(SPController _physicsController, SAController _animationController, SPtoAConvert[] convertionInfo, string[]? limbsExceptions = null)
     {
-        _animationController.Object.Position = BonePlace(_physicsController.physicsLimbs[0], convertionInfo[0]);
+        _animationController.Object.Position = GetBonePosition(_physicsController.physicsLimbs[0], convertionInfo[0]);
         for (int i = 0; i < limbsCount; i++)
         {
             if (limbsExceptions?.Contains(limbsNames[i]) == true)
                 continue;
             SPhysicsLimb limb = _physicsController.physicsLimbs[i];
             SceneObject bone = _animationController.animationLimbs[i].t;
-            bone.Position = BonePlace(limb, convertionInfo[i]);
+            bone.Position = GetBonePosition(limb, convertionInfo[i]);
             bone.Angle = limb.t.Angle - convertionInfo[i].fromToRotation;
         }
     }
 
-    static Vector2 BonePlace(SPhysicsLimb limb, SPtoAConvert convertion) =>
+    static Vector2 GetBonePosition(SPhysicsLimb limb, SPtoAConvert convertion) =>
         limb.t.Position + Geometry.Rotate(convertion.relativePosition, convertion.fromToRotation + limb.t.Angle);
 
-    static void Place(SceneObject o, SceneObject where) => (o.Position, o.Angle) = (where.Position, where.Angle);
+    static void CopyPosition(SceneObject o, SceneObject source) => (o.Position, o.Angle) = (source.Position, source.Angle);
 }

@@ -35,20 +35,20 @@ public static partial class SUtils
     public static readonly LimbAngleLimits[] leftLimbsAnglesLimits = [.. Limbs.Select(limb => new LimbAngleLimits(limb.Min, limb.Max))];
 
     /// <summary>Empty for the limb that all others hang on.</summary>
-    public static readonly IReadOnlyDictionary<string, string> LimbsConnectionParent = ByName(limb => limb.Parent);
+    public static readonly IReadOnlyDictionary<string, string> LimbsConnectionParent = CreateLookup(limb => limb.Parent);
 
     public static readonly IReadOnlyDictionary<string, IReadOnlyList<string>> LimbsConnectionChildren =
-        ByName<IReadOnlyList<string>>(parent => [.. Limbs.Where(limb => limb.Parent == parent.Name).Select(limb => limb.Name)]);
+        CreateLookup<IReadOnlyList<string>>(parent => [.. Limbs.Where(limb => limb.Parent == parent.Name).Select(limb => limb.Name)]);
 
-    public static readonly IReadOnlyDictionary<string, float> collisionDamageModificators = ByName(limb => limb.DamageFactor);
-    public static readonly IReadOnlyDictionary<string, float> shotDamageModificators = ByName(limb => limb.DamageFactor);
-    public static readonly IReadOnlyDictionary<string, StickmanPhysicsLimbInfo> physicsLimbsInfo = ByName(limb => new StickmanPhysicsLimbInfo(limb.DamageFactor, limb.Mass));
+    public static readonly IReadOnlyDictionary<string, float> collisionDamageModificators = CreateLookup(limb => limb.DamageFactor);
+    public static readonly IReadOnlyDictionary<string, float> shotDamageModificators = CreateLookup(limb => limb.DamageFactor);
+    public static readonly IReadOnlyDictionary<string, StickmanPhysicsLimbInfo> physicsLimbsInfo = CreateLookup(limb => new StickmanPhysicsLimbInfo(limb.DamageFactor, limb.Mass));
 
     /// <summary>Which limb enemies would rather aim at.</summary>
-    public static readonly IReadOnlyDictionary<string, int> limbsWeaponIKPriority = ByName(limb => limb.AimPriority);
+    public static readonly IReadOnlyDictionary<string, int> limbsWeaponIKPriority = CreateLookup(limb => limb.AimPriority);
 
     /// <summary>What lies in front: higher ones.</summary>
-    public static readonly IReadOnlyDictionary<string, int> limbsOrderLayers = ByName(limb => limb.Order);
+    public static readonly IReadOnlyDictionary<string, int> limbsOrderLayers = CreateLookup(limb => limb.Order);
 
     /// <summary>Limbs that hang on the skeleton itself, and turn with no other limb.</summary>
     public static readonly string[] noRootLimbs = ["spine0", "rleg1", "lleg1"];
@@ -81,5 +81,5 @@ public static partial class SUtils
     }
 
     /// <summary>The head comes first, then all others in their order.</summary>
-    static Dictionary<string, T> ByName<T>(Func<Limb, T> value) => Limbs.OrderByDescending(limb => limb.Name == "head").ToDictionary(limb => limb.Name, value);
+    static Dictionary<string, T> CreateLookup<T>(Func<Limb, T> value) => Limbs.OrderByDescending(limb => limb.Name == "head").ToDictionary(limb => limb.Name, value);
 }

@@ -5,7 +5,7 @@ namespace Mirevale.Stick.Core.Ragdoll;
 /// <summary>Helpers for bodies and joints.</summary>
 public static class PUtils
 {
-    static readonly Vector2 NoPoint = new(float.MinValue);
+    static readonly Vector2 FarPoint = new(float.MinValue);
 
     public static void MirrorHingeJointLimits(ref HingeLimits limits) => limits = limits with { Min = -limits.Max, Max = -limits.Min };
 
@@ -28,7 +28,7 @@ public static class PUtils
     /// <summary>Without colliders it is further away than any real point.</summary>
     public static Vector2 GetClosestColliderPoint(ReadOnlySpan<Collider> colliders, Vector2 point)
     {
-        Vector2 closest = NoPoint;
+        Vector2 closest = FarPoint;
         foreach (Collider collider in colliders)
             if (collider.Nearest(point) is var near && Vector2.DistanceSquared(near, point) < Vector2.DistanceSquared(closest, point))
                 closest = near;

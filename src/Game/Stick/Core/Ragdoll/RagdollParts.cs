@@ -14,8 +14,8 @@ static class RagdollParts
         RagdollInfo info = figure.Ragdoll;
         SPhysicsLimb[] limbs = Array.ConvertAll(skeleton.animationLimbs, BuildLimb);
         foreach (SPhysicsLimb limb in limbs)
-            Hang(limb, limbs);
-        SPhysicsLimb[] upright = Choose(limbs, info.UprightLimbs);
+            ConnectToParent(limb, limbs);
+        SPhysicsLimb[] upright = SelectLimbs(limbs, info.UprightLimbs);
         var ragdoll = new SPController
         {
             physicsLimbs = limbs,
@@ -24,7 +24,7 @@ static class RagdollParts
             groundTorque = info.GroundTorque,
             airTorque = info.AirTorque,
             hangingTorque = info.HangingTorque,
-            torqueControllLimbs = Choose(limbs, info.TurnedLimbs),
+            torqueControllLimbs = SelectLimbs(limbs, info.TurnedLimbs),
             stabilizationTorque = info.StabilizationTorque,
             stabilizationLimbs = Array.ConvertAll(upright, limb => limb.rb),
             NewStabilizationLimbs = Array.ConvertAll(upright, limb => new StabilizationLimb(limb.Configurable, limb)),
@@ -32,9 +32,9 @@ static class RagdollParts
             limpTime = info.LimpTime,
             heap = [.. SUtils.limbsNames.Select(limb => info.Heap.GetValueOrDefault(limb))],
             groundedLayerMask = info.GroundLayers,
-            grabLimbs = Array.ConvertAll(Choose(limbs, ["rarm2", "larm2"]), arm => new GrabLimb { limb = arm.rb, grabPoint = arm.boneEndT, limbName = arm.limbName }),
+            grabLimbs = Array.ConvertAll(SelectLimbs(limbs, ["rarm2", "larm2"]), arm => new GrabLimb { limb = arm.rb, grabPoint = arm.boneEndT, limbName = arm.limbName }),
             grabSettings = figure.Hands with { },
-            paramsPresets = [.. figure.JointSprings.Select(level => Preset(figure, level.Key, level.Value))],
+            paramsPresets = [.. figure.JointSprings.Select(level => CreatePreset(figure, level.Key, level.Value))],
         };
         var top = new SceneObject("Physics") { ragdoll };
         foreach (SPhysicsLimb limb in limbs)
@@ -45,7 +45,7 @@ static class RagdollParts
     /// <summary>It stays where it is, touched by nothing, until the figure is initialised.</summary>
     static SPhysicsLimb BuildLimb(SAnimationLimb bone)
     {
-        LimbBuild build = FigureInfo.Current[bone.limbName];
+        LimbSettings build = FigureInfo.Current[bone.limbName];
         var limb = new SPhysicsLimb
         {
             limbName = bone.limbName,
@@ -53,9 +53,9 @@ static class RagdollParts
             turnLag = build.TurnLag,
             leastFirmness = build.LeastFirmness,
             rb = new Body { Kinematic = true, Mass = SUtils.physicsLimbsInfo[bone.limbName].defaultLimbMass },
-            col = new Collider(FormOf(build)) { Enabled = false },
+            col = new Collider(CreateShape(build)) { Enabled = false },
             Configurable = new AngleDrive(),
-            boneEndT = new SceneObject("end", InLimb(build, build.Bone)),
+            boneEndT = new SceneObject("end", ToLimbSpace(build, build.Bone)),
         };
         limb.t = new SceneObject(bone.limbName, build.Joint, build.RagdollAngle, layer: "stickman") { limb, limb.rb, limb.col, limb.Configurable, limb.boneEndT };
         if (build.Density is { } density)
@@ -64,7 +64,7 @@ static class RagdollParts
     }
 
     /// <summary>Joints count their angles from the limb above, as poses do.</summary>
-    static void Hang(SPhysicsLimb limb, SPhysicsLimb[] limbs)
+    static void ConnectToParent(SPhysicsLimb limb, SPhysicsLimb[] limbs)
     {
         if (SUtils.LimbsConnectionParent[limb.limbName] is not { Length: > 0 } parentName)
             return;
@@ -73,23 +73,23 @@ static class RagdollParts
         limb.hj = limb.t.Add(new HingeJoint { OtherBody = parent.rb, Anchor = default, OtherAnchor = parent.t.ToLocal(limb.t.Position), ReferenceAngle = 0 });
     }
 
-    static Shape FormOf(LimbBuild build)
+    static Shape CreateShape(LimbSettings build)
     {
-        Vector2 from = InLimb(build, build.From ?? default), to = InLimb(build, build.To ?? build.Bone), middle = (from + to) / 2;
+        Vector2 from = ToLimbSpace(build, build.From ?? default), to = ToLimbSpace(build, build.To ?? build.Bone), middle = (from + to) / 2;
         float height = Vector2.Distance(from, to) + 2 * build.Radius, turn = Geometry.AngleOf(to - from) - 90;
-        return build.Corner is { } corner ? Blunt(build.Radius, height / 2, corner, middle, turn) : Shape.Capsule(build.Radius, height, middle, turn);
+        return build.Corner is { } corner ? CreateBluntShape(build.Radius, height / 2, corner, middle, turn) : Shape.Capsule(build.Radius, height, middle, turn);
     }
 
-    static Shape Blunt(float x, float y, float corner, Vector2 at, float turn) => Shape.Solid(
+    static Shape CreateBluntShape(float x, float y, float corner, Vector2 at, float turn) => Shape.Solid(
         [new(x, corner - y), new(x, y - corner), new(x - corner, y), new(corner - x, y), new(-x, y - corner), new(-x, corner - y), new(corner - x, -y), new(x - corner, -y)], at, turn);
 
-    static Vector2 InLimb(LimbBuild build, Vector2 point) => Geometry.Rotate(point, -build.RagdollAngle);
+    static Vector2 ToLimbSpace(LimbSettings build, Vector2 point) => Geometry.Rotate(point, -build.RagdollAngle);
 
-    static JointParamsPreset Preset(FigureInfo figure, JointsParamsState level, float spring) => new()
+    static JointParamsPreset CreatePreset(FigureInfo figure, JointsParamsState level, float spring) => new()
     {
         presetName = level.ToString(),
         jointParams = [.. SUtils.limbsNames.Select(limb => Math.Min(spring * figure[limb].Strength, figure[limb].MostSpring)).Select(strength => new JointParams(strength, strength * figure.JointDamping + figure.JointFriction))],
     };
 
-    static SPhysicsLimb[] Choose(SPhysicsLimb[] limbs, string[] names) => Array.ConvertAll(names, name => limbs[SUtils.GetLimb(name)]);
+    static SPhysicsLimb[] SelectLimbs(SPhysicsLimb[] limbs, string[] names) => Array.ConvertAll(names, name => limbs[SUtils.GetLimb(name)]);
 }

@@ -7,10 +7,10 @@ namespace Mirevale.Stick.Core.Ragdoll;
 public partial class SPController
 {
     /// <summary>In game seconds.</summary>
-    const float TimeToLeave = 2;
+    const float RegrabDelay = 2;
 
     /// <summary>So far a step brings him nearer to what he reaches for, in metres. All at once he would be seen to hop.</summary>
-    const float Pull = 0.15f;
+    const float MaxPullPerStep = 0.15f;
 
     readonly Collider[] _collidersCache = new Collider[32];
     readonly MRaycastHit[] _hitsCache = new MRaycastHit[1];
@@ -41,37 +41,37 @@ public partial class SPController
     {
         foreach (GrabLimb hand in grabLimbs)
             if (hand.state == GrabLimbState.none)
-                Reach(hand);
+                GrabNearest(hand);
     }
 
     /// <summary>Each free hand that grabs by itself also takes hold of this thing from further away, unless it is just flying off from there.</summary>
-    public void ReachFor(Collider thing, float within)
+    public void GrabFromDistance(Collider target, float maxDistance)
     {
         if (Controller is not { State.Value: SCState.physics, physicsControllerSettings.useAutoGrab: true })
             return;
         foreach (GrabLimb hand in grabLimbs)
         {
-            Vector2 palm = hand.grabPoint.Position, nearest = thing.Nearest(palm);
-            bool isLeaving = hand.lastGrabObject == thing.Object && Clock.Now < hand.lastGrabTime + TimeToLeave;
-            if (hand.state != GrabLimbState.none || isLeaving || Vector2.Distance(palm, nearest) >= within || !CanGrab(hand, thing.Object))
+            Vector2 palm = hand.grabPoint.Position, nearest = target.Nearest(palm);
+            bool isLeaving = hand.lastGrabObject == target.Object && Clock.Now < hand.lastGrabTime + RegrabDelay;
+            if (hand.state != GrabLimbState.none || isLeaving || Vector2.Distance(palm, nearest) >= maxDistance || !CanGrab(hand, target.Object))
                 continue;
-            Stretch(hand, nearest);
+            StretchArm(hand, nearest);
             Vector2 rest = nearest - hand.grabPoint.Position;
             float way = rest.Length();
-            if (way > Pull)
+            if (way > MaxPullPerStep)
             {
-                float flight = Math.Max(Vector2.Dot((thing.Body?.VelocityBeforeStep ?? default) - GetRootVelocity(), rest) / way, 0);
-                rest *= (Pull + flight * Clock.Step) / way;
+                float flight = Math.Max(Vector2.Dot((target.Body?.VelocityBeforeStep ?? default) - GetRootVelocity(), rest) / way, 0);
+                rest *= (MaxPullPerStep + flight * Clock.Step) / way;
             }
             LimbsRbAction(body => body.Object.Position += rest);   // hanging by an arm that doesn't reach, he would be torn
-            if (way > Pull)
+            if (way > MaxPullPerStep)
                 return;
-            TryGrab(hand, thing.Object, nearest);
+            TryGrab(hand, target.Object, nearest);
         }
     }
 
     /// <summary>Lays the arm so that the hand is there, or as near as it can be. A hand that was only pulled there might bend the elbow the wrong way.</summary>
-    public void Stretch(GrabLimb hand, Vector2 to)
+    public void StretchArm(GrabLimb hand, Vector2 to)
     {
         SceneObject lower = hand.limb.Object, upper = lower.Get<SPhysicsLimb>()!.hj!.OtherBody!.Object;
         Vector2 shoulder = upper.Position, elbow = lower.Position, palm = hand.grabPoint.Position;
@@ -97,11 +97,11 @@ public partial class SPController
             BreakForce = grabSettings.grabBreakForce,
             BreakTorque = grabSettings.grabBreakTorque,
         });
-        (grabLimb.lastGrabObject, grabLimb.lastGrabTop, grabLimb.lastGrabListener) = (obj, Top(obj), obj.Get<IGrabListener>());
+        (grabLimb.lastGrabObject, grabLimb.lastGrabTop, grabLimb.lastGrabListener) = (obj, GetTopParent(obj), obj.Get<IGrabListener>());
         (grabLimb.state, grabLimb.lastGrabTime) = (GrabLimbState.grab, Clock.Now);
         ApplyJointParams();
         Controller.PlayGrabSound(connectionPoint);
-        foreach (IGrabListener listener in Listeners(obj))
+        foreach (IGrabListener listener in GetListeners(obj))
             listener.OnGrab(grabLimb, held);
     }
 
@@ -113,7 +113,7 @@ public partial class SPController
     }
 
     /// <summary>A hand that holds something else lets go of it.</summary>
-    public void HoldOnly(SceneObject obj)
+    public void ReleaseOthers(SceneObject obj)
     {
         if (Array.FindAll(grabLimbs, hand => hand.state == GrabLimbState.grab && hand.lastGrabObject != obj) is { Length: > 0 } others)
             Release(others);
@@ -125,13 +125,13 @@ public partial class SPController
         ziplineJoint = null;
     }
 
-    void Reach(GrabLimb hand)
+    void GrabNearest(GrabLimb hand)
     {
         Vector2 palm = hand.grabPoint.Position;
         int count = Physics.OverlapCircle(palm, grabSettings.grabRadius, grabSettings.grabMask, _collidersCache);
         if (count == 0)
         {
-            ReachForRope(hand, palm);
+            GrabNearestRope(hand, palm);
             return;
         }
         Collider nearest = _collidersCache[0];
@@ -141,15 +141,15 @@ public partial class SPController
         TryGrab(hand, nearest.Object, nearest.Nearest(palm));
     }
 
-    void ReachForRope(GrabLimb hand, Vector2 palm)
+    void GrabNearestRope(GrabLimb hand, Vector2 palm)
     {
         if (MPhysics.OverlapSphere(palm, grabSettings.grabRadius, grabSettings.grabMask, _hitsCache) > 0
-            && _hitsCache[0].Body is MPoint { Parent: { } owner } point && !IsStillTired(hand, owner))
+            && _hitsCache[0].Body is MPoint { Parent: { } owner } point && !IsOnGrabCooldown(hand, owner))
             TryGrab(hand, owner.Get<IRope>()?.Grab(this, point, GetRootVelocity(), palm), palm);
     }
 
     /// <summary>Torn off, or what it held is gone.</summary>
-    void NoticeSlippedHands()
+    void ReleaseSlippedHands()
     {
         if (!ziplineJoint.Exists())
             ziplineJoint = null;
@@ -168,17 +168,17 @@ public partial class SPController
             (hand.connectionHJ, hand.state, hand.lastGrabTime) = (null, GrabLimbState.none, Clock.Now);
         }
         ApplyJointParams();
-        var told = new HashSet<IGrabListener>();
+        var notified = new HashSet<IGrabListener>();
         foreach (GrabLimb hand in holding)
-            foreach (IGrabListener listener in Listeners(hand.lastGrabObject!))
-                if (listener.Exists() && told.Add(listener))
+            foreach (IGrabListener listener in GetListeners(hand.lastGrabObject!))
+                if (listener.Exists() && notified.Add(listener))
                     listener.OnUngrab(hand);
     }
 
-    bool CanGrab(GrabLimb hand, SceneObject obj) => !Controller.IsMountedOnVehicle && !IsStillTired(hand, obj) && obj.GetInParents<SController>() is not { CanBeGrabbed: false };
+    bool CanGrab(GrabLimb hand, SceneObject obj) => !Controller.IsMountedOnVehicle && !IsOnGrabCooldown(hand, obj) && obj.GetInParents<SController>() is not { CanBeGrabbed: false };
 
     /// <summary>Of this thing. Any other it may take at once.</summary>
-    bool IsStillTired(GrabLimb hand, SceneObject obj) => Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && Top(obj) == hand.lastGrabTop;
+    bool IsOnGrabCooldown(GrabLimb hand, SceneObject obj) => Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && GetTopParent(obj) == hand.lastGrabTop;
 
     /// <summary>The arm of a hand that holds something, upper and lower.</summary>
     bool Holds(SPhysicsLimb limb)
@@ -190,10 +190,10 @@ public partial class SPController
     }
 
     /// <summary>The object itself, and the nearest above it.</summary>
-    static IEnumerable<IGrabListener> Listeners(SceneObject obj) =>
+    static IEnumerable<IGrabListener> GetListeners(SceneObject obj) =>
         new[] { obj.Get<IGrabListener>(), obj.Parent?.GetInParents<IGrabListener>() }.OfType<IGrabListener>();
 
-    static SceneObject Top(SceneObject obj)
+    static SceneObject GetTopParent(SceneObject obj)
     {
         while (obj.Parent is { } parent)
             obj = parent;

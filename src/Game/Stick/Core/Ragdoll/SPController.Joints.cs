@@ -4,19 +4,19 @@ namespace Mirevale.Stick.Core.Ragdoll;
 public partial class SPController
 {
     const float WalkSpring = 1000;
-    const float LeastJolt = 0.1f;
+    const float MinJolt = 0.1f;
 
     /// <summary>The share of its strength that an arm has while its hand holds on: the weight below stretches it.</summary>
-    const float HoldingFirmness = 0.2f;
+    const float HoldingArmStrength = 0.2f;
 
     /// <summary>Whoever has lost a half of his strength no longer strives for his pose at all.</summary>
-    const float Folding = 2;
+    const float FoldRate = 2;
 
     /// <summary>Newton metres for each kilogram of a limb, where no other limit is given: enough to get up, too little to be flung about.</summary>
     const float DriveStrength = 10;
 
     /// <summary>The share of their strength that the joints have.</summary>
-    float _firmness = 1;
+    float _jointStrength = 1;
 
     /// <summary>Speed times impulse of a hit that takes all strength from the joints, and the seconds until they have it again.</summary>
     public float limpingHit, limpTime;
@@ -55,17 +55,17 @@ public partial class SPController
     }
 
     /// <summary>The harder a limb is hit, the more all joints give way for a moment.</summary>
-    internal void Jolt(float hit)
+    internal void WeakenJoints(float impact)
     {
-        if (hit > LeastJolt * limpingHit)
-            _firmness = Math.Min(_firmness, Math.Max(0, 1 - hit / limpingHit));
+        if (impact > MinJolt * limpingHit)
+            _jointStrength = Math.Min(_jointStrength, Math.Max(0, 1 - impact / limpingHit));
     }
 
     /// <summary>What the springs of all joints pull towards. While the figure turns itself, its arms and legs trail behind; after a hard hit it takes its pose again as it regains its strength.</summary>
     public void SetJointsSpringAngles(StickPose pose)
     {
-        int turn = MathF.Abs(torque) > LeastTorque ? MathF.Sign(torque) : 0;
-        float folded = Math.Min(Folding * (1 - _firmness), 1);
+        int turn = MathF.Abs(torque) > MinTorque ? MathF.Sign(torque) : 0;
+        float folded = Math.Min(FoldRate * (1 - _jointStrength), 1);
         for (int i = 0; i < physicsLimbs.Length; i++)
         {
             float angle = pose.Angles[i] - turn * physicsLimbs[i].turnLag;
@@ -95,12 +95,12 @@ public partial class SPController
     }
 
     /// <summary>Limbs that have grown or shrunk hang together again, with nothing below the ground.</summary>
-    internal void Rehang(float ground)
+    internal void ReattachLimbs(float groundHeight)
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
             if (limb.hj is { OtherBody: { } parent } joint)
                 limb.t.Position = parent.Object.ToWorld(joint.OtherAnchor);
-        var lift = new Vector2(0, ground - GetBounds().Low.Y);
+        var lift = new Vector2(0, groundHeight - GetBounds().Low.Y);
         foreach (SPhysicsLimb limb in physicsLimbs)
             limb.t.Position += lift;
     }
@@ -132,11 +132,11 @@ public partial class SPController
         return false;
     }
 
-    void RecoverFromJolt()
+    void RecoverJointStrength()
     {
-        if (_firmness == 1)
+        if (_jointStrength == 1)
             return;
-        _firmness = Math.Min(1, _firmness + Clock.Step / limpTime);
+        _jointStrength = Math.Min(1, _jointStrength + Clock.Step / limpTime);
         ApplyJointParams();
     }
 
@@ -153,9 +153,9 @@ public partial class SPController
         for (int i = 0; i < preset.jointParams.Count; i++)
         {
             SPhysicsLimb limb = physicsLimbs[i];
-            float firmness = Holds(limb) ? HoldingFirmness : Math.Max(_firmness, limb.leastFirmness);
+            float strength = Holds(limb) ? HoldingArmStrength : Math.Max(_jointStrength, limb.leastFirmness);
             if (limb.hj is { } joint)
-                joint.Spring = (joint.Spring ?? default) with { Stiffness = firmness * firmness * limb.jointStrength * preset.jointParams[i].spring, Damper = firmness * limb.jointStrength * preset.jointParams[i].damp };
+                joint.Spring = (joint.Spring ?? default) with { Stiffness = strength * strength * limb.jointStrength * preset.jointParams[i].spring, Damper = strength * limb.jointStrength * preset.jointParams[i].damp };
         }
     }
 

@@ -1,4 +1,4 @@
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Damage;
 
@@ -7,12 +7,12 @@ namespace Mirevale.Stick.Core.Ragdoll;
 /// <summary>A figure as a ragdoll: fourteen limbs on hinges that try to hold a pose.</summary>
 public partial class SPController : Component, ISLimbsHolder
 {
-    const double FluidMemory = 0.1;
+    const double FluidTimeout = 0.1;
 
     /// <summary>In metres a second: no faster is whoever stands on his legs or treads, at a brink too.</summary>
-    const float StepPace = 3;
+    const float MaxStepSpeed = 3;
 
-    readonly BodyPictures _pictures = new();
+    readonly BodySprites _bodySprites = new();
     EngineLogger log;
     double _lastInFluidTime = double.NegativeInfinity;
 
@@ -47,7 +47,7 @@ public partial class SPController : Component, ISLimbsHolder
 
     /// <summary>As it was last initialised.</summary>
     public PInitSettings initializationSettings { get; private set; }
-    public bool IsVisible => _pictures.IsVisible;
+    public bool IsVisible => _bodySprites.IsVisible;
 
     /// <summary>A hand holds something, or the figure hangs on a zipline.</summary>
     public MReactiveProperty<bool> IsGrabbed { get; } = new(false);
@@ -65,14 +65,14 @@ public partial class SPController : Component, ISLimbsHolder
     public bool isGrounded => !isGrabbing && GetGroundedLimbsCount() > 0;
 
     /// <summary>With each step he leaves the ground for a moment, but he doesn't fly.</summary>
-    public bool IsOnHisLegs => Controller.RagdollState.Value == StickRagdollState.Walk && physicsLimbs[0].rb.Velocity.Length() < StepPace;
-    public bool IsInFluid => Clock.RealNow < _lastInFluidTime + FluidMemory;
+    public bool IsOnLegs => Controller.RagdollState.Value == StickRagdollState.Walk && physicsLimbs[0].rb.Velocity.Length() < MaxStepSpeed;
+    public bool IsInFluid => Clock.RealNow < _lastInFluidTime + FluidTimeout;
 
     public void InitializePhysics(PInitSettings s)
     {
         log.Info($"InitializePhysics {s.orientation}");
         initializationSettings = s;
-        _pictures.Collect(this);
+        _bodySprites.Collect(this);
         foreach (SPhysicsLimb limb in physicsLimbs)
         {
             limb.SetIsKinematic(s.kinematic);
@@ -86,8 +86,8 @@ public partial class SPController : Component, ISLimbsHolder
     public ISLimb[] GetLimbs() => physicsLimbs;
     public SPhysicsLimb? GetPhysicsLimb(string name) => physicsLimbs.ElementAtOrDefault(SUtils.GetLimb(name));
     public SceneObject[]? GetGraphicsAnchors() => null;
-    public List<OutfitItem>? GetCurrentEquipedItems() => _pictures.Clothes;
-    public void SetCurrentEquipedItems(List<OutfitItem>? items) => _pictures.Clothes = items;
+    public List<OutfitItem>? GetCurrentEquipedItems() => _bodySprites.Clothes;
+    public void SetCurrentEquipedItems(List<OutfitItem>? items) => _bodySprites.Clothes = items;
     public Box GetBounds() => SUtils.GetBounds(physicsLimbs);
 
     /// <summary>The chest, which stands for the whole figure.</summary>
@@ -123,21 +123,21 @@ public partial class SPController : Component, ISLimbsHolder
     /// <summary>What the figure suffers is seen on the body that is.</summary>
     public void ShowAllGraphics(bool show)
     {
-        _pictures.Show(show);
+        _bodySprites.Show(show);
         ISLimbsHolder seen = Controller.GetVisibleLimbs();
-        AilmentParts.MoveTo(seen, fireParticles);
-        AilmentParts.MoveTo(seen, poisonParticles);
+        StatusEffectParts.MoveTo(seen, fireParticles);
+        StatusEffectParts.MoveTo(seen, poisonParticles);
     }
 
     /// <summary>Mirrors what is drawn on the limbs.</summary>
-    public void FacePictures()
+    public void FlipSprites()
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
             limb.limbSpriteRenderer.Object.Flipped = Orientation == SOrientation.left;
     }
 
     /// <summary>Lets it look over its shoulder, until it turns round or does so again.</summary>
-    public void LookTo(SOrientation side) => GetPhysicsLimb("head")!.limbSpriteRenderer.Object.Flipped = side == SOrientation.left;
+    public void TurnHead(SOrientation side) => GetPhysicsLimb("head")!.limbSpriteRenderer.Object.Flipped = side == SOrientation.left;
 
     /// <summary>Draws the limbs between two steps of physics, or where the last one left them.</summary>
     public void EnableInterpolation(bool enable)
@@ -158,8 +158,8 @@ public partial class SPController : Component, ISLimbsHolder
             EnableCollisonWith(collider, enable);
     }
 
-    public void SetBurning(bool enable) => Emit(fireParticles, enable);
-    public void SetPoisoning(bool enable) => Emit(poisonParticles, enable);
+    public void SetBurning(bool enable) => SetEmitting(fireParticles, enable);
+    public void SetPoisoning(bool enable) => SetEmitting(poisonParticles, enable);
 
     protected override void OnCreated()
     {
@@ -171,19 +171,19 @@ public partial class SPController : Component, ISLimbsHolder
 
     protected override void OnFixedStep()
     {
-        NoticeSlippedHands();
-        RememberPace();
-        TurnByControl();
-        RecoverFromJolt();
+        ReleaseSlippedHands();
+        UpdateRecentSpeed();
+        ApplyTorqueToLimbs();
+        RecoverJointStrength();
         if (Controller.RagdollState.Value != StickRagdollState.Walk)
             return;
         SetConfigrableJointsToAnimation(WalkSpring, 0, null);
-        TakeHurdle();
+        HopOverObstacle();
     }
 
     SPhysicsLimb Root => physicsLimbs[1];
 
-    static void Emit(Particles[] particles, bool enable)
+    static void SetEmitting(Particles[] particles, bool enable)
     {
         foreach (Particles each in particles)
             each.Emits = enable;

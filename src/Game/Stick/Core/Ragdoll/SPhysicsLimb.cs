@@ -1,5 +1,5 @@
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Core.Ragdoll;
@@ -65,7 +65,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
     {
         physicsController = model;
         _baseColor ??= limbSpriteRenderer.Color;
-        LimbPictures.Shift(limbSpriteRenderer.Object, SUtils.limbsOrderLayers[limbName] + model.sortingOrderOffset - limbSpriteRenderer.Order);
+        LimbSprites.ShiftOrder(limbSpriteRenderer.Object, SUtils.limbsOrderLayers[limbName] + model.sortingOrderOffset - limbSpriteRenderer.Order);
     }
 
     public void SetIsKinematic(bool isKinematic) => rb.Kinematic = isKinematic;
@@ -113,10 +113,10 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
     public void ContactBegan(Contact contact)
     {
         float impact = PUtils.GetCollisionDamage(contact, Object.Layer).Length();
-        physicsController.Jolt(impact);
-        float earnest = physicsController.GetEarnest(contact);
-        _lastHit = (contact, earnest * contact.Velocity.Length(), Clock.PhysicsNow);
-        OnLimbCollision?.Invoke(new(this, contact, earnest * impact));
+        physicsController.WeakenJoints(impact);
+        float impactFactor = physicsController.GetImpactFactor(contact);
+        _lastHit = (contact, impactFactor * contact.Velocity.Length(), Clock.PhysicsNow);
+        OnLimbCollision?.Invoke(new(this, contact, impactFactor * impact));
     }
 
     /// <summary>A crash that begins late in a step lands most of its impulse in the next. That counts too, or it would be luck how much a fall hurts.</summary>

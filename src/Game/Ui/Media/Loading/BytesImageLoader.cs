@@ -5,13 +5,13 @@ sealed class BytesImageLoader : IImageLoadingStrategy
 {
     readonly Dictionary<uint, Sprite> _texturesCache = [];
 
-    public bool IsOwned => false;
+    public bool IsOwnedByCaller => false;
 
     public Task<Sprite> LoadAsync(ImageData imageData, CancellationToken token)
     {
-        uint sum = CRC32.ComputeChecksum(imageData.Data);
-        if (!_texturesCache.TryGetValue(sum, out Sprite? picture))
-            _texturesCache[sum] = picture = IImageLoadingStrategy.Whole(Texture.Decode(imageData.Data, GameCommon.MaxPictureSide));
+        uint checksum = CRC32.ComputeChecksum(imageData.Data);
+        if (!_texturesCache.TryGetValue(checksum, out Sprite? picture))
+            _texturesCache[checksum] = picture = IImageLoadingStrategy.CreateSprite(Texture.Decode(imageData.Data, GameCommon.MaxPictureSide));
         return Task.FromResult(picture);
     }
 }

@@ -4,10 +4,10 @@ namespace Mirevale.Ui.Media.Loading;
 interface IImageLoadingStrategy
 {
     /// <summary>Whoever shows the picture disposes it; otherwise others show it too.</summary>
-    bool IsOwned { get; }
+    bool IsOwnedByCaller { get; }
 
     /// <summary>Fails if there is none.</summary>
     Task<Sprite> LoadAsync(ImageData imageData, CancellationToken token);
 
-    static Sprite Whole(Texture? texture) => texture == null ? throw new FormatException("It is no picture.") : new(texture);
+    static Sprite CreateSprite(Texture? texture) => texture == null ? throw new FormatException("It is no picture.") : new(texture);
 }

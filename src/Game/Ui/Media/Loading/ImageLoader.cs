@@ -18,7 +18,7 @@ public class ImageLoader : Component
     public SceneObject LoadingIndicator;
 
     CancellationTokenSource? _cts;
-    Sprite? _owned;
+    Sprite? _ownedSprite;
 
     public async Task<LoadImageResult> Load(ImageLoadArgs args)
     {
@@ -41,14 +41,14 @@ public class ImageLoader : Component
         }
         if (cts.IsCancellationRequested)
         {
-            if (strategy.IsOwned)
+            if (strategy.IsOwnedByCaller)
                 picture?.Texture.Dispose();
             return default;
         }
         if (picture != null)
         {
-            _owned?.Texture.Dispose();
-            _owned = strategy.IsOwned ? picture : null;
+            _ownedSprite?.Texture.Dispose();
+            _ownedSprite = strategy.IsOwnedByCaller ? picture : null;
             TargetImage.Sprite = picture;
         }
         ShowLoading(false);
@@ -62,7 +62,7 @@ public class ImageLoader : Component
     protected override void OnDestroyed()
     {
         _cts?.Cancel();
-        _owned?.Texture.Dispose();
+        _ownedSprite?.Texture.Dispose();
     }
 
     /// <summary>Without one there would be a white area.</summary>

@@ -2,7 +2,7 @@ namespace Mirevale.Ui.Media.Loading;
 
 sealed class ImageLoader_Texture : IImageLoadingStrategy
 {
-    public bool IsOwned => false;
+    public bool IsOwnedByCaller => false;
 
-    public Task<Sprite> LoadAsync(ImageData imageData, CancellationToken token) => Task.FromResult(IImageLoadingStrategy.Whole((Texture)imageData.CustomData!));
+    public Task<Sprite> LoadAsync(ImageData imageData, CancellationToken token) => Task.FromResult(IImageLoadingStrategy.CreateSprite((Texture)imageData.CustomData!));
 }

@@ -43,5 +43,5 @@ public class VideoLoader : Component
         _player = null;
     }
 
-    protected override void OnCreated() => this.Follow(IsPlaying, (_, isPlaying) => (Loading.Active, RawImage.Enabled, PlaceholderBackground.Enabled) = (!isPlaying, isPlaying, !isPlaying));
+    protected override void OnCreated() => this.Observe(IsPlaying, (_, isPlaying) => (Loading.Active, RawImage.Enabled, PlaceholderBackground.Enabled) = (!isPlaying, isPlaying, !isPlaying));
 }

@@ -5,8 +5,8 @@ namespace Mirevale.Ui.Media.Videos;
 /// <summary>Plays a video again and again.</summary>
 sealed class VideoPlayer : Component
 {
-    readonly CancellationTokenSource _end = new();
-    double _nextAt = double.MaxValue;
+    readonly CancellationTokenSource _cancellation = new();
+    double _nextFrameTime = double.MaxValue;
 
     public Video? Video { private get; set; }
     public Texture Texture => Video!.Texture;
@@ -14,32 +14,32 @@ sealed class VideoPlayer : Component
     /// <summary>Brings it from the web. Fails if it can't be played.</summary>
     public async Task Load(string url)
     {
-        CachedResult<Video> answer = await CachedDownloader.GetVideoAsync(url, int.MaxValue, _end.Token);
-        if (_end.IsCancellationRequested)
+        CachedResult<Video> answer = await CachedDownloader.GetVideoAsync(url, int.MaxValue, _cancellation.Token);
+        if (_cancellation.IsCancellationRequested)
             answer.Value?.Dispose();
-        _end.Token.ThrowIfCancellationRequested();
+        _cancellation.Token.ThrowIfCancellationRequested();
         Video = answer.Value ?? throw new IOException(answer.Error);
     }
 
-    public void Play() => _nextAt = Clock.RealNow + Video!.FrameSeconds;
+    public void Play() => _nextFrameTime = Clock.RealNow + Video!.FrameSeconds;
 
     protected override void OnFrame()
     {
-        if (Clock.RealNow >= _nextAt)
-            ShowNext().Forget();
+        if (Clock.RealNow >= _nextFrameTime)
+            ShowNextFrame().Forget();
     }
 
     protected override void OnDestroyed()
     {
-        _end.Cancel();
+        _cancellation.Cancel();
         Video?.Dispose();
     }
 
-    async Task ShowNext()
+    async Task ShowNextFrame()
     {
-        double due = _nextAt;
-        _nextAt = double.MaxValue;
+        double due = _nextFrameTime;
+        _nextFrameTime = double.MaxValue;
         await Video!.ShowNext();
-        _nextAt = Math.Max(due + Video.FrameSeconds, Clock.RealNow);   // what it has missed while it wasn't seen is not made up for
+        _nextFrameTime = Math.Max(due + Video.FrameSeconds, Clock.RealNow);   // what it has missed while it wasn't seen is not made up for
     }
 }

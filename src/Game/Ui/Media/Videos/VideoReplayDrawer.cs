@@ -15,28 +15,28 @@ public class VideoReplayDrawer : Component
     public MButton ShareButton, SaveButton;
 
     /// <summary>While the file is made.</summary>
-    public SceneObject Busy;
+    public SceneObject BusyIndicator;
 
-    bool _isWanted;
+    bool _isRequested;
 
     static VideoReplayManager Replay => Game.Inst.VideoReplayManager;
 
     /// <summary>At once, or when the recording has ended: the world may go on for a moment behind the screen.</summary>
     public void Show()
     {
-        _isWanted = true;
+        _isRequested = true;
         Draw();
     }
 
     public void Hide()
     {
-        _isWanted = false;
+        _isRequested = false;
         Draw();
     }
 
     protected override void OnCreated()
     {
-        this.Follow(Replay.State, (_, _) => Draw());
+        this.Observe(Replay.State, (_, _) => Draw());
         ShareButton.OnClickEvent += static () => Replay.ShareRecording();
         SaveButton.OnClickEvent += static () => Replay.SaveRecording();
     }
@@ -44,8 +44,8 @@ public class VideoReplayDrawer : Component
     void Draw()
     {
         VideoReplayState state = Replay.State.Value;
-        Busy.Active = state == VideoReplayState.Concatenating;
-        bool isShown = _isWanted && state is >= VideoReplayState.ReadyForConcatenation and <= VideoReplayState.Saving;
+        BusyIndicator.Active = state == VideoReplayState.Concatenating;
+        bool isShown = _isRequested && state is >= VideoReplayState.ReadyForConcatenation and <= VideoReplayState.Saving;
         if (isShown == RootGroup.Active)
             return;
         RootGroup.Active = isShown;
@@ -59,23 +59,23 @@ public class VideoReplayDrawer : Component
     {
         var drawer = new VideoReplayDrawer
         {
-            PreviewImage = Make.FillingPicture(), ShareButton = Small("Replay.Share"), SaveButton = Small("Replay.Save"),
-            Busy = new("busy", active: false) { UiRect.At(Anchor.Center, new(64)).Floating(), Make.Spinner().Object },
+            PreviewImage = UiKit.CoverImage(), ShareButton = CreateSmallButton("Replay.Share"), SaveButton = CreateSmallButton("Replay.Save"),
+            BusyIndicator = new("busy", active: false) { UiRect.At(Anchor.Center, new(64)).Floating(), UiKit.Spinner().Object },
         };
-        drawer.PreviewImage.Object.Add(drawer.Busy);
+        drawer.PreviewImage.Object.Add(drawer.BusyIndicator);
         drawer.RootGroup = new("panel", active: false)
         {
-            new LayoutSize(Size.X), Make.Plate("card"), new Column { Padding = Border, Spacing = Border },
+            new LayoutSize(Size.X), UiKit.PanelImage("card"), new Column { Padding = Border, Spacing = Border },
             new SceneObject("preview") { new LayoutSize(height: PictureHeight), new Column(), drawer.PreviewImage.Object },
-            Make.Answers(drawer.ShareButton, drawer.SaveButton),
+            UiKit.ButtonRow(drawer.ShareButton, drawer.SaveButton),
         };
         _ = new SceneObject("replay") { drawer, new Column(), drawer.RootGroup };
         return drawer;
     }
 
-    static MButton Small(string key)
+    static MButton CreateSmallButton(string key)
     {
-        MButton button = Make.Button(key).Sized(height: ButtonHeight);
+        MButton button = UiKit.Button(key).Sized(height: ButtonHeight);
         button.Text!.FontSize = 18;
         return button;
     }

@@ -10,7 +10,7 @@ public class ColorChannel : Component
     public UIEffect_HSVA Range;
 
     /// <summary>What the player reads at the upper end.</summary>
-    public int Most;
+    public int DisplayMax;
 
     /// <summary>By the player.</summary>
     public Action? Changed;
@@ -24,9 +24,9 @@ public class ColorChannel : Component
 
     public void Draw(Vector4 hsva)
     {
-        Range.Show(hsva);
+        Range.SetColor(hsva);
         if (!InputField.IsFocused)
-            WriteNumber();
+            UpdateInputField();
     }
 
     protected override void OnCreated()
@@ -36,21 +36,21 @@ public class ColorChannel : Component
         {
             if (!int.TryParse(text, CultureInfo.InvariantCulture, out int number))
                 return;
-            Value = Math.Abs((float)number / Most);
+            Value = Math.Abs((float)number / DisplayMax);
             Changed?.Invoke();
         };
-        InputField.Ended = _ => WriteNumber();
+        InputField.Ended = _ => UpdateInputField();
     }
 
-    void WriteNumber() => InputField.SetQuietly(Math.Round(Value * Most).ToString(CultureInfo.InvariantCulture));
+    void UpdateInputField() => InputField.SetQuietly(Math.Round(Value * DisplayMax).ToString(CultureInfo.InvariantCulture));
 
-    internal static ColorChannel Build(string key, int most, Vector4 itself)
+    internal static ColorChannel Build(string key, int displayMax, Vector4 channelMask)
     {
-        Image range = Make.Plate("bar-fill");
-        var channel = new ColorChannel { Most = most, Range = new() { Image = range, AlongX = itself }, Slider = Make.RangeSlider(range), InputField = Make.NumberField(72) };
+        Image range = UiKit.PanelImage("bar-fill");
+        var channel = new ColorChannel { DisplayMax = displayMax, Range = new() { Image = range, HorizontalGradient = channelMask }, Slider = UiKit.RangeSlider(range), InputField = UiKit.NumberField(72) };
         range.Object.Add(channel.Range);
         channel.Value = 1;
-        Make.Row(Make.Line(key).Sized(width: 124), channel.Slider.Growing(), channel.InputField).Add(channel);
+        UiKit.Row(UiKit.Line(key).Sized(width: 124), channel.Slider.Growing(), channel.InputField).Add(channel);
         return channel;
     }
 }

@@ -24,14 +24,14 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
     {
         HideOnBackgroundClick = true;
         BackButton.OnClickEvent += Hide;
-        ColorWheel.Pointed = place => Pick(() => Hue.Value = (Geometry.AngleOf(place - new Vector2(0.5f)) + 360) % 360 / 360);
-        ColorBox.Pointed = place => Pick(() => (Saturation.Value, Value.Value) = (place.X, place.Y));
+        ColorWheel.PositionPicked = position => ApplyChange(() => Hue.Value = (Geometry.AngleOf(position - new Vector2(0.5f)) + 360) % 360 / 360);
+        ColorBox.PositionPicked = position => ApplyChange(() => (Saturation.Value, Value.Value) = (position.X, position.Y));
         foreach (ColorChannel channel in new[] { Hue, Saturation, Value, Alpha })
-            channel.Changed = () => Pick(static () => { });
+            channel.Changed = () => ApplyChange(static () => { });
         HexInput.Changed = text =>
         {
             if (Color.TryParse("#" + text.Trim().TrimStart('#'), out Color color))
-                Pick(() => SetFromColor(Data.HasAlpha ? color : color with { A = Alpha.Value }));
+                ApplyChange(() => SetFromColor(Data.HasAlpha ? color : color with { A = Alpha.Value }));
         };
         HexInput.Ended = _ => Draw();
     }
@@ -56,7 +56,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
 
     void SetFromColor(Color color) => (Hue.Value, Saturation.Value, Value.Value, Alpha.Value) = (color.Hsv.X, color.Hsv.Y, color.Hsv.Z, color.A);
 
-    void Pick(Action change)
+    void ApplyChange(Action change)
     {
         _isChanged = true;
         change();
@@ -70,7 +70,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         Saturation.Draw(hsva with { W = 1 });
         Value.Draw(hsva with { W = 1 });
         Alpha.Draw(hsva);
-        ColorBoxHSVA.Show(hsva with { W = 1 });
+        ColorBoxHSVA.SetColor(hsva with { W = 1 });
         ColorBoxPicker.AnchorLow = ColorBoxPicker.AnchorHigh = new(Saturation.Value, Value.Value);
         ColorWheelPicker.LocalAngle = Hue.Value * 360;
         CurrentColorImage.Color = Current;
@@ -86,12 +86,12 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
             DestroyOnHide = false,   // it keeps the last colour
             Hue = ColorChannel.Build("ColorPicker.Hue", 360, Vector4.UnitX), Saturation = ColorChannel.Build("ColorPicker.Saturation", 100, Vector4.UnitY),
             Value = ColorChannel.Build("ColorPicker.Value", 100, Vector4.UnitZ), Alpha = ColorChannel.Build("ColorPicker.Alpha", 100, Vector4.UnitW),
-            OldColorImage = Make.Swatch(), CurrentColorImage = Make.Swatch(), HexInput = Make.TextField().Sized(width: 160),
+            OldColorImage = UiKit.Swatch(), CurrentColorImage = UiKit.Swatch(), HexInput = UiKit.TextField().Sized(width: 160),
         };
-        return Make.Window(picker, 860, Make.Title("ColorPicker.Title"), picker.BackButton = Make.CloseButton(), new SceneObject("parts")
+        return UiKit.Window(picker, 860, UiKit.Title("ColorPicker.Title"), picker.BackButton = UiKit.CloseButton(), new SceneObject("parts")
         {
-            new Row { Spacing = Gap }, new Column { Spacing = Gap }, new TurningLine(), Make.Middle(picker.BuildWheel()),
-            Make.Column(picker.Hue, picker.Saturation, picker.Value, picker.Alpha, Make.Row(picker.OldColorImage, picker.CurrentColorImage, picker.HexInput.Growing())).Growing(),
+            new Row { Spacing = Gap }, new Column { Spacing = Gap }, new OrientationLayout(), UiKit.CenteredRow(picker.BuildWheel()),
+            UiKit.Column(picker.Hue, picker.Saturation, picker.Value, picker.Alpha, UiKit.Row(picker.OldColorImage, picker.CurrentColorImage, picker.HexInput.Growing())).Growing(),
         });
     }
 
@@ -100,7 +100,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
     {
         Image wheel = new(), box = new();
         (ColorWheel, ColorBox) = (new(), new());
-        ColorBoxHSVA = new() { Image = box, AlongX = Vector4.UnitY, AlongY = Vector4.UnitZ };
+        ColorBoxHSVA = new() { Image = box, HorizontalGradient = Vector4.UnitY, VerticalGradient = Vector4.UnitZ };
         ColorBoxPicker = UiRect.At(Anchor.Center, new(26));
         ColorWheelPicker = new("hand") { UiRect.Fill(), new SceneObject("marker") { UiRect.At(Anchor.Right, new(36)), Marker() } };
         return new("wheel")

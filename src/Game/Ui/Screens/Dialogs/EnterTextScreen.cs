@@ -124,14 +124,14 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
     [Screen(typeof(EnterTextScreenData))]
     static SceneObject Screen()
     {
-        var screen = new EnterTextScreen { Layer = 1, HideOnBackgroundClick = true, ErrorColor = Paint.Error };
-        screen.InputField = Make.TextField();
+        var screen = new EnterTextScreen { Layer = 1, HideOnBackgroundClick = true, ErrorColor = Palette.Error };
+        screen.InputField = UiKit.TextField();
         screen.InputField.KeepsFocus = true;
         screen.InputField.Object.Add(screen.InputGroup = new());
-        return Make.Dialog(screen,
-            screen.TitleText = Make.Title().Wrapped(),
+        return UiKit.Dialog(screen,
+            screen.TitleText = UiKit.Title().Wrapped(),
             screen.InputField,
-            screen.StatusText = Make.Body(),
-            screen.ConfirmButton = Make.Button("OK", Paint.Sun));
+            screen.StatusText = UiKit.Body(),
+            screen.ConfirmButton = UiKit.Button("OK", Palette.Sun));
     }
 }

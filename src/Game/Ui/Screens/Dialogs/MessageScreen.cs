@@ -1,4 +1,4 @@
-using Mirevale.Data.Look;
+using Mirevale.Data.AssetRefs;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using MessageButton = Mirevale.Ui.Screens.Dialogs.MessageScreenData.MessageButton;
@@ -9,7 +9,7 @@ namespace Mirevale.Ui.Screens.Dialogs;
 public class MessageScreen : UIContainer<MessageScreenData>
 {
     /// <summary>Longer languages need the room.</summary>
-    const int MostSideBySide = 2;
+    const int MaxButtonsPerRow = 2;
 
     static readonly EngineLogger _log = new("MessageScreen");
 
@@ -74,16 +74,16 @@ public class MessageScreen : UIContainer<MessageScreenData>
         {
             Title = title,
             Message = message,
-            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, hasEnter: true)],
+            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, hasEnterKey: true)],
             CanCloseWithBackground = true,
             OnCloseEvent = () => callback(result),
         });
     }
 
     /// <summary>Asks before something is lost for good. No key confirms it, and neither does a double click.</summary>
-    /// <param name="verb">What the player is about to do, such as "Delete".</param>
-    /// <param name="lost">Pictures of what is at stake.</param>
-    public static Task<bool> ConfirmLoss(string title, string message, string verb, List<Sprite> lost, string icon = "delete")
+    /// <param name="actionLabel">What the player is about to do, such as "Delete".</param>
+    /// <param name="lostItems">Pictures of what is at stake.</param>
+    public static Task<bool> ConfirmLoss(string title, string message, string actionLabel, List<Sprite> lostItems, string icon = "delete")
     {
         bool isConfirmed = false;
         var answer = new TaskCompletionSource<bool>();
@@ -91,9 +91,9 @@ public class MessageScreen : UIContainer<MessageScreenData>
         {
             Title = title,
             Message = message,
-            Images = lost,
-            ImageSize = lost.Count == 1 ? 200 : 80,
-            Buttons = [Button(MFormat.Localize("Button.Cancel"), "button_grey"), DangerButton(verb, icon, () => isConfirmed = true)],
+            Images = lostItems,
+            ImageSize = lostItems.Count == 1 ? 200 : 80,
+            Buttons = [Button(MFormat.Localize("Button.Cancel"), "button_grey"), DangerButton(actionLabel, icon, () => isConfirmed = true)],
             CanCloseWithBackground = true,
             OnCloseEvent = () => answer.TrySetResult(isConfirmed),
         });
@@ -109,7 +109,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         {
             Title = title,
             Message = message,
-            Buttons = [DangerButton(MFormat.Localize("Dialog.Discard"), "delete", () => result = false), Button(MFormat.Localize("Dialog.Save"), "button_green", () => result = true, hasEnter: true)],
+            Buttons = [DangerButton(MFormat.Localize("Dialog.Discard"), "delete", () => result = false), Button(MFormat.Localize("Dialog.Save"), "button_green", () => result = true, hasEnterKey: true)],
             CanCloseWithBackground = true,
             OnCloseEvent = () => answer.TrySetResult(result),
         });
@@ -126,8 +126,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
             Message = message,
             Buttons =
             [
-                Button(MFormat.Localize("Button.Cancel"), "button_grey", () => answer.TrySetResult(false), hasEscape: true),
-                Button(yesButtonText ?? MFormat.Localize("YES"), "button_green", () => answer.TrySetResult(true), hasEnter: true),
+                Button(MFormat.Localize("Button.Cancel"), "button_grey", () => answer.TrySetResult(false), hasEscapeKey: true),
+                Button(yesButtonText ?? MFormat.Localize("YES"), "button_green", () => answer.TrySetResult(true), hasEnterKey: true),
             ],
         });
         return answer.Task;
@@ -152,10 +152,10 @@ public class MessageScreen : UIContainer<MessageScreenData>
         }
         CloseButton.EnableRootGO(Data.ShowCloseButton);
         ButtonsRoot.Active = Data.Buttons.Count > 0;
-        if (Data.Buttons.Count > MostSideBySide)
+        if (Data.Buttons.Count > MaxButtonsPerRow)
             StackButtons();
         foreach ((int i, MessageButton button) in Data.Buttons.Index())
-            Add(button, i);
+            AddButton(button, i);
         TextField.Focused?.End();   // it would get the keys that are meant for the buttons
     }
 
@@ -163,8 +163,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
 
     static UIContainer Open(MessageScreenData data) => ScreenManager.inst.Create(data)!;
 
-    static MessageButton Button(string text, string color, Action? onClick = null, bool hasEnter = false, bool hasEscape = false) =>
-        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasEnter = hasEnter, HasEscape = hasEscape };
+    static MessageButton Button(string text, string color, Action? onClick = null, bool hasEnterKey = false, bool hasEscapeKey = false) =>
+        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasEnter = hasEnterKey, HasEscape = hasEscapeKey };
 
     /// <summary>For every answer that destroys something.</summary>
     static MessageButton DangerButton(string text, string icon, Action onClick)
@@ -180,20 +180,20 @@ public class MessageScreen : UIContainer<MessageScreenData>
         ButtonsRoot.Add(new Column { Spacing = 12 });
     }
 
-    void Add(MessageButton data, int number)
+    void AddButton(MessageButton data, int number)
     {
         var button = ButtonTemplate.Create<MessageScreenButton>(ButtonsRoot);
         button.Get<TutorialObjectTag>()!.Tag += number;
         button.BackgroundImage.Color = data.BackgroundColor;
         button.Text.Text = data.Text;
-        button.Text.Color = Paint.On(data.BackgroundColor, data.TextColor);
+        button.Text.Color = Palette.TextColorOn(data.BackgroundColor, data.TextColor);
         button.Button.SetIcon(data.Icon);
-        button.Button.Icon!.Color = Paint.IconOn(data.BackgroundColor);
+        button.Button.Icon!.Color = Palette.IconColorOn(data.BackgroundColor);
         button.Button.OnClickEvent += () => OnClick(data);
         if (data.HasEnter || Data.Buttons.Count == 1)
             button.Button.WithKey(InputAction.Confirm);
         if (data.HasEnter || data.IsHeldBack)
-            Run(button.Button.HoldBack());
+            Run(button.Button.DisableUntilInputReleased());
         if (data.HasEscape)
             button.Button.WithKey(InputAction.Back);
     }
@@ -214,19 +214,19 @@ public class MessageScreen : UIContainer<MessageScreenData>
             HideOnBackgroundClick = true,
             OutlivesScene = true,   // it may say why the scene was left, and someone may wait for its answer
             ButtonTemplate = Assets.Get<Template>("Prefabs/UI/DialogButton")!,
-            ImageTemplate = new("Image", static () => Make.Picture(0).Object),
+            ImageTemplate = new("Image", static () => UiKit.Picture(0).Object),
         };
-        return Make.Dialog(screen,
-            Make.Row((screen.TitleText = Make.Title()).Wrapped().Growing(), screen.CloseButton = Make.CloseButton()),
-            screen.MessageText = Make.LongBody(),
-            screen.ImagesContainer = Make.Middle(),
-            screen.ButtonsRoot = Make.Answers());
+        return UiKit.Dialog(screen,
+            UiKit.Row((screen.TitleText = UiKit.Title()).Wrapped().Growing(), screen.CloseButton = UiKit.CloseButton()),
+            screen.MessageText = UiKit.LongBody(),
+            screen.ImagesContainer = UiKit.CenteredRow(),
+            screen.ButtonsRoot = UiKit.ButtonRow());
     }
 
     [Template("Prefabs/UI/DialogButton")]
-    static SceneObject ButtonPiece()
+    static SceneObject CreateButtonTemplate()
     {
-        MButton button = Make.Button();
+        MButton button = UiKit.Button();
         button.Object.Add(new MessageScreenButton { Button = button, BackgroundImage = button.BackgroundImage!, Text = button.Text! });
         return button.Object.Tagged("MessageScreenButton_");
     }

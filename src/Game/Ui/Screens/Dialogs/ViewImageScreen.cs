@@ -6,7 +6,7 @@ public class ViewImageScreen : UIContainer<ViewImageScreenData>
     public Image Picture;
 
     /// <summary>From now on a click on the picture shows it large.</summary>
-    public static void OpenBy(Image picture)
+    public static void OpenOnClick(Image picture)
     {
         var listener = new UIEventListener();
         listener.OnPointerClickEvent += () =>
@@ -30,6 +30,6 @@ public class ViewImageScreen : UIContainer<ViewImageScreenData>
     static SceneObject Screen()
     {
         var screen = new ViewImageScreen { Layer = 2 };
-        return Make.Showcase(screen, screen.Picture = new() { KeepsAspect = true, CatchesPointer = false });
+        return UiKit.Showcase(screen, screen.Picture = new() { KeepsAspect = true, CatchesPointer = false });
     }
 }

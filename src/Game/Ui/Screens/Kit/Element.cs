@@ -6,9 +6,9 @@ namespace Mirevale.Ui.Screens.Kit;
 /// </summary>
 public readonly struct Element(SceneObject piece)
 {
-    public SceneObject Object { get; } = Top(piece);
+    public SceneObject Object { get; } = RootOf(piece);
 
     public static implicit operator Element(Destroyable part) => new(part as SceneObject ?? ((Component)part).Object);
 
-    static SceneObject Top(SceneObject o) => o.Parent is { } parent ? Top(parent) : o;
+    static SceneObject RootOf(SceneObject o) => o.Parent is { } parent ? RootOf(parent) : o;
 }

@@ -3,22 +3,22 @@ namespace Mirevale.Ui.Screens.Kit;
 /// <summary>Lights a control up under a pointer that could press it.</summary>
 public class Highlight : Component, IPointerEnter, IPointerExit
 {
-    static readonly ShaderValues Lit = new();
+    static readonly ShaderValues HighlightValues = new();
 
-    public Image Ground;
+    public Image Background;
 
     Shader? _usualShader;
 
-    static Highlight() => Lit.Set("_Light", 0.12f);
+    static Highlight() => HighlightValues.Set("_Light", 0.12f);
 
     public void Show(bool isLit)
     {
-        if (isLit == (Ground.Values == Lit))
+        if (isLit == (Background.Values == HighlightValues))
             return;
         if (isLit)
-            _usualShader = Ground.Shader;
-        Ground.Shader = isLit ? _usualShader ?? Assets.Get<Shader>("UI/Light") : _usualShader;
-        Ground.Values = isLit ? Lit : null;
+            _usualShader = Background.Shader;
+        Background.Shader = isLit ? _usualShader ?? Assets.Get<Shader>("UI/Light") : _usualShader;
+        Background.Values = isLit ? HighlightValues : null;
     }
 
     void IPointerEnter.OnPointerEnter(UiPointer pointer) => Show(true);

@@ -10,8 +10,8 @@ public abstract class InfoTabs<TInfo> : SelectableTabContainer<NamedTabs.Tab, TI
         base.Init();
         CreateTabs([.. Infos.Where(static tab => tab.Enabled).OrderBy(static tab => tab.Order)]);
         Enable(Data.Count > 1);
-        Select(TabInfo.Chosen.GetValueOrDefault(typeof(TInfo)), forceNotify: false);
-        OnSelectedChanged += static (index, _) => TabInfo.Chosen[typeof(TInfo)] = index;
+        Select(TabInfo.LastSelected.GetValueOrDefault(typeof(TInfo)), forceNotify: false);
+        OnSelectedChanged += static (index, _) => TabInfo.LastSelected[typeof(TInfo)] = index;
     }
 
     /// <summary>An upright window has room for their names alone.</summary>
@@ -26,7 +26,7 @@ public abstract class InfoTabs<TInfo> : SelectableTabContainer<NamedTabs.Tab, TI
 
     protected override void SetupTab(NamedTabs.Tab tab, TInfo data, int index)
     {
-        tab.Name.Show(data.LKey);
+        tab.Name.SetKey(data.LKey);
         tab.Icon.Sprite = data.Icon;
         tab.IsSelectable = data.IsSelectable;
     }

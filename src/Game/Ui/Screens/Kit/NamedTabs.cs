@@ -11,7 +11,7 @@ public class NamedTabs : SelectableTabContainer<NamedTabs.Tab, (string Key, stri
 
     protected override void SetupTab(Tab tab, (string Key, string Icon) data, int index)
     {
-        tab.Name.Show(data.Key);
+        tab.Name.SetKey(data.Key);
         tab.Icon.Object.Active = data.Icon != "";
         if (data.Icon != "")
             tab.Icon.Sprite = Assets.Get<Sprite>("UI/icons#" + data.Icon);
@@ -21,8 +21,8 @@ public class NamedTabs : SelectableTabContainer<NamedTabs.Tab, (string Key, stri
 
     internal static SceneObject BuildTab(Tab tab)
     {
-        Label name = Make.Line("KitSheet.Title");   // until it gets a name of its own
-        (tab.Name, tab.Icon) = (name.Get<LocalizedText>()!, Make.Picture(32));
-        return Make.Tab(tab, name, tab.Icon);
+        Label name = UiKit.Line("KitSheet.Title");   // until it gets a name of its own
+        (tab.Name, tab.Icon) = (name.Get<LocalizedText>()!, UiKit.Picture(32));
+        return UiKit.Tab(tab, name, tab.Icon);
     }
 }

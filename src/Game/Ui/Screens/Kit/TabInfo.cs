@@ -4,7 +4,7 @@ namespace Mirevale.Ui.Screens.Kit;
 public abstract class TabInfo : DataAsset
 {
     /// <summary>Which was chosen last, for each kind of tabs.</summary>
-    internal static readonly Dictionary<Type, int> Chosen = [];
+    internal static readonly Dictionary<Type, int> LastSelected = [];
 
     public Sprite Icon;
     public int Order;
@@ -14,5 +14,5 @@ public abstract class TabInfo : DataAsset
     public abstract string LKey { get; }
 
     [AtStart]
-    static void Forget() => Chosen.Clear();
+    static void ResetStatics() => LastSelected.Clear();
 }

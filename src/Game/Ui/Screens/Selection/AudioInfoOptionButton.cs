@@ -12,7 +12,7 @@ public class AudioInfoOptionButton : SelectionOptionButton
     public SceneObject SelectedGroup;
 
     double _drawTime;
-    PlayingSound? _preview;
+    SoundHandle? _preview;
 
     public override Type OptionType => typeof(AudioInfoSO);
 
@@ -36,7 +36,7 @@ public class AudioInfoOptionButton : SelectionOptionButton
     {
         var option = new AudioInfoOptionButton();
         option.GridLayoutArgs.Aspect = 0.3f;
-        option.Button = Make.CardButton(option, option.SelectedGroup = Make.Chosen(), option.NameText = Make.Line().Centered());
+        option.Button = UiKit.CardButton(option, option.SelectedGroup = UiKit.SelectionHighlight(), option.NameText = UiKit.Line().Centered());
         return option.Object;
     }
 }

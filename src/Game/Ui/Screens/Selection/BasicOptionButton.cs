@@ -18,7 +18,7 @@ public class BasicOptionButton : CardOptionButton
     }
 
     [Template(SelectionScreen.ButtonsFolder + "/Basic")]
-    static SceneObject Template() => Build(new BasicOptionButton { GridLayoutArgs = { UprightCount = 2 } }, aspect: 0.7f);
+    static SceneObject Template() => Build(new BasicOptionButton { GridLayoutArgs = { PortraitCount = 2 } }, aspect: 0.7f);
 
     /// <summary>For options without pictures.</summary>
     [Template(SelectionScreen.ButtonsFolder + "/Word")]

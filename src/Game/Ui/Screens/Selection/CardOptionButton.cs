@@ -13,7 +13,7 @@ public abstract class CardOptionButton : SelectionOptionButton
     protected static SceneObject Build(CardOptionButton option, float aspect, Image? picture = null)
     {
         option.GridLayoutArgs.Aspect = aspect;
-        option.Button = Make.CardButton(option, option.SelectedGroup = Make.Chosen(), option.IconImage = picture ?? Make.Picture(72).Growing(), option.NameText = Make.Line().Centered());
+        option.Button = UiKit.CardButton(option, option.SelectedGroup = UiKit.SelectionHighlight(), option.IconImage = picture ?? UiKit.Picture(72).Growing(), option.NameText = UiKit.Line().Centered());
         option.NameText.FontSize = 20;
         return option.Object;
     }

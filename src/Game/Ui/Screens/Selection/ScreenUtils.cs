@@ -17,11 +17,11 @@ public static class ScreenUtils
     }
 
     /// <summary>Null if he has none, or nothing here can ask him for one: then he reads what is missing.</summary>
-    public static async Task<string?> ChooseFile(params string[] endings)
+    public static async Task<string?> ChooseFile(params string[] extensions)
     {
         try
         {
-            return await App.PickFile(endings);
+            return await App.PickFile(extensions);
         }
         catch (NotSupportedException e)
         {

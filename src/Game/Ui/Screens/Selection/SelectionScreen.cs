@@ -43,7 +43,7 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
         ShowCount();
         if (FindTemplate() is not { } template)
             return;
-        Arrange(Model(template).GridLayoutArgs);
+        ApplyLayout(SampleOf(template).GridLayoutArgs);
         foreach (ISelectableOption option in Data.Options)
         {
             var button = template.Create<SelectionOptionButton>(Container);
@@ -55,16 +55,16 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
             SelectOption(option);
     }
 
-    public override void OnTurn()
+    public override void OnOrientationChanged()
     {
         if (FindTemplate() is { } template)
-            Arrange(Model(template).GridLayoutArgs);
+            ApplyLayout(SampleOf(template).GridLayoutArgs);
     }
 
     /// <summary>Where he needs just one, the arrows lead to it.</summary>
     public override void OnTick()
     {
-        if (ArrowKeys.Way is var way && way == default || Data is not { MinSelected: 1, MaxSelected: 1 })
+        if (ArrowKeyNavigation.PressedDirection is var way && way == default || Data is not { MinSelected: 1, MaxSelected: 1 })
             return;
         int next = Selected.Count == 0 ? 0 : Data.Options.IndexOf(Selected[0]) + (int)way.X - (int)way.Y * GridFitter.Count;
         if (next < 0 || next >= Data.Options.Count)
@@ -100,10 +100,10 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
         _buttons.Clear();
     }
 
-    void Arrange(GridLayoutFitterArgs layout)
+    void ApplyLayout(GridLayoutFitterArgs layout)
     {
         GridFitter.SetFromArgs(layout);
-        GridFitter.Count = Math.Min(App.IsPortrait ? layout.UprightCount : layout.Count, Data.Options.Count);
+        GridFitter.Count = Math.Min(App.IsPortrait ? layout.PortraitCount : layout.Count, Data.Options.Count);
         GridFitter.Fit();
     }
 
@@ -125,22 +125,22 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
             _log.Error("Provided 0 options to selection screen!");
             return null;
         }
-        Template? found = _templates.Find(template => Model(template) is { } button && button.OptionType == type
+        Template? found = _templates.Find(template => SampleOf(template) is { } button && button.OptionType == type
             && (first is not BasicOption basic || button is BasicOptionButton { TemplateId: var id } && id == basic.TemplateId));
         if (found == null)
             _log.Error($"SelectionScreen SelectionOptionButton for '{type.Name}' is missing!");
         return found;
     }
 
-    static SelectionOptionButton Model(Template template) => template.Sample.Get<SelectionOptionButton>()!;
+    static SelectionOptionButton SampleOf(Template template) => template.Sample.Get<SelectionOptionButton>()!;
 
     [Screen(typeof(SelectionScreenData))]
     static SceneObject Screen()
     {
         var screen = new SelectionScreen { Layer = 1, HideOnBackgroundClick = true };
-        SceneObject window = Make.Window(screen, 800, screen.TitleText = Make.Title(), screen.CloseButton = Make.CloseButton(),
-            screen.Container = Make.Grid(3).Snug(),
-            Make.Footer(screen.ConfirmButton = Make.Button("OK", Paint.Sun).Sized(width: 220)));
+        SceneObject window = UiKit.Window(screen, 800, screen.TitleText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(),
+            screen.Container = UiKit.Grid(3).FitToContent(),
+            UiKit.Footer(screen.ConfirmButton = UiKit.Button("OK", Palette.Sun).Sized(width: 220)));
         screen.GridFitter = screen.Container.Get<GridLayoutFitter>()!;
         return window;
     }

@@ -1,7 +1,7 @@
 namespace Mirevale.Ui.Widgets.Bars;
 
 /// <summary>A bar in the world that stays upright above what it belongs to.</summary>
-public class WorldHealthbar : GlidingBar
+public class WorldHealthbar : SmoothBar
 {
     const float AppearDuration = 1;
 

@@ -9,17 +9,17 @@ public class ButtonKey : Component
     bool _isHeld;
 
     /// <summary>A press does something now, or is doing it.</summary>
-    internal bool IsHeard => _isHeld || Button.IsInReach();
+    internal bool CanPress => _isHeld || Button.CanBePressed();
 
     protected override void OnFrame()
     {
         if (!_isHeld)
         {
-            if (InputSystem.GetKeyDown(Action) && Button.IsInReach())
+            if (InputSystem.GetKeyDown(Action) && Button.CanBePressed())
                 Button.IsPressed.Value = _isHeld = true;
         }
-        else if (!App.HasFocus || !Button.IsInReach())
-            LetGo();
+        else if (!App.HasFocus || !Button.CanBePressed())
+            CancelPress();
         else if (InputSystem.GetKeyUp(Action))
         {
             _isHeld = false;
@@ -27,10 +27,10 @@ public class ButtonKey : Component
         }
     }
 
-    protected override void OnDisabled() => LetGo();
+    protected override void OnDisabled() => CancelPress();
 
     /// <summary>Without a click.</summary>
-    void LetGo()
+    void CancelPress()
     {
         if (_isHeld)
             Button.IsPressed.Value = _isHeld = false;

@@ -5,7 +5,7 @@ public class KeyCap : Component
 {
     public InputAction Action;
     public UiGroup Group;
-    public Image Ground;
+    public Image Background;
     public Label Text;
 
     /// <summary>In place of the text, for the arrow keys. It is drawn pointing right.</summary>
@@ -14,7 +14,7 @@ public class KeyCap : Component
     /// <summary>Shown before the word "Space".</summary>
     public SceneObject SpaceBar;
 
-    char? _sign;
+    char? _keyLabel;
 
     protected override void OnEnabled()
     {
@@ -27,9 +27,9 @@ public class KeyCap : Component
     /// <summary>While the player types, the key writes.</summary>
     protected override void OnFrame()
     {
-        Ground.Color = InputSystem.GetKey(Action) ? Paint.Sun : Color.White;
+        Background.Color = InputSystem.GetKey(Action) ? Palette.Sun : Color.White;
         Group.Alpha = TextField.Focused == null ? 1 : 0;
-        if (App.KeyLabel(InputSystem.KeyOf(Action)) != _sign)   // he has chosen another keyboard
+        if (App.KeyLabel(InputSystem.KeyOf(Action)) != _keyLabel)   // he has chosen another keyboard
             Draw();
     }
 
@@ -40,6 +40,6 @@ public class KeyCap : Component
         (Arrow.Active, Arrow.LocalAngle) = (direction != null, direction ?? 0);
         Text.Object.Active = direction == null;
         SpaceBar.Active = key == Key.Space;
-        (Text.Text, _sign) = (InputSystem.NameOf(Action), App.KeyLabel(key));
+        (Text.Text, _keyLabel) = (InputSystem.KeyNameOf(Action), App.KeyLabel(key));
     }
 }

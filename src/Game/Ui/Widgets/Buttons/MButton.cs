@@ -9,15 +9,15 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     const double DeadTime = 0.1;
 
     /// <summary>In real seconds: whoever hammers on a key or the mouse always presses it again sooner.</summary>
-    const double Rest = 0.8;
+    const double RequiredIdleTime = 0.8;
 
     /// <summary>As a share of the screen. Whoever has paused, and come so far to a button since it stands there, doesn't hammer, but means it.</summary>
-    const float Way = 0.1f;
+    const float MinPointerTravel = 0.1f;
 
     public MButtonConfig Config;
 
     /// <summary>It acts when it goes down, not when it is let go of: in flight every moment counts.</summary>
-    public bool ActsAtOnce;
+    public bool ActsOnPress;
 
     /// <summary>What is seen of it.</summary>
     public UiRect Root;
@@ -45,7 +45,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     public bool IsInteractable => CanvasGroup?.Interactable != false;
 
     /// <summary>Whether the pointer could press it: not while it is hidden, greyed out or covered by a screen.</summary>
-    internal bool IsInReach()
+    internal bool CanBePressed()
     {
         UISimulatedInput.HitsAt(GetInParents<Canvas>()!.ToPixel(Root.Object.ToWorld(Root.Rect.Center)), Hits);
         return Hits is [var front, ..] && front.Object.GetInParents<MButton>() == this && GetInParents<UIContainer>() is not { IsShown: false };
@@ -69,11 +69,11 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     public void SetInteractiable(bool interactable)
     {
         CanvasGroup!.BlocksPointer = CanvasGroup.Interactable = interactable;
-        LookReady(interactable);
+        ShowAsInteractable(interactable);
     }
 
     /// <summary>A grey one that can still be clicked tells why it does nothing now.</summary>
-    public void LookReady(bool isReady)
+    public void ShowAsInteractable(bool isReady)
     {
         CacheDefaultCanvasGroupAlpha();
         UIEffectAnimator?.Enabled = isReady;
@@ -81,16 +81,16 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     }
 
     /// <summary>Grey until he has held nothing for a moment: what can't be had back, and may appear under a hammering finger, is read first.</summary>
-    public IEnumerator<After> HoldBack()
+    public IEnumerator<After> DisableUntilInputReleased()
     {
-        (Vector2 from, double held, bool hasPaused) = (Input.Pointer.Position, Clock.RealNow, false);
+        (Vector2 from, double lastInputTime, bool hasPaused) = (Input.Pointer.Position, Clock.RealNow, false);
         SetInteractiable(false);
         yield return After.True(() =>
         {
-            hasPaused |= Clock.RealNow > held + InputSystem.ShortPause;
-            if (Input.AnyHeld && !(hasPaused && IsReachedFrom(from)))
-                held = Clock.RealNow;
-            return Clock.RealNow > held + Rest;
+            hasPaused |= Clock.RealNow > lastInputTime + InputSystem.DeliberatePause;
+            if (Input.AnyHeld && !(hasPaused && HasPointerMovedOnto(from)))
+                lastInputTime = Clock.RealNow;
+            return Clock.RealNow > lastInputTime + RequiredIdleTime;
         });
         SetInteractiable(true);
     }
@@ -119,9 +119,9 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     public void AnimateBackgroundColor(Color color, float fadeOutTime)
     {
         Tween.Complete(BackgroundImage!);
-        Color usual = BackgroundImage!.Color;
+        Color originalColor = BackgroundImage!.Color;
         BackgroundImage.Color = color;
-        BackgroundImage.TweenColor(usual, fadeOutTime).InRealTime();
+        BackgroundImage.TweenColor(originalColor, fadeOutTime).InRealTime();
     }
 
     public virtual void OnClick(UiPointer pointer) => Click();
@@ -129,11 +129,11 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     public void Click()
     {
         IsPressed.Value = false;
-        if (!ActsAtOnce)
-            Act();
+        if (!ActsOnPress)
+            InvokeClick();
     }
 
-    void Act()
+    void InvokeClick()
     {
         if (!RootIsActive || Clock.RealNow < _ignoreClickAfterEnableTimer)
             return;
@@ -153,8 +153,8 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         IsPressed.OnChanged += (_, isPressed) =>
         {
             Animate(isPressed);
-            if (isPressed && ActsAtOnce)
-                Act();
+            if (isPressed && ActsOnPress)
+                InvokeClick();
         };
         CacheDefaultCanvasGroupAlpha();
     }
@@ -183,10 +183,10 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     }
 
     /// <summary>Whether the pointer lies on it, and has come a long way from there.</summary>
-    bool IsReachedFrom(Vector2 place)
+    bool HasPointerMovedOnto(Vector2 place)
     {
         Vector2 at = Input.Pointer.Position;
-        return MInput.ScreenDistanceInPercentOfMinDimension(place, at) > Way && Root.Rect.Contains(Root.Object.ToLocal(GetInParents<Canvas>()!.ToWorld(at)));
+        return MInput.ScreenDistanceInPercentOfMinDimension(place, at) > MinPointerTravel && Root.Rect.Contains(Root.Object.ToLocal(GetInParents<Canvas>()!.ToWorld(at)));
     }
 
     void CacheDefaultCanvasGroupAlpha() => _defaultCanvasGroupAlpha ??= CanvasGroup?.Alpha;

@@ -20,7 +20,7 @@ public class SelectableButtonsContainer : Component
         foreach ((int i, SelectableButton button) in buttons.Index())
             button.Get<IButton>()!.OnClickSubscribe(() => Select(i));
         CurrentButtonIndex = 0;
-        Choose(0);
+        SetCurrentButton(0);
     }
 
     public void ClearButtons()
@@ -35,10 +35,10 @@ public class SelectableButtonsContainer : Component
         if (index == CurrentButtonIndex || !Buttons[index].CanBeSelected)
             return;
         CurrentButton.IsSelected = false;
-        Choose(index);
+        SetCurrentButton(index);
     }
 
-    void Choose(int index)
+    void SetCurrentButton(int index)
     {
         int previous = CurrentButtonIndex;
         CurrentButtonIndex = index;

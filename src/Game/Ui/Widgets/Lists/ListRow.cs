@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>A row or tile of a <see cref="LongList{T}"/>, with what draws an item in it.</summary>
+/// <summary>A row or tile of a <see cref="VirtualList{T}"/>, with what draws an item in it.</summary>
 public sealed class ListRow<T>(Element piece, Action<T> draw)
 {
     public SceneObject Object { get; } = piece.Object;

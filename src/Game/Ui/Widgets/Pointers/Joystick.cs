@@ -69,8 +69,8 @@ public class Joystick : Component, IPointerDown
     {
         disc.Object.Position = _pressWorldPos;
         float radius = disc.Size.X * disc.Object.WorldScale.X / 2;
-        Vector2 way = finger - Center;
-        value = Geometry.Normalize(way) * Math.Min(way.Length() / radius, 1);
+        Vector2 offset = finger - Center;
+        value = Geometry.Normalize(offset) * Math.Min(offset.Length() / radius, 1);
         dot.Object.Position = Center + value * radius;
     }
 

@@ -3,14 +3,14 @@ using Mirevale.Core.Pointer;
 namespace Mirevale.Ui.Widgets.Pointers;
 
 /// <summary>Moves a camera by hand: one finger pans and two zoom; the wheel zooms to the mouse, whose middle button pans, as the left one does together with Space.</summary>
-[Order(Last)]
+[Order(UpdateOrder)]
 public class PanAndZoom : Component
 {
     /// <summary>Whatever leads the camera has done so by then.</summary>
-    const int Last = 100;
+    const int UpdateOrder = 100;
 
     /// <summary>Of the way to the wanted size, in a second; so that a notch takes about a tenth of one.</summary>
-    const float ZoomPace = 30;
+    const float ZoomSpeed = 30;
 
     /// <summary>Half the height of the closest and the widest view.</summary>
     public float CameraMinSize = 3, CameraMaxSize = 25;
@@ -30,7 +30,7 @@ public class PanAndZoom : Component
     /// <summary>Those that came down on the world, and where they were in the last frame.</summary>
     readonly Dictionary<int, Vector2> _fingers = [];
     Vector2 _lastPointer, _zoomedTo;
-    float? _wantedSize;
+    float? _targetSize;
     bool _isPanning;
     double _pressTime;
     Camera? _camera;
@@ -62,7 +62,7 @@ public class PanAndZoom : Component
     }
 
     /// <summary>A tool has the pointer from here on.</summary>
-    public void LetGo()
+    public void CancelGestures()
     {
         _fingers.Clear();
         _isPanning = false;
@@ -72,7 +72,7 @@ public class PanAndZoom : Component
     {
         if (Bounds is not { } bounds || _camera is not { } camera)
             return;
-        camera.Size = Math.Min(camera.Size, Widest(camera));
+        camera.Size = Math.Min(camera.Size, MaxSizeFor(camera));
         Vector2 reach = new(camera.Size * camera.Aspect, camera.Size);
         camera.Object.Position = Vector2.Clamp(camera.Object.Position, bounds.Low + reach, bounds.High - reach);
     }
@@ -90,11 +90,11 @@ public class PanAndZoom : Component
         foreach (Touch touch in Input.Touches)
             if ((touch.Finger > 0 || PansByLeftButton) && touch.Phase == TouchPhase.Began && !MInput.IsPointerOverUIObject(touch.Position))
                 Press(touch);
-        (Vector2 middle, float reach) = Spread();
+        (Vector2 middle, float reach) = MeasureFingers();
         foreach (Touch touch in Input.Touches)
             if (_fingers.ContainsKey(touch.Finger))
                 _fingers[touch.Finger] = touch.Position;
-        (Vector2 nextMiddle, float nextReach) = Spread();
+        (Vector2 nextMiddle, float nextReach) = MeasureFingers();
         Pan(camera, middle, nextMiddle);
         if (_fingers.Count == 2 && reach > 0 && nextReach > 0 && nextReach != reach)
         {
@@ -119,7 +119,7 @@ public class PanAndZoom : Component
             onTap?.Invoke(touch.Position);
     }
 
-    (Vector2 Middle, float Reach) Spread() => _fingers.Values.ToArray() switch
+    (Vector2 Middle, float Reach) MeasureFingers() => _fingers.Values.ToArray() switch
     {
         [] => default,
         [var only] => (only, 0),
@@ -131,26 +131,26 @@ public class PanAndZoom : Component
         if (Input.Pointer is { Wheel: not 0 and var notches } && IsOverWorld)
         {
             onPinch?.Invoke(1, MathF.Pow(mouseScrollSpeed, notches));
-            _wantedSize = Math.Clamp((_wantedSize ?? camera.Size) * MathF.Pow(mouseScrollSpeed, -notches), CameraMinSize, Widest(camera));
+            _targetSize = Math.Clamp((_targetSize ?? camera.Size) * MathF.Pow(mouseScrollSpeed, -notches), CameraMinSize, MaxSizeFor(camera));
             _zoomedTo = Pointer;
         }
-        if (_wantedSize is not { } wanted)
+        if (_targetSize is not { } wanted)
             return;
         bool isThere = MathF.Abs(wanted / camera.Size - 1) < 0.001f;
-        ZoomTo(camera, isThere ? wanted : float.Lerp(camera.Size, wanted, 1 - MathF.Exp(-ZoomPace * Clock.RealDelta)), _zoomedTo);
+        ZoomTo(camera, isThere ? wanted : float.Lerp(camera.Size, wanted, 1 - MathF.Exp(-ZoomSpeed * Clock.RealDelta)), _zoomedTo);
         if (isThere)
-            _wantedSize = null;
+            _targetSize = null;
     }
 
     /// <summary>The point of the world that lies under this pixel stays there.</summary>
     void ZoomTo(Camera camera, float size, Vector2 pixel)
     {
         Vector2 before = camera.ToWorld(pixel);
-        camera.Size = Math.Clamp(size, CameraMinSize, Widest(camera));
+        camera.Size = Math.Clamp(size, CameraMinSize, MaxSizeFor(camera));
         camera.Object.Position += before - camera.ToWorld(pixel);
     }
 
-    float Widest(Camera camera) => Bounds is { Size: var size } ? Math.Min(CameraMaxSize, Math.Min(size.Y, size.X / camera.Aspect) / 2) : CameraMaxSize;
+    float MaxSizeFor(Camera camera) => Bounds is { Size: var size } ? Math.Min(CameraMaxSize, Math.Min(size.Y, size.X / camera.Aspect) / 2) : CameraMaxSize;
 
     void Pan(Camera camera, Vector2 from, Vector2 to)
     {

@@ -7,16 +7,16 @@ public class UIEventListener : Component, IClick, IPointerDown, IPointerUp
 
     public MReactiveProperty<bool> IsPressed { get; } = new(false);
 
-    public virtual void OnClick(UiPointer pointer) => Tell(false, OnPointerClickEvent);
+    public virtual void OnClick(UiPointer pointer) => Notify(false, OnPointerClickEvent);
 
-    public virtual void OnPointerDown(UiPointer pointer) => Tell(true, OnPointerDownEvent);
+    public virtual void OnPointerDown(UiPointer pointer) => Notify(true, OnPointerDownEvent);
 
     /// <summary>Comes wherever the pointer is released.</summary>
-    public virtual void OnPointerUp(UiPointer pointer) => Tell(false, OnPointerUpEvent);
+    public virtual void OnPointerUp(UiPointer pointer) => Notify(false, OnPointerUpEvent);
 
     protected override void OnDisabled() => IsPressed.Value = false;
 
-    void Tell(bool isPressed, Action? listeners)
+    void Notify(bool isPressed, Action? listeners)
     {
         IsPressed.Value = isPressed;
         listeners?.Invoke();

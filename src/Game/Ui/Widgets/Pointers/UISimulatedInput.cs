@@ -14,7 +14,7 @@ public class UISimulatedInput : Component
     public void Init()
     {
         _inst = this;
-        _blockingTopCanvasRoot = Object.Add(new SceneObject("gate", active: false) { new Canvas { Order = CanvasOrder.Gate }, new Image { Color = Color.Clear } });
+        _blockingTopCanvasRoot = Object.Add(new SceneObject("gate", active: false) { new Canvas { Order = CanvasOrder.InputBlocker }, new Image { Color = Color.Clear } });
     }
 
     /// <summary>Whether the key of a control may do something.</summary>
@@ -32,7 +32,7 @@ public class UISimulatedInput : Component
     public void Enable(bool enable)
     {
         _blockingTopCanvasRoot.Active = enable;
-        LetGo();
+        ReleaseAll();
     }
 
     /// <summary>A control that hears of presses.</summary>
@@ -42,7 +42,7 @@ public class UISimulatedInput : Component
     public void ClearTargets()
     {
         _targets.Clear();
-        LetGo();
+        ReleaseAll();
     }
 
     public void Tick()
@@ -65,11 +65,11 @@ public class UISimulatedInput : Component
     void Release()
     {
         Component[] clicked = [.. _pressed.Intersect(TargetsUnderPointer())];
-        LetGo();
+        ReleaseAll();
         SimulateEvent<IClick>(clicked);
     }
 
-    void LetGo()
+    void ReleaseAll()
     {
         Component[] held = [.. _pressed];
         _pressed.Clear();

@@ -1,11 +1,11 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Ropes;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Equipment.Gadgets.Hook;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Gadgets;
 using Mirevale.Tests.Hud;
@@ -47,7 +47,7 @@ public class HookTests
         play.Until(static () => Ragdoll.isGrounded, within: 20);
         AddRock(new(0, 8));
         Figure.SetOrientation(SOrientation.right);
-        Figure.moves.Walk();
+        Figure.movement.Walk();
         play.Wait(2);
         Scenes.Active.Add(new SceneObject("wall", at: Figure.GetCurrentRootT().Position + new Vector2(1, 0), layer: "ground") { new Collider(Shape.Box(0.4f, 5)) });
         play.Wait(1);
@@ -142,7 +142,7 @@ public class HookTests
         for (int frame = 0; frame < 60; frame++)
         {
             play.Frames(1);
-            fastest = Math.Max(fastest, Ragdoll.Fastest());
+            fastest = Math.Max(fastest, Ragdoll.GetMaxSpeed());
         }
         Assert.InRange(fastest, 3, 20);
         Assert.True(Hook.IsActive);
@@ -152,12 +152,12 @@ public class HookTests
     public void Returns_while_he_hangs_leave_nothing_behind()
     {
         using Play play = Playing.Open();
-        GadgetWords.Take("Hook");
+        GadgetCommands.Take("Hook");
         GameSystem.inst.Lifes.Value = 30;
         Return(2);
-        (int, int) afterTwo = (ScriptWords.LiveObjects, ScriptWords.Listeners);
+        (int, int) afterTwo = (GameCommands.ObjectCount, GameCommands.ListenerCount);
         Return(28);
-        Assert.Equal((afterTwo, 1f), ((ScriptWords.LiveObjects, ScriptWords.Listeners), Clock.Scale));
+        Assert.Equal((afterTwo, 1f), ((GameCommands.ObjectCount, GameCommands.ListenerCount), Clock.Scale));
 
         void Return(int times)
         {
@@ -179,15 +179,15 @@ public class HookTests
     public async Task It_throws_him_as_far_as_it_is_meant_to()
     {
         using Play play = Figures.Yard();
-        Task<ReportRow[]> rows = HookTrials.Measure();
+        Task<ReportRow[]> rows = HookBenchmark.Measure();
         play.Until(() => rows.IsCompleted, within: 300);
-        Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
+        Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
     static Play Fly()
     {
         Play play = Playing.Open();
-        GadgetWords.Take("Hook");
+        GadgetCommands.Take("Hook");
         Throw(play);
         return play;
     }

@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Equipment.Vehicles.Cars;
 
 namespace Mirevale.Tests.Equipment.Vehicles.Cars;
@@ -15,8 +15,8 @@ public class CarEffectsTests
         Assert.True(jeep.EngineSound!.Source.Mute);
         Assert.Empty(Smoke(jeep.Exhausts));
 
-        FigureYard.LetGo(FigureYard.Figure);
-        jeep.MountStick(FigureYard.Figure, pose: null);
+        FigureSandbox.StartRagdoll(FigureSandbox.Figure);
+        jeep.MountStick(FigureSandbox.Figure, pose: null);
         jeep.SetGas(true);
         play.Wait(1);
         Assert.False(jeep.EngineSound.Source.Mute);

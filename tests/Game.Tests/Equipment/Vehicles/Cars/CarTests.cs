@@ -2,7 +2,7 @@ using Mirevale.DevTools.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.Stick.Damage;
 
@@ -24,11 +24,11 @@ public class CarTests
     public async Task Each_car_drives_in_its_own_way_and_stands_still_without_gas(string car, double to5, double top, double turn)
     {
         using Play play = Play.Start("Test_Floor");
-        DriveResult drive = await Finish(play, CarTrials.Drive(car));
-        Near(to5, drive.To5);
-        Near(top, drive.Top);
-        Near(turn, await Finish(play, CarTrials.Turn(car)));
-        Assert.InRange(await Finish(play, CarTrials.Stand(car)), 0, 0.001);
+        DriveResult drive = await Finish(play, CarBenchmark.Drive(car));
+        Near(to5, drive.TimeTo5);
+        Near(top, drive.TopSpeed);
+        Near(turn, await Finish(play, CarBenchmark.MeasureAirRotation(car)));
+        Assert.InRange(await Finish(play, CarBenchmark.Stand(car)), 0, 0.001);
 
         static void Near(double wanted, double measured) => Assert.InRange(measured, 0.85 * wanted, 1.15 * wanted);
     }
@@ -41,16 +41,16 @@ public class CarTests
     public async Task Full_gas_over_hills_leaves_everybody_upright_and_on_his_seat(string car)
     {
         using Play play = Play.Start("Test_Floor");
-        HillsResult hills = await Finish(play, CarTrials.Hills(car));
-        Assert.True(hills is { ArrivesUpright: true, WidestGap: < 0.03f, Distance: > 150 }, $"{hills}");
+        HillsResult hills = await Finish(play, CarBenchmark.Hills(car));
+        Assert.True(hills is { IsUpright: true, MaxGap: < 0.03f, Distance: > 150 }, $"{hills}");
     }
 
     [Fact]
     public async Task The_motorcycle_rears_and_no_other()
     {
         using Play play = Play.Start("Test_Floor");
-        Assert.InRange((await Finish(play, CarTrials.Drive("Motorcycle_0"))).Rear, 15, 45);
-        Assert.InRange((await Finish(play, CarTrials.Drive("Jeep_0"))).Rear, 0, 5);
+        Assert.InRange((await Finish(play, CarBenchmark.Drive("Motorcycle_0"))).MaxPitch, 15, 45);
+        Assert.InRange((await Finish(play, CarBenchmark.Drive("Jeep_0"))).MaxPitch, 0, 5);
     }
 
     [Fact]
@@ -59,11 +59,11 @@ public class CarTests
         using Play play = Play.Start("Dev_Garage");
         play.Until(() => GameplayUI.inst.Exists() && GameplayUI.inst.CurrentScreen != null);
         ControlScreen free = GameplayUI.inst.CurrentScreen!;
-        using Ride ride = await Finish(play, Ride.Begin("Jeep_0", Ride.Wall(7, 0.9f)));
+        using TestDrive ride = await Finish(play, TestDrive.Start("Jeep_0", TestDrive.CreateWall(7, 0.9f)));
         SPlayer.instance = ride.Rider.Get<SPlayer>()!;
         ride.Car.ActivateScreenControls();
         Assert.NotSame(free, GameplayUI.inst.CurrentScreen);
-        Task push = ride.Push(17);
+        Task push = ride.Accelerate(17);
         play.Until(() => push.IsCompleted);
         play.WaitGame(4);
         Assert.False(ride.Rider.IsMountedOnVehicle);
@@ -77,7 +77,7 @@ public class CarTests
     {
         using Play play = Play.Start("Test_Floor");
         foreach (string car in Assets.Paths<CarFile>("Vehicles/Cars").Select(Path.GetFileName)!)
-            Assert.False((await Finish(play, CarTrials.Crash(car, speed: 6))).IsThrown, car);
+            Assert.False((await Finish(play, CarBenchmark.Crash(car, speed: 6))).IsThrown, car);
     }
 
     /// <summary>Up a slope, where nobody is pushed along for long.</summary>
@@ -87,7 +87,7 @@ public class CarTests
     public async Task Nobody_holds_up_a_light_vehicle_for_good(string car)
     {
         using Play play = Play.Start("Test_Floor");
-        using Ride ride = await Finish(play, Ride.Begin(car, [new(-200, 0), new(14, 0), new(24, 2), new(200, 2)]));
+        using TestDrive ride = await Finish(play, TestDrive.Start(car, [new(-200, 0), new(14, 0), new(24, 2), new(200, 2)]));
         ride.AddEnemy(12);
         ride.Car.SetGas(true);
         play.Until(() => ride.Car.MainRb.Object.Position.X > 28, within: 30);
@@ -97,7 +97,7 @@ public class CarTests
     public async Task Gas_turns_the_wheels_and_in_the_air_the_body()
     {
         using Play play = Play.Start("Test_Floor");
-        using Ride ride = await Finish(play, Ride.Begin("Jeep_0", Ride.Level));
+        using TestDrive ride = await Finish(play, TestDrive.Start("Jeep_0", TestDrive.FlatGround));
         CarVehicle jeep = ride.Car;
         jeep.SetBraking(true);
         jeep.SetGas(true);
@@ -120,7 +120,7 @@ public class CarTests
     public async Task Whoever_has_caught_on_another_car_breaks_free()
     {
         using Play play = Play.Start("Test_Floor");
-        using Ride ride = await Finish(play, Ride.Begin("Jeep_0", Ride.Level));
+        using TestDrive ride = await Finish(play, TestDrive.Start("Jeep_0", TestDrive.FlatGround));
         CarVehicle wreck = Assets.Get<Template>("Prefabs/Vehicles/Motorcycle_0")!.Create<CarVehicle>();
         wreck.Object.Position = ride.Car.MainRb.Object.Position + new Vector2(4, 0);
         wreck.SetKinematic(true);
@@ -143,7 +143,7 @@ public class CarTests
     public async Task A_log_that_lies_against_somebody_who_has_fallen_holds_up_nobody()
     {
         using Play play = Play.Start("Test_Floor");
-        using Ride ride = await Finish(play, Ride.Begin("Bike_0", Ride.Level));
+        using TestDrive ride = await Finish(play, TestDrive.Start("Bike_0", TestDrive.FlatGround));
         ride.AddEnemy(5);
         Scenes.Active.Add(new SceneObject("log", at: ride.Car.MainRb.Object.Position + new Vector2(2, 0.45f)) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)) });
         ride.Car.SetGas(true);
@@ -154,7 +154,7 @@ public class CarTests
     public async Task What_is_shot_to_pieces_blows_up_and_is_whole_again_at_the_checkpoint()
     {
         using Play play = Play.Start("Test_Floor");
-        using Ride ride = await Finish(play, Ride.Begin("Motorcycle_0", Ride.Level));
+        using TestDrive ride = await Finish(play, TestDrive.Start("Motorcycle_0", TestDrive.FlatGround));
         CarVehicle car = ride.Car;
         var amounts = new List<float>();
         car.OnTakeDamage += amounts.Add;
@@ -178,7 +178,7 @@ public class CarTests
         using Play play = Play.Start("Test_Floor");
         foreach ((bool isBalanced, float least, float most) in new[] { (true, 0f, 20f), (false, 60, 180) })
         {
-            using Ride ride = await Finish(play, Ride.Begin("BossJeep_0", Ride.Level));
+            using TestDrive ride = await Finish(play, TestDrive.Start("BossJeep_0", TestDrive.FlatGround));
             ride.Car.GetInChildren<BossfightJeep>()!.Enable(isBalanced);
             ride.Car.MainRb.Object.Angle = 150;
             play.WaitGame(3);
@@ -190,7 +190,7 @@ public class CarTests
     public async Task A_helicopter_flies_where_it_leans_and_sinks_by_itself()
     {
         using Play play = Play.Start("Test_Floor");
-        using Ride ride = await Finish(play, Ride.Begin("Helicopter_0", Ride.Level));
+        using TestDrive ride = await Finish(play, TestDrive.Start("Helicopter_0", TestDrive.FlatGround));
         Body body = ride.Car.MainRb;
         ride.Car.SetGas(true);
         play.WaitGame(4);
@@ -214,9 +214,9 @@ public class CarTests
     public async Task Driving_makes_no_garbage()
     {
         using Play play = Play.Start("Test_Floor", developer: false);
-        foreach (Vector2[] ground in new[] { Ride.Waves(), Ride.Level })
+        foreach (Vector2[] ground in new[] { TestDrive.CreateHills(), TestDrive.FlatGround })
         {
-            using Ride ride = await Finish(play, Ride.Begin("Jeep_0", ground));
+            using TestDrive ride = await Finish(play, TestDrive.Start("Jeep_0", ground));
             ride.Car.SetGas(true);
             play.WaitGame(5);
             Assert.Equal(0, Garbage.OfAFrame());

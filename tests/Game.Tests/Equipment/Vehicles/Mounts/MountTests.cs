@@ -2,7 +2,7 @@ using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Tests.Gameplay.Stages;
 
 namespace Mirevale.Tests.Equipment.Vehicles.Mounts;

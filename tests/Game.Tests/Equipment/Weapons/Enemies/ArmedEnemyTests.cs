@@ -2,7 +2,7 @@ using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Behaviour.Signs;
+using Mirevale.Stick.Behaviour.Moods;
 using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.Equipment.Weapons.Enemies;
@@ -48,7 +48,7 @@ public class ArmedEnemyTests
         { "the player dead", test => test._player.Die() },
         { "too far away", test => test.Move(new(16, 1)) },
         { "high behind him, where he can't aim", test => test.Move(new(-5, 5)) },
-        { "stunned", test => test._enemy.controller.ailments.Stun(2.5f) },
+        { "stunned", test => test._enemy.controller.statusEffects.Stun(2.5f) },
         { "frozen", test => test._enemy.controller.isHeld = true },
         { "thrown over", test => test._enemy.controller.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-30, 0), ForceKind.Impulse) },
         { "in terror", test => test._enemy.controller.stickStateController!.AffectEmotion(EmotionType.Fear, 1) },

@@ -1,8 +1,8 @@
 using Mirevale.DevTools.Figure;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.LevelObjects.Explosives;
-using Mirevale.LevelObjects.Props.Things;
+using Mirevale.LevelObjects.Props.Objects;
 using Mirevale.Tests.LevelObjects.Explosives;
 
 namespace Mirevale.Tests.Equipment.Weapons.Projectiles;
@@ -59,7 +59,7 @@ public class ProjectileTests
         play.WaitGame(1);
         Assert.Equal(place, onRoof.Object.Position);
         Assert.InRange(Vector2.Distance(spot, chest.ToLocal(onChest.Object.Position)), 0, 0.1f);
-        Assert.Equal(enemy.maxHealth - onChest.Cold, enemy.health, 10f);
+        Assert.Equal(enemy.maxHealth - onChest.ColdDamage, enemy.health, 10f);
 
         roof.Get<Collider>()!.Enabled = false;   // as a door that opens
         play.Frames(1);
@@ -71,14 +71,14 @@ public class ProjectileTests
     {
         using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(14), friend = Figures.AddEnemy(24);
-        enemy.health = 2 * Throw<LauncherProjectile_Snowball>("Snowball", new(12, 1), new(18, 0)).Cold;
-        friend.health = Throw<LauncherProjectile_Snowball>("Snowball", new(22, 1), new(18, 0), by: enemy).Cold;
+        enemy.health = 2 * Throw<LauncherProjectile_Snowball>("Snowball", new(12, 1), new(18, 0)).ColdDamage;
+        friend.health = Throw<LauncherProjectile_Snowball>("Snowball", new(22, 1), new(18, 0), by: enemy).ColdDamage;
         play.WaitGame(0.5);
         Assert.True(enemy.Exists() && friend.Exists());
         Throw<LauncherProjectile>("Snowball", new(12, 1), new(18, 0));
         play.WaitGame(0.5);
         Assert.False(enemy.Exists());
-        Assert.InRange(Scenes.First<Melting>()!.Object.Position.X, 13, 15);
+        Assert.InRange(Scenes.First<Meltable>()!.Object.Position.X, 13, 15);
     }
 
     /// <summary>They come from above, so that he is squeezed between them and the ground.</summary>
@@ -87,7 +87,7 @@ public class ProjectileTests
     {
         using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(14);
-        enemy.life.isSafe = true;   // or he would be a snowman
+        enemy.life.isInvulnerable = true;   // or he would be a snowman
         play.WaitGame(0.5);
         Vector2 head = enemy.physicsController.GetPhysicsLimb("head")!.t.Position, way = Geometry.Direction(-60);
         for (int i = 0; i < 10; i++)
@@ -96,7 +96,7 @@ public class ProjectileTests
         for (int i = 0; i < 60; i++)
         {
             play.Frames(1);
-            gap = Math.Max(gap, enemy.physicsController.Gap());
+            gap = Math.Max(gap, enemy.physicsController.GetGap());
             speed = Math.Max(speed, enemy.physicsController.GetMeanVelocity().Length());
         }
         Assert.InRange(gap, 0, 0.1f);
@@ -138,7 +138,7 @@ public class ProjectileTests
     {
         var thrown = Pool.Get<T>("Prefabs/Weapons/Projectiles/" + name);
         thrown.Object.Position = from;
-        thrown.ThrownBy((by ?? FigureYard.Figure).physicsController);
+        thrown.SetThrower((by ?? FigureSandbox.Figure).physicsController);
         thrown.SetVelocity(velocity);
         return thrown;
     }

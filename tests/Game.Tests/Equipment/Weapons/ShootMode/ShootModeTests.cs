@@ -5,8 +5,8 @@ using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cameras.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Weapons;
@@ -49,7 +49,7 @@ public class ShootModeTests
         for (int i = 0; i < 90; i++)
         {
             play.Frames(1);
-            gap = Math.Max(gap, Ragdoll.Gap());
+            gap = Math.Max(gap, Ragdoll.GetGap());
         }
         Assert.Equal((1, true, false), (Clock.Scale, Ragdoll.IsVisible, Figure.animationController.IsVisible));
         Assert.InRange(gap, 0, 0.01f);
@@ -61,7 +61,7 @@ public class ShootModeTests
     public void With_a_weapon_of_arms_length_time_runs_on_until_somebody_is_near_also_as_he_puts_it_away()
     {
         using Play play = Fly();
-        WeaponWords.Take("Chainsaw_0", "None");
+        WeaponCommands.Take("Chainsaw_0", "None");
         play.Hold(Key.F, 0.1);
         play.Wait(1);
         Assert.True(Aims);
@@ -144,7 +144,7 @@ public class ShootModeTests
     public void Whoever_stands_aims_where_he_looks_and_stays_where_he_is_though_he_aims_at_the_floor()
     {
         using Play play = Fly();
-        WeaponWords.Take("Minigun_0", "None");   // long enough to reach it
+        WeaponCommands.Take("Minigun_0", "None");   // long enough to reach it
         play.Until(() => Ragdoll.isGrounded && Ragdoll.GetMeanVelocity().Length() < 0.5f, within: 20);
         play.Hold(Key.Up, 0.1);
         play.Wait(2);
@@ -266,7 +266,7 @@ public class ShootModeTests
     public void Some_weapons_throw_him_backwards(string weapon, int shots, float recoil)
     {
         using Play play = Fly();
-        WeaponWords.Take(weapon, "None");
+        WeaponCommands.Take(weapon, "None");
         play.Hold(Key.F, 0.1);
         play.Wait(1);
         PointAt(play, Shoulder + new Vector2(5, 0));

@@ -4,7 +4,7 @@ using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.Equipment.Weapons.Special;
@@ -114,7 +114,7 @@ public class SpecialWeaponTests
     public void One_sees_whether_a_rocket_lies_in_the_bazooka()
     {
         using Play play = Playing.Open();
-        WeaponWords.Take("Bazooka_0", "None");
+        WeaponCommands.Take("Bazooka_0", "None");
         Playing.Fly(play);
         play.Hold(Key.F, 0.1);
         play.Wait(1);
@@ -122,7 +122,7 @@ public class SpecialWeaponTests
         Assert.Equal(Picture(""), PictureOf(drawn));
         drawn.Shoot();
         play.Frames(2);
-        SWeapon carried = SPlayer.instance.weapons.carriedWeapon.Piece!.Get<SWeapon>()!;
+        SWeapon carried = SPlayer.instance.weapons.carriedWeapon.WeaponObject!.Get<SWeapon>()!;
         Assert.Equal(Picture("-spent"), PictureOf(carried));
         play.Wait(0.5);
         Assert.Equal(Picture(""), PictureOf(carried));
@@ -137,7 +137,7 @@ public class SpecialWeaponTests
     {
         using Play play = Playing.Open();
         Game.DataController.SetCheats(new() { Enabled = true, SuperWeapons = true });
-        WeaponWords.Take("Bazooka_0", "None");
+        WeaponCommands.Take("Bazooka_0", "None");
         Playing.Fly(play);
         play.Hold(Key.F, 0.1);
         play.Wait(1);

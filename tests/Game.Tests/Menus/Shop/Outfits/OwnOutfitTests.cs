@@ -53,10 +53,10 @@ public class OwnOutfitTests
         Tap(play, "My outfit");
         Assert.Equal("My outfit", CustomSkinsPanel.SelectedSkin!.Name);
         Assert.Throws<PlayFailedException>(() => play.Tap("Delete"));
-        Assert.False(Game.Data.HasDeeds());
+        Assert.False(Game.Data.HasProgress());
         Tap(play, "Head");
         play.Hold(Key.Left, 0.1);
-        Assert.True(Game.Data.HasDeeds());   // he would miss the first, too
+        Assert.True(Game.Data.HasProgress());   // he would miss the first, too
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
         New(play, "My outfit 3");

@@ -11,7 +11,7 @@ public class JoyTests
     {
         using Play play = Play.Start(new StartOptions { Scene = "Test_Floor", FrameRate = rate, DeveloperMode = true });
         SController player = Figures.AddPlayer(0, 1);
-        player.joy.Cheer();
+        player.cheerController.Cheer();
         play.Wait(14);
         Assert.Equal(StickRagdollState.Walk, player.RagdollState.Value);
         Assert.Equal(0, player.GetCurrentRootT().Position.X, 0.6f);

@@ -1,5 +1,5 @@
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Tests.Stick.Core.Motion;
@@ -26,12 +26,12 @@ public class RestTests
         using Play play = Play.Start("Test_Floor");
         play.Until(() => Game.IsInitialized);
         SController enemy = Figures.AddEnemy(Away);
-        Rest rest = enemy.Get<Rest>()!;
-        play.Until(() => rest.IsResting, within: 10);
+        SleepController rest = enemy.Get<SleepController>()!;
+        play.Until(() => rest.IsAsleep, within: 10);
         play.Wait(3);
-        Assert.True(rest.IsResting && Array.TrueForAll(enemy.physicsController.physicsLimbs, limb => limb.rb.IsAsleep));
+        Assert.True(rest.IsAsleep && Array.TrueForAll(enemy.physicsController.physicsLimbs, limb => limb.rb.IsAsleep));
         disturb(enemy);
-        play.Until(() => !rest.IsResting, within: 1);
+        play.Until(() => !rest.IsAsleep, within: 1);
         Assert.False(enemy.physicsController.physicsLimbs[0].rb.IsAsleep, what);
     }
 
@@ -47,7 +47,7 @@ public class RestTests
         SController enemy = Figures.AddEnemy(Away);
         play.Wait(breath);
         enemy.AddHealth(0);   // it begins to stand still only now
-        play.Until(() => enemy.Get<Rest>()!.IsResting, within: 10);
+        play.Until(() => enemy.Get<SleepController>()!.IsAsleep, within: 10);
         Scenes.First<Camera>()!.Object.Position = new(Away, 1);
         Vector2[] places = Places(), before = places;
         play.Frames(1);
@@ -57,7 +57,7 @@ public class RestTests
             play.Frames(1);
             Assert.All(before.Zip(Places()), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.005f));
         }
-        Assert.False(enemy.Get<Rest>()!.IsResting);
+        Assert.False(enemy.Get<SleepController>()!.IsAsleep);
         Assert.All(places.Zip(before), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.1f));
 
         Vector2[] Places() => Array.ConvertAll(enemy.physicsController.physicsLimbs, limb => limb.t.Position);

@@ -4,10 +4,10 @@ public class WalkTests
 {
     /// <summary>A step, a fence, a stair and a wall; and whoever only stands there doesn't hop.</summary>
     [Theory]
-    [InlineData(9, 0.4f, 1, Moves.Walking, true)]
-    [InlineData(0.15f, 0.3f, 1, Moves.Walking, true)]
-    [InlineData(0.8f, 0.4f, 3, Moves.Walking, true)]
-    [InlineData(9, 0.8f, 1, Moves.Walking, false)]
+    [InlineData(9, 0.4f, 1, FigureMovement.WalkClip, true)]
+    [InlineData(0.15f, 0.3f, 1, FigureMovement.WalkClip, true)]
+    [InlineData(0.8f, 0.4f, 3, FigureMovement.WalkClip, true)]
+    [InlineData(9, 0.8f, 1, FigureMovement.WalkClip, false)]
     [InlineData(9, 0.4f, 1, "standing_idle", false)]
     public void Whoever_walks_gets_over_a_low_hurdle(float width, float height, int steps, string clip, bool getsOver)
     {
@@ -22,7 +22,7 @@ public class WalkTests
     public void Nobody_hops_where_he_would_knock_his_head()
     {
         using Play play = Figures.Yard();
-        SController figure = AddWalker(play, Moves.Walking, new(default, new(9, 0.3f)), new(new(-5, 2.4f), new(9, 3)));
+        SController figure = AddWalker(play, FigureMovement.WalkClip, new(default, new(9, 0.3f)), new(new(-5, 2.4f), new(9, 3)));
         play.Wait(2);
         for (double end = Clock.Now + 8; Clock.Now < end; play.Frames(1))
             Assert.InRange(figure.physicsController.GetMeanVelocity().Y, -2, 2);
@@ -37,7 +37,7 @@ public class WalkTests
         Scenes.Active.Add(floor);
         SController figure = Figures.AddPlayer(99.3f, 1);
         play.Wait(1);
-        figure.moves.Walk(clip);
+        figure.movement.Walk(clip);
         return figure;
     }
 }

@@ -1,5 +1,5 @@
 using Mirevale.DevTools.Figure;
-using Mirevale.DevTools.Yard;
+using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.Tests.Stick.Core.Ragdoll;
 
@@ -14,7 +14,7 @@ public class RagdollTests
         using Play play = Play.Start("Test_Floor");
         Task<ReportRow[]> rows = FigureReport.Chapters[chapter]();
         play.Until(() => rows.IsCompleted, within: 1200);
-        Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
+        Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
     /// <summary>In the air, where the solver itself needs no memory.</summary>
@@ -27,9 +27,9 @@ public class RagdollTests
         long without = Garbage.OfAFrame();
         SController turning = Figures.AddPlayer(10, 50), walking = Figures.AddEnemy(20, 50);
         turning.SetTorqueInput(1);
-        FigureYard.Walk(walking, on: true);
+        FigureSandbox.Walk(walking, enable: true);
         play.Wait(2);
-        turning.physicsController.Jolt(1000);
+        turning.physicsController.WeakenJoints(1000);
         Assert.InRange(Garbage.OfAFrame(), 0, without);
     }
 }

@@ -9,7 +9,7 @@ public class FillbarTests
     public void What_was_lost_is_seen_for_a_moment()
     {
         Loop.Begin();
-        UIFillbar bar = Make.Bar();
+        UIFillbar bar = UiKit.Bar();
         Scenes.Active.Add(new("canvas") { new Canvas(), bar.Object });
         Clock.Pause(bar);
         bar.Set(-0.2f, instant: true);

@@ -49,7 +49,7 @@ public class WorldHealthbarTests
     {
         Loop.Begin();
         SceneObject target = Scenes.Active.Add(new("figure"));
-        WorldHealthbar bar = Make.Healthbar(target, new(0, 1));
+        WorldHealthbar bar = UiKit.Healthbar(target, new(0, 1));
         target.Add(bar.Object);
         return (bar, target);
     }

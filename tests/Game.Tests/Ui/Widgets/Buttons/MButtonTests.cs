@@ -9,7 +9,7 @@ public class MButtonTests
     public void A_button_hidden_while_it_is_pressed_comes_back_whole_and_takes_no_click_at_first()
     {
         Loop.Begin();
-        MButton button = Make.Button().Silent();
+        MButton button = UiKit.Button().Silent();
         int clicks = 0;
         button.OnClickEvent += () => clicks++;
         Scenes.Active.Add(new("canvas") { new Canvas(), button.Object });

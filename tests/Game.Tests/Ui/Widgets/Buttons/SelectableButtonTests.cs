@@ -31,7 +31,7 @@ public class SelectableButtonTests
     static SelectableButton Add(SelectableButtonsContainer row)
     {
         var button = new SelectableButton { CanvasGroup = new() };
-        row.Object.Add(Make.CardButton(button, new SceneObject("look") { button.CanvasGroup }).Object);
+        row.Object.Add(UiKit.CardButton(button, new SceneObject("look") { button.CanvasGroup }).Object);
         return button;
     }
 }

@@ -10,11 +10,11 @@ public class LongListTests
     {
         Loop.Begin();
         int made = 0;
-        LongList<string> list = Make.LongList<string>(() =>
+        VirtualList<string> list = UiKit.VirtualList<string>(() =>
         {
             made++;
-            Label text = Make.Line();
-            return new(Make.Entry([text]), item => text.Text = item);
+            Label text = UiKit.Line();
+            return new(UiKit.Entry([text]), item => text.Text = item);
         });
         Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Anchor.Center, new(500, 400)), new Column(), list.View.Object } });
 
@@ -43,10 +43,10 @@ public class LongListTests
     public void As_many_tiles_stand_side_by_side_as_fit(float width, string lines)
     {
         Loop.Begin();
-        LongList<int> list = Make.LongList<int>(static () =>
+        VirtualList<int> list = UiKit.VirtualList<int>(static () =>
         {
-            Label text = Make.Line();
-            return new(Make.Entry([text]), item => text.Text = $"{item}");
+            Label text = UiKit.Line();
+            return new(UiKit.Entry([text]), item => text.Text = $"{item}");
         });
         list.TileWidth = 200;
         Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Anchor.Center, new(width, 600)), new Column(), list.View.Object } });

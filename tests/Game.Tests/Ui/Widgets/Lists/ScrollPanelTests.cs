@@ -10,11 +10,11 @@ public class ScrollPanelTests
     public void A_list_is_dragged_by_its_buttons_to_its_last_row()
     {
         Loop.Begin();
-        SceneObject rows = Make.List();
+        SceneObject rows = UiKit.List();
         int clicks = 0;
         for (int i = 0; i < 30; i++)
         {
-            MButton button = Make.Button().Sized(height: i < 29 ? 88 : 100);   // 12 apart: 3000 together
+            MButton button = UiKit.Button().Sized(height: i < 29 ? 88 : 100);   // 12 apart: 3000 together
             button.OnClickEvent += () => clicks++;
             rows.Add(((Element)button).Object);
         }

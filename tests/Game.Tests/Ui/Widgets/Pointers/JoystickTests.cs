@@ -42,7 +42,7 @@ public class JoystickTests
     static (Joystick, List<string> Told, Vector2 Home) Put()
     {
         Loop.Begin();
-        Joystick joystick = Make.Joystick();
+        Joystick joystick = UiKit.Joystick();
         Scenes.Active.Add(new("canvas") { new Canvas(), joystick.Object });
         List<string> told = [];
         joystick.OnEvent += (type, value) => told.Add($"{type} {value}");

@@ -23,8 +23,8 @@ public class TipTests
         Scenes.All(buttons);
         play.Finger(0, TouchPhase.Moved, Seen(buttons.Find(button => button.Object.Name == name)!.Root).Center);
         play.Wait(0.6);
-        Assert.True(TipBubble.inst.Object.ActiveInScene);
-        Box tip = Seen(TipBubble.inst.Get<UiRect>()!);
+        Assert.True(TooltipPopup.inst.Object.ActiveInScene);
+        Box tip = Seen(TooltipPopup.inst.Get<UiRect>()!);
         Assert.DoesNotContain(buttons, button => Seen(button.Root).Overlaps(tip));
     }
 

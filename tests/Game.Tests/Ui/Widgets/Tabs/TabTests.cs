@@ -7,7 +7,7 @@ public class TabTests
 {
     class Tab : SelectableTabBase
     {
-        public Label Name = Make.Line();
+        public Label Name = UiKit.Line();
 
         public bool LooksSelected => Common.CanvasGroup.Alpha == Common.SelectedAlpha;
     }
@@ -20,7 +20,7 @@ public class TabTests
     static SceneObject BuildTab()
     {
         var tab = new Tab();
-        SceneObject o = Make.Tab(tab, tab.Name);
+        SceneObject o = UiKit.Tab(tab, tab.Name);
         tab.Common.Button.Silent();
         return o;
     }
@@ -30,7 +30,7 @@ public class TabTests
     {
         Loop.Begin();
         List<string> told = [];
-        var strip = (Strip)Make.Tabs(new Strip(), BuildTab);
+        var strip = (Strip)UiKit.Tabs(new Strip(), BuildTab);
         Scenes.Active.Add(new("canvas") { new Canvas(), strip.Object });
         strip.Init();
         strip.Subscribe((index, data) => told.Add($"{index}{data}"), callOnSubscribe: true);

@@ -1,7 +1,0 @@
-namespace Mirevale.Core.Values;
-
-/// <summary>Undoes something when its owner ends: a subscription, mostly.</summary>
-public sealed class AtEnd(Action undo) : IDisposable
-{
-    public void Dispose() => undo();
-}

@@ -1,0 +1,11 @@
+namespace Mirevale.Data.AssetRefs;
+
+public class AssetRef<T> : AssetRef where T : class
+{
+    /// <summary>Null if it is missing, or if none is meant.</summary>
+    public T? Asset => IsEmpty ? null : Assets.Get<T>(path);
+
+    internal override bool Exists => Assets.Has<T>(path);
+
+    public Task<T?> LoadAsync() => Assets.GetAsync<T>(path);
+}

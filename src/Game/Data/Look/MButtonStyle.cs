@@ -1,9 +1,0 @@
-namespace Mirevale.Data.Look;
-
-public class MButtonStyle
-{
-    public Sprite Sprite;
-    public Color Color = Color.White;
-
-    public void Apply(Image image) => (image.Color, image.Sprite) = (Color, Sprite);
-}

@@ -1,0 +1,84 @@
+namespace Mirevale.DevTools.Figure;
+
+/// <summary>A skeleton that is dragged into a pose by its hip, hands, feet, neck and head.</summary>
+/// <param name="show">Lays the skeleton as the angles and the hip say.</param>
+/// <param name="maxLean">So far the hip may turn to either side.</param>
+/// <param name="pinnedLimbs">Limbs whose ends stay where they are while another is dragged.</param>
+sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> show, float maxLean, params string[] pinnedLimbs)
+{
+    const float GrabRadius = 0.25f;
+    const string Hip = "spine0";
+
+    /// <summary>What can be dragged, and the joints that turn to bring it there, nearest first. The hip has none: it moves.</summary>
+    static readonly Dictionary<string, string[]> Handles = new()
+    {
+        ["rarm2"] = ["rarm2", "rarm1"], ["larm2"] = ["larm2", "larm1"], ["rleg2"] = ["rleg2", "rleg1"], ["lleg2"] = ["lleg2", "lleg1"],
+        ["head"] = ["head"], ["spine2"] = ["spine2", "spine1", "spine0"], [Hip] = [],
+    };
+
+    string? _dragged;
+
+    public StickPose Pose { get; private set; } = new();
+    public Vector2 HipPosition { get; private set; }
+
+    public void SetPose(StickPose pose, Vector2 hip)
+    {
+        (Pose, HipPosition) = (pose, hip);
+        Show();
+    }
+
+    /// <summary>For every frame.</summary>
+    public void Drag(Vector2 mouse)
+    {
+        if (Input.Pointer.Pressed)
+            _dragged = FindHandle(mouse);
+        if (!Input.Pointer.Held)
+            _dragged = null;
+        if (_dragged != null)
+            MoveHandle(_dragged, mouse);
+        foreach (string handle in Handles.Keys)
+            DebugDraw.World.Line(GetHandlePosition(handle) - new Vector2(0.04f, 0), GetHandlePosition(handle) + new Vector2(0.04f, 0), Palette.Crimson, 0.08f);
+    }
+
+    /// <summary>What the mouse points at.</summary>
+    public string? FindHandle(Vector2 mouse) =>
+        Handles.Keys.MinBy(handle => Vector2.Distance(GetHandlePosition(handle), mouse)) is { } nearest && Vector2.Distance(GetHandlePosition(nearest), mouse) < GrabRadius ? nearest : null;
+
+    /// <summary>The far end of a limb, or the hip. The feet keep their angle.</summary>
+    public void MoveHandle(string handle, Vector2 to)
+    {
+        (string Limb, Vector2 End)[] ends = Array.ConvertAll(pinnedLimbs, limb => (limb, GetHandlePosition(limb)));
+        (int Limb, float Angle)[] feet = Array.ConvertAll<string, (int, float)>(["rleg3", "lleg3"], foot => (SUtils.GetLimb(foot), GetBone(foot).Angle));
+        if (handle == Hip)
+            HipPosition += to - GetBone(Hip).Position;
+        Show();
+        PointAt(handle, to);
+        foreach ((string limb, Vector2 end) in ends)
+            if (limb != handle)
+                PointAt(limb, end);
+        foreach ((int foot, float angle) in feet)
+            Bend(foot, Geometry.NormalizeAngle(angle - figure.animationController.animationLimbs[foot].t.Angle));
+    }
+
+    public void Bend(int limb, float angle)
+    {
+        LimbAngleLimits limits = limb == 0 ? new(180 - maxLean, 180 + maxLean) : SUtils.leftLimbsAnglesLimits[limb];
+        Pose.Angles[limb] = Math.Clamp(Pose.Angles[limb] + angle, limits.min, limits.max);
+        Show();
+    }
+
+    /// <summary>Each joint in turn points the end at the goal, as far as it can.</summary>
+    void PointAt(string handle, Vector2 goal)
+    {
+        for (int i = 0; i < 20; i++)
+            foreach (string joint in Handles[handle])
+                Bend(SUtils.GetLimb(joint), Geometry.NormalizeAngle(Geometry.AngleOf(goal - GetBone(joint).Position) - Geometry.AngleOf(GetHandlePosition(handle) - GetBone(joint).Position)));
+    }
+
+    void Show() => show(Pose, HipPosition);
+
+    /// <summary>The hip is its own joint; all others are dragged at the end of the bone.</summary>
+    Vector2 GetHandlePosition(string handle) => handle == Hip ? GetBone(handle).Position : GetBone(handle).ToWorld(new(FigureInfo.Current[handle].Bone.Length(), 0));
+
+    SceneObject GetBone(string limb) => figure.animationController.animationLimbs[SUtils.GetLimb(limb)].t;
+}

@@ -1,0 +1,201 @@
+using Mirevale.DevTools.Sandbox;
+using Mirevale.Stick.Animation;
+
+namespace Mirevale.DevTools.Figure;
+
+/// <summary>Measures what the figure does, each time on ground of its own.</summary>
+public static class FigureBenchmark
+{
+    const float Depth = TestArena.Depth, HipHeight = TestArena.HipHeight;
+    const float WideGap = 0.03f, MaxRestSpeed = 0.02f, PoseTolerance = 10;
+
+    /// <summary>Upright against a wall 14 metres away, until it lies still, for ten seconds at most.</summary>
+    public static async Task<ThrowResult> Throw(float speed, float angle, JointsParamsState strength)
+    {
+        using TestArena arena = new();
+        SPController ragdoll = arena.Add(GetPose("Standing_0"), strength, HipHeight).physicsController;
+        ragdoll.AddVelocityToAllLimbs(Geometry.Direction(angle) * speed);
+        var result = new ThrowResult();
+        for (double end = Clock.PhysicsNow + 10; Clock.PhysicsNow < end && ragdoll.GetMaxSpeed() > MaxRestSpeed;)
+        {
+            await After.Step;
+            float gap = ragdoll.GetGap();
+            result = new(Math.Max(result.MaxGap, gap), result.WideGapSteps + (gap > WideGap ? 1 : 0), Math.Max(result.MaxOverbend, ragdoll.GetOverbend()), ragdoll.GetOverbend(), Clock.PhysicsNow - end + 10);
+        }
+        return result;
+    }
+
+    /// <summary>Upright from some height onto its feet. Gives how high its hip comes when it bounces.</summary>
+    public static async Task<float> Bounce(float height)
+    {
+        using TestArena arena = new();
+        SPController ragdoll = arena.Add(GetPose("Standing_0"), JointsParamsState.strong_2_joint, HipHeight + height).physicsController;
+        await After.True(() => ragdoll.isGrounded);
+        float bounce = 0;
+        for (double end = Clock.PhysicsNow + 2; Clock.PhysicsNow < end; await After.Step)
+            bounce = Math.Max(bounce, ragdoll.physicsLimbs[0].t.Position.Y - Depth);
+        return bounce;
+    }
+
+    /// <summary>An enemy stands and breathes, is pushed against the chest, and has as long again. Gives how high its head is then.</summary>
+    public static async Task<float> Stand(float push, double seconds)
+    {
+        using TestArena arena = new();
+        SController enemy = arena.AddEnemy();
+        await After.Seconds((float)seconds);
+        enemy.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-push, 0), ForceKind.Impulse);
+        await After.Seconds((float)seconds);
+        return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
+    }
+
+    /// <summary>An enemy is pushed against the chest ten times, half a second apart. Gives how high its head is then.</summary>
+    public static async Task<float> PushRepeatedly(float push)
+    {
+        using TestArena arena = new();
+        SController enemy = arena.AddEnemy();
+        await After.Seconds(1);
+        for (int i = 0; i < 10; i++)
+        {
+            enemy.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-push, 0), ForceKind.Impulse);
+            await After.Seconds(0.5f);
+        }
+        return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
+    }
+
+    /// <summary>An enemy holds a weight straight ahead in one hand. Gives how far that hand sinks in five seconds, and how high its neck is then.</summary>
+    public static async Task<(float Hand, float Head)> Carry(float weight)
+    {
+        using TestArena arena = new();
+        SController enemy = arena.AddEnemy();
+        enemy.animationController.EnableAnimator(false);
+        float[] reaching = [.. GetPose("Standing_0").Angles];
+        (reaching[SUtils.GetLimb("rarm1")], reaching[SUtils.GetLimb("rarm2")]) = (90, 0);
+        enemy.activeAnimation.SetPose(new() { Angles = reaching });
+        await After.Seconds(1);
+        SPhysicsLimb hand = enemy.physicsController.GetPhysicsLimb("rarm2")!;
+        float height = hand.boneEndT.Position.Y;
+        var load = new SceneObject("load", at: hand.boneEndT.Position, layer: "decoration") { new Body { Mass = weight }, new Collider(Shape.Box(0.3f, 0.1f)), new WeldJoint { OtherBody = hand.rb } };
+        Scenes.Active.Add(load);
+        await After.Seconds(5);
+        float sinkDistance = height - load.Position.Y, head = enemy.GetLimb("head").GetTransform().Position.Y - Depth;
+        load.Destroy();
+        return (sinkDistance, head);
+    }
+
+    /// <summary>An enemy holds its pose. Gives how far any of its limbs strays.</summary>
+    public static async Task<float> Hold(double seconds)
+    {
+        using TestArena arena = new();
+        SController enemy = arena.AddEnemy();
+        enemy.animationController.EnableAnimator(false);
+        SPhysicsLimb[] limbs = enemy.physicsController.physicsLimbs;
+        await After.Seconds(2);
+        Vector2[] positions = [.. limbs.Select(limb => limb.t.Position)];
+        float maxOffset = 0;
+        for (double end = Clock.PhysicsNow + seconds; Clock.PhysicsNow < end; await After.Step)
+            maxOffset = Math.Max(maxOffset, limbs.Zip(positions).Max(pair => Vector2.Distance(pair.First.t.Position, pair.Second)));
+        return maxOffset;
+    }
+
+    /// <summary>The player lies on its back or its face, gets up by itself and walks.</summary>
+    public static async Task<WalkResult> Walk(bool fromBack)
+    {
+        using TestArena arena = new();
+        SController player = arena.AddPlayer(HipHeight);
+        player.PerformRunJump(new() { jumpAngle = fromBack ? 130 : 50, speedPercent = 0.3f });
+        await After.Seconds(5);
+        SPController ragdoll = player.physicsController;
+        SceneObject neck = ragdoll.GetPhysicsLimb("head")!.t;
+        FigureSandbox.Walk(player, enable: true);
+        double start = Clock.PhysicsNow;
+        float highestSole = 0, lowestNeck = float.MaxValue;
+        for (; neck.Position.Y - Depth < 1.3f && Clock.PhysicsNow < start + 5; await After.Step)
+            highestSole = Math.Max(highestSole, Math.Max(GetSoleHeight("rleg3"), GetSoleHeight("lleg3")));
+        (double up, float x) = (Clock.PhysicsNow, neck.Position.X);
+        for (; Clock.PhysicsNow < up + 10; await After.Step)
+            lowestNeck = Math.Min(lowestNeck, neck.Position.Y - Depth);
+        return new(up - start, highestSole, neck.Position.X - x, lowestNeck);
+
+        float GetSoleHeight(string foot) => ragdoll.GetPhysicsLimb(foot)!.col.Bounds.Low.Y - Depth;
+    }
+
+    /// <summary>In free fall from one pose to another. Gives how long the joints are off by more than 10 degrees on average.</summary>
+    public static async Task<double> Follow(StickPose from, StickPose to, JointsParamsState strength)
+    {
+        using TestArena arena = new();
+        SController figure = arena.Add(from, strength, height: 100);
+        figure.activeAnimation.SetPose(to);
+        double start = Clock.PhysicsNow, reached = start;
+        while (Clock.PhysicsNow < start + 3)
+        {
+            await After.Step;
+            if (figure.physicsController.GetPoseError() > PoseTolerance)
+                reached = Clock.PhysicsNow;
+        }
+        return reached - start;
+    }
+
+    /// <summary>Stands, and jumps off steeply upwards. Gives how far a limb leaps at most between two pictures.</summary>
+    public static async Task<float> TakeOff()
+    {
+        using TestArena arena = new();
+        SController player = arena.AddPlayer(HipHeight);
+        await After.Seconds(0.5f);
+        player.PerformJump(new() { jumpAngle = 30, stageRotation = 45 });
+        return await MeasureMaxLimbJump(player, () => player.State.Value == SCState.physics && player.physicsController.GetRootT().Position.Y - Depth > 2);
+    }
+
+    /// <summary>Lies, and is led back into its animation.</summary>
+    public static async Task<GetUpResult> GetUp(float jumpAngle)
+    {
+        using TestArena arena = new();
+        SController player = arena.AddPlayer(HipHeight);
+        player.PerformRunJump(new() { jumpAngle = jumpAngle, speedPercent = 0.5f });
+        await After.Seconds(5);
+        float health = player.health;
+        player.animationController.Object.Position = new(player.physicsController.GetRootT().Position.X, Depth + HipHeight);
+        player.animationController.PlayRunIdleAnimation();
+        player.lerpController.LerpPhysicsToAnimationIK(player, null);
+        float leap = await MeasureMaxLimbJump(player, () => player.State.Value == SCState.animation);
+        return new(leap, player.physicsController.physicsLimbs.Zip(player.animationController.animationLimbs).Max(pair => Vector2.Distance(pair.First.t.Position, pair.Second.t.Position)), health - player.health);
+    }
+
+    /// <summary>The player is thrown level at an enemy who stands 1.2 metres away. Gives how much health the enemy loses, and how high its neck is then.</summary>
+    public static async Task<(float HealthLost, float Neck)> Ram(float speed)
+    {
+        using TestArena arena = new();
+        SController enemy = arena.AddEnemy(1.2f), player = arena.AddPlayer(HipHeight);
+        await After.Seconds(1);
+        player.PerformRunJump(new() { speedPercent = speed / player.physicsController.runJumpForce });
+        await After.Seconds(3);
+        return (enemy.maxHealth - enemy.health, enemy.GetLimb("head").GetTransform().Position.Y - Depth);
+    }
+
+    /// <summary>The player falls upright. Gives how much health he loses.</summary>
+    public static async Task<float> Land(float height)
+    {
+        using TestArena arena = new();
+        SController player = arena.AddPlayer(HipHeight + height);
+        player.PerformRunJump(new());
+        await After.Seconds(4);
+        return player.maxHealth - player.health;
+    }
+
+    static async Task<float> MeasureMaxLimbJump(SController figure, Func<bool> isOver)
+    {
+        float widest = 0;
+        await After.FrameEnd;   // only then is a picture complete
+        for (Vector2[] before = GetPositions(); !isOver(); before = GetPositions())
+        {
+            await After.FrameEnd;
+            widest = Math.Max(widest, before.Zip(GetPositions()).Max(pair => Vector2.Distance(pair.First, pair.Second)));
+        }
+        return widest;
+
+        Vector2[] GetPositions() => Array.ConvertAll(figure.GetVisibleLimbs().GetLimbs(), limb => limb.GetTransform().Position);
+    }
+
+    public static StickPose GetFirstPose(string clip) => new PoseFile(clip, Assets.Get<MotionClip>($"Stick/Clips/{clip}")).GetPose(0).Pose;
+
+    public static StickPose GetPose(string name) => Assets.Get<SO_StickPose>($"StickPoses/{name}")!.Pose;
+}

@@ -1,0 +1,36 @@
+using Mirevale.DevTools.Sandbox;
+
+namespace Mirevale.DevTools.Figure;
+
+/// <summary>Draws how far each joint turns and where its spring pulls it, and shows what the report measures of the player's figure as it is now.</summary>
+public class FigureDebugOverlay : Component
+{
+    protected override void OnLateFrame()
+    {
+        foreach (SController figure in Scenes.All<SController>())
+            if (figure.State.Value == SCState.physics)
+                foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
+                    Draw(limb);
+        ShowNumbers(FigureSandbox.Figure);
+    }
+
+    static void Draw(SPhysicsLimb limb)
+    {
+        if (limb.hj is not { Limits: { } limits, Spring: { } spring } joint)
+            return;
+        Vector2 at = limb.t.Position, bone = limb.boneEndT.Position - at;
+        DrawAngle(limits.Min, Palette.Sky);
+        DrawAngle(limits.Max, Palette.Sky);
+        DrawAngle(spring.Target, Palette.Sun);
+        DebugDraw.World.Line(at - new Vector2(0.04f, 0), at + new Vector2(0.04f, 0), Palette.Crimson, 0.08f);
+
+        void DrawAngle(float angle, Color color) => DebugDraw.World.Line(at, at + Geometry.Rotate(bone, angle - joint.Angle) * 0.6f, color, 0.02f);
+    }
+
+    static void ShowNumbers(SController figure)
+    {
+        SPController ragdoll = figure.physicsController;
+        Korvo.Console.LogGUI($"joints gape {100 * ragdoll.GetGap():0.0} cm, bent {ragdoll.GetOverbend():0.0}° too far, {ragdoll.GetPoseError():0}° off the pose");
+        Korvo.Console.LogGUI($"{ragdoll.GetRootVelocity().Length():0.0} m/s, {float.RadiansToDegrees(ragdoll.GetRootAngularVelocity()):0}°/s, health {figure.health:0}");
+    }
+}

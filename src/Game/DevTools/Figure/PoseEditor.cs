@@ -1,0 +1,63 @@
+using Mirevale.DevTools.Sandbox;
+
+namespace Mirevale.DevTools.Figure;
+
+/// <summary>Shows stored poses, and clips moment by moment. What the mouse makes of them goes back into their files.</summary>
+public class PoseEditor : Component
+{
+    const float TimeStep = 1 / 30f, MaxLean = 60, ViewSize = 2.2f;
+
+    readonly List<PoseFile> _files = [];
+    int _fileIndex;
+    float _time, _yardViewSize;
+    DraggableSkeleton _puppet;
+
+    /// <summary>The yard's own: they stand back while the desk is open.</summary>
+    public SandboxMouse mouse;
+    public SandboxCamera view;
+
+    static SController Figure => FigureSandbox.Figure;
+
+    protected override void OnEnabled()
+    {
+        if (_files.Count == 0)
+            _files.AddRange(PoseFile.All());
+        FigureSandbox.Stand();
+        FigureSandbox.SetFacing(SOrientation.right);
+        Figure.ikController.ActivateIK(false, SOrientation.none);
+        mouse.Enabled = false;
+        (view.FixedTarget, _yardViewSize, view.camera.Size) = (Figure.animationController.Object.Position + new Vector2(0, 0.5f), view.camera.Size, ViewSize);
+        Figure.animationController.EnableAnimator(false);
+        _puppet = new(Figure, static (pose, hip) => Figure.animationController.animationCallbacks.pose!.ApplyPose(pose.Angles, hip), MaxLean, "rleg2", "lleg2");
+        Open(_fileIndex, 0);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!Figure.Exists())
+            return;
+        mouse.Enabled = true;
+        (view.FixedTarget, view.camera.Size) = (null, _yardViewSize);
+        Figure.animationController.PlayRunIdleAnimation();
+    }
+
+    protected override void OnFrame()
+    {
+        PoseFile file = _files[_fileIndex];
+        Korvo.Console.LogGUI($"{file.Path}   {_time:0.00} s of {file.Length:0.00}\nPageUp, PageDown  another file\n, .  another moment\ndrag hands, feet, hip, neck or head\nEnter  save\nP  back to the yard");
+        if (ArenaEditor.TurnPage(ref _fileIndex, _files.Count))
+            Open(_fileIndex, 0);
+        else if (Input.Pressed(Key.Comma) || Input.Pressed(Key.Period))
+            Open(_fileIndex, Math.Clamp(_time + (Input.Pressed(Key.Period) ? TimeStep : -TimeStep), 0, file.Length));
+        else if (Input.Pressed(Key.Enter))
+            file.SaveStickPose(_time, _puppet.Pose, _puppet.HipPosition);
+        _puppet.Drag(SandboxMouse.WorldPosition);
+    }
+
+    void Open(int file, float time)
+    {
+        (_fileIndex, _time) = (file, time);
+        (StickPose pose, Vector2 hip) = _files[file].GetPose(time);
+        _puppet.SetPose(pose, hip);
+    }
+}

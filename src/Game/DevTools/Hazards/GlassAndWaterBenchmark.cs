@@ -1,0 +1,39 @@
+using Mirevale.DevTools.Sandbox;
+
+namespace Mirevale.DevTools.Hazards;
+
+/// <summary>How one comes through glass, and lies in water.</summary>
+static class GlassAndWaterBenchmark
+{
+    public static async Task<ReportRow[]> Measure() => [await FlyThroughGlass(), .. await Float()];
+
+    static async Task<ReportRow> FlyThroughGlass()
+    {
+        using TestArena arena = new(wall: 30);
+        SController player = arena.AddPlayer(2);
+        arena.Spawn("Glass", new(1.5f, 1.5f));
+        player.PerformRunJump(new());
+        foreach (SPhysicsLimb limb in player.physicsController.physicsLimbs)
+            limb.rb.Velocity = new(10, 0);
+        for (double end = Clock.PhysicsNow + 1; Clock.PhysicsNow < end && player.GetCurrentRootT().Position.X < 2.5f;)
+            await After.Step;
+        return new("Glass: whoever flies into it with 10 m/s leaves with", player.physicsController.GetRootVelocity().X, 8, 10);
+    }
+
+    static async Task<ReportRow[]> Float()
+    {
+        const float surface = 4;
+        using TestArena arena = new();
+        arena.Spawn("Water", new(0, surface / 2));
+        SceneObject crate = arena.Spawn("Box", new(-2, surface + 0.5f));
+        SController player = arena.AddPlayer(surface + 1);
+        player.PerformRunJump(new());
+        await After.Seconds(8);
+        float level = TestArena.Depth + surface;
+        return
+        [
+            ReportRow.CreateWithTolerance(0.2, "Box: it lies in water by, in metres", level - crate.Get<Collider>()!.Bounds.Low.Y),
+            new("Water: his head rises out of it by, in metres", player.GetLimb("head").GetBounds().High.Y - level, 0.1, 0.6),
+        ];
+    }
+}

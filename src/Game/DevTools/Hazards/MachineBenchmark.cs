@@ -1,0 +1,59 @@
+using Mirevale.DevTools.Sandbox;
+using Mirevale.LevelObjects.Machines;
+
+namespace Mirevale.DevTools.Hazards;
+
+/// <summary>What machines do to the player.</summary>
+static class MachineBenchmark
+{
+    public static async Task<ReportRow[]> Measure() => [.. await FallOnSaw(), .. await HoverOnFan(), .. await StandBeforeCannon()];
+
+    static async Task<ReportRow[]> FallOnSaw()
+    {
+        using TestArena arena = new();
+        SController player = DropPlayer(arena, height: 4);
+        arena.Spawn("CircularSaw", new(0, 0.66f));
+        float health = player.health;
+        await After.Seconds(3);
+        return
+        [
+            new("CircularSaw: whoever falls on it loses health", health - player.health, 5, 40),
+            new("CircularSaw: it hands him on by, in metres", player.GetCurrentRootT().Position.X, 1.5, 6),
+        ];
+    }
+
+    static async Task<ReportRow[]> HoverOnFan()
+    {
+        using TestArena arena = new();
+        SController player = DropPlayer(arena, height: 3);
+        arena.Spawn("Fan", default);
+        await After.Seconds(2);
+        float lowest = float.MaxValue, highest = 0;
+        for (double end = Clock.PhysicsNow + 2; Clock.PhysicsNow < end; await After.Step)
+        {
+            float height = player.GetCurrentRootT().Position.Y - TestArena.Depth;
+            (lowest, highest) = (Math.Min(lowest, height), Math.Max(highest, height));
+        }
+        return [new("Fan: he hovers no lower than, in metres", lowest, 4, 6), new("Fan: and no higher than", highest, 5, 7)];
+    }
+
+    static async Task<ReportRow[]> StandBeforeCannon()
+    {
+        using TestArena arena = new(wall: 90);
+        SController player = DropPlayer(arena, TestArena.HipHeight);
+        SceneObject chest = player.GetCurrentRootT();
+        arena.Spawn("Cannon", new(-6, 0)).Get<Cannon>()!.target = chest;
+        float health = player.health, speed = 0;
+        for (double end = Clock.PhysicsNow + 2; Clock.PhysicsNow < end; await After.Step)
+            speed = Math.Max(speed, chest.Get<Body>()!.Velocity.Length());
+        return [new("Cannon: its ball throws him with, in m/s", speed, 5, 10), new("Cannon: it costs health", health - player.health, 2, 15)];
+    }
+
+    /// <summary>Limp.</summary>
+    static SController DropPlayer(TestArena arena, float height)
+    {
+        SController player = arena.AddPlayer(height);
+        player.PerformRunJump(new());
+        return player;
+    }
+}

@@ -1,0 +1,115 @@
+using Mirevale.Equipment.Vehicles.Mounts;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages;
+using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Menus.Campaign.View;
+using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
+
+namespace Mirevale.DevTools.Levels;
+
+/// <summary>Plays a level as somebody who presses about and learns nothing. What he wins, anybody can win.</summary>
+sealed partial class NoviceBot(int seed)
+{
+    /// <summary>Real seconds until he gives up.</summary>
+    const double PlayTimeout = 240;
+
+    readonly Random _random = new(seed);
+    int _attempts = 1, _deaths;
+
+    /// <summary>Of a campaign's level, on its map.</summary>
+    CampaignNodeInfo? _campaignNode;
+
+    static SController Figure => SPlayer.instance.controller;
+
+    static StageController? Stage => LevelController.instance.CurrentStage.Value;
+
+    static bool IsRunning => Game.gameMode is { IsRunning: true } && GameSystem.inst.Exists();
+
+    public async Task<PlaytestResult> Play(string level)
+    {
+        if (CampaignManager.inst.FindCampaignByScene(level, out CampaignInfo? campaign, out _campaignNode))
+            CampaignManager.inst.GetCampaignData(campaign.Id).Completed = true;   // in free play nobody runs out of hearts
+        Game.Data.Other.AskedForReview = true;   // he would never answer
+        await Game.LoadLevel(level);
+        await After.True(static () => IsRunning);
+        double start = Clock.RealNow;
+        var rest = new LongestIdleTracker();
+        Task play = PlayUntil(start + PlayTimeout);
+        for (; !play.IsCompleted; await After.Frame)
+            rest.Update();
+        await play;
+        PlaytestResult win = new(Clock.RealNow - start, _attempts, _deaths, rest, IsRunning ? GameSystem.inst.Stars : []);
+        if (_campaignNode != null && win.IsWon)
+            await LeaveMap();
+        return win;
+    }
+
+    async Task PlayUntil(double end)
+    {
+        while (!(IsRunning && GameSystem.inst.Result == GameResult.Win) && Clock.RealNow < end)
+            await PlayStep();
+    }
+
+    Task PlayStep() => !IsRunning ? Wait(0.3) : GameSystem.inst.HasEnded ? Retry() : Stage switch
+    {
+        RunStageController run => RunAndJump(run),
+        { Type: StageType.Ladder or StageType.Ragdoll, State.Value: StageState.BeforeStart } => Hold(InputAction.Shoot, 0.1),
+        { Type: StageType.Jump } => Jump(),
+        { Type: StageType.Ladder } => Climb(),
+        _ => Figure switch
+        {
+            { CurrentVehicle: CannonVehicle cannon } => Fire(cannon),
+            { CurrentVehicle: TurretVehicle } => FireTurret(),
+            { State.Value: SCState.shoot_mode } => Shoot(),
+            { IsMountedOnVehicle: true } => Drive(),
+            { IsFree: false } => Wait(0.3),
+            { physicsController.IsGrabbed.Value: true } => Hang(),
+            _ => ControlRagdoll(),
+        },
+    };
+
+    async Task Retry()
+    {
+        await Wait(3);
+        if (GameSystem.inst.Result == GameResult.Win)
+            return;
+        _attempts++;
+        _deaths++;
+        if (_campaignNode != null)
+            Scenes.First<CampaignView>()!.Find(_campaignNode.Id)!.Press();
+        else
+            await Hold(InputAction.Shoot, 0.1);
+        await Wait(0.5);
+    }
+
+    /// <summary>It comes a moment after the win, and would lie over the next level.</summary>
+    static async Task LeaveMap()
+    {
+        await After.True(static () => CampaignManager.inst.MapIsShown);
+        Scenes.First<CampaignView>()!.Hide();
+    }
+
+    InputAction PickDirection() => OneIn(2) ? InputAction.Left : InputAction.Right;
+
+    bool OneIn(int times) => _random.Next(times) == 0;
+
+    double RandomBetween(double low, double high) => low + _random.NextDouble() * (high - low);
+
+    static async Task Hold(InputAction action, double seconds)
+    {
+        Input.Queue.Press(InputSystem.KeyOf(action), true);
+        await Wait(seconds);
+        Input.Queue.Press(InputSystem.KeyOf(action), false);
+        await After.Frame;
+    }
+
+    static async Task WaitWhile(Func<bool> condition, double timeout)
+    {
+        double end = Clock.RealNow + timeout;
+        await After.True(() => !condition() || Clock.RealNow > end);
+    }
+
+    static async Task Wait(double seconds) => await After.RealSeconds(seconds);
+}

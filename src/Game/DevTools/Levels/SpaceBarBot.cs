@@ -1,0 +1,72 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages.Run;
+
+namespace Mirevale.DevTools.Levels;
+
+/// <summary>Plays a level with nothing but the space bar, pressed at random, and notes where it was of no use for too long.</summary>
+sealed class SpaceBarBot(string level, int seed)
+{
+    /// <summary>In real seconds: whoever presses a dead key for longer believes that the game has stopped.</summary>
+    const double MaxIdleTime = 2;
+
+    /// <summary>In metres: whoever gets further flies, runs, swings or slides on, and steers with other keys.</summary>
+    const float MinMovement = 0.25f;
+
+    readonly Random _random = new(seed);
+    readonly List<ButtonKey> _keys = [];
+    readonly List<string> _idlePeriods = [];
+    bool _isDown;
+    double _nextChange, _lastResponseTime;
+    Vector2 _lastPosition;
+
+    static bool IsPlaying => Game.gameMode is { IsRunning: true } && GameSystem.inst.Exists();
+
+    /// <summary>Tells of each stretch: how long, where, and what was going on.</summary>
+    public async Task<IReadOnlyList<string>> Play(double seconds)
+    {
+        for (double end = Clock.RealNow + seconds; Clock.RealNow < end;)
+        {
+            if (!IsPlaying || Game.CurrentSceneName != level)
+            {
+                await Game.LoadLevel(level);
+                await After.True(static () => IsPlaying);
+                _lastResponseTime = Clock.RealNow;
+            }
+            Tap();
+            await After.Frame;
+            if (IsPlaying)
+                TrackResponse();
+        }
+        Press(false);
+        return _idlePeriods;
+    }
+
+    void Tap()
+    {
+        if (Clock.RealNow < _nextChange)
+            return;
+        Press(!_isDown);
+        _nextChange = Clock.RealNow + 0.05 + _random.NextDouble() * (_isDown ? 1.2 : 0.8);
+    }
+
+    void Press(bool down) => Input.Queue.Press(InputSystem.KeyOf(InputAction.Shoot), _isDown = down);
+
+    void TrackResponse()
+    {
+        Vector2 position = SPlayer.instance.controller.GetCurrentRootT().Position;
+        if (Vector2.Distance(position, _lastPosition) <= MinMovement && !IsSpaceBarUsed())
+            return;
+        if (Clock.RealNow > _lastResponseTime + MaxIdleTime)
+            _idlePeriods.Add($"{Clock.RealNow - _lastResponseTime:0.0} s at {_lastPosition.X:0.0}, {_lastPosition.Y:0.0}: {GameSystem.inst.State}, {SPlayer.instance.controller.State.Value}, {LevelController.instance.CheckpointStage.Value?.Object.Name}");
+        (_lastPosition, _lastResponseTime) = (position, Clock.RealNow);
+    }
+
+    /// <summary>Or he turns the arrow that shows where he will fly.</summary>
+    bool IsSpaceBarUsed()
+    {
+        Scenes.All(_keys);
+        return GameSystem.inst.CanTryAgain || LevelController.instance.CurrentStage.Value is RunStageController { RunState.Value: RunStageController.RunStageState.IsInZone }
+            || _keys.Exists(static key => key is { Action: InputAction.Shoot, Enabled: true, CanPress: true });
+    }
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.DevTools;
+
+/// <summary>Writes content files as people do: a line for each part and for each record in a list, and lists of numbers on one line.</summary>
+static class ReadableJson
+{
+    public static void Save(string file, JToken json) => File.WriteAllText(file, Format(json, "") + "\n");
+
+    /// <summary>To the millimetre.</summary>
+    public static JArray FormatPosition(Vector2 position) => new(Math.Round(position.X, 3), Math.Round(position.Y, 3));
+
+    static string Format(JToken json, string indent) => json switch
+    {
+        JObject { Count: > 1 } parts => FormatLines("{", parts.Properties().Select(part => $"\"{part.Name}\": {Format(part.Value, indent + "  ")}"), "}", indent),
+        JObject { Count: 1 } one => $"{{ \"{one.Properties().First().Name}\": {Format(one.First!.First!, indent)} }}",
+        JArray { First: JObject } records => FormatLines("[", records.Select(FormatInline), "]", indent),
+        _ => FormatInline(json),
+    };
+
+    static string FormatLines(string open, IEnumerable<string> lines, string close, string indent) =>
+        $"{open}\n{indent}  {string.Join($",\n{indent}  ", lines)}\n{indent}{close}";
+
+    static string FormatInline(JToken json) => json switch
+    {
+        JObject parts => $"{{ {string.Join(", ", parts.Properties().Select(static part => $"\"{part.Name}\": {FormatInline(part.Value)}"))} }}",
+        JArray list => $"[{string.Join(", ", list.Select(FormatInline))}]",
+        JValue { Type: JTokenType.Float } number => ((double)number).ToString(CultureInfo.InvariantCulture),
+        _ => json.ToString(Formatting.None),
+    };
+}

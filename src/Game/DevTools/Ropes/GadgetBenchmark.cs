@@ -1,0 +1,50 @@
+using Mirevale.DevTools.Sandbox;
+using Mirevale.Economy.Products;
+using Mirevale.Equipment.Gadgets;
+
+namespace Mirevale.DevTools.Ropes;
+
+/// <summary>How gadgets carry the player.</summary>
+static class GadgetBenchmark
+{
+    public static async Task<ReportRow[]> Measure()
+    {
+        Vector2 climb = await Climb(), sinking = await Glide(steer: 0), glide = await Glide(steer: 1);
+        return
+        [
+            ReportRow.CreateWithTolerance(15, "Jetpack: carries him up by, in metres", climb.Y), ReportRow.CreateWithTolerance(27, "Jetpack: carries him further by, in metres", climb.X),
+            new("Parachute: sinks with, in m/s", -sinking.Y, 2, 5), ReportRow.CreateWithTolerance(4, "Parachute: glides with, in m/s", glide.X),
+        ];
+    }
+
+    /// <summary>He jumps, and steers to the right from the first moment. Gives the way to his highest point.</summary>
+    static async Task<Vector2> Climb()
+    {
+        using TestArena arena = new(wall: 90);
+        SController player = arena.AddPlayer(TestArena.HipHeight);
+        Vector2 start = player.GetCurrentRootT().Position;
+        player.PerformJump(new() { jumpAngle = 60 });
+        await After.True(() => player.State.Value == SCState.physics);
+        UseGadget("Jetpack", player);
+        player.SetTorqueInput(1);
+        await After.True(() => player.physicsController.GetRootVelocity().Y < 0);
+        return player.GetCurrentRootT().Position - start;
+    }
+
+    /// <summary>Gives his mean velocity once the canopy carries him.</summary>
+    static async Task<Vector2> Glide(int steer)
+    {
+        const float seconds = 10;
+        using TestArena arena = new(wall: 90);
+        SController player = arena.AddPlayer(80);
+        player.PerformRunJump(new());
+        UseGadget("Parachute", player);
+        player.SetTorqueInput(steer);
+        await After.Seconds(3);
+        Vector2 from = player.GetCurrentRootT().Position;
+        await After.Seconds(seconds);
+        return (player.GetCurrentRootT().Position - from) / seconds;
+    }
+
+    internal static bool UseGadget(string gadget, SController player) => player.Get<SpecialEquipmentHolder>()!.Activate(Assets.Get<GadgetInfo>("Content/GadgetInfos/" + gadget));
+}

@@ -1,0 +1,81 @@
+using Mirevale.DevTools.Sandbox;
+using Mirevale.LevelObjects.Movers;
+
+namespace Mirevale.DevTools.Ropes;
+
+/// <summary>How springs and catapults throw, and how platforms and pistons carry.</summary>
+static class MoverBenchmark
+{
+    public static async Task<ReportRow[]> Measure() =>
+    [
+        .. await Leap(isEnemy: false), .. await Leap(isEnemy: true), .. await Catapult(),
+        await Ride("lies on", new(0, 4.3f), static ragdoll => ragdoll.GetRootT().Position),
+        await Ride("hangs on", new(-2.35f, 3), static ragdoll => ragdoll.GetMiddleGrabPoint()),
+        .. await PushOut(),
+    ];
+
+    /// <summary>He falls onto the spring.</summary>
+    static async Task<ReportRow[]> Leap(bool isEnemy)
+    {
+        using TestArena arena = new();
+        SController figure = isEnemy ? arena.AddEnemy() : arena.AddPlayer(3);
+        arena.Spawn("JumpSpring", default);
+        if (isEnemy)
+            figure.Object.LocalPosition = new(0, 3);
+        else
+            figure.PerformRunJump(new());
+        SceneObject hip = figure.GetCurrentRootT();
+        float health = figure.health, low = hip.Position.Y, high = low, speed = 0;
+        for (double end = Clock.PhysicsNow + 3; Clock.PhysicsNow < end; await After.Step)
+        {
+            (low, high) = (Math.Min(low, hip.Position.Y), Math.Max(high, hip.Position.Y));
+            speed = Math.Max(speed, figure.physicsController.GetMeanVelocity().Y);
+        }
+        string who = $"JumpSpring, {(isEnemy ? "an enemy" : "the player")}: ";
+        return [ReportRow.CreateWithTolerance(14, who + "thrown with, in m/s", speed), ReportRow.CreateWithTolerance(14, who + "rises by, in metres", high - low), new(who + "loses health", health - figure.health, 0, 0)];
+    }
+
+    /// <summary>He comes down on its outer half.</summary>
+    static async Task<ReportRow[]> Catapult()
+    {
+        using TestArena arena = new(wall: 90);
+        SController player = arena.AddPlayer(2);
+        var catapult = arena.Spawn("Catapult", new(2.2f, 0)).Get<Ressort>()!;
+        player.PerformRunJump(new());
+        await After.True(() => catapult.platformJoint.Motor != null);
+        float speed = 0;
+        for (double end = Clock.PhysicsNow + 0.5; Clock.PhysicsNow < end || player.physicsController.GetBounds().Low.Y > TestArena.Depth + 0.1f; await After.Step)
+            speed = Math.Max(speed, player.physicsController.GetMeanVelocity().Length());
+        return [ReportRow.CreateWithTolerance(17, "Catapult: throws with, in m/s", speed), ReportRow.CreateWithTolerance(27, "Catapult: he lands further by, in metres", player.GetCurrentRootT().Position.X)];
+    }
+
+    /// <summary>The platform waits until he lies on it, or hangs on its end.</summary>
+    static async Task<ReportRow> Ride(string action, Vector2 from, Func<SPController, Vector2> getGripPosition)
+    {
+        using TestArena arena = new(wall: 90);
+        SController player = arena.AddPlayer(from.Y);
+        var platform = arena.Spawn("MovingPlatform", new(-from.X, 3)).Get<MovingPlatform>()!;
+        platform.beforeStartDelay = 4;
+        player.PerformRunJump(new());
+        await After.Seconds(4);
+        Vector2 position = GetPosition();
+        float maxOffset = 0;
+        for (double end = Clock.PhysicsNow + 12; Clock.PhysicsNow < end; await After.Step)
+            maxOffset = Math.Max(maxOffset, Vector2.Distance(GetPosition(), position));
+        return new($"MovingPlatform: whoever {action} it strays by, in metres", maxOffset, 0, 0.4);
+
+        Vector2 GetPosition() => getGripPosition(player.physicsController) - platform.Object.Position;
+    }
+
+    static async Task<ReportRow[]> PushOut()
+    {
+        using TestArena arena = new();
+        SController player = arena.AddPlayer(2.5f);
+        var piston = arena.Spawn("Piston", default).Get<Piston>()!;
+        float rest = piston.pistonHead.Object.Position.Y, maxExtension = 0;
+        player.PerformRunJump(new());
+        for (double end = Clock.PhysicsNow + 3; Clock.PhysicsNow < end; await After.Step)
+            maxExtension = Math.Max(maxExtension, piston.pistonHead.Object.Position.Y - rest);
+        return [ReportRow.CreateWithTolerance(3, "Piston: its head comes out by, in metres", maxExtension)];
+    }
+}

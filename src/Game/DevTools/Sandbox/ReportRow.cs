@@ -1,0 +1,21 @@
+namespace Mirevale.DevTools.Sandbox;
+
+/// <summary>A number that has to stay between two others.</summary>
+public readonly record struct ReportRow(string Label, double Measured, double Min, double Max)
+{
+    /// <summary>It may be off by a fifth.</summary>
+    public static ReportRow CreateWithTolerance(double expected, string label, double measured) => new(label, measured, 0.8 * expected, 1.2 * expected);
+
+    /// <summary>Measures one chapter after the other.</summary>
+    public static async Task Print(string title, IEnumerable<Func<Task<ReportRow[]>>> chapters)
+    {
+        var rows = new List<ReportRow>();
+        foreach (Func<Task<ReportRow[]>> measure in chapters)
+            rows.AddRange(await measure());
+        EngineLog.Info($"{title}, measured:\n{string.Join('\n', rows)}");
+    }
+
+    public bool IsInRange => Measured >= Min && Measured <= Max;
+
+    public override string ToString() => $"{(IsInRange ? ' ' : '!')} {Label,-64}{Measured,9:0.000}   {Min,6:0.###} to {Max:0.###}";
+}

@@ -1,0 +1,22 @@
+namespace Mirevale.DevTools.Sandbox;
+
+/// <summary>Follows the player's figure; the wheel brings it nearer.</summary>
+[Order(100)]
+public class SandboxCamera : Component
+{
+    const float FollowTime = 0.15f;
+
+    public Camera camera;
+
+    /// <summary>Looked at instead of the figure, which would run away from a mouse that poses it.</summary>
+    public Vector2? FixedTarget;
+
+    Vector2 _speed;
+
+    protected override void OnLateFrame()
+    {
+        camera.Size = Math.Clamp(camera.Size * MathF.Pow(0.9f, Input.Pointer.Wheel), 1, 20);
+        Vector2 goal = FixedTarget ?? FigureSandbox.Figure.GetCurrentRootT().Position + new Vector2(0, camera.Size / 3);
+        camera.Object.Position = Smooth.Damp(ref _speed, camera.Object.Position, goal, FollowTime, Clock.RealDelta);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Mirevale.DevTools.Sandbox;
+
+/// <summary>Pulls at a limb, or slings the player's figure if the mouse goes down elsewhere.</summary>
+public class SandboxMouse : Component
+{
+    const float GrabRadius = 0.4f, SlingSpeed = 5, PullStiffness = 500;
+
+    readonly Body _hand = new() { Kinematic = true };
+    SpringJoint? _grabJoint;
+    Vector2? _slingFrom;
+
+    public static Vector2 WorldPosition => Scenes.First<Camera>()!.ToWorld(Input.Pointer.Position);
+
+    /// <summary>The nearest limb that the mouse points at.</summary>
+    public static SPhysicsLimb? FindLimb()
+    {
+        List<SController> figures = Scenes.All<SController>();
+        Vector2 position = WorldPosition;
+        (ISLimb Seen, SPhysicsLimb Limb) nearest = figures.SelectMany(figure => figure.GetVisibleLimbs().GetLimbs().Zip(figure.physicsController.physicsLimbs)).MinBy(DistanceTo);
+        return nearest.Seen != null && DistanceTo(nearest) < GrabRadius ? nearest.Limb : null;
+
+        float DistanceTo((ISLimb Seen, SPhysicsLimb) limb) => Vector2.Distance(limb.Seen.GetBounds().Center, position);
+    }
+
+    protected override void OnCreated() => Scenes.Active.Add(new SceneObject("hand") { _hand });
+
+    protected override void OnFrame()
+    {
+        _hand.MoveTo(WorldPosition);
+        if (Input.Pointer.Pressed && !Input.Pointer.IsOverUi)
+            Grab(FindLimb());
+        if (_slingFrom is { } from)
+            DebugDraw.World.Line(WorldPosition, from, Palette.Crimson, 0.06f);
+        if (!Input.Pointer.Held)
+            Release();
+    }
+
+    protected override void OnDisabled()
+    {
+        _slingFrom = null;
+        Release();
+    }
+
+    void Grab(SPhysicsLimb? limb)
+    {
+        if (limb == null)
+        {
+            _slingFrom = WorldPosition;
+            return;
+        }
+        FigureSandbox.StartRagdoll(limb.physicsController.Controller);
+        _hand.Object.Position = WorldPosition;
+        _grabJoint = limb.t.Add(new SpringJoint { OtherBody = _hand, Anchor = limb.t.ToLocal(WorldPosition), OtherAnchor = default, Stiffness = PullStiffness, Damper = PullStiffness / 10 });
+    }
+
+    void Release()
+    {
+        _grabJoint?.Destroy();
+        if (_slingFrom is { } from)
+            Sling((from - WorldPosition) * SlingSpeed);
+        (_grabJoint, _slingFrom) = (null, null);
+    }
+
+    static void Sling(Vector2 velocity)
+    {
+        SController figure = FigureSandbox.Figure;
+        if (figure.State.Value == SCState.physics)
+            figure.physicsController.AddVelocityToAllLimbs(velocity);
+        else
+            figure.PerformRunJump(new() { jumpAngle = Geometry.AngleOf(velocity), speedPercent = velocity.Length() / figure.physicsController.runJumpForce });
+    }
+}

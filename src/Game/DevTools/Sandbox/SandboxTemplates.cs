@@ -1,0 +1,46 @@
+using Mirevale.DevTools.Figure;
+
+namespace Mirevale.DevTools.Sandbox;
+
+/// <summary>What stands in the yard.</summary>
+static class SandboxTemplates
+{
+    [Template("DevTools/Figure/Yard")]
+    static SceneObject Yard()
+    {
+        FigureDebugOverlay xray = new() { Enabled = false };
+        Camera camera = new() { Size = 4 };
+        PoseEditor desk = new() { Enabled = false, mouse = new(), view = new() { camera = camera } };
+        var yard = new FigureSandbox { Tools = new("tools", active: false) { xray, desk, desk.mouse, desk.view } };
+        yard.Tools.Add(new SandboxKeys { yard = yard, xray = xray, desk = desk });
+        return new("yard") { yard, yard.Tools, new SceneObject("view") { camera } };
+    }
+
+    /// <summary>Nothing but what a scene needs to show a figure.</summary>
+    [Template("DevTools/Figure/Floor")]
+    static SceneObject Floor() => new("yard") { new FigureSandbox(), new SceneObject("view", at: new(0, 3)) { new Camera { Size = 5 } } };
+
+    [Template("DevTools/Figure/Crate")]
+    static SceneObject Crate() => new("crate")
+    {
+        new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/crate"), Order = -30 },
+        new Collider(Shape.Box(1, 1)),
+        new Body { Mass = 5 },
+    };
+
+    /// <summary>Thin enough to fall through, if anything did.</summary>
+    [Template("DevTools/Figure/Beam")]
+    static SceneObject Beam() => new("beam", layer: "ground")
+    {
+        new Collider(Shape.Box(4, 0.1f)),
+        new LineVisual { Points = [new(-2, 0), new(2, 0)], Width = 0.1f, Color = Palette.Ink, Order = -30 },
+    };
+
+    /// <summary>For hands.</summary>
+    [Template("DevTools/Figure/Bar")]
+    static SceneObject Bar() => new("bar", layer: "grabable")
+    {
+        new Collider(Shape.Circle(0.08f)),
+        new LineVisual { Points = [new(-0.08f, 0), new(0.08f, 0)], Width = 0.16f, Color = Palette.Crimson, Order = -30 },
+    };
+}

@@ -1,0 +1,81 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.DevTools.Sandbox;
+
+/// <summary>Ground between two walls, far below everything else. It takes its figures with it when it goes.</summary>
+sealed class TestArena : IDisposable
+{
+    public const float Depth = -300, HipHeight = 0.9f, WallDistance = 14;
+
+    readonly SceneObject _root;
+    readonly SPlayer _previousPlayer = SPlayer.instance;
+
+    /// <param name="wall">So far to either side.</param>
+    public TestArena(float wall = WallDistance) => _root = Scenes.Active.Add(new SceneObject("trial", at: new(0, Depth), layer: "ground")
+    {
+        new Collider(Shape.Box(200, 2, new(0, -1))),
+        new Collider(Shape.Box(2, 100, new(wall + 1, 50))),
+        new Collider(Shape.Box(2, 100, new(-wall - 1, 50))),
+        new LineVisual { Points = [new(-wall, 20), new(-wall, 0), new(wall, 0), new(wall, 20)], Color = Palette.Ink, Width = 0.04f },
+    });
+
+    /// <summary>Along a line from left to right, instead of level ground.</summary>
+    public TestArena(IReadOnlyList<Vector2> ground) => _root = Scenes.Active.Add(new SceneObject("trial", at: new(0, Depth), layer: "ground")
+    {
+        new Collider(Shape.Ground([.. ground, new(ground[^1].X, -20), new(ground[0].X, -20)], closed: true)),
+        new LineVisual { Points = [.. ground], Color = Palette.Ink, Width = 0.04f },
+    });
+
+    /// <summary>It keeps its pose.</summary>
+    public SController Add(StickPose pose, JointsParamsState strength, float height)
+    {
+        SController figure = SpawnFigure("Figure", new(0, height), pose);
+        figure.animationController.EnableAnimator(false);
+        figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.AI, orientation = SOrientation.right, jointParamsState = strength, applyAnimationControllerPose = true });
+        return figure;
+    }
+
+    public SController AddPlayer(float height, SOrientation facing = SOrientation.right)
+    {
+        SController figure = SpawnFigure("Player", new(0, height), FigureBenchmark.GetPose("Standing_0"));
+        SPlayer player = figure.Get<SPlayer>()!;
+        player.initSettings.orientation = facing;
+        player.InitializePlayer();
+        return figure;
+    }
+
+    public SController AddEnemy(float x = 0, SOrientation facing = SOrientation.right, string kind = "Enemy")
+    {
+        SController figure = SpawnFigure(kind, new(x, HipHeight), FigureBenchmark.GetPose("Standing_0"));
+        SEnemy enemy = figure.Get<SEnemy>()!;
+        enemy.startSettings.orientation = facing;
+        enemy.ConfigureEnemy();
+        return figure;
+    }
+
+    /// <summary>A thing of levels, seen from the middle of the ground.</summary>
+    public SceneObject Spawn(string template, Vector2 at)
+    {
+        SceneObject item = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create(_root);
+        item.LocalPosition = at;
+        return item;
+    }
+
+    public SceneObject Add(SceneObject item) => _root.Add(item);
+
+    public void Dispose()
+    {
+        _root.Destroy();
+        SPlayer.instance = _previousPlayer;
+    }
+
+    SController SpawnFigure(string template, Vector2 at, StickPose pose)
+    {
+        SController figure = Assets.Get<Template>($"Prefabs/Stick/{template}")!.Create<SController>(_root);
+        figure.Object.LocalPosition = at;
+        figure.activeAnimation.SetPose(pose);
+        figure.Get<SleepController>()!.Enabled = false;   // no camera looks, but we do
+        return figure;
+    }
+}

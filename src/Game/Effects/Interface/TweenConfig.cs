@@ -1,4 +1,0 @@
-namespace Mirevale.Effects.Interface;
-
-/// <summary>A kind of movement, to be started on any element and for any time.</summary>
-public delegate Tween TweenConfig(SceneObject target, float duration);

@@ -1,0 +1,123 @@
+using Korvo.Audio;
+using Mirevale.Data.Content;
+using Mirevale.Economy.Currencies;
+using Mirevale.Effects.UiParticles;
+
+namespace Mirevale.Effects.UiEffects;
+
+/// <summary>Icons of a gain, that spring up where it was earned and then stream into its counter.</summary>
+sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSystem system, AudioInfoSO tick)
+{
+    public const string TemplatePath = "Prefabs/UI/CurrencyFly";
+
+    /// <summary>In real seconds; what hasn't landed by then is given up.</summary>
+    public const float MaxFlightTime = 6;
+
+    const float DriftTime = 0.75f, PitchStep = 0.03f;
+
+    readonly AudioPlayArgs _tickArgs = new() { PitchFactor = 0.8f };
+    CurrencyText? _counter = FindCounter(args.Type);
+    int _reportedAmount = args.StartTotalAmount;
+    float _speedUp;
+    int _startParticlesCount;
+    long _lastTickFrame;
+
+    /// <summary>Pixels to a unit of the interface.</summary>
+    float Scale => system.Root.Object.WorldScale.X;
+
+    Vector2 Target => args.TargetPosition ?? _counter?.Object.Position ?? App.Size;
+
+    public IEnumerator<After> Animate()
+    {
+        SpawnIcons();
+        yield return After.RealSeconds(DriftTime);
+        _startParticlesCount = system.Particles.Count;
+        while (system.Exists() && system.Particles.Count > 0)
+        {
+            FollowCounter();
+            Steer();
+            yield return After.FrameEnd;
+        }
+        Report(args.EndTotalAmount);
+    }
+
+    void SpawnIcons()
+    {
+        Sprite icon = ContentManager.Inst.GetCurrencyInfo(args.Type)!.Icon;
+        system.Root.Object.Position = args.SpawnPosition;
+        system.SetTextureReferenceSprite(icon);
+        for (int i = 0; i < args.ParticlesCount; i++)
+            system.SpawnParticle(new(icon)).Velocity *= Scale;
+    }
+
+    /// <summary>A flight may outlast its screen. The next screen's counter then goes on where the last one stood.</summary>
+    void FollowCounter()
+    {
+        if (_counter.Exists() && IsVisible(_counter))
+            return;
+        _counter = FindCounter(args.Type);
+        if (_counter != null)
+            args.ChangeEvent?.Invoke(new(args.Type, _reportedAmount), new(args.Type, _reportedAmount), new());
+    }
+
+    /// <summary>The oldest are the fastest. None flies past its target: it would shoot to and fro there.</summary>
+    void Steer()
+    {
+        _speedUp += 2 * Clock.Delta;
+        float scale = Scale;
+        int count = system.Particles.Count;
+        for (int i = 0; i < count; i++)
+        {
+            UIParticle icon = system.Particles[i];
+            Vector2 offset = Target - icon.Position;
+            float weight = 0.3f + 0.7f * MathF.Pow(1 - (float)i / count, 3);
+            icon.Velocity = Geometry.Normalize(offset) * Math.Min(scale * 3000 * (1 + _speedUp) * weight, offset.Length() / Clock.RealDelta);
+            if (offset.Length() < scale * 100)
+                Land(icon, count);
+        }
+    }
+
+    void Land(UIParticle icon, int count)
+    {
+        icon.Kill();
+        double progress = Math.Clamp(1 - (double)count / _startParticlesCount, 0, 1);
+        Report((int)(args.StartTotalAmount + ((double)args.EndTotalAmount - args.StartTotalAmount) * progress));
+        if (args.Type == CurrencyType.Money && (count > _startParticlesCount - 4 || MRandom.GetBool()))
+            PlayTick();
+        EffectsManager.VibrateShort();
+    }
+
+    /// <summary>Once a frame at most: the ticks of all icons that land together would be as loud as a blast.</summary>
+    void PlayTick()
+    {
+        if (_lastTickFrame == Clock.Frame)
+            return;
+        _lastTickFrame = Clock.Frame;
+        AudioManager.Instance.Play(tick, _tickArgs);
+        _tickArgs.PitchFactor = Math.Clamp(_tickArgs.PitchFactor + PitchStep, 0.5f, 1.3f);
+    }
+
+    void Report(int amount) => args.ChangeEvent?.Invoke(new(args.Type, args.StartTotalAmount), new(args.Type, _reportedAmount = amount), new());
+
+    static CurrencyText? FindCounter(CurrencyType type) => Scenes.All<CurrencyText>().FindLast(counter => counter.CurrencyType == type && IsVisible(counter));   // those of screens come last, and lie in front
+
+    /// <summary>Not while its screen closes.</summary>
+    static bool IsVisible(CurrencyText counter) => counter.Object.ActiveInScene && counter.GetInParents<UIContainer>() is not { IsOpen: false };
+
+    [Template(TemplatePath)]
+    static SceneObject Template()
+    {
+        var image = new Image { CatchesPointer = false };
+        UiRect root = UiRect.At(Anchor.BottomLeft, default);
+        return new("CurrencyFly")
+        {
+            root, image, new UIParticleSystem
+            {
+                Root = root, Graphic = image, WorldSpace = true, SpawnEnabled = false, SpawnShapeType = ParticleSpawnShapeType.Circle,
+                SpawnShapeCircle = new() { OuterRadius = 60 },
+                StartLifetime = new(7, 7), StartVelocity = new(40, 220), StartAngularVelocity = new(-60, 60), ParticleSizeUniform = new(36, 52),
+                SizeOverLifetime = new(new(0, 0), new(0.015f, 1.2f), new(0.03f, 1)),
+            },
+        };
+    }
+}

@@ -1,0 +1,37 @@
+using System.Runtime.InteropServices;
+
+namespace Mirevale.Effects.UiEffects;
+
+/// <summary>Changes the looks of an image through its vertices, so that images with different values are still drawn together.</summary>
+public abstract class UIEffectBase : Component, IVertexModifier
+{
+    public Image Image;
+
+    int _prevHash;
+
+    public void ModifyVertices(List<WideVertex> corners)
+    {
+        Box area = Image.Object.Get<UiRect>()!.Rect;
+        Span<WideVertex> vertices = CollectionsMarshal.AsSpan(corners);
+        for (int i = 0; i < vertices.Length; i++)
+            ModifyVertex(ref vertices[i], i, (vertices[i].Position - area.Low) / area.Size);
+    }
+
+    protected override void OnFrame()
+    {
+        OnUpdate();
+        int hash = ParametersHash();
+        if (hash == _prevHash)
+            return;
+        _prevHash = hash;
+        Image.Invalidate();
+    }
+
+    protected virtual void OnUpdate() { }
+
+    /// <summary>Of all values that its looks depend on.</summary>
+    protected abstract int ParametersHash();
+
+    /// <param name="position">In the image, from 0 to 1.</param>
+    protected abstract void ModifyVertex(ref WideVertex vertex, int index, Vector2 position);
+}

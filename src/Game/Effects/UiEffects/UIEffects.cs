@@ -1,0 +1,76 @@
+using Korvo.Audio;
+using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
+using Mirevale.Effects.UiParticles;
+
+namespace Mirevale.Effects.UiEffects;
+
+/// <summary>Lets what the player gains fly to the counter that shows it.</summary>
+public class UIEffects : Component
+{
+    public static UIEffects inst;
+
+    readonly AudioInfoSO _currencySpawnAudioInfo = AudioInfoSO.Get("CurrencyStart");
+    readonly AudioInfoSO _cashCountingAudioInfo = AudioInfoSO.Get("CurrencyTick");
+    readonly Template _particleSystemTemplate = Assets.Get<Template>(CurrencyFlyAnimation.TemplatePath)!;
+
+    /// <summary>What of all gains is still on its way: counters show the balance without it.</summary>
+    readonly Dictionary<CurrencyType, int> _pendingGains = [];
+    SceneObject _particleSystemsRoot;
+
+    public void Init()
+    {
+        inst = this;
+        _particleSystemsRoot = Object.Add(new SceneObject("CurrencyFlies") { new Canvas { Order = CanvasOrder.FlyingCurrency } });
+        this.Observe(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChangedEvent);
+    }
+
+    public void SpawnCurrencyParticle(SpawnCurrencyParticleArgs args)
+    {
+        var system = _particleSystemTemplate.Create<UIParticleSystem>(_particleSystemsRoot);
+        this.WaitRealtime(() => system.Object.Destroy(), CurrencyFlyAnimation.MaxFlightTime);
+        Run(new CurrencyFlyAnimation(args, system, _cashCountingAudioInfo).Animate());
+        AudioManager.Instance.Play2D(_currencySpawnAudioInfo);
+    }
+
+    void OnCurrencyChangedEvent(Currency prev, Currency next, CurrencyChangedArgs args)
+    {
+        if (!args.SpawnParticles)
+            return;
+        if (next.Amount <= prev.Amount)
+        {
+            EconomyManager.Inst.InvokeOnCurerncyChanged(prev, next, new());
+            return;
+        }
+        SpawnCurrencyParticle(new()
+        {
+            Type = next.Type,
+            ParticlesCount = GetParticleCount(next.Type, (float)next.Amount - prev.Amount),
+            SpawnPosition = args.ParticlesSpawnPosition == default ? App.Size / 2 : args.ParticlesSpawnPosition,
+            StartTotalAmount = prev.Amount,
+            EndTotalAmount = next.Amount,
+            ChangeEvent = TrackGain(prev, next),
+        });
+    }
+
+    /// <summary>Several gains may fly at once, and the player may spend meanwhile.</summary>
+    CurrencyChangedEvent TrackGain(Currency start, Currency end)
+    {
+        int pending = end.Amount - start.Amount;
+        _pendingGains[end.Type] = _pendingGains.GetValueOrDefault(end.Type) + pending;
+        return (_, arrived, _) =>
+        {
+            int remaining = end.Amount - arrived.Amount;
+            _pendingGains[end.Type] += remaining - pending;
+            pending = remaining;
+            int shown = EconomyManager.Inst.Get(end.Type).Amount - _pendingGains[end.Type];
+            EconomyManager.Inst.InvokeOnCurerncyChanged(start, new(end.Type, shown), new());
+        };
+    }
+
+    static int GetParticleCount(CurrencyType type, float gain)
+    {
+        int count = (int)Math.Clamp(MathF.Pow(gain, 0.33f), 1, 50);
+        return type == CurrencyType.Money ? (int)(count * 1.3f) + 3 : count;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Mirevale.Effects.UiEffects;
+
+/// <summary>Moves elements of the interface, each by one animation at a time.</summary>
+public class UIUtils : SinglentonComponent<UIUtils>
+{
+    public const float ButtonClickTweenDuration = 0.075f;
+    public const float AppearTweenDuration = 0.15f;
+
+    readonly HashSet<SceneObject> _animated = [];
+
+    /// <summary>Out and back; the duration is that of each way.</summary>
+    public static TweenConfig ButtonClickTweenConfig(Vector2 startLocalScale) => (target, duration) =>
+        target.TweenScale(startLocalScale * 1.15f, duration).InRealTime().Repeat(2, backAndForth: true);
+
+    public static TweenConfig AppearTweenConfig(Vector2 targetLocalScale) => (target, duration) =>
+        target.TweenScale(targetLocalScale, duration).InRealTime().With(Ease.InOutElastic);
+
+    public void StartDefaultAppearAnimation(SceneObject target, Vector2 startLocalScale, Vector2 targetLocalScale, float duration = AppearTweenDuration)
+    {
+        target.Scale = startLocalScale;
+        StartAnimation(target, duration, AppearTweenConfig(targetLocalScale));
+    }
+
+    /// <summary>False if the element is still moved by another one, which goes on.</summary>
+    public bool StartAnimation(SceneObject target, float duration, TweenConfig tweenConfig)
+    {
+        if (!_animated.Add(target))
+            return false;
+        Animate(target, tweenConfig(target, duration)).Forget();
+        return true;
+    }
+
+    async Task Animate(SceneObject target, Tween tween)
+    {
+        await tween;
+        _animated.Remove(target);
+    }
+}

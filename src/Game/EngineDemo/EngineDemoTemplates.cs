@@ -1,0 +1,104 @@
+using Mirevale.Gameplay.Worlds;
+
+namespace Mirevale.EngineDemo;
+
+/// <summary>What stands in the meeting scene.</summary>
+static class EngineDemoTemplates
+{
+    static readonly Color Ink = Color.Parse("#231942"), Cream = Color.Parse("#FFF4DE");
+
+    [Template("Meeting/View")]
+    static SceneObject View() => new("view")
+    {
+        new Camera { Background = Color.Parse("#FFD9A0") },
+        new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -1000 },
+        Far("sun", -1.7f, 2.6f, -990),
+        Far("cloud-1", 5.3f, 4.4f, -980), Far("cloud-2", -9.8f, 3.2f, -980), Far("cloud-2", 10.5f, 2.2f, -980),
+        WorldTemplates.Land("Worlds/backdrop-default#ridge", -15, 2.7f, 8, -970),
+        Far("mist", -15, -1.4f, -960), WorldTemplates.Land("Worlds/backdrop-default#hills", -15, 1.7f, 8, -950),
+        Far("mist", -19, -2.6f, -940), WorldTemplates.Land("Worlds/backdrop-default#shore", -15, 0.2f, 8, -930),
+    };
+
+    [Template("Meeting/Plants")]
+    static SceneObject Plants() => new("plants")
+    {
+        Picture("Worlds/terrain-default#bush", new(-3.2f, 0), -50),
+        Picture("Worlds/terrain-default#sign", new(1.6f, 0), -50),
+        Picture("Worlds/terrain-default#reeds", new(2.6f, 0), -49),
+    };
+
+    [Template("Meeting/Flag")]
+    static SceneObject Flag() => new("flag")
+    {
+        new SpriteVisual { Sprite = Sprite("Props/goal-flag#open"), Order = -20 },
+        new AudioSource { Sound = Assets.Get<Sound>("Audio/Effects#flag"), Group = "SFX" },
+        new GoalFlag { Reached = Sprite("Props/goal-flag#reached") },
+    };
+
+    [Template("Meeting/Crane")]
+    static SceneObject Crane()
+    {
+        var rope = new LineVisual { InWorld = true, Width = 0.1f, Color = Ink, Order = 8 };
+        return new("crane")
+        {
+            rope,
+            new SpriteVisual { Sprite = Sprite("Meeting/crane#arm"), Order = 10 },
+            new Crane { Load = Assets.Get<Template>("Meeting/Crate")!, Rope = rope },
+        };
+    }
+
+    [Template("Meeting/Crate")]
+    static SceneObject Crate() => new("crate")
+    {
+        new SpriteVisual { Sprite = Sprite("Props/crate") },
+        new Collider(Shape.Box(1, 1)),
+        new Body { Mass = 3 },
+        new AudioSource { Sound = Assets.Get<Sound>("Audio/Effects#impact"), Group = "SFX" },
+        new ImpactSound(),
+        Picture("Meeting/crane#ring", new(0, 0.5f), -1),
+    };
+
+    [Template("Meeting/Switch")]
+    static SceneObject Switch()
+    {
+        SceneObject plate = Picture("Meeting/switch#plate", new(0, 0.24f), -11);
+        return new("switch")
+        {
+            new SpriteVisual { Sprite = Sprite("Meeting/switch#base"), Order = -10 },
+            plate,
+            new Collider(Shape.Box(2.1f, 0.25f, new(0, 0.125f))),
+            new Collider(Shape.Box(1.9f, 0.2f, new(0, 0.35f))) { IsTrigger = true },
+            new FloorSwitch { Plate = plate },
+        };
+    }
+
+    [Template("Meeting/Hud")]
+    static SceneObject Hud()
+    {
+        var number = new Label { FontSize = 22, Bold = true, Color = Cream };
+        var drop = UiRect.Fill(new(0, 8, 0, 0));
+        return new("hud")
+        {
+            new Canvas(),
+            new SceneObject("tally")
+            {
+                UiRect.At(Anchor.TopLeft, new(124, 48), new(24, -24)),
+                new Image { Sprite = Sprite("UI/panel#counter"), Mode = ImageMode.Sliced },
+                new SceneObject("icon") { UiRect.At(Anchor.Left, new(30, 30), new(16, 0)), new Image { Sprite = Sprite("UI/icons#flag"), Color = Color.Parse("#FFC93C") } },
+                new SceneObject("number") { UiRect.At(Anchor.Left, new(60, 40), new(56, 0)), number },
+                new Tally { Number = number },
+            },
+            new SceneObject("drop")
+            {
+                UiRect.At(Anchor.BottomRight, new(200, 84), new(-24, 24)),
+                new Image { Sprite = Sprite("UI/button-yellow#normal"), Mode = ImageMode.Sliced },
+                new PushButton { Normal = Sprite("UI/button-yellow#normal"), Pressed = Sprite("UI/button-yellow#pressed"), Label = drop },
+                new SceneObject("label") { drop, new Label { Text = "Drop", FontSize = 28, Bold = true, Align = TextAlign.Center, Color = Ink, CatchesPointer = false } },
+            },
+        };
+    }
+
+    static SceneObject Far(string picture, float x, float y, int order) => Picture("Worlds/backdrop-default#" + picture, new(x, y), order);
+    static SceneObject Picture(string path, Vector2 at, int order) => new(path[(path.IndexOf('#') + 1)..], at) { new SpriteVisual { Sprite = Sprite(path), Order = order } };
+    static Sprite Sprite(string path) => Assets.Get<Sprite>(path)!;
+}

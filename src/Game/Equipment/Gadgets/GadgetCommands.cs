@@ -1,0 +1,26 @@
+using Mirevale.Economy.Products;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Hud;
+
+namespace Mirevale.Equipment.Gadgets;
+
+/// <summary>What scripts can ask and tell of the player's gadget.</summary>
+static class GadgetCommands
+{
+    static SpecialEquipmentHolder Gadgets => SPlayer.instance.gadgets;
+
+    [Probe("gadget.uses")]
+    static int Uses => Gadgets.UseCount.Value;
+
+    /// <summary>A level keeps to it until the game ends.</summary>
+    [Command("gadget.take")]
+    internal static void Take(string type)
+    {
+        Gadgets.DrawGadget(Assets.Get<GadgetInfo>("Content/GadgetInfos/" + type) ?? throw new PlayFailedException($"There is no gadget '{type}'."));
+        if (!GameSystem.inst.Exists())
+            return;
+        GameSystem.inst.CurrentLevelInfo.Inventory.ForcedGadget = new(true, Enum.Parse<GadgetType>(type));
+        GameplayUI.inst.RagdollControls.DrawGadget();
+    }
+}

@@ -1,0 +1,24 @@
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Stages.Riding;
+
+namespace Mirevale.Equipment.Vehicles;
+
+/// <summary>What scripts can ask and tell of the player's vehicle.</summary>
+static class VehicleCommands
+{
+    /// <summary>Equips any vehicle, also one that no shop has. In a level that has a stage for it, the player sits on it there.</summary>
+    [Command("vehicle.take")]
+    internal static Task Take(string type)
+    {
+        VehicleInfo vehicle = Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type) ?? throw new PlayFailedException($"There is no vehicle '{type}'.");
+        ShopGroupController equipped = Game.DataController.GetShopData(ProductType.Vehicle)!;
+        equipped.Clear();
+        equipped.Add([vehicle.ProductId]);
+        if (!LevelController.instance.Exists() || Scenes.First<VehicleStageController>() is not { } stage)
+            return Task.CompletedTask;
+        LevelController.instance.SetCheckpointStage(stage);
+        return LevelController.instance.ReturnToStartStage();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Mirevale.Equipment;
+
+static class VisualBounds
+{
+    const float MinSize = 0.5f;
+
+    /// <summary>Around all that is seen of a thing, or a small one at its place if nothing is.</summary>
+    public static Box Compute<T>(SceneObject obj, List<T> visuals) where T : Visual
+    {
+        if (visuals.Count == 0)
+            return Box.FromCenter(obj.Position, new(MinSize));
+        Box bounds = visuals[0].Bounds;
+        foreach (T part in visuals)
+            bounds = bounds.Union(part.Bounds);
+        return bounds;
+    }
+}

@@ -1,0 +1,21 @@
+using Mirevale.Economy.Products;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Hud;
+
+namespace Mirevale.Equipment.Weapons;
+
+/// <summary>What scripts can ask and tell of the player's weapon.</summary>
+static class WeaponCommands
+{
+    /// <summary>A level keeps to it until the game ends. The variant may be None.</summary>
+    [Command("weapon.take")]
+    internal static void Take(string type, string variant)
+    {
+        WeaponInfo weapon = Assets.Get<WeaponInfo>("Content/WeaponInfos/" + type) ?? throw new PlayFailedException($"There is no weapon '{type}'.");
+        Game.DataController.GetProductData(weapon.ProductId)!.Variant = Enum.Parse<ProductVariantType>(variant);
+        GameSystem.inst.CurrentLevelInfo.Inventory.ForcedWeapon = new(true, weapon.Type);
+        SPlayer.instance.weapons.carriedWeapon.SetPreviewWeapon(GameSystem.inst.GetPlayerWeapon(out ProductVariantType taken), taken);
+        GameplayUI.inst.RagdollControls.DrawWeapon();
+    }
+}

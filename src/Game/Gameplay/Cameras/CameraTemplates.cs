@@ -1,0 +1,42 @@
+namespace Mirevale.Gameplay.Cameras;
+
+static class CameraTemplates
+{
+    /// <summary>Creates the camera for every level, with clouds around it.</summary>
+    [Template("Prefabs/View/CameraFollow")]
+    internal static SceneObject Follow()
+    {
+        var camera = new Camera
+        {
+            Order = -1,   // it outlives its level: cameras of other scenes draw over it
+            MinAspect = 16f / 9,   // levels and cutscenes frame their views for this
+            FractionBelow = 0.15f,   // in tall windows, show more sky rather than more ground, because the ground doesn't go down forever
+        };
+        var clouds = new SceneObject("clouds", at: new(0, 4));
+        var shade = new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-100), new(100))), Order = -900, Enabled = false };   // in front of the whole background
+        return new("CameraFollow")
+        {
+            camera,
+            new CameraFollow
+            {
+                cam = camera,
+                DefaultFollowOffset = new(4, 2),
+                postProcessMaterial = Assets.Get<Shader>("FX/Camera")!,
+                paralaxItemTemplate = Assets.Get<Template>("Prefabs/View/Cloud")!,
+                paralaxItemsHolder = clouds,
+                paralaxLayers = [new() { motion = 0.06f, itemsCount = 14 }, new() { motion = 0.04f, itemsCount = 16 }],
+                paralaxItemsSizeCurve = new(new CurveKey(0, 1), new CurveKey(1, 0.4f)),
+                minMaxLocalXYPosition = new(40, 7),
+                Shade = shade,
+            },
+            clouds, new SceneObject("shade") { shade },
+        };
+    }
+
+    /// <summary>Creates a purely decorative picture, e.g. a bush, a sign or water.</summary>
+    [Template("Prefabs/View/Picture")]
+    static SceneObject Picture() => new("picture") { new SpriteVisual { Order = -70 } };
+
+    [Template("Prefabs/View/Cloud")]
+    static SceneObject Cloud() => new("cloud") { new SpriteVisual { Order = -10_000 } };
+}

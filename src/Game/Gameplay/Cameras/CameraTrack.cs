@@ -1,0 +1,21 @@
+namespace Mirevale.Gameplay.Cameras;
+
+/// <summary>Moves along with the camera, horizontally, vertically or both.</summary>
+[Order(AfterCameras)]
+public class CameraTrack : Component
+{
+    const int AfterCameras = 101;
+
+    public bool Horizontal;
+    public bool Vertical;
+    public Vector2 Offset;
+
+    protected override void OnLateFrame()
+    {
+        if (!CameraFollow.hasInstanceSafe)
+            return;
+        Vector2 camera = CameraFollow.inst!.Object.Position + Offset;
+        Vector2 own = Object.Position;
+        Object.Position = new(Horizontal ? camera.X : own.X, Vertical ? camera.Y : own.Y);
+    }
+}

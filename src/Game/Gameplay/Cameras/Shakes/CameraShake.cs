@@ -1,0 +1,19 @@
+namespace Mirevale.Gameplay.Cameras.Shakes;
+
+/// <summary>A camera shake in progress.</summary>
+class CameraShake(CameraShakeArgs args)
+{
+    readonly Vector2 _noiseOffset = new(MRandom.Range(-0.5f, 0.5f), MRandom.Range(-0.5f, 0.5f));
+    float _timer = args.Duration;
+
+    public bool HasEnded => _timer <= 0;
+
+    /// <summary>Advances the shake and returns its current offset.</summary>
+    public Vector2 Evaluate(float seconds)
+    {
+        _timer -= seconds;
+        float at = (float)Clock.RealNow * args.Speed;
+        var noise = new Vector2(Noise.At(at, _noiseOffset.Y), Noise.At(_noiseOffset.X, at));
+        return (noise - new Vector2(0.5f)) * args.Curve.At(1 - _timer / args.Duration) * args.Strength;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Mirevale.Gameplay.Cameras.Shakes;
+
+public record CameraShakeArgs
+{
+    public float Strength;   // metres
+    public float Speed;   // direction changes per second
+    public float Duration;   // seconds
+
+    /// <summary>The strength over time, both from 0 to 1.</summary>
+    public Curve Curve = new(new CurveKey(0, 1), new CurveKey(1, 0));
+}

@@ -1,0 +1,25 @@
+namespace Mirevale.Gameplay.Cameras;
+
+/// <summary>A temporary camera move to another target. Times are in seconds.</summary>
+public record TempFollowSettings
+{
+    public const float Endless = 100_000;   // lasts until stopped
+    public float delayBeforeFollow;   // always in game time
+
+    /// <summary>The object to follow, or null to stay with the current target.</summary>
+    public SceneObject? target;
+    public float targetCamSize = 10;
+    public Vector2 offset;
+    public float inTransitionTime = 0.5f;
+    public float followTime = Endless;
+    public float outTransitionTime = 0.5f;
+
+    /// <summary>Whether times are in game time, which slow motion stretches, rather than in real time.</summary>
+    public bool useTimeDelta = true;
+
+    /// <summary>Whether to widen the view to show where the target will land.</summary>
+    public bool showsLanding;
+
+    /// <summary>Set this to make the camera return early.</summary>
+    public bool isOver;
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.Gameplay.Cheats;
+
+/// <summary>Test script commands and queries for cheats. Commands operate the controls on the open cheats screen.</summary>
+static class CheatCommands
+{
+    static CheatsScreen Screen => Scenes.First<CheatsScreen>() ?? throw new InvalidOperationException("The cheats aren't open.");
+
+    [Probe("cheats.on")]
+    static bool On => CheatsController.Current.Enabled;
+
+    [Probe("vehicle.type")]
+    static VehicleType Ridden => SPlayer.instance is { controller.CurrentVehicle: Vehicle vehicle } ? vehicle.Info.Type : VehicleType.None;
+
+    /// <summary>Sets a cheat. Toggles take "True" or "False", text fields a percentage, and the time scale one of its steps.</summary>
+    [Command("cheats.set")]
+    internal static void Set(string field, string value)
+    {
+        CheatsScreen screen = Screen;
+        switch (field)
+        {
+            case nameof(CheatsData.Enabled): if ($"{Game.DataController.GetCheats().Enabled}" != value) screen.EnableCheatsButton.Click(); break;
+            case nameof(CheatsData.Gravity): screen.GravityToggle.On = bool.Parse(value); break;
+            case nameof(CheatsData.Mutations): screen.MutationsToggle.On = bool.Parse(value); break;
+            case nameof(CheatsData.Hitboxes): screen.HitboxesToggle.On = bool.Parse(value); break;
+            case nameof(CheatsData.ShowFPS): screen.FpsToggle.On = bool.Parse(value); break;
+            case nameof(CheatsData.Fly): screen.FlyToggle.On = bool.Parse(value); break;
+            case nameof(CheatsData.SuperWeapons): screen.SuperWeaponsToggle.On = bool.Parse(value); break;
+            case nameof(CheatsData.SuperGadgets): screen.SuperGadgetsToggle.On = bool.Parse(value); break;
+            case nameof(CheatsData.Knockback): Type(screen.KnockbackInput, value); break;
+            case nameof(CheatsData.CameraSize): Type(screen.CameraSizeInput, value); break;
+            case nameof(CheatsData.TimeScale): StepTo(float.Parse(value, CultureInfo.InvariantCulture)); break;
+            default: throw new ArgumentException($"No control sets '{field}'.");
+        }
+
+        void StepTo(float scale)
+        {
+            for (float before = -1; Game.DataController.GetCheats().TimeScale is var now && now != scale && now != before; before = now)
+                (now < scale ? screen.TimeScaleAdd : screen.TimeScaleSub).Click();
+        }
+    }
+
+    [Command("cheats.dial")]
+    internal static void Dial(string symbols)
+    {
+        foreach (char symbol in symbols)
+            Screen.Phone.Press($"{symbol}");
+    }
+
+    static void Type(TextField field, string text)
+    {
+        field.Edit();
+        field.Text = text;
+        field.End();
+    }
+}

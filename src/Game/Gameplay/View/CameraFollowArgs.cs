@@ -1,8 +1,0 @@
-namespace Mirevale.Gameplay.View;
-
-/// <summary>How the camera frames a vehicle or a place.</summary>
-public record CameraFollowArgs
-{
-    public Vector2 WorldOffset;
-    public float CamSize;
-}

@@ -1,8 +1,0 @@
-namespace Mirevale.Gameplay.View;
-
-/// <summary>A fixed view: its centre and half its height.</summary>
-public record CameraState
-{
-    public Vector2 center;
-    public float size;
-}

@@ -1,8 +1,0 @@
-namespace Mirevale.Gameplay.View.Shakes;
-
-/// <summary>A reusable camera shake.</summary>
-public class SO_CameraShakePreset : DataAsset
-{
-    public CameraShakePresetType Type;
-    public CameraShakeArgs Args = new();
-}

@@ -1,9 +1,0 @@
-namespace Mirevale.Gameplay.View.Slowmotion;
-
-public enum SlowmotionState
-{
-    none = 0,
-    transitionIn = 1,
-    duration = 2,
-    transitionOut = 3,
-}

@@ -1,0 +1,42 @@
+namespace Mirevale.LevelObjects.Breaking;
+
+/// <summary>How somebody flew before he hit what may give way: then he flies on, with all his limbs.</summary>
+sealed class PreImpactMotion
+{
+    /// <summary>In seconds: his limbs arrive one after the other.</summary>
+    const double MemoryTime = 0.1;
+
+    readonly List<(Body Body, Vector2 Velocity)> _bodies = [];
+    double _expiryTime;
+
+    /// <summary>Of what arrived first.</summary>
+    public Vector2 Velocity { get; private set; }
+
+    public void Record(Contact contact)
+    {
+        Body? body = contact.OtherBody;
+        if (Clock.PhysicsNow < _expiryTime && _bodies.Exists(part => part.Body == body))
+            return;
+        _bodies.Clear();
+        _expiryTime = Clock.PhysicsNow + MemoryTime;
+        Velocity = body?.VelocityBeforeStep ?? default;
+        if (contact.Other.GetInParents<SPhysicsLimb>() is { } limb)
+            foreach (SPhysicsLimb each in limb.physicsController.physicsLimbs)
+                Add(each.rb);
+        else if (body != null)
+            Add(body);
+    }
+
+    public void Restore(float speedFraction)
+    {
+        foreach ((Body body, Vector2 velocity) in _bodies)
+            if (body.Exists())
+                body.Velocity = velocity * speedFraction;
+    }
+
+    void Add(Body body)
+    {
+        if (!body.Kinematic)
+            _bodies.Add((body, body.VelocityBeforeStep));
+    }
+}

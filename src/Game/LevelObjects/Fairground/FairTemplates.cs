@@ -1,0 +1,72 @@
+using Mirevale.LevelObjects.LooseObjects;
+using static Mirevale.Gameplay.LevelParts;
+
+namespace Mirevale.LevelObjects.Fairground;
+
+static class FairTemplates
+{
+    const float BoardWidth = 14, BoardHeight = 13, FenceX = 3, FenceHeight = 1.8f, PegRadius = 0.35f;
+
+    /// <summary>A high board, to be set with pegs. Its origin is the middle of its foot.</summary>
+    [Template("Prefabs/LevelObjects/BarePegBoard")]
+    static SceneObject BarePegBoard() => new("PegBoard", layer: "ground")
+    {
+        new SceneObject("wall", at: new(-BoardWidth / 2, 0)) { TiledPicture("Props/fair#wall", -80, new(BoardWidth, BoardHeight)) },
+        new SceneObject("awning", at: new(-BoardWidth / 2, BoardHeight)) { TiledPicture("Props/fair#awning", -79, new(BoardWidth, 1.5f)) },
+        Post(-BoardWidth / 2, BoardHeight), Post(BoardWidth / 2, BoardHeight),
+    };
+
+    /// <summary>With three boxes at its foot.</summary>
+    [Template("Prefabs/LevelObjects/PegBoard")]
+    static SceneObject PegBoard()
+    {
+        SceneObject board = BarePegBoard();
+        board.Add(Post(-FenceX, FenceHeight));
+        board.Add(Post(FenceX, FenceHeight));
+        return board;
+    }
+
+    [Template("Prefabs/LevelObjects/Peg")]
+    static SceneObject Peg() => BuildPeg("Props/fair#peg", PegRadius);
+
+    /// <summary>Nobody stands on it for long.</summary>
+    [Template("Prefabs/LevelObjects/StarBall")]
+    static SceneObject Ball() => BuildPeg("Props/fair#ball", 2 * PegRadius);
+
+    /// <summary>Lanterns on a heavy beam.</summary>
+    [Template("Prefabs/LevelObjects/HangingLamp")]
+    static SceneObject HangingLamp()
+    {
+        SceneObject lamp = HangingObject.Build("HangingLamp", mass: 80, cord: 2.4f, order: -36, Picture("Props/birthday#lamp", -35), new Collider(Shape.Box(2.5f, 1.1f, new(0, -1.35f))), ImpactSound("HitWood"));
+        lamp.Get<HangingObject>()!.BreakEffect = "Wood";
+        return lamp;
+    }
+
+    /// <summary>It is heavier than it looks to whoever stands below.</summary>
+    [Template("Prefabs/LevelObjects/HungPrize")]
+    static SceneObject HungPrize() =>
+        HangingObject.Build("HungPrize", mass: 12, cord: 0.5f, order: -53, Picture("Props/duck-stall#safe", -52), new Collider(Shape.Box(1.1f, 1.05f, new(0, -0.65f))), ImpactSound("HitMetal"));
+
+    static SceneObject BuildPeg(string picture, float radius)
+    {
+        var peg = new Peg
+        {
+            Glow = Picture("Props/fair#glow", -49), Sound = Sound("Audio/Level#peg"),
+            PegCollider = new(Shape.Circle(radius)) { Surface = new(0.3f, Bounce: 0.6f, BounceMix: CombineMode.Maximum) },
+            Knob = new("knob") { Picture(picture, -50) },
+        };
+        peg.Glow.Color = Color.White.Faded(0);
+        return new("Peg", layer: "ground")
+        {
+            peg, peg.Sound, peg.PegCollider, peg.Knob,
+            new SceneObject("glow", scale: new(radius / PegRadius)) { peg.Glow },
+        };
+    }
+
+    static SceneObject Post(float x, float height) => new("post", at: new(x, 0))
+    {
+        TiledPicture("Props/fair#post", -56, new(0.6f, height)),
+        new Collider(Shape.Box(0.5f, height + 0.8f, new(0, height / 2 + 0.4f))),
+        new SceneObject("knob", at: new(0, height)) { Picture("Props/fair#knob", -55) },
+    };
+}

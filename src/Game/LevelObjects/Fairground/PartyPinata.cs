@@ -1,0 +1,51 @@
+using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Breaking;
+using Mirevale.Stick.Damage;
+
+namespace Mirevale.LevelObjects.Fairground;
+
+/// <summary>A paper donkey on a rope, for whoever wants to hit it: with a bullet, or with himself. Its origin is where the rope is tied.</summary>
+public class PartyPinata : Component, IDamagable, IContactListener
+{
+    const int Order = -46;
+    const float RopeLength = 3.2f;
+
+    /// <summary>What else is in it. Switched off until then.</summary>
+    public SceneObject? Surprise;
+    public BreakableCage Shell;
+    public AudioSource Sound;
+
+    public void TakeDamage(DamageArgs args) => Burst();
+
+    public void ContactBegan(Contact contact) => Burst();
+
+    void Burst()
+    {
+        if (!Object.Active)
+            return;
+        Shell.Break();
+        Sound.Play();
+        for (int angle = 0; angle < 360; angle += 90)
+            FX.Particle("Confetti", Object.Position, angle);
+        Surprise?.Active = true;
+        Object.Active = false;
+    }
+
+    [Template("Prefabs/LevelObjects/PartyPinata")]
+    static SceneObject Build()
+    {
+        SceneObject[] filling =
+        [
+            Pinata.Piece("head", new(-0.6f, 0.4f)), Pinata.Piece("rump", new(0.3f, 0)),
+            .. new[] { "sweet", "lolly", "sweet", "lolly", "sweet", "lolly" }.Select(static (name, i) => Pinata.Piece(name, new(-0.5f + i % 3 * 0.4f, -0.2f + i / 3 * 0.4f))),
+        ];
+        var pinata = new PartyPinata { Shell = new() { ObjectsToRelease = [.. filling] }, Sound = LevelParts.Sound("Audio/Level#pinata") };
+        var donkey = new SceneObject("donkey", at: new(0, -RopeLength)) { pinata, pinata.Shell, LevelParts.Picture("Props/pinata#donkey", Order), new Collider(Shape.Box(1.6f, 1.5f)) };
+        foreach (SceneObject piece in filling)
+            donkey.Add(piece);
+        return new("PartyPinata")
+        {
+            pinata.Sound, donkey, new SceneObject("rope", scale: new(1, RopeLength / 2.4f)) { LevelParts.Picture("Props/birthday#rope", Order - 1) },
+        };
+    }
+}

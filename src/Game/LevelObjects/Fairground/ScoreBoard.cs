@@ -1,0 +1,33 @@
+using Mirevale.Gameplay;
+
+namespace Mirevale.LevelObjects.Fairground;
+
+/// <summary>Rings for every hit, and counts those on ducks and those on gunmen.</summary>
+public class ScoreBoard : Component
+{
+    const int Order = -49;
+
+    /// <summary>In game seconds.</summary>
+    const float PunchTime = 0.4f;
+
+    public TextVisual Ducks = CreateCounter(), Gunmen = CreateCounter();
+    public AudioSource BellSound;
+
+    public void AddPoint(TextVisual counter)
+    {
+        counter.Text = (int.Parse(counter.Text) + 1).ToString();
+        BellSound.Play();
+        Tween.Complete(counter.Object);
+        counter.Object.PunchScale(new(0.5f), PunchTime, vibrato: 4);
+    }
+
+    static TextVisual CreateCounter() => new() { Text = "0", FontSize = 82, Bold = true, Align = TextAlign.Center, Color = Palette.Cream, Order = Order + 1 };
+
+    [Template("Prefabs/LevelObjects/ScoreBoard")]
+    static SceneObject Build()
+    {
+        const float side = 0.64f;
+        var board = new ScoreBoard { BellSound = LevelParts.Sound("Audio/Level#hit-bell") };
+        return new("ScoreBoard") { board, board.BellSound, LevelParts.Picture("Props/duck-stall#score", Order), new SceneObject("ducks", at: new(-side, 0)) { board.Ducks }, new SceneObject("gunmen", at: new(side, 0)) { board.Gunmen } };
+    }
+}

@@ -1,8 +1,0 @@
-namespace Mirevale.LevelObjects;
-
-/// <summary>Something in a level for which whoever lies still may be waiting: then he isn't stuck.</summary>
-public interface IAwaited
-{
-    /// <summary>It may well carry him on, or shows him how he gets on himself.</summary>
-    bool IsAwaited { get; }
-}

@@ -1,0 +1,71 @@
+using Mirevale.Core.Bodies;
+using Mirevale.Gameplay;
+
+namespace Mirevale.LevelObjects.LooseObjects;
+
+/// <summary>What lies about until something moves it, or until its RigidbodyController lets it go.</summary>
+static class LooseTemplates
+{
+    const int Order = -40;
+
+    /// <summary>Two metres wide. It is heaviest in its middle, so that it gets going fast.</summary>
+    [Template("Prefabs/LevelObjects/Boulder")]
+    static SceneObject Boulder()
+    {
+        var boulder = new Boulder
+        {
+            Body = new() { Mass = 300, Inertia = 20, SpinDrag = 0 },
+            Rumble = new() { Source = LevelParts.Sound("Audio/Level#rumble"), TopSpeed = 9, PitchRange = new(0.8f, 1.1f) },
+            ClosedEyes = LevelParts.Picture("Props/boulder-asleep", Order + 1),
+        };
+        SceneObject ball = Loose("Boulder", "Props/boulder", Shape.Circle(1), boulder.Body);
+        ball.Add(boulder);
+        ball.Add(new SceneObject("lids") { boulder.ClosedEyes });
+        ball.Add(new ImpactEffect
+        {
+            MinImpactForce = 900, MaxImpactForce = 4500, Cooldown = 0.3f,
+            CameraShakeArgs = LevelParts.Shake("Light"), MaxCameraShakeStrength = 0.4f, AudioInfo = LevelParts.EffectSound("HitEarth"),
+        });
+        ball.Add(new AdditionalPhysicsParams { Density = 2500 });
+        ball.Add(boulder.Rumble);
+        ball.Add(boulder.Rumble.Source);
+        return ball;
+    }
+
+    /// <summary>The same with feelings.</summary>
+    [Template("Prefabs/LevelObjects/StoneHead")]
+    static SceneObject StoneHead()
+    {
+        SceneObject ball = Boulder();
+        var face = new StoneFace { Body = ball.Get<Body>()!, HurtFace = LevelParts.Picture("Props/crane#hurt", Order + 1), AfraidFace = LevelParts.Picture("Props/crane#afraid", Order + 1) };
+        ball.Add(face);
+        ball.Add(new SceneObject("hurt") { face.HurtFace });
+        ball.Add(new SceneObject("afraid") { face.AfraidFace });
+        return ball;
+    }
+
+    [Template("Prefabs/LevelObjects/Log")]
+    static SceneObject Log() => Loose("Log", "Props/log", Shape.Capsule(0.22f, 1.6f), new() { Mass = 8 });
+
+    /// <summary>Nobody picks it up.</summary>
+    [Template("Prefabs/LevelObjects/Gun")]
+    static SceneObject Gun() => Loose("Gun", "Weapons/weapons#Gun_0", Shape.Box(0.5f, 0.2f), new() { Mass = 1 });
+
+    /// <summary>A sledge that hangs in the air until its body is freed. Its origin is the middle of the floor; what shall fall with it is placed below it.</summary>
+    [Template("Prefabs/LevelObjects/Raft")]
+    static SceneObject Raft() => new("Raft")
+    {
+        LevelParts.Picture("Props/raft#raft", -56),
+        new Body { Kinematic = true, Mass = 60 },
+        new RigidbodyController(),
+        new RestartableBody(),
+        new Collider(Shape.Box(7, 0.36f, new(0, -0.18f))),
+        new Collider(Shape.Box(6.6f, 0.2f, new(0, -0.46f))) { Surface = LevelParts.Icy },
+        new Collider(Shape.Box(0.36f, 0.62f, new(3.32f, 0.31f))),
+    };
+
+    static SceneObject Loose(string name, string picture, Shape shape, Body body) => new(name)
+    {
+        new RigidbodyController(), new RestartableBody(), body, new Collider(shape), new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Order = Order },
+    };
+}

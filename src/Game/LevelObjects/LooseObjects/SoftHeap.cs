@@ -1,0 +1,42 @@
+using Mirevale.Core.Bodies;
+
+namespace Mirevale.LevelObjects.LooseObjects;
+
+/// <summary>Bags, sacks, bales or cushions, into which one falls softly. Its origin is the ground under its left end.</summary>
+public class SoftHeap : Component
+{
+    const float Radius = 0.45f;
+
+    public float Width = 6;
+    public int Layers = 3;
+
+    /// <summary>Of each bag.</summary>
+    public float Mass = 2;
+    public Sprite Picture;
+
+    /// <summary>Each bag lies in the dent between two others.</summary>
+    protected override void OnCreated()
+    {
+        float layerHeight = Radius * MathF.Sqrt(3);
+        for (int layer = 0; layer < Layers; layer++)
+            for (float x = Radius * (1 + layer); x < Width - Radius * layer; x += 2 * Radius)
+                Object.Add(Bag(new(x, Radius + layer * layerHeight), turn: 67 * Object.Children.Count));
+    }
+
+    SceneObject Bag(Vector2 at, float turn) => new("bag", at, turn)
+    {
+        new Body { Mass = Mass, Drag = 0.5f, SpinDrag = 1 }, new RestartableBody(), new Collider(Shape.Circle(Radius)), new CollisionImpulseMod { Modifier = 0.1f }, new SpriteVisual { Sprite = Picture, Order = -45 },
+    };
+
+    [Template("Prefabs/LevelObjects/RubbishHeap")]
+    static SceneObject Rubbish() => new("RubbishHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/scrapyard#bag")! } };
+
+    [Template("Prefabs/LevelObjects/SackHeap")]
+    static SceneObject Sacks() => new("SackHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/granary#sack")!, Layers = 1 } };
+
+    [Template("Prefabs/LevelObjects/CushionHeap")]
+    static SceneObject Cushions() => new("CushionHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/palace#cushion")!, Layers = 1 } };
+
+    [Template("Prefabs/LevelObjects/BaleHeap")]
+    static SceneObject Bales() => new("BaleHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/bowling#bale")!, Layers = 2, Mass = 0.4f } };
+}

@@ -1,0 +1,32 @@
+namespace Mirevale.LevelObjects.Onlookers;
+
+/// <summary>A head that looks after the player, wherever he flies.</summary>
+public class HeadTracker : Component
+{
+    /// <summary>How far it tilts, in degrees.</summary>
+    const float MaxTilt = 35, MinTilt = -20;
+
+    /// <summary>In seconds.</summary>
+    const float TurnTime = 0.08f;
+
+    /// <summary>Drawn to face right.</summary>
+    public SceneObject Head;
+
+    /// <summary>In metres.</summary>
+    public float SightRange = 14;
+
+    float _side = 1, _sideVelocity, _tilt, _tiltVelocity;
+
+    public bool SeesPlayer { get; private set; }
+
+    protected override void OnFrame()
+    {
+        Vector2 player = SController.PlayerFigure is { } figure ? Object.ToLocal(figure.GetCurrentRootT().Position) - Head.LocalPosition : new(float.MaxValue);
+        SeesPlayer = player.Length() < SightRange;
+        Vector2 direction = SeesPlayer ? player : Vector2.UnitX;
+        float tilt = Math.Clamp(Geometry.AngleOf(direction with { X = Math.Abs(direction.X) }), MinTilt, MaxTilt);
+        _side = Smooth.Damp(ref _sideVelocity, _side, direction.X < 0 ? -1 : 1, TurnTime, Clock.Delta);
+        _tilt = Smooth.Damp(ref _tiltVelocity, _tilt, tilt, TurnTime, Clock.Delta);
+        (Head.Scale, Head.LocalAngle) = (new(_side, 1), _side * _tilt);
+    }
+}

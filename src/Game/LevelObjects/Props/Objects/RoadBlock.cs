@@ -1,0 +1,27 @@
+using Mirevale.Gameplay;
+using static Mirevale.LevelObjects.Props.Objects.PropParts;
+
+namespace Mirevale.LevelObjects.Props.Objects;
+
+/// <summary>Its lamp blinks.</summary>
+public class RoadBlock : Component
+{
+    /// <summary>In game seconds: half of it the lamp is on.</summary>
+    const double BlinkPeriod = 1;
+
+    public SpriteVisual Light;
+
+    protected override void OnFrame() => Light.Enabled = Clock.Now % BlinkPeriod < BlinkPeriod / 2;
+
+    [Template("Prefabs/LevelObjects/RoadBlock")]
+    static SceneObject Build()
+    {
+        SceneObject block = Piece("RoadBlock", default, "road-block#block", new() { Mass = 20, Center = new(0, 0.15f) }, "HitMetal",
+            new(Shape.Solid([new(-0.6f, 0), new(-0.6f, 0.16f), new(-0.28f, 0.66f), new(0.28f, 0.66f), new(0.6f, 0.16f), new(0.6f, 0)])), new(Shape.Box(0.26f, 0.23f, new(0, 0.775f))));
+        var lamp = new RoadBlock { Light = LevelParts.Picture("Props/road-block#light", Order + 1) };
+        block.Add(lamp);
+        block.Add(new Obstacle());
+        block.Add(new SceneObject("light", at: new(0, 0.74f)) { lamp.Light });
+        return block;
+    }
+}

@@ -1,0 +1,42 @@
+using Mirevale.Gameplay;
+using static Mirevale.LevelObjects.Props.Objects.PropParts;
+
+namespace Mirevale.LevelObjects.Props.Objects;
+
+/// <summary>Rolls, with whoever has fallen in.</summary>
+public class ShoppingCart : Component
+{
+    const float WheelRadius = 0.13f;
+
+    /// <summary>Of whoever lies in it, and before him.</summary>
+    const int BasketBackOrder = -100, BasketFrontOrder = 76;
+
+    public Body Wheel;
+    public SpeedSound Rattle;
+
+    protected override void OnFixedStep() => Rattle.Speed = Math.Abs(Wheel.Spin) * WheelRadius;
+
+    [Template("Prefabs/LevelObjects/ShoppingCart")]
+    static SceneObject Build()
+    {
+        Collider floor = new(Shape.Box(0.92f, 0.14f, new(0.02f, 0.46f))), lowerRack = new(Shape.Box(0.98f, 0.14f, new(0.08f, 0.27f))), handle = new(Shape.Box(0.3f, 0.18f, new(-0.72f, 1.16f), turn: -20));
+        Collider back = new(Shape.Box(0.14f, 0.7f, new(-0.48f, 0.76f), turn: 14.5f)), front = new(Shape.Box(0.14f, 0.7f, new(0.54f, 0.76f), turn: -18));
+        SceneObject basket = Piece("basket", default, "shopping-cart#front", new() { Mass = 7, Center = new(0, 0.2f) }, "HitMetal", floor, lowerRack, back, front, handle);
+        basket.Get<SpriteVisual>()!.Order = BasketFrontOrder;
+        basket.Add(new SceneObject("back") { LevelParts.Picture("Props/shopping-cart#back", BasketBackOrder) });
+        SceneObject wheel = CreateWheel(basket, 0.5f);
+        var cart = new ShoppingCart { Wheel = wheel.Get<Body>()!, Rattle = new() { Source = LevelParts.Sound("Audio/Vehicles#wheels-small"), TopSpeed = 9 } };
+        SceneObject root = Group("ShoppingCart", basket, CreateWheel(basket, -0.34f), wheel);
+        root.Add(cart);
+        basket.Add(cart.Rattle);
+        basket.Add(cart.Rattle.Source);
+        return root;
+    }
+
+    static SceneObject CreateWheel(SceneObject basket, float x)
+    {
+        SceneObject wheel = Piece("wheel", new(x, WheelRadius), "shopping-cart#wheel", new() { Mass = 0.5f, SpinDrag = 0.3f }, "HitMetal", new Collider(Shape.Circle(WheelRadius)));
+        wheel.Add(new HingeJoint { OtherBody = basket.Get<Body>()!, Anchor = default });
+        return wheel;
+    }
+}

@@ -1,0 +1,54 @@
+using Mirevale.Effects.Bursts;
+using static Mirevale.LevelObjects.Props.Objects.PropParts;
+
+namespace Mirevale.LevelObjects.Props.Objects;
+
+/// <summary>Three balls. He loses his head first, and melts in a fire.</summary>
+static class SnowmanTemplate
+{
+    /// <summary>Their radii. The lowest is flat where he stands.</summary>
+    const float FootRadius = 0.49f, BellyRadius = 0.35f, HeadRadius = 0.27f;
+    const float FootHeight = 0.4f, BellyHeight = FootHeight + FootRadius + BellyRadius, HeadHeight = BellyHeight + BellyRadius + HeadRadius;
+
+    /// <summary>Made of somebody by snowballs: like these he is in no shot's way, and those that are still to come don't take his head.</summary>
+    internal const string PackedSnowmanPath = "Prefabs/LevelObjects/PackedSnowman";
+
+    [Template("Prefabs/LevelObjects/Snowman")]
+    static SceneObject Snowman() => Build(neckStrength: 60);
+
+    [Template(PackedSnowmanPath)]
+    static SceneObject PackedSnowman()
+    {
+        SceneObject snowman = Build(neckStrength: 600);
+        foreach (SceneObject ball in snowman.Children)
+            ball.Layer = Layers.Number("projectile");
+        return snowman;
+    }
+
+    static SceneObject Build(float neckStrength)
+    {
+        const int corners = 12;
+        const float first = -54, last = 234;
+        SceneObject foot = Ball("foot", FootHeight, 15, Shape.Solid([.. Enumerable.Range(0, corners).Select(static i => Geometry.Direction(float.Lerp(first, last, i / (corners - 1f))) * FootRadius)]));
+        SceneObject belly = Ball("belly", BellyHeight, 8, Shape.Circle(BellyRadius)), head = Ball("head", HeadHeight, 4, Shape.Circle(HeadRadius));
+        var bucket = new Collider(Shape.Solid([new(-0.26f, 0.14f), new(-0.18f, 0.56f), new(0.2f, 0.56f), new(0.26f, 0.14f)]));
+        head.Add(bucket);
+        Fasten(belly, foot, anchor: new(0, -BellyRadius), breakForce: 1500, "Snow");
+        Fasten(head, belly, anchor: new(0, -HeadRadius), breakForce: neckStrength, "Snow", launchSpeed: 3);
+        return Group("Snowman", foot, belly, head);
+    }
+
+    static SceneObject Ball(string name, float height, float mass, Shape shape)
+    {
+        SceneObject ball = Piece(name, new(0, height), "snowman#" + name, new() { Mass = mass }, "Snow", new Collider(shape));
+        var melting = new Meltable { Flammable = new(), DripParticles = ParticleFactory.CollideWithGround(ParticleFactory.CreateDebris("drop", 0, ParticleSource.Circle(0.3f), new(0.08f, 0.18f), "#8FD0FF", "#D6F0FF")) };
+        melting.DripParticles.Emits = false;
+        melting.DripParticles.Loops = true;
+        melting.DripParticles.Rate = 25;
+        melting.DripParticles.Speed = new(0, 1);
+        ball.Add(melting);
+        ball.Add(melting.Flammable);
+        ball.Add(new SceneObject("drops") { melting.DripParticles });
+        return ball;
+    }
+}

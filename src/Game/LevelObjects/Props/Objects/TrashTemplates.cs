@@ -1,0 +1,54 @@
+using Mirevale.Core.Bodies;
+using Mirevale.LevelObjects.Interaction;
+using Mirevale.LevelObjects.Items;
+using Mirevale.LevelObjects.LooseObjects;
+using static Mirevale.Gameplay.LevelParts;
+using static Mirevale.LevelObjects.Props.Objects.PropParts;
+
+namespace Mirevale.LevelObjects.Props.Objects;
+
+static class TrashTemplates
+{
+    /// <summary>A dustbin with a rail all round, which hands catch.</summary>
+    [Template("Prefabs/LevelObjects/TrashBox")]
+    static SceneObject TrashBox() => Box("TrashBox", new() { Mass = 12 });
+
+    /// <summary>It turns around its middle, which stays where the level puts it.</summary>
+    [Template("Prefabs/LevelObjects/TrashBoxOnAxle")]
+    static SceneObject OnAxle()
+    {
+        SceneObject box = Box("TrashBoxOnAxle", new() { Mass = 12, SpinDrag = 0 });
+        box.Add(new HingeJoint { Anchor = default });
+        box.Add(new CollisionImpulseMod { Modifier = 0.1f });   // whoever catches it has no choice but to hit it
+        box.Add(new SceneObject("hub") { Picture("Props/trash#hub", Order + 1) });
+        return box;
+    }
+
+    /// <summary>It runs sideways, and turns freely. The level sets how far to either side.</summary>
+    [Template("Prefabs/LevelObjects/TrashBoxOnRail")]
+    static SceneObject OnRail()
+    {
+        SceneObject box = Box("TrashBoxOnRail", new() { Mass = 5, Drag = 1 });
+        box.Add(new SlideJoint { Anchor = default, Min = -10, Max = 10, TurnsFreely = true });
+        return box;
+    }
+
+    static SceneObject Box(string name, Body body) => new(name, layer: "grabable")
+    {
+        body, new RestartableBody(), new RigidbodyController(), new GrabEventSender { isPlayerOnly = true },
+        new Collider(Shape.Box(1.2f, 1.2f)), Picture("Props/trash#box", Order), ImpactSound("Dustbin"),
+    };
+
+    /// <summary>Its lid flies off.</summary>
+    [Template("Prefabs/LevelObjects/TrashCan")]
+    static SceneObject TrashCan()
+    {
+        const float height = 0.9f;
+        SceneObject can = Piece("can", default, "trash#can", new() { Mass = 3.2f }, "Dustbin", new Collider(Shape.Solid([new(-0.32f, 0), new(-0.36f, height), new(0.36f, height), new(0.32f, 0)])));
+        can.Add(new SceneObject("litter", at: new(0, height)) { Picture("Props/trash#litter", Order - 1) });
+        SceneObject lid = Piece("lid", new(0, height), "trash#lid", new() { Mass = 0.8f }, "Lid",
+            new Collider(Shape.Solid([new(-0.42f, 0), new(-0.42f, 0.08f), new(-0.12f, 0.22f), new(0.12f, 0.22f), new(0.42f, 0.08f), new(0.42f, 0)])));
+        ItemTemplates.HideMoney(can, new(0, height), Fasten(lid, can, anchor: default, breakForce: 60, "Lid", launchSpeed: 6).OnDetachEvent);
+        return Group("TrashCan", can, lid);
+    }
+}

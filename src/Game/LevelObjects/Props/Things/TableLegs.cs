@@ -1,9 +1,0 @@
-namespace Mirevale.LevelObjects.Props.Things;
-
-/// <summary>They stand at the corners: whoever lies flat slides through between them, under the table.</summary>
-public class TableLegs : Component
-{
-    public Collider[] Legs = [];
-
-    protected override void OnStarted() => SController.Played?.physicsController.EnableCollisonWith(Legs, false);
-}

@@ -1,7 +1,0 @@
-namespace Mirevale.LevelObjects.Scripts.Mini;
-
-/// <summary>Each time it is switched on, and at first.</summary>
-public class ME_OnActivate : MiniEvent
-{
-    protected override void OnEnabled() => Invoke();
-}

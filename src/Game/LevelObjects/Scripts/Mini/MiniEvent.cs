@@ -1,9 +1,0 @@
-namespace Mirevale.LevelObjects.Scripts.Mini;
-
-/// <summary>Tells the level of a moment.</summary>
-public abstract class MiniEvent : MiniScript
-{
-    public SceneEvent _event = new();
-
-    public void Invoke() => _event.Invoke();
-}

@@ -1,8 +1,0 @@
-namespace Mirevale.LevelObjects.Scripts.Mini;
-
-/// <summary>Does one thing when the level asks for it.</summary>
-public abstract class MiniFunction : MiniScript
-{
-    [SceneCall]
-    public abstract void Invoke();
-}

@@ -1,4 +1,0 @@
-namespace Mirevale.LevelObjects.Scripts.Mini;
-
-/// <summary>A little behaviour that levels are wired up with.</summary>
-public abstract class MiniScript : Component;

@@ -1,0 +1,28 @@
+namespace Mirevale.LevelObjects.Terrain;
+
+/// <summary>Collects bands of a mesh: columns of a high and a low point, each joined to the one before it.</summary>
+/// <param name="transform">Takes the points to where the mesh has them.</param>
+sealed class MeshBandBuilder(Func<Vector2, Vector2> transform)
+{
+    readonly List<Vertex> _vertices = [];
+    readonly List<ushort> _triangles = [];
+    bool _isContinuing;
+
+    public void BeginBand() => _isContinuing = false;
+
+    public void Add(Vector2 high, Vector2 low, Vector2 uvHigh, Vector2 uvLow)
+    {
+        int at = _vertices.Count;
+        _vertices.Add(new(transform(high), Color.White.Packed, uvHigh));
+        _vertices.Add(new(transform(low), Color.White.Packed, uvLow));
+        if (_isContinuing)
+            _triangles.AddRange([(ushort)(at - 2), (ushort)(at - 1), (ushort)at, (ushort)(at - 1), (ushort)at, (ushort)(at + 1)]);
+        _isContinuing = true;
+    }
+
+    public void Fill(Mesh mesh)
+    {
+        mesh.SetVertices(_vertices.ToArray());
+        mesh.SetTriangles(_triangles.ToArray());
+    }
+}

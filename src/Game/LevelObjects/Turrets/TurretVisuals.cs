@@ -1,0 +1,84 @@
+using Korvo.Audio;
+using Mirevale.Effects.Bursts;
+
+namespace Mirevale.LevelObjects.Turrets;
+
+/// <summary>Shows whose friend a turret is, what it has in mind, and how hot it is.</summary>
+public class TurretVisuals : Component
+{
+    /// <summary>In metres, and in game seconds until the gun has settled after a shot.</summary>
+    const float Recoil = 0.08f, SettlingTime = 0.18f;
+
+    /// <summary>In metres, when it blows up, and by how many degrees its head hangs from then on.</summary>
+    const float BlastRadius = 2.4f, DestroyedHeadAngle = -18;
+
+    static readonly Color BurntColor = Color.Parse("#8C7FA6");
+
+    public TurretTeamStyle EnemyStyle, FriendlyStyle;
+    public List<TurretSkin> Skins = [];
+    public SpriteVisual BodyRend, HeadRend, IndicatorLight, HeatOverlay;
+
+    /// <summary>From cold to too hot.</summary>
+    public Gradient HeatGradient;
+    public Particles GunSmokeParticles, HitParticles, MuzzleFlash;
+
+    /// <summary>At full heat, in puffs a second.</summary>
+    public float MaxGunSmokeEmissionRate;
+    public TurretSearchlight Searchlight;
+
+    /// <summary>Heard while it looks around.</summary>
+    public SceneObject SearchHum;
+    public AudioInfoSO FireAudioInfo, DestroyedAudioInfo;
+    public Sprite? Scrap;
+
+    public TurretTeamStyle Style { get; private set; }
+
+    public void ApplySkin(bool isFriendly, TurretSkinType skin)
+    {
+        Style = isFriendly ? FriendlyStyle : EnemyStyle;
+        (HeadRend.Sprite, IndicatorLight.Sprite, Searchlight.Color) = (Style.Head, Style.Eye, Style.Color);
+        if (Skins.Count > 0)
+            BodyRend.Sprite = Skins.Find(each => each.Type == skin)?.Sprite;
+        ShowState(TurretState.None);
+    }
+
+    public void ShowState(TurretState state)
+    {
+        IndicatorLight.Color = state switch
+        {
+            TurretState.Searching or TurretState.Cooling => Style.SearchingColor,
+            TurretState.Firing => Style.FiringColor,
+            _ => Style.OffColor,
+        };
+        SearchHum.Active = state == TurretState.Searching;
+        Searchlight.Object.Active = state is TurretState.Searching or TurretState.Firing;
+        if (state == TurretState.Firing)
+            AudioManager.Instance.PlayAt(FireAudioInfo, Object.Position);
+        if (state == TurretState.Destroyed)
+            Explode();
+    }
+
+    /// <param name="heat">At 1 it can't fire.</param>
+    public void ShowHeat(float heat)
+    {
+        HeatOverlay.Color = HeatGradient.At(heat);
+        GunSmokeParticles.Rate = MaxGunSmokeEmissionRate * heat;
+    }
+
+    public void ShowHit() => HitParticles.Play();
+
+    public void ShowShot()
+    {
+        MuzzleFlash.Play();
+        Tween.Stop(HeadRend.Object);
+        Tween.Value(HeadRend.Object, -Recoil, 0, SettlingTime, offset => HeadRend.Object.LocalPosition = new(offset, 0));
+    }
+
+    void Explode()
+    {
+        AudioManager.Instance.PlayAt(DestroyedAudioInfo, Object.Position);
+        EffectsManager.instance.SummonParticle<ExplosionParticle>(HeadRend.Object.Position, 0, blast => blast.Show(BlastRadius, Scrap));
+        HeadRend.Color = BodyRend.Color = BurntColor;
+        Tween.Value(HeadRend.Object, 0, DestroyedHeadAngle, 0.4f, angle => HeadRend.Object.LocalAngle = angle).With(Ease.OutBack);
+    }
+}

@@ -1,6 +1,0 @@
-using Mirevale.Maps.Objects;
-
-namespace Mirevale.Maps.Kinds.Hazards;
-
-/// <summary>Strikes by itself, like those in levels.</summary>
-public class MO_ElectricPole : MapObject;

@@ -1,6 +1,0 @@
-using Mirevale.Maps.Objects;
-
-namespace Mirevale.Maps.Kinds.Triggers;
-
-/// <summary>Something for zones to name where there is nothing else.</summary>
-public class MO_CameraTriggerTarget : MapObject;

@@ -1,0 +1,28 @@
+using Mirevale.LevelObjects.Buildings;
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Maps.ObjectTypes.Building;
+
+/// <summary>What maps are built of.</summary>
+static class BuildingObjectTemplates
+{
+    [AtStart]
+    static void Register()
+    {
+        foreach (MapObjectType kind in new[] { MapObjectType.Ground_0, MapObjectType.BrickWall, MapObjectType.Block, MapObjectType.Concrete })
+            MapObjectTemplates.Add(kind, static root => SetUpSolid(new MO_Block { IgnoreBounds = root.Get<Block>()!.Trim }));
+        foreach (MapObjectType kind in new[] { MapObjectType.Triangle_0, MapObjectType.Triangle_1, MapObjectType.Circle_0, MapObjectType.Ice_0 })
+            MapObjectTemplates.Add(kind, static root => SetUpSolid(new MO_Mesh { Block = root.Get<Block>()!, IgnoreBounds = root.Get<Block>()!.Trim }));
+        MapObjectTemplates.Add(MapObjectType.Beam, static root => SetUpSolid(new MO_Beam { Beam = root.Get<Beam>()! }));
+        foreach (MapObjectType kind in new[] { MapObjectType.Pipe, MapObjectType.PipeCorner, MapObjectType.Grid, MapObjectType.Truss, MapObjectType.ContainerFront, MapObjectType.ContainerSide })
+            MapObjectTemplates.Add(kind, static _ => SetUpSolid(new MO_Simple()));
+        MapObjectTemplates.Add(MapObjectType.Door, static _ => new MO_Simple { DisplaySortingOrder = true, DisplayHasCollision = true });
+        MapObjectTemplates.Add(MapObjectType.Text, static root => new MO_Text { Label = root.Get<TextVisual>()!, DisplaySortingOrder = true, DisplayColor = true });
+    }
+
+    static MapObject SetUpSolid(MapObject part)
+    {
+        part.DisplaySortingOrder = part.DisplayHasCollision = part.DisplayColor = true;
+        return part;
+    }
+}

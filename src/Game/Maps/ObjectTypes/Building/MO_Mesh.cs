@@ -1,0 +1,46 @@
+using Mirevale.LevelObjects.Buildings;
+using Mirevale.LevelObjects.LooseObjects;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Maps.ObjectTypes.Building;
+
+/// <summary>A shape that stands firm, or falls and rolls as soon as the game begins.</summary>
+public class MO_Mesh : MapObject
+{
+    public Block Block;
+
+    public PropertyBool PhysicsEnabled { get; private set; }
+    public PropertyBool GravityEnabled { get; private set; }
+
+    /// <summary>In kilograms.</summary>
+    public PropertyFloat Mass { get; private set; }
+
+    public override bool IsLoose => PhysicsEnabled.Value;
+
+    public override void ApplyProperties()
+    {
+        base.ApplyProperties();
+        Block.IsMovable = PhysicsEnabled.Value;
+    }
+
+    public override void OnStartGame()
+    {
+        base.OnStartGame();
+        if (!PhysicsEnabled.Value)
+            return;
+        Object.Layer = Layers.Number("Default");   // where blasts throw what they reach
+        Body body = Get<Body>() ?? Object.Add(new Body());
+        (body.HasGravity, body.Mass) = (GravityEnabled.Value && HasCollision!.Value, Mass.Value);
+        if (Get<RestartableBody>() == null)
+            Object.Add(new RestartableBody());
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        PhysicsEnabled = CreateProperty(new PropertyBool("PhysicsEnabled", false));
+        GravityEnabled = CreateProperty(new PropertyBool("GravityEnabled", true), () => PhysicsEnabled.Value);
+        Mass = CreateProperty(new PropertyFloat("Mass", 5, (0.001f, float.MaxValue)), () => PhysicsEnabled.Value);
+    }
+}

@@ -1,0 +1,16 @@
+using Mirevale.Maps.Objects;
+using Mirevale.Stick.Core.Hands;
+
+namespace Mirevale.Maps.ObjectTypes.Figure;
+
+/// <summary>Something that the player can use when he is near.</summary>
+public abstract class MO_Pickable : MapObject, IInteractable
+{
+    public virtual float Reach => 3;
+    public Box InteractableBounds => GetBounds();
+    public SceneObject? InteractableObject => this.Exists() ? Object : null;
+
+    public abstract bool CanInteract(InteractArgs args);
+    public abstract InteractableInfo GetInfo();
+    public abstract InteractResult TryInteract(InteractArgs args);
+}

@@ -1,0 +1,48 @@
+using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Machines;
+using Mirevale.LevelObjects.Movers;
+using Mirevale.Maps.ObjectTypes.Markers;
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Maps.ObjectTypes.Forces;
+
+/// <summary>What pushes, throws and carries.</summary>
+static class ForceObjectTemplates
+{
+    [AtStart]
+    static void Register()
+    {
+        MapObjectTemplates.Add(MapObjectType.JumpSpring, static root => new MO_JumpSpring { JumpSpring = root.Get<JumpSpring>()!, DisplaySortingOrder = true });
+        MapObjectTemplates.Add(MapObjectType.Fan, static root => new MO_Fan { Fan = root.GetInChildren<Fan>(includeInactive: true)!, DisplaySortingOrder = true });
+        MapObjectTemplates.Add(MapObjectType.ForceArea, EditorMarkers.CreateZone, SetUpForceArea);
+        MapObjectTemplates.Add(MapObjectType.SpeedUp, static () => new("SpeedUp", layer: "zone") { new Collider(Shape.Box(1, 1)) { IsTrigger = true } }, SetUpSpeedUp);
+        MapObjectTemplates.Add(MapObjectType.MovingPlatform, SetUpPlatform);
+    }
+
+    static MapObject SetUpForceArea(SceneObject zone)
+    {
+        var kind = new MO_ForceArea { Arrow = new("arrow", active: false) { EditorMarkers.CreateSprite("wind", 3) } };
+        EditorMarkers.AddZoneMarker(zone, kind, "force", Palette.Sky, kind.Arrow);
+        return kind;
+    }
+
+    static MapObject SetUpSpeedUp(SceneObject strip) => new MO_SpeedUp
+    {
+        Zone = strip.Get<Collider>()!, MakeArrow = static () => LevelParts.Picture("Movers/speed-up#arrow", -43), Sound = LevelParts.EffectSound("SpeedPad"), ForceMode = ForceKind.Acceleration,
+        ArrowGradient = new((0, Palette.Sun), (0.4f, Color.White)) { Alphas = [(0, 1), (0.4f, 0.35f), (0.9f, 0.35f), (1, 1)] }, GradientSpeed = 8,
+    };
+
+    /// <summary>Its shadow stands where it goes.</summary>
+    static MapObject SetUpPlatform(SceneObject root)
+    {
+        var platform = root.Get<MovingPlatform>()!;
+        SpriteVisual shadow = LevelParts.Picture("Movers/movers#platform", -41);
+        shadow.Color = Color.White.Faded(0.4f);
+        var kind = new MO_MovingPlatform { MovingPlatform = platform, GrabPoints = platform.Ends, PathMarker = EditorMarkers.CreatePath(), Preview = new("preview", active: false) { shadow }, DisplaySortingOrder = true };
+        kind.PathMarker.Object.Active = false;
+        (kind.EditorMarks, kind.IgnoreBounds) = ([kind.PathMarker.Object, kind.Preview], [shadow, .. EditorMarkers.GetVisuals(kind.PathMarker.Object)]);
+        root.Add(kind.PathMarker.Object);
+        root.Add(kind.Preview);
+        return kind;
+    }
+}

@@ -1,0 +1,66 @@
+using Mirevale.LevelObjects.Movers;
+using Mirevale.Maps.ObjectTypes.Markers;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Maps.ObjectTypes.Forces;
+
+/// <summary>A platform that travels to another place and back.</summary>
+public class MO_MovingPlatform : MapObject
+{
+    public MovingPlatform MovingPlatform;
+
+    /// <summary>Show in the editor where it goes.</summary>
+    public PathMarker PathMarker;
+    public SceneObject Preview;
+
+    /// <summary>What hands see of it.</summary>
+    public SceneObject[] GrabPoints;
+    public Vec2 MinEndPosition = new(-100, -100), MaxEndPosition = new(100, 100);
+    public (float Min, float Max) SpeedLimits = (0.1f, 50), DelayLimits = (0, 60), StartDelayLimits = (0, 60);
+
+    /// <summary>Seen from where it is placed, however it is turned.</summary>
+    public PropertyVec2 EndPosition { get; private set; }
+
+    /// <summary>In metres a second.</summary>
+    public PropertyFloat Speed { get; private set; }
+    public PropertyBool IsLooping { get; private set; }
+
+    /// <summary>At both ends, in seconds.</summary>
+    public PropertyFloat Delay { get; private set; }
+    public PropertyFloat StartDelay { get; private set; }
+    public PropertyFloat EaseAmount { get; private set; }
+    public PropertyBool IsGrabbable { get; private set; }
+
+    public override void ApplyProperties()
+    {
+        base.ApplyProperties();
+        MovingPlatform.localWaypoints = [default, ClampPosition(EndPosition.Value.ToVector2())];
+        (MovingPlatform.speed, MovingPlatform.loop, MovingPlatform.easeAmount) = (Speed.Value, IsLooping.Value, EaseAmount.Value);
+        (MovingPlatform.waitTime, MovingPlatform.beforeStartDelay) = (Delay.Value, StartDelay.Value);
+        Object.Layer = IsGrabbable.Value ? Layers.Number("grabable") : 0;
+        foreach (SceneObject hold in GrabPoints)
+            hold.Active = IsGrabbable.Value;
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        EndPosition = CreateProperty(new PropertyVec2("EndPosition", new(5, 2), MinEndPosition, MaxEndPosition));
+        Speed = CreateProperty(new PropertyFloat("Speed", 1, SpeedLimits));
+        IsLooping = CreateProperty(new PropertyBool("IsLooping", true));
+        Delay = CreateProperty(new PropertyFloat("Delay", 0.5f, DelayLimits));
+        StartDelay = CreateProperty(new PropertyFloat("StartDelay", 0, StartDelayLimits));
+        EaseAmount = CreateProperty(new PropertyFloat("EaseAmount", 0, PropertyLimits.ZeroToOne));
+        IsGrabbable = CreateProperty(new PropertyBool("IsGrabbable", false));
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsEditorMode)
+            return;
+        Vector2 end = Object.Position + EndPosition.Value.ToVector2();
+        Preview.Position = end;
+        PathMarker.Draw(Object.Position, end);
+    }
+}

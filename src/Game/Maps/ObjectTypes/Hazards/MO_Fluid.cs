@@ -1,0 +1,28 @@
+using Mirevale.LevelObjects.Fluids;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Maps.ObjectTypes.Hazards;
+
+/// <summary>Its colour is the water's own.</summary>
+public class MO_Fluid : MapObject
+{
+    public Water Fluid;
+    public (float Min, float Max) DensityLimits = (0.01f, float.MaxValue);
+
+    /// <summary>In kilograms a cubic metre.</summary>
+    public PropertyFloat Density { get; private set; }
+
+    public override void ApplyProperties()
+    {
+        base.ApplyProperties();
+        Fluid.density = Density.Value;
+        Fluid.Tint = Color!.Value;
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Density = CreateProperty(new PropertyFloat("Density", Fluid.density, DensityLimits));
+    }
+}

@@ -1,0 +1,29 @@
+using Mirevale.Equipment.Vehicles.Mounts;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Maps.ObjectTypes.Stages;
+
+/// <summary>A cannon that the player starts in, and can come back to.</summary>
+public class MO_FunCannon : MapObject
+{
+    public CannonVehicle Cannon;
+
+    public PropertyInt Shots { get; private set; }
+
+    /// <summary>In metres a second.</summary>
+    public PropertyFloat Force { get; private set; }
+
+    public override void ApplyProperties()
+    {
+        base.ApplyProperties();
+        Cannon.Set(Shots.Value, Force.Value);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Shots = CreateProperty(new PropertyInt("Shots", 3, (0, int.MaxValue)));
+        Force = CreateProperty(new PropertyFloat("Force", 20));
+    }
+}

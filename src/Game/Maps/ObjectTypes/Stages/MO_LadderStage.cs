@@ -1,0 +1,50 @@
+using Mirevale.Gameplay.Stages.Ladder;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Maps.ObjectTypes.Stages;
+
+/// <summary>A ladder.</summary>
+public class MO_LadderStage : MapObject
+{
+    /// <summary>In units: a file can ask for any number of rungs.</summary>
+    const int MaxLength = 1000;
+
+    readonly EngineLogger _log = new("MO_LadderStage");
+
+    public LadderStageController Stage;
+    public (int Min, int Max) LengthLimits = (3, 500);
+    public (float Min, float Max) JumpForceLimits = PropertyLimits.GreaterThanZero;
+
+    int _rungCount;
+
+    /// <summary>In units.</summary>
+    public PropertyInt Length { get; private set; }
+
+    /// <summary>In percent.</summary>
+    public PropertyFloat JumpForce { get; private set; }
+
+    /// <summary>In degrees, in the world.</summary>
+    public PropertyFloat JumpAngle { get; private set; }
+
+    public override void ApplyProperties()
+    {
+        base.ApplyProperties();
+        int length = Math.Clamp(Length.Value, 1, MaxLength);
+        if (length < Length.Value)
+            _log.Error($"A ladder of {Length.Value} units ends after {length}.");
+        Map.inst!.RungBudget.Allocate(ref _rungCount, length);
+        Stage.ConfigureLadder(Math.Max(_rungCount, 1));
+        (Stage.jumpForceModifier, Stage.jumpAngle) = (JumpForce.Value / 100, JumpAngle.Value);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Length = CreateProperty(new PropertyInt("Length", 10, LengthLimits));
+        JumpForce = CreateProperty(new PropertyFloat("JumpForce", 100, JumpForceLimits));
+        JumpAngle = CreateProperty(new PropertyFloat("JumpAngle", 0, PropertyLimits.FullAngle));
+    }
+
+    protected override void OnDisposing() => Map.inst!.RungBudget.Allocate(ref _rungCount, 0);
+}

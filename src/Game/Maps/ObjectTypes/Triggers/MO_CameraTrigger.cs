@@ -1,0 +1,79 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Scripts;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Maps.ObjectTypes.Triggers;
+
+/// <summary>While the player is in this zone, the camera looks at another object of the map.</summary>
+public class MO_CameraTrigger : TargetingZone
+{
+    public CameraTrigger Trigger;
+
+    /// <summary>What the camera follows.</summary>
+    public SceneObject TrackedTarget;
+
+    /// <summary>Frames in the editor what the camera will see.</summary>
+    public SpriteVisual Preview;
+    public (float Min, float Max) CameraSizeLimits = (3, 40), TransitionTimeLimits = (0, 10);
+    public Vec2 MinOffset = new(-50, -50), MaxOffset = new(50, 50);
+
+    /// <summary>The zone itself, if it names none.</summary>
+    MapObject _tracked;
+
+    public PropertyUUID TargetObject { get; private set; }
+    public PropertyFloat CameraSize { get; private set; }
+    public PropertyFloat TransitionInTime { get; private set; }
+    public PropertyFloat TransitionOutTime { get; private set; }
+
+    /// <summary>In percent of the way from the target to the player.</summary>
+    public PropertyFloat TrackPlayerAmount { get; private set; }
+    public PropertyVec2 Offset { get; private set; }
+
+    protected override bool IsComplete => Target != null;
+
+    public override void ApplyProperties()
+    {
+        base.ApplyProperties();
+        (Trigger.view.targetCamSize, Trigger.view.offset) = (CameraSize.Value, ClampPosition(Offset.Value.ToVector2()));
+        (Trigger.view.inTransitionTime, Trigger.view.outTransitionTime) = (TransitionInTime.Value, TransitionOutTime.Value);
+    }
+
+    public override void OnStartGame()
+    {
+        base.OnStartGame();
+        _tracked = Target ?? this;
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        TargetObject = CreateTargetProperty("TargetObject");
+        CameraSize = CreateProperty(new PropertyFloat("CameraSize", 10, CameraSizeLimits));
+        TransitionInTime = CreateProperty(new PropertyFloat("TransitionInTime", 0.5f, TransitionTimeLimits));
+        TransitionOutTime = CreateProperty(new PropertyFloat("TransitionOutTime", 0.5f, TransitionTimeLimits));
+        TrackPlayerAmount = CreateProperty(new PropertyFloat("TrackPlayerAmount", 0, PropertyLimits.ZeroToHundred));
+        Offset = CreateProperty(new PropertyVec2("Offset", default, MinOffset, MaxOffset));
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!IsEditorMode && _tracked.Exists())
+            MoveTrackedTarget(_tracked.Object.Position);
+    }
+
+    protected override void DrawMarks(MapObject? target)
+    {
+        base.DrawMarks(target);
+        Preview.Object.Active = IsSelected && target != null;
+        if (target == null)
+            return;
+        Preview.Object.Position = target.Object.Position + Offset.Value.ToVector2();
+        Preview.Size = 2 * CameraSize.Value * new Vector2(App.Size.X / App.Size.Y, 1);
+    }
+
+    void MoveTrackedTarget(Vector2 target) => TrackedTarget.Position = SPlayer.instance.Exists()
+        ? Vector2.Lerp(target, SPlayer.instance.controller.GetCurrentRootT().Position, Math.Clamp(TrackPlayerAmount.Value / 100, 0, 1))
+        : target;
+}

@@ -1,0 +1,31 @@
+using Mirevale.Menus.Campaign.View;
+using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
+
+namespace Mirevale.Menus.Campaign;
+
+/// <summary>What scripts can ask of campaigns and tell them.</summary>
+static class CampaignCommands
+{
+    static CampaignData Data => CampaignManager.inst.GetCampaignData(CampaignManager.Campaigns[0].Id);
+
+    [Probe("campaign.shown")]
+    static bool IsShown => CampaignManager.inst.MapIsShown;
+
+    /// <summary>The current one, or those to choose from.</summary>
+    [Probe("campaign.node")]
+    static string Node => string.Join(", ", Data.CurrentRun?.NodesReadOnly.Where(static node => node.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).Select(static node => node.Id) ?? []);
+
+    [Probe("campaign.hearts")]
+    static int Hearts => Data.CurrentRun?.Get(CurrencyType.Heart) ?? 0;
+
+    [Probe("campaign.money")]
+    static int Money => Data.CurrentRun?.Get(CurrencyType.Money) ?? 0;
+
+    [Command("campaign.show")]
+    static void Show() => CampaignManager.inst.ShowCampaign(CampaignManager.Campaigns[0].Id).Forget();
+
+    /// <summary>As if its sign were pressed.</summary>
+    [Command("campaign.press")]
+    static void Press(string node) => Scenes.First<CampaignView>()!.Find(node)!.Press();
+}

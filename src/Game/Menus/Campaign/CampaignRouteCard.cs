@@ -1,0 +1,58 @@
+using Mirevale.Economy.Currencies;
+using Mirevale.Menus.Campaign.Nodes;
+using Mirevale.Progression.Campaign.Nodes;
+using Mirevale.Progression.Levels;
+
+namespace Mirevale.Menus.Campaign;
+
+/// <summary>One of the ways at a fork: what waits there, and what lies behind it.</summary>
+public class CampaignRouteCard : Component
+{
+    public MButton Button;
+    public Label NameText, PrizeText;
+    public DangerRating Danger;
+
+    CampaignNodeView? _node;
+
+    public void Init() => Button.OnClickEvent += () => _node?.Press();
+
+    public void Draw(CampaignNodeView? node)
+    {
+        _node = node;
+        Button.EnableRootGO(node != null);
+        if (node == null || LevelManager.Inst.GetLevelInfoBySceneName(node.InfoBase.SceneName) is not { } level)
+            return;
+        NameText.Text = MFormat.Localize(level.LocalizationKey);
+        PrizeText.Text = string.Join(' ', GetRouteReward(node.InfoBase).GetAll().Select(prize => node.FormatReward(prize) + MFormat.CurrencyIconStr(prize.Type)));
+        Danger.Draw(level);
+    }
+
+    protected override void OnCreated() => FitToWindow();
+    protected override void OnFrame() => FitToWindow();
+
+    /// <summary>Two of them into the window, which may turn while the map stays.</summary>
+    void FitToWindow()
+    {
+        (NameText.FontSize, PrizeText.FontSize) = App.IsPortrait ? (19, 15) : (24, 22);
+        Button.Object.Get<LayoutSize>()!.Preferred = new(App.IsPortrait ? 324 : 390, 92);
+    }
+
+    static CurrencyContainer GetRouteReward(CampaignNodeInfo node) => node.ChildNodes is [CampaignNodeInfo_Reward reward] ? reward.Reward : node.Reward;
+
+    internal static CampaignRouteCard Build(InputAction key, string icon)
+    {
+        var card = new CampaignRouteCard { NameText = UiKit.Heading(), PrizeText = UiKit.Line(), Danger = DangerRating.Build() };
+        card.Button = UiKit.EntryButton(card,
+            Arrow(icon),
+            new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, UiKit.Row(card.Danger.Growing(), card.PrizeText) }.Growing()).WithKey(key);
+        return card;
+    }
+
+    /// <summary>Yellow like every button that leads on.</summary>
+    static SceneObject Arrow(string icon)
+    {
+        Image arrow = UiKit.Icon(icon, 28);
+        arrow.Color = Palette.IconColorOn(Palette.Sun);
+        return new("arrow") { new LayoutSize(44, 44), new Row { Align = Anchor.Center }, new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-colour"), Color = Palette.Sun, CatchesPointer = false }, arrow.Object };
+    }
+}

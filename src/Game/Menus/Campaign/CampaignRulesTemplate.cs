@@ -1,0 +1,27 @@
+namespace Mirevale.Menus.Campaign;
+
+/// <summary>What a player has to know before he sets out: three pictures, six short sentences.</summary>
+static class CampaignRulesTemplate
+{
+    public const string Path = "Prefabs/Campaign/Rules";
+
+    const float Width = 1080, PictureHeight = 184;
+
+    [Template(Path)]
+    static SceneObject Screen()
+    {
+        var screen = new BasicScreen { CloseButton = UiKit.CloseButton(), HideOnBackgroundClick = true };
+        MButton closeButton = UiKit.MainButton("Campaign.Rules.Close").Sized(width: 280);
+        closeButton.OnClickEvent += () => closeButton.GetInParents<UIContainer>()!.Hide();
+        Image hearts = UiKit.CoverImage(), route = UiKit.CoverImage(), bank = UiKit.CoverImage();
+        (hearts.Color, bank.Color) = (Palette.Raised, Color.Parse("#24786F"));
+        route.Sprite = Assets.Get<Sprite>("Menus/campaign-fork");
+        hearts.With(UiKit.CenteredRow([.. new[] { "heart", "heart", "heart-lost" }.Select(static heart => (Element)UiKit.Picture("Menus/campaign-signs#" + heart, 84))]));
+        bank.With(UiKit.CenteredRow(UiKit.Picture("Menus/currency-tiers#Money-3", 140)));
+        return UiKit.Window(screen, Width, UiKit.Title("Campaign.Rules.Title"), screen.CloseButton, UiKit.ResponsiveButtonRow(Rule("Hearts", hearts), Rule("Way", route), Rule("Bank", bank)), UiKit.CenteredRow(closeButton));
+    }
+
+    /// <summary>All are equally wide, whatever they say.</summary>
+    static SceneObject Rule(string name, Image picture) =>
+        UiKit.Column(picture.Sized(height: PictureHeight), UiKit.Heading($"Campaign.Rules.{name}.Title").Centered(), UiKit.Body($"Campaign.Rules.{name}").Centered()).Sized(width: 0);
+}

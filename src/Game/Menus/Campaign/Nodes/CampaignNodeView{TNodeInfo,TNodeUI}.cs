@@ -1,0 +1,122 @@
+using Mirevale.Menus.Campaign.View;
+using Mirevale.Progression.Campaign.Nodes;
+
+namespace Mirevale.Menus.Campaign.Nodes;
+
+public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView where TNodeInfo : CampaignNodeInfo where TNodeUI : CampaignNodeUI
+{
+    const float CurrentScale = 1.2f, ShowTime = 0.2f, ScaleSpeed = 10;
+
+    /// <summary>Of the path's colours at a fork, in pulses a second.</summary>
+    const float ForkPulseRate = 1.5f;
+
+    /// <summary>Per second: how fast the sign breathes that can be chosen.</summary>
+    const double ChoicePulseRate = 0.5;
+
+    public Template UiTemplate;
+    public TNodeInfo Info;
+
+    float _targetScale = 1, _scale;
+
+    public override CampaignNodeInfo InfoBase => Info;
+
+    public override Vector2 SignPosition => UI.Root.Object.ToWorld(UI.Root.Rect.Center);
+
+    protected TNodeUI UI { get; private set; }
+
+    public override void Init(CampaignView view)
+    {
+        base.Init(view);
+        RunData.OnNodeChanged += CurrentRun_OnStepChanged;
+        _log.Debug($"Init NodeView {Object.Name}");
+        _scale = _targetScale;
+        UI = UiTemplate.Create<TNodeUI>(view.WorldUI.Root.Object);
+        UI.Get<UiRect>()!.Shift = view.WorldUI.Root.Object.ToLocal(Object.Position);
+        UI.OnClickEvent += OnClick;
+        OnInit();
+    }
+
+    public override void Dispose()
+    {
+        RunData.OnNodeChanged -= CurrentRun_OnStepChanged;
+        UI.Object.Destroy();
+    }
+
+    public override void Tick()
+    {
+        _targetScale = TargetScale();
+        if (InfoBase.ChildNodes.Count > 1)
+            DrawFork();
+        _scale += (_targetScale - _scale) * Math.Clamp(Clock.RealDelta * ScaleSpeed, 0, 1);
+        UI.Root.Object.Scale = new(_scale);
+    }
+
+    /// <summary>How large it is depends on its state; here the sign only comes and goes.</summary>
+    public override void ShowUI(bool show, bool instant)
+    {
+        Tween.Complete(UI.Object);
+        Vector2 end = new(show ? 1 : 0);
+        if (instant)
+            UI.Object.Scale = end;
+        else
+            UI.Object.TweenScale(end, ShowTime).With(Common.ScaleCurve).Delay(show ? ShowDelay : 0).InRealTime();
+    }
+
+    protected virtual void OnInit() => OnStepChanged(Data, Data.State.Value, Data.State.Value);
+
+    protected override void OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
+    {
+        bool isPassive = next == CampaignNodeState.None;
+        _log.Debug($"OnStepChanged {step.Id} {InfoBase.Id} {prev} -> {next} (Passive: {isPassive})");
+        UI.CompletedGroup.Active = next == CampaignNodeState.Completed && !CampaignView.CampaignData!.Completed;
+        if (prev == CampaignNodeState.CanChoose)
+            UI.Object.Scale = Vector2.One;
+        (Common.ActiveGroup.Active, Common.PassiveGroup.Active) = (!isPassive, isPassive);
+    }
+
+    public override void Shake()
+    {
+        Tween.Complete(UI.Root.Object);
+        UI.Root.Object.PunchScale(new(0.1f), 0.15f).InRealTime();
+    }
+
+    /// <summary>A way is chosen for good, and he may still click from the level that he has just won: its sign waits as long as the cards do.</summary>
+    void OnClick()
+    {
+        if (Data.State.Value == CampaignNodeState.CanChoose ? CampaignView.UI.ForkPanel.Active : CampaignView.UI.AcceptsPress)
+            Press();
+    }
+
+    void CurrentRun_OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
+    {
+        if (step == Data)
+            OnStepChanged(step, prev, next);
+    }
+
+    float TargetScale() => Data.State.Value switch
+    {
+        CampaignNodeState.CanChoose => UI.ChooseAnimationCurve.At(RunData.CanPlay ? (float)(Clock.Now * ChoicePulseRate % 1) : 0),
+        CampaignNodeState.Current => CurrentScale,
+        _ => 1,
+    };
+
+    /// <summary>While he can choose, the ways on pulse.</summary>
+    void DrawFork()
+    {
+        bool isOpen = Data.State.Value == CampaignNodeState.Completed && CanChooseAll();
+        float white = isOpen ? 0.5f + 0.5f * (float)Math.Sin(Clock.Now % 1e3 * Math.Tau * ForkPulseRate) : 0;
+        foreach (CampaignMapPath path in OutPaths)
+        {
+            path.IsOpen = isOpen;
+            path.SetColor(Color.Lerp(path.BackgroundColor, Color.White, white));
+        }
+    }
+
+    bool CanChooseAll()
+    {
+        foreach (CampaignMapPath path in OutPaths)
+            if (path.TargetNode?.Data.State.Value != CampaignNodeState.CanChoose)
+                return false;
+        return true;
+    }
+}

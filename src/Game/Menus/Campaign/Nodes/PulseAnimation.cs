@@ -1,0 +1,10 @@
+namespace Mirevale.Menus.Campaign.Nodes;
+
+/// <summary>A light that swells and fades.</summary>
+public class PulseAnimation : Component
+{
+    const float ScaleAmount = 0.06f;
+    const double Period = 2;
+
+    protected override void OnFrame() => Object.Scale = new(1 + ScaleAmount * (float)Math.Sin(Clock.RealNow % Period / Period * Math.Tau));
+}

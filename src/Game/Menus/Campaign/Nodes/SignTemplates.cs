@@ -1,0 +1,129 @@
+using Mirevale.Menus.Campaign.View;
+using Mirevale.Progression.Campaign.Nodes;
+
+namespace Mirevale.Menus.Campaign.Nodes;
+
+/// <summary>The signs that stand on the map. Their origin is the ground; what is drawn on them grows around the middle of their picture.</summary>
+static class SignTemplates
+{
+    const string SpriteSheet = "Menus/campaign-signs#", Folder = "Prefabs/Campaign/";
+    const int PostOrder = -300;
+
+    /// <summary>Of the signs; pictures in the world have 100.</summary>
+    const float PixelsPerMetre = CampaignViewTemplate.WindowHeight / (2 * CampaignViewTemplate.CameraSize);
+
+    /// <summary>Of their pictures above the ground.</summary>
+    const float LevelHeight = 64.5f, BossHeight = 83, RewardHeight = 62;
+
+    /// <summary>Around the picture of a level.</summary>
+    const float PictureMargin = 11;
+
+    static readonly Vector2 LevelPictureSize = new(96, 55), BossPictureSize = new(148, 94);
+
+    /// <summary>From there to 1, and then a little beyond.</summary>
+    static readonly Curve AppearCurve = new([new(0, 0), new(0.6f, 1.12f), new(1, 1)]);
+
+    static readonly Curve PulseCurve = new([new(0, 1, 0, 0), new(0.5f, 1.1f, 0, 0), new(1, 1, 0, 0)]);
+
+    public static CampaignNodeView CreateNode(CampaignNodeInfo info, Vector2 position)
+    {
+        bool isBoss = info is CampaignNodeInfo_Level { ChildNodes.Count: 0 };
+        string postName = isBoss ? "boss-post" : "post";
+        CampaignNodeView view = info is CampaignNodeInfo_Level level
+            ? new CampaignNodeView_Level { Info = level, UiTemplate = Assets.Get<Template>(Folder + (isBoss ? "BossSign" : "LevelSign"))! }
+            : new CampaignNodeView_Reward { Info = (CampaignNodeInfo_Reward)info, UiTemplate = Assets.Get<Template>(Folder + "RewardSign")! };
+        view.Common = new() { ActiveGroup = Post(postName), PassiveGroup = Post(isBoss ? postName : "post-grey"), ScaleCurve = AppearCurve };
+        _ = new SceneObject(info.Id, at: position) { view, view.Common.ActiveGroup, view.Common.PassiveGroup };
+        return view;
+    }
+
+    [Template(Folder + "LevelSign")]
+    static SceneObject Level() => LevelSign("level", LevelHeight, LevelPictureSize);
+
+    [Template(Folder + "BossSign")]
+    static SceneObject Boss() => LevelSign("boss", BossHeight, BossPictureSize);
+
+    [Template(Folder + "RewardSign")]
+    static SceneObject Reward()
+    {
+        var sign = new CampaignNodeUI_Reward
+        {
+            Rim = Part("reward-now", RewardHeight),
+            Icon = new() { KeepsAspect = true, CatchesPointer = false },
+            AmountText = UiKit.Small(),
+            CompletedGroup = Part("reward-done", RewardHeight),
+            ClaimButton = new("claim") { UiRect.At(Anchor.Center, new(96, 32), new(0, -74)), ((Element)UiKit.Tag("Campaign.Claim", Palette.Sun)).Object },
+        };
+        return Sign(sign, RewardHeight, Part("reward", RewardHeight, isClickable: true), sign.Rim, Prize(sign), sign.CompletedGroup, sign.ClaimButton);
+    }
+
+    static SceneObject LevelSign(string kind, float height, Vector2 picture)
+    {
+        MButton ads = UiKit.Button("", Palette.Mint, "video");
+        var sign = new CampaignNodeUI_Level
+        {
+            Glow = Part($"{kind}-glow", height).WithPulse(),
+            LevelIcon = new() { CatchesPointer = false },
+            Rim = Part($"{kind}-now", height),
+            CompletedGroup = Part($"{kind}-done", height),
+            Lock = UiKit.Icon("lock", 32).Object,
+            Key = new("chosen", active: false) { UiRect.At(Anchor.Center, picture + new Vector2(2 * PictureMargin)), UiKit.KeyCap(InputAction.Shoot).Object },
+            TimerText = UiKit.Small().Centered(),
+            UnlockForAdsButton = ads,
+            UnlockForAdsText = ads.Text!,
+        };
+        sign.TimerText.Color = Palette.Cream;
+        sign.Lock.Add(UiRect.At(Anchor.Center, new(32, 32)));
+        sign.LockGroup = new("closed")
+        {
+            new SceneObject("time") { UiRect.At(Anchor.Center, picture), new Image { Color = Palette.Ink.Faded(0.7f), CatchesPointer = false }, sign.TimerText.Object },
+            new SceneObject("ads", scale: new(0.7f)) { UiRect.At(Anchor.Center, new(160, 64), new(0, -height - 24)), new Column(), ads.Object },
+        };
+        return Sign(sign, height, sign.Glow, new("picture") { UiRect.At(Anchor.Center, picture), sign.LevelIcon }, Part(kind, height, isClickable: true), sign.Rim, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
+    }
+
+    static SceneObject Sign(CampaignNodeUI sign, float height, params SceneObject[] parts)
+    {
+        sign.Root = UiRect.At(Anchor.Center, default, new(0, height));
+        sign.ChooseAnimationCurve = PulseCurve;
+        var root = new SceneObject("root") { sign.Root };
+        foreach (SceneObject part in parts)
+            root.Add(part);
+        return new(sign.GetType().Name) { UiRect.At(Anchor.Center, default), sign, root };
+    }
+
+    /// <summary>Drawn around the ground that the sign stands on.</summary>
+    static SceneObject Part(string name, float height, bool isClickable = false)
+    {
+        Sprite sprite = Assets.Get<Sprite>(SpriteSheet + name)!;
+        UiRect place = UiRect.At(Anchor.Center, sprite.Size, new(0, -height));
+        place.Pivot = sprite.Pivot / sprite.Size;
+        var image = new Image { Sprite = sprite, CatchesPointer = isClickable };
+        var part = new SceneObject(name) { place, image };
+        if (isClickable)
+            part.Add(new Highlight { Background = image });
+        return part;
+    }
+
+    /// <summary>It says: here.</summary>
+    static SceneObject WithPulse(this SceneObject glow)
+    {
+        glow.Add(new PulseAnimation());
+        return glow;
+    }
+
+    static SceneObject Post(string name) => new(name, scale: new(100 / PixelsPerMetre)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(SpriteSheet + name), Order = PostOrder } };
+
+    /// <summary>Its currency, and how much of it on the lower rim.</summary>
+    static SceneObject Prize(CampaignNodeUI_Reward sign)
+    {
+        sign.AmountText.Color = Palette.Cream;
+        Image background = UiKit.PanelImage("tag");
+        (background.Color, background.CatchesPointer) = (Palette.Ink, false);
+        return new("prize")
+        {
+            UiRect.At(Anchor.Center, new(46)), new SceneObject("icon") { sign.Icon },
+            new SceneObject("amount") { UiRect.At(Anchor.Bottom, new(56, 24), new(0, -20)), background, new Row { Align = Anchor.Center }, sign.AmountText.Object },
+        };
+    }
+}

@@ -1,0 +1,84 @@
+using Mirevale.Progression.Lootboxes;
+using Mirevale.Ui.Layout;
+
+namespace Mirevale.Menus.Main.Lootboxes;
+
+/// <summary>The row of the player's lootboxes, on the turf beside his figure.</summary>
+public class LootboxWorldHolder : Component
+{
+    public Template SlotTemplate;
+    public SceneObject SlotsContainer;
+
+    /// <summary>In an upright window two stand on each side of it.</summary>
+    public SceneObject FigureGap;
+    public WaitingLootboxes Waiting;
+
+    readonly List<LootboxWorldSlot> _slots = [];
+    LootboxWorldSlot? _next;
+
+    static LootboxManager Manager => LootboxManager.inst;
+
+    /// <summary>Which one the key opens: the first that is ready, else the first that waits.</summary>
+    LootboxWorldSlot? Next => _slots.Find(static slot => slot.IsReady) ?? _slots.Find(static slot => !slot.IsEmpty);
+
+    /// <summary>One of them is ready, and says so.</summary>
+    public bool IsHopping => _next is { IsReady: true };
+
+    public void Init()
+    {
+        for (int i = 0; i < LootboxManager.Info.SlotCount; i++)
+        {
+            var slot = SlotTemplate.Create<LootboxWorldSlot>(SlotsContainer);
+            slot.Init();
+            _slots.Add(slot);
+        }
+        Waiting.Object.SiblingIndex = int.MaxValue;
+        FigureGap.SiblingIndex = _slots.Count / 2;
+        this.Observe(Game.DataController.OnLootboxesChanged, Draw);
+        this.Observe(Game.Localization.OnLanguageChanged, Draw);
+    }
+
+    public void Draw()
+    {
+        foreach ((int id, LootboxWorldSlot slot) in _slots.Index())
+            if (Manager.Get(id) is { } lootbox)
+            {
+                if (Waiting.Object.Active && !slot.Contains(lootbox))
+                    slot.HopInFrom(Waiting.Object.Position);
+                slot.Draw(lootbox, Manager.GetInfo(lootbox.LootboxId));
+            }
+            else
+                slot.Clear();
+        Waiting.Draw();
+    }
+
+    public void Tick()
+    {
+        FigureGap.Active = App.IsPortrait;
+        foreach (LootboxWorldSlot slot in _slots)
+            slot.Tick();
+        LootboxWorldSlot? next = Next;
+        if (next == _next)
+            return;
+        _next?.HasKey = false;
+        next?.HasKey = true;
+        _next = next;
+    }
+
+    internal static LootboxWorldHolder Build()
+    {
+        const float margin = 40, gap = 10, bottom = 24, portraitBottom = 289;
+        var holder = new LootboxWorldHolder
+        {
+            SlotTemplate = new("LootboxWorldSlot", LootboxWorldSlot.Build),
+            FigureGap = new("figure", active: false) { new LayoutSize(0, 0) { Flexible = 1 } },
+            Waiting = WaitingLootboxes.Build(new(LootboxWorldSlot.Width + gap / 2, LootboxWorldSlot.LidHeight)),
+        };
+        holder.SlotsContainer = new("boxes")
+        {
+            UiRect.At(Anchor.BottomLeft, new(4 * (LootboxWorldSlot.Width + gap), LootboxWorldSlot.Height), new(margin, bottom)), new PortraitRect(UiRect.At(Anchor.Bottom, new(692, LootboxWorldSlot.Height), new(0, portraitBottom))),
+            holder, new Row { Spacing = gap }, holder.FigureGap, holder.Waiting.Object,
+        };
+        return holder;
+    }
+}

@@ -1,0 +1,53 @@
+using Mirevale.Online;
+using Mirevale.Online.Api;
+using Mirevale.Online.Connection;
+
+namespace Mirevale.Menus.Settings;
+
+/// <summary>The ways out of an account. On his own server the player only starts over, and keeps coins and name.</summary>
+static class AccountExit
+{
+    static string ActionKey => ServerChoice.IsOwn ? "StartOver" : "Logout";
+
+    public static string ButtonText => MFormat.Localize($"Button.{ActionKey}");
+
+    /// <summary>A door where the account waits for the player's return.</summary>
+    public static string Icon => ServerChoice.IsOwn ? "delete" : "quit";
+
+    /// <param name="closeScreen">Closes the screen behind the question.</param>
+    public static async Task LogOut(Action closeScreen)
+    {
+        List<Sprite> lost = ServerChoice.IsOwn ? Pictures(TextIcon.Star, TextIcon.Money, TextIcon.Gems) : [];
+        if (!await MessageScreen.ConfirmLoss(MFormat.Localize($"Dialog.{ActionKey}.Title"), MFormat.Localize($"Dialog.{ActionKey}.Message"), ButtonText, lost, Icon))
+            return;
+        closeScreen();
+        Client client = Network.ApiClient!;
+        if (!await client.PushSaveBeforeLogOut() && !await MessageScreen.ConfirmLoss(MFormat.Localize("Dialog.Logout.Title"), MFormat.Localize("Dialog.Logout.Unsaved"), ButtonText, [], Icon))
+            return;
+        client.LogOut();
+        await Game.Inst.BeginNewGame(keepClientAuthState: false);
+    }
+
+    /// <param name="closeScreen">Closes the screen behind the question.</param>
+    public static async Task Delete(Action closeScreen)
+    {
+        string name = RichText.Escape(Network.ApiClient!.PlayerManager.Current!.Username ?? MFormat.Localize("Player.Guest"));
+        string message = MFormat.Localize(ServerChoice.IsOwn ? "Dialog.DeleteAccount.Message" : "Dialog.DeleteAccount.MessageElsewhere", name);
+        if (!await MessageScreen.ConfirmLoss(MFormat.Localize("Dialog.DeleteAccount.Title"), message, MFormat.Localize("Button.CustomSkin.Remove"), Pictures(TextIcon.Star, TextIcon.Money, TextIcon.Gems, TextIcon.Coins)))
+            return;
+        Response<DeleteAccountResponse> response;
+        using (OverlayUI.inst.ShowBusy("DeletingAccount"))
+            response = await Network.ApiClient!.AccountDelete(new());
+        if (response.Value is not { } deleted)
+            MessageScreen.Error(MFormat.UnknownErrorLocalized);
+        else if (deleted.Type != DeleteAccountResponse.Outcome.Success)
+            MessageScreen.Error($"Error: {deleted.Type}");
+        else
+        {
+            closeScreen();
+            await Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false, deleteAccount: true);
+        }
+    }
+
+    static List<Sprite> Pictures(params TextIcon[] icons) => [.. icons.Select(static icon => Assets.Get<Sprite>(MFormat.IconPath + icon)!)];
+}

@@ -1,0 +1,16 @@
+using Mirevale.Data;
+
+namespace Mirevale.Menus.Socials;
+
+/// <summary>Whether the packaged links lead into the web, since any other address could start a program, and offers pay.</summary>
+static class SocialLinkValidator
+{
+    public static IEnumerable<string> Validate()
+    {
+        var configs = new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer);
+        return ValidateLinks([.. configs.Get<SocialsRemoteConfig>().MenuButtons, .. configs.Get<SocialsWithRewardRemoteConfig>().Offers]);
+    }
+
+    public static IEnumerable<string> ValidateLinks(IEnumerable<SocialButton> links) =>
+        links.Where(static link => !link.IsUsable).Select(static link => $"The link '{link.Id}' has no picture, leads to no web address, or is an offer without Id or reward: {link.URL}");
+}

@@ -1,0 +1,80 @@
+using PingEndpoint = (string Name, string Address);
+
+namespace Mirevale.Online.Connection;
+
+/// <summary>Knows whether the chosen server can be reached.</summary>
+public class InternetChecker : Component
+{
+    const float TimerPingWhenConnected = 20, TimerPingWhenDisconnected = 2, TimerInternetReachability = 0.5f, RequestTimeout = 2;
+
+    public static InternetChecker Inst;
+
+    readonly EngineLogger _log = new("InteretChecker");
+    readonly List<PingEndpoint> _endpoints = [];
+    bool _isRunning, _wasConnected;
+    double _nextPing;
+
+    public MReactiveProperty<bool> IsConnected { get; } = new(false);
+    public MReactiveProperty<bool> InternetIsReachable { get; } = new(true);
+    public MReactiveProperty<bool> PingIsSuccessful { get; } = new(false);
+
+    public void Init()
+    {
+        Inst = this;
+        if (ServerChoice.Endpoint.ServerUrl is not { } server)
+            return;
+        string? ping = Game.Config<InternetRemoteConfig>().PingEndpoint;
+        _endpoints.Add(("MirevaleConfig", string.IsNullOrEmpty(ping) ? $"{server.TrimEnd('/')}/health" : ping));
+        InternetIsReachable.OnChanged += UpdateIsConnected;
+        PingIsSuccessful.OnChanged += UpdateIsConnected;
+        _isRunning = true;
+        AsyncLoop_InternetReachability().Forget();
+        AsyncLoop_Ping().Forget();
+    }
+
+    public void Dispose() => _isRunning = false;
+
+    /// <summary>At once, since somebody knows that the answer may be another one.</summary>
+    public void Recheck() => _nextPing = 0;
+
+    void UpdateIsConnected(bool before, bool now)
+    {
+        bool isConnected = InternetIsReachable.Value && PingIsSuccessful.Value;
+        if (isConnected == IsConnected.Value)
+            return;
+        if (!isConnected || _wasConnected)
+            _log.Warning(isConnected ? "The server is back." : "The server is gone.");
+        _wasConnected = true;
+        IsConnected.Value = isConnected;
+    }
+
+    /// <summary>His own server needs no network.</summary>
+    async Task AsyncLoop_InternetReachability()
+    {
+        for (; _isRunning; await After.RealSeconds(TimerInternetReachability))
+            InternetIsReachable.Value = Web.IsReachable || ServerChoice.IsOwn;
+    }
+
+    async Task AsyncLoop_Ping()
+    {
+        while (_isRunning)
+        {
+            _nextPing = double.MaxValue;
+            PingIsSuccessful.Value = await PingEndpoints();
+            _nextPing = Math.Min(_nextPing, Clock.RealNow + (IsConnected.Value ? TimerPingWhenConnected : TimerPingWhenDisconnected));
+            await After.True(() => Clock.RealNow >= _nextPing);
+        }
+    }
+
+    async Task<bool> PingEndpoints()
+    {
+        foreach ((string name, string address) in _endpoints)
+        {
+            WebAnswer response = await Web.Send(new() { Address = address, Seconds = RequestTimeout, IsQuiet = true });
+            _log.DebugOptimized(() => $"'{name}' ping result: {response.Status} {response.Error}");
+            if (response.IsSuccess)
+                return true;
+        }
+        return false;
+    }
+}

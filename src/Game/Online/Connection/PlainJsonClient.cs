@@ -1,0 +1,53 @@
+using System.Text;
+using Mirevale.Data;
+using Newtonsoft.Json;
+
+namespace Mirevale.Online.Connection;
+
+/// <summary>Sends and reads records as JSON. Whatever happens comes back as a result.</summary>
+public abstract class PlainJsonClient(string baseUrl, int seconds, string name)
+{
+    readonly EngineLogger _log = new(name);
+
+    protected readonly int TimeoutSeconds = seconds;
+
+    public Task<Result<T>> Get<T>(string path) => Request<T>("GET", path, null);
+
+    public Task<Result<T>> Post<T>(string path, object value) => Request<T>("POST", path, JsonUtils.Serializer.Serialize(value));
+
+    /// <summary>Null if the answer can be read.</summary>
+    protected abstract string? GetError(WebAnswer response);
+
+    protected virtual T? Read<T>(string text) => JsonConvert.DeserializeObject<T>(text, JsonUtils.Serializer.Settings);
+
+    async Task<Result<T>> Request<T>(string method, string path, string? body)
+    {
+        var request = new WebCall { Method = method, Address = baseUrl + path, Seconds = TimeoutSeconds };
+        if (body != null)
+        {
+            _log.DebugOptimized(() => $"Body: {body}");
+            request.Body = Encoding.UTF8.GetBytes(body);
+            request.Headers["Content-Type"] = "application/json";
+        }
+        double start = Clock.RealNow;
+        WebAnswer response = await Web.Send(request);
+        Result<T> result = GetError(response) is { } failure ? Result<T>.Fail(failure) : await Worker.Run(() => Parse<T>(response.Text));
+        if (result.Success)
+            _log.DebugOptimized(() => $"'{path}' Took {(Clock.RealNow - start) * 1000:F0}ms Response:\n{response.Text}");
+        else
+            _log.Error($"'{path}' error: {result.Error}");
+        return result;
+    }
+
+    Result<T> Parse<T>(string text)
+    {
+        try
+        {
+            return Read<T>(text) is { } value ? Result<T>.Ok(value) : Result<T>.Fail("Can't parse response! It is empty.");
+        }
+        catch (Exception e)
+        {
+            return Result<T>.Fail($"Can't parse response! {e}");
+        }
+    }
+}

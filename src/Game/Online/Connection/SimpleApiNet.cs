@@ -1,0 +1,13 @@
+namespace Mirevale.Online.Connection;
+
+/// <summary>As <see cref="SimpleApi"/>, for other servers than the game's: they may be slower, and answer with any status.</summary>
+public class SimpleApiNet(string baseUrl, int timeoutSeconds) : PlainJsonClient(baseUrl.TrimEnd('/'), timeoutSeconds, nameof(SimpleApiNet))
+{
+    protected override string? GetError(WebAnswer response) => response switch
+    {
+        { IsTimeout: true } => FormattableString.Invariant($"Timeout ({TimeoutSeconds:F1}s)"),
+        { Status: 0 } => $"Unknown exception! {response.Error}",
+        { Status: < 200 or >= 300 } => $"Request failed! HTTP {response.Status}: {response.Error}",
+        _ => null,
+    };
+}

@@ -1,8 +1,0 @@
-namespace Mirevale.Online.Reach;
-
-public class ServerEndpoint
-{
-    public string? WebsiteUrl;
-    public string? ServerUrl;
-    public string? ApiUrl;
-}

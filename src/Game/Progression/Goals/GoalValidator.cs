@@ -1,0 +1,57 @@
+using Korvo.Stats;
+using Mirevale.Data;
+using Mirevale.Economy.Requirements;
+
+namespace Mirevale.Progression.Goals;
+
+/// <summary>Whether all goals can be told, reached and paid.</summary>
+static class GoalValidator
+{
+    public static IEnumerable<string> Mistakes()
+    {
+        var configs = new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer);
+        return MistakesIn(configs.Get<MissionsRemoteConfig>()).Concat(configs.Get<AchievementsRemoteConfig>().AchievementInfos.SelectMany(MistakesIn));
+    }
+
+    public static IEnumerable<string> MistakesIn(MissionsRemoteConfig config) =>
+    [
+        .. config.MissionInfos.SelectMany(MistakesIn),
+        .. config.MissionInfos.CountBy(static mission => mission.Id).Where(static id => id.Value > 1).Select(static id => $"Two missions count '{id.Key}': a save couldn't tell them apart."),
+        .. config.SpecialRewards.Count == 0 ? ["Missions have no special reward."] : Array.Empty<string>(),
+    ];
+
+    public static IEnumerable<string> MistakesIn(AchievementInfo achievement)
+    {
+        if (achievement.Tiers.Count == 0)
+            return ["An achievement has no tiers."];
+        string id = achievement.Id;
+        IEnumerable<int> values = achievement.Tiers.Select(static tier => Value(tier.Stat));
+        return
+        [
+            .. achievement.Tiers.SelectMany(static tier => MistakesIn(tier.Stat, tier.Reward)).Distinct(),
+            .. achievement.Tiers.Exists(tier => tier.Stat.Id != id) ? [$"The tiers of achievement '{id}' count different things."] : Array.Empty<string>(),
+            .. values.Zip(values.Skip(1)).Any(static pair => pair.First >= pair.Second) ? [$"The tiers of achievement '{id}' don't rise."] : Array.Empty<string>(),
+            .. Assets.Has<Sprite>($"UI/achievement-tiers#achievement_tier_{achievement.Tiers.Count}") ? Array.Empty<string>() : [$"Achievement '{id}' has more tiers than there are medals."],
+        ];
+    }
+
+    static IEnumerable<string> MistakesIn(MissionInfo mission) =>
+        mission.Requirement == null || Assets.Has<Requirement>(mission.Requirement)
+            ? MistakesIn(mission.Stat, mission.Reward)
+            : MistakesIn(mission.Stat, mission.Reward).Append($"Mission '{mission.Id}' has an unknown requirement.");
+
+    static IEnumerable<string> MistakesIn(Stat goal, Reward? reward)
+    {
+        string counter = goal is BuyProductIdStat ? $"{EStat.BuyProduct}" : goal.Id;
+        if (Value(goal) <= 0)
+            yield return $"Goal '{goal.Id}' is reached from the start.";
+        if (reward == null)
+            yield return $"Goal '{goal.Id}' pays nothing.";
+        if (!Assets.Has<Sprite>($"UI/goals#stat_tracker.{counter}"))
+            yield return $"Goal '{goal.Id}' has no icon.";
+        if (!LocalizationValidator.IsText($"stat_tracker.{counter}"))
+            yield return $"Goal '{goal.Id}' has no text.";
+    }
+
+    static int Value(Stat goal) => (goal as BasicStat)?.Value ?? 0;
+}

@@ -1,9 +1,0 @@
-namespace Mirevale.Spare.Audio;
-
-public enum EAudioMixerGroup
-{
-    Master,
-    SFX,
-    Weapons,
-    UI,
-}

@@ -1,6 +1,0 @@
-namespace Mirevale.Spare.Bodies;
-
-public class HingeJointSettingsHolder : DataAsset
-{
-    public HingeJointSettings Settings = new();
-}

@@ -1,6 +1,0 @@
-namespace Mirevale.Spare.Configuration;
-
-public class AudienceRemoteConfig : RemoteConfigBase
-{
-    public string AudienceEvent = "";
-}

@@ -1,6 +1,0 @@
-namespace Mirevale.Spare.Configuration;
-
-public class CountryRemoteConfig : RemoteConfigBase
-{
-    public string? Country;
-}

@@ -1,3 +1,0 @@
-namespace Mirevale.Spare.Configuration;
-
-public class NewsItems;

@@ -1,6 +1,0 @@
-namespace Mirevale.Spare.Configuration;
-
-public class NewsRemoteConfig : RemoteConfigBase
-{
-    public List<NewsItems>? Items;
-}

@@ -1,8 +1,0 @@
-namespace Mirevale.Spare.Effects;
-
-public class NoiseLayer
-{
-    public float Frequency = 1;
-    public float Amount = 0.5f;
-    public OverlayMode OverlayMode;
-}

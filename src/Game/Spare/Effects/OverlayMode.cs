@@ -1,9 +1,0 @@
-namespace Mirevale.Spare.Effects;
-
-public enum OverlayMode
-{
-    Add = 0,
-    Multiply = 1,
-    Max = 2,
-    Min = 3,
-}

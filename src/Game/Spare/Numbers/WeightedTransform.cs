@@ -1,7 +1,0 @@
-namespace Mirevale.Spare.Numbers;
-
-public class WeightedTransform
-{
-    public SceneObject? Transform;
-    public float Weight = 1;
-}

@@ -1,3 +1,0 @@
-namespace Mirevale.Spare.Pointer;
-
-public record struct RunStartEventParams(float runForce);

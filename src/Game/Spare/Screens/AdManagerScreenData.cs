@@ -1,3 +1,0 @@
-namespace Mirevale.Spare.Screens;
-
-public class AdManagerScreenData : IContainerData;

@@ -1,5 +1,0 @@
-using Mirevale.Stick.Skins;
-
-namespace Mirevale.Spare;
-
-public class SkinValueSO : ValueSO<SkinInfo>;

@@ -1,7 +1,0 @@
-namespace Mirevale.Spare;
-
-public static class StickLimb
-{
-    /// <summary>Stands for no limb.</summary>
-    public const string None = "none";
-}

@@ -1,8 +1,0 @@
-namespace Mirevale.Spare.Widgets;
-
-public enum CustomButtonState
-{
-    none = 0,
-    hovered = 1,
-    pressed = 2,
-}

@@ -1,6 +1,0 @@
-namespace Mirevale.Spare.Widgets;
-
-public interface ILayoutElement
-{
-    void Rebuild();
-}

@@ -1,9 +1,0 @@
-namespace Mirevale.Spare.Widgets;
-
-public class OpenLinkButton : Component
-{
-    public string url = "";
-
-    [SceneCall]
-    public void OpenLink() => Game.OpenURL(url);
-}

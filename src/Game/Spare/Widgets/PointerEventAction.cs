@@ -1,4 +1,0 @@
-namespace Mirevale.Spare.Widgets;
-
-/// <summary>Gets null where no pointer caused the event.</summary>
-public delegate void PointerEventAction(UiPointer? pointer);

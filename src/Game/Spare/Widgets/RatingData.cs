@@ -1,3 +1,0 @@
-namespace Mirevale.Spare.Widgets;
-
-public record struct RatingData(float Value);

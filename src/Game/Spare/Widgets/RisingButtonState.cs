@@ -1,8 +1,0 @@
-namespace Mirevale.Spare.Widgets;
-
-public enum RisingButtonState
-{
-    none = 0,
-    active = 1,
-    end = 2,
-}

@@ -1,9 +1,0 @@
-namespace Mirevale.Spare.Widgets;
-
-public class UIPadding
-{
-    public float Left;
-    public float Right;
-    public float Top;
-    public float Bottom;
-}

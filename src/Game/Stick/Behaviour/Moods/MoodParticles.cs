@@ -1,0 +1,46 @@
+namespace Mirevale.Stick.Behaviour.Moods;
+
+/// <summary>What leaves a figure in terror or in death.</summary>
+static class MoodParticles
+{
+    /// <summary>In front of the figure.</summary>
+    const int Order = 99;
+
+    static readonly Curve ShrinkCurve = new(new(0, 1), new(0.6f, 0.9f), new(1, 0));
+    static readonly Gradient SoulFade = new() { Alphas = [(0, 0), (0.15f, 0.9f), (0.6f, 0.9f), (1, 0)] }, VomitColors = new((0, Color.Parse("#5DB05A")), (1, Color.Parse("#D3F283")));
+
+    /// <summary>One rises whenever it is told to emit one.</summary>
+    public static Particles CreateSoul() => new()
+    {
+        Sprite = Assets.Get<Sprite>("FX/effects#soul"),
+        Emits = false,
+        InWorld = true,
+        Order = Order,
+        Lifetime = 2.4f,
+        Speed = 0.2f,
+        Size = 0.7f,
+        Gravity = -0.9f,
+        ColorCurve = SoulFade,
+    };
+
+    [Template("Particles/ThrowUp")]
+    static SceneObject ThrowUp() => new("ThrowUp", turn: -35)
+    {
+        new Particles
+        {
+            Sprite = Assets.Get<Sprite>("FX/effects#drop"),
+            Source = ParticleSource.Cone(22),
+            Emits = false,
+            InWorld = true,
+            Order = Order,
+            Rate = 45,
+            Lifetime = new(0.5f, 0.8f),
+            Speed = new(1.2f, 2.6f),
+            Size = new(0.08f, 0.2f),
+            Gravity = 9,
+            LandOn = Layers.Set("ground"),
+            SizeCurve = ShrinkCurve,
+            Colors = VomitColors,
+        },
+    };
+}

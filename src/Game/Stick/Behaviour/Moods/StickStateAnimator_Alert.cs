@@ -1,0 +1,31 @@
+namespace Mirevale.Stick.Behaviour.Moods;
+
+/// <summary>A sign above the head, for a while.</summary>
+public class StickStateAnimator_Alert : StickStateAnimator
+{
+    /// <summary>Holds the sign upright above the head, however that tumbles.</summary>
+    public SceneObject RendRootT;
+    public SpriteVisual Rend;
+
+    /// <summary>As long as it faces right.</summary>
+    public Vector2 HeadOffset;
+
+    /// <summary>In seconds.</summary>
+    public Vector2 RendDurationRange = new(1, 2);
+
+    protected override void OnEnter(StickState before)
+    {
+        Rend.Pop();
+        this.Wait(HideSign, MRandom.Range(RendDurationRange));
+    }
+
+    protected override void OnExit(StickState after) => HideSign();
+
+    protected override void OnLateFrame()
+    {
+        if (IsActive)
+            (RendRootT.Position, RendRootT.Angle) = (StateController.headT.Position + HeadOffset * new Vector2(SUtils.ToInt(StateController.SController.Orientation), 1), 0);
+    }
+
+    void HideSign() => Rend.Enabled = false;
+}

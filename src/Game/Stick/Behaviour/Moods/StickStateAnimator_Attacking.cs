@@ -1,0 +1,27 @@
+using Mirevale.Stick.Outfits;
+
+namespace Mirevale.Stick.Behaviour.Moods;
+
+/// <summary>Besides the sign, anger rises to its face.</summary>
+public class StickStateAnimator_Attacking : StickStateAnimator_Alert
+{
+    float _angerValue;
+
+    public SpriteVisual HeadOverlay;
+    public Color HeadOverlayColor;
+
+    /// <summary>Of full anger, a second. It goes twice as fast.</summary>
+    public float AngerSpeed = 2;
+
+    protected override void OnEnter(StickState before)
+    {
+        base.OnEnter(before);
+        LimbSprites.CoverWithTint(StateController.SController.GetLimb("head"), HeadOverlay);
+    }
+
+    protected override void OnFrame()
+    {
+        _angerValue = Math.Clamp(_angerValue + (IsActive ? AngerSpeed : -2 * AngerSpeed) * Clock.Delta, 0, 1);
+        HeadOverlay.Color = HeadOverlayColor with { A = HeadOverlayColor.A * _angerValue };
+    }
+}

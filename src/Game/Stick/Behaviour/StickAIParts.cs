@@ -1,0 +1,118 @@
+using Mirevale.Stick.Behaviour.Moods;
+using Mirevale.Stick.Behaviour.Speech;
+
+namespace Mirevale.Stick.Behaviour;
+
+/// <summary>Builds what a figure that thinks for itself feels, says and shows.</summary>
+static class StickAIParts
+{
+    /// <summary>In front of the whole level.</summary>
+    const int SignOrder = 200, BubbleOrder = 210;
+
+    /// <summary>The first in front of where it speaks.</summary>
+    static readonly Vector2 SignOffset = new(0.78f, 1.2f), MouthOffset = new(0.3f, 0.14f);
+
+    /// <param name="events">What it does about what it perceives.</param>
+    public static void AddTo(SceneObject figure, string events)
+    {
+        var mappings = Assets.Get<SO_EventMappings>($"Stick/Minds/{events}")!;
+        var ai = new StickStateController
+        {
+            EmotionConfigsSO = Assets.Get<SO_EmotionConfigs>("Stick/Minds/Emotions"),
+            StateRuleConfigsSO = Assets.Get<SO_StateRuleConfigs>("Stick/Minds/Rules"),
+            EventProcessor = new() { EventMappings = mappings },
+            DialogueController = new() { EventMappings = mappings, DrawerTemplate = Assets.Get<Template>("Prefabs/Stick/SpeechBubble")! },
+        };
+        var top = new SceneObject("Mind") { ai, ai.EventProcessor, ai.DialogueController };
+        AddEmotionController(ai, top);
+        ai.StateAnimators = [CreateAlertAnimator(top), CreateAttackingAnimator(top), CreateTerrifiedAnimator(), CreateDeadAnimator(top)];
+        foreach (StickStateAnimator animator in ai.StateAnimators)
+            top.Add(animator);
+        figure.Add(top);
+        figure.Get<SController>()!.stickStateController = ai;
+    }
+
+    [Template("Prefabs/Stick/SpeechBubble")]
+    static SceneObject SpeechBubble()
+    {
+        var bubble = new StickDialogueDrawer
+        {
+            Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble"), InRealTime = true },   // or in slow motion the next one would come before it has gone
+            Body = new() { Sprite = GetSprite("bubble"), Mode = SpriteMode.Sliced, Order = BubbleOrder },
+            Rend = new() { Order = BubbleOrder + 2 },
+            Text = new() { FontSize = 30, Bold = true, Wraps = true, Align = TextAlign.Center, Color = Palette.Ink, Order = BubbleOrder + 2 },
+            Tail = new("tail") { new SpriteVisual { Sprite = GetSprite("tail"), Order = BubbleOrder + 1 } },
+            FollowOffset = new(0, 0.98f),
+        };
+        return new("SpeechBubble")
+        {
+            bubble, bubble.Animator,
+            new SceneObject("all")
+            {
+                new SceneObject("body") { bubble.Body }, bubble.Tail,
+                new SceneObject("picture") { bubble.Rend }, new SceneObject("text") { bubble.Text },
+            },
+        };
+    }
+
+    /// <summary>The face pales with fear, and sweat breaks out.</summary>
+    static void AddEmotionController(StickStateController ai, SceneObject top)
+    {
+        SpriteVisual sweat = CreateSign("fear"), tint = CreateTint();
+        ai.EmotionController = new()
+        {
+            StateRendRootT = new("mood") { new SceneObject("fear", at: new(-0.45f, 0.42f)) { sweat } },
+            HeadOverlay = tint,
+            StateOverlayColors = [new(StickState.Terrified, Color.Parse("#8FD0FF"))],
+            StateTransitionRends = [new() { After = [StickState.Terrified], Rend = sweat, AudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Scream") }],
+        };
+        top.Add(ai.EmotionController);
+        top.Add(ai.EmotionController.StateRendRootT);
+        top.Add(new SceneObject("fear tint") { tint });
+    }
+
+    static StickStateAnimator CreateAlertAnimator(SceneObject top)
+    {
+        SpriteVisual sign = CreateSign("alert");
+        return new StickStateAnimator_Alert { TargetState = StickState.Alert, Rend = sign, RendRootT = AddRoot(top, sign), HeadOffset = SignOffset };
+    }
+
+    static StickStateAnimator CreateAttackingAnimator(SceneObject top)
+    {
+        SpriteVisual sign = CreateSign("attack"), tint = CreateTint();
+        top.Add(new SceneObject("anger tint") { tint });
+        return new StickStateAnimator_Attacking
+        {
+            TargetState = StickState.Attacking, EnterDelayRange = new(0, 0.05f), Rend = sign, RendRootT = AddRoot(top, sign), HeadOffset = SignOffset, HeadOverlay = tint, HeadOverlayColor = Color.Parse("#FF6B75"),
+        };
+    }
+
+    static StickStateAnimator CreateTerrifiedAnimator() => new StickStateAnimator_Terrified
+    {
+        TargetState = StickState.Terrified,
+        ThrowUpTemplate = Assets.Get<Template>("Particles/ThrowUp")!,
+        HeadOffset = MouthOffset,
+        ThrowUpAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/ThrowUp")!,
+        DialogueConfigs = Assets.Get<SO_DialogueConfigs>("Stick/Minds/Lines/Terror"),
+    };
+
+    static StickStateAnimator CreateDeadAnimator(SceneObject top)
+    {
+        Particles soul = MoodParticles.CreateSoul();
+        top.Add(new SceneObject("soul") { soul });
+        return new StickStateAnimator_Dead { TargetState = StickState.Dead, SoulParticles = soul };
+    }
+
+    static SceneObject AddRoot(SceneObject top, SpriteVisual sign)
+    {
+        var root = new SceneObject("sign") { new SceneObject("picture") { sign } };
+        top.Add(root);
+        return root;
+    }
+
+    static SpriteVisual CreateSign(string name) => new() { Sprite = GetSprite(name), Order = SignOrder, Enabled = false };
+
+    static SpriteVisual CreateTint() => new() { Color = Color.Clear };
+
+    static Sprite GetSprite(string name) => Assets.Get<Sprite>("Stick/signs#" + name)!;
+}

@@ -1,0 +1,99 @@
+using Mirevale.Stick.Animation.Blend;
+
+namespace Mirevale.Stick.Core.Motion;
+
+/// <summary>The figure with a weapon in its hands. It flies on as a ragdoll, but what is seen is its skeleton, which lies there too and moves its arms at will.</summary>
+[Order(-70)]
+public class AimController : FigureComponent
+{
+    /// <summary>In real seconds.</summary>
+    const float RaiseTime = 0.35f, LowerTime = 0.2f;
+
+    /// <summary>The angles of the arms as they were last seen.</summary>
+    readonly float[] _armAngles = new float[SUtils.weaponIKLimbs.Length];
+    double _swingStartTime;
+    float _swingDuration;
+
+    bool IsAiming => Figure.State.Value == SCState.shoot_mode;
+
+    /// <summary>Its hands go to wherever the points of its arms are from now on.</summary>
+    public void EnterShootMode()
+    {
+        Figure.State.Value = SCState.shoot_mode;
+        Ragdoll.SetTorque(0);
+        if (Ragdoll.IsVisible)
+            AlignToRagdoll();
+        Show(skeleton: true);
+        Enabled = true;
+        RememberArms();
+        SwingArms(RaiseTime);
+    }
+
+    /// <summary>It is free at once, and lowers its arms as it flies on.</summary>
+    public void ExitShootMode()
+    {
+        Figure.State.Value = SCState.physics;
+        Figure.ikController.ActivateIK(false, SOrientation.none);
+        SetIKWeight(1);
+        Skeleton.FlipSprites();
+        SwingArms(LowerTime);
+    }
+
+    /// <summary>The arms have to be elsewhere at once: they are seen to get there within so many real seconds.</summary>
+    public void SwingArms(float seconds) => (_swingStartTime, _swingDuration) = (Clock.RealNow, seconds);
+
+    protected override void OnFrame() => RememberArms();
+
+    protected override void OnLateFrame()
+    {
+        if (!IsAiming && (Figure.State.Value != SCState.physics || Ragdoll.IsVisible))
+        {
+            Enabled = false;
+            return;
+        }
+        float fraction = GetSwingFraction();
+        AlignToRagdoll();
+        for (int i = 0; i < _armAngles.Length; i++)
+        {
+            SceneObject arm = GetArm(i);
+            arm.LocalAngle = IsAiming ? _armAngles[i] : _armAngles[i] + Geometry.NormalizeAngle(arm.LocalAngle - _armAngles[i]) * fraction;
+        }
+        if (IsAiming)
+            SetIKWeight(fraction);
+        else if (fraction == 1)
+            Show(skeleton: false);
+    }
+
+    /// <summary>The share of the way to their points that the hands go in a frame.</summary>
+    void SetIKWeight(float fraction)
+    {
+        foreach (SAIKUnit unit in Figure.ikController.ikUnits)
+            if (SUtils.weaponIKUnits.Contains(unit.ikUnitName))
+                unit.ikSolver.Weight = fraction;
+    }
+
+    /// <summary>Of the way that is left in this frame.</summary>
+    float GetSwingFraction()
+    {
+        float before = GetRemainingFraction(Clock.RealNow - Clock.RealDelta), now = GetRemainingFraction(Clock.RealNow);
+        return now == 0 ? 1 : 1 - MathF.Pow(now / before, 3);
+
+        float GetRemainingFraction(double time) => Math.Clamp((float)(_swingStartTime + _swingDuration - time) / _swingDuration, 0, 1);
+    }
+
+    void RememberArms()
+    {
+        for (int i = 0; i < _armAngles.Length; i++)
+            _armAngles[i] = GetArm(i).LocalAngle;
+    }
+
+    void AlignToRagdoll() => SUtils.AlignAnimationToPhysics(Ragdoll, Skeleton, Figure.activeAnimation.pToAConvertions);
+
+    void Show(bool skeleton)
+    {
+        Figure.ShowSAnimationObjectGraphics(skeleton);
+        Figure.ShowSPhysicsObjectGraphics(!skeleton);
+    }
+
+    SceneObject GetArm(int i) => Skeleton.animationLimbs[SUtils.GetLimb(SUtils.weaponIKLimbs[i])].t;
+}

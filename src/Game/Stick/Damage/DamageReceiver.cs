@@ -1,0 +1,196 @@
+using Mirevale.Data.AssetRefs;
+using Mirevale.Effects.Bursts;
+
+namespace Mirevale.Stick.Damage;
+
+/// <summary>What hits the figure, and how it is seen and heard.</summary>
+public class DamageReceiver : FigureComponent
+{
+    public const string GoldenPrefix = "Golden_";
+    const string GoldenDecal = "Decal_Blood_Golden_0";
+
+    /// <summary>In metres: so far behind the point that was hit lies the middle of a stain.</summary>
+    const float StainDepth = 0.18f;
+
+    /// <summary>Behind the head, and for how long it stands on end, in seconds.</summary>
+    const int HairOrder = -2;
+    const float HairDuration = 1.5f;
+
+    /// <summary>A limb that is hit hard has it for a moment.</summary>
+    public Color hitColor = Color.White;
+    public DamageBehaviourSettings dbs;
+
+    readonly EngineLogger _log = new("Wounds");
+    SceneObject? _hair;
+
+    /// <summary>Given the health before.</summary>
+    public event Action<LimbCollisionInfo, float>? OnLimbCollisionEvent;
+    public event Action<SPhysicsLimb, DamageArgs, float>? OnLimbDamageEvent;
+
+    /// <summary>By how much, whatever hurt it.</summary>
+    public event Action<float>? OnDamaged;
+
+    /// <summary>What its owner should feel in his hands.</summary>
+    public event Action<HapticPreset>? OnHapticFeedback;
+
+    /// <summary>The player's figure has crashed into this limb as hard as it can.</summary>
+    public event Action<SPhysicsLimb>? OnCrushedByPlayer;
+
+    /// <summary>Others have ways of their own to hurt it.</summary>
+    public void TakeDamageScreenEffect(float damage) => OnDamaged?.Invoke(damage);
+
+    protected override void OnCreated()
+    {
+        foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
+        {
+            limb.OnLimbCollision += OnLimbCollision;
+            limb.OnGetDamage += OnLimbGetDamage;
+        }
+    }
+
+    bool IsAlive => Figure.condition == SCondition.alive;
+
+    /// <summary>Empty for red blood.</summary>
+    string BloodDecal => IsWearingGold(Ragdoll) || IsWearingGold(Skeleton) ? GoldenDecal : "";
+
+    Color BloodColor => MAssets.GetColor(BloodDecal.Contains(GoldenPrefix) ? "GoldBlood" : "Blood");
+
+    void OnLimbCollision(LimbCollisionInfo info)
+    {
+        (SPhysicsLimb limb, Contact contact, float impact) = info;
+        bool isPlayer = contact.OtherBody?.Object.Layer == SUtils.StickmanLayer;
+        float damage = impact * SUtils.collisionDamageModificators[limb.limbName]
+            * (isPlayer ? dbs.playerCollisionMultiplier : dbs.collisionMultiplier);
+        if (damage < 1 || Figure.isHeld && contact.OtherBody == null)
+            return;   // who hangs on a wall doesn't fall against it
+        float before = Figure.health;
+        Figure.health -= damage;
+        if (damage > 0.3f * dbs.minShotDamageThreshold)
+            OnHapticFeedback?.Invoke(HapticPreset.LightImpact);
+        if (damage > dbs.minCollisionDamageThreshold)
+            ShowWound(limb, contact.Points[0], damage);
+        if (damage > dbs.skeletonMinDamage)
+            ShowBone(limb, contact.Points[0], damage);
+        if (isPlayer && damage > 0.8f * dbs.skeletonMaxDamage)
+        {
+            _log.Info("OnHighDamage Slowmotion");
+            OnCrushedByPlayer?.Invoke(limb);
+        }
+        TakeDamageScreenEffect(damage);
+        OnLimbCollisionEvent?.Invoke(info, before);
+    }
+
+    void ShowWound(SPhysicsLimb limb, ContactPoint point, float damage)
+    {
+        Bleed(point.Position, point.Normal);
+        Splatter(point, damage / dbs.minCollisionDamageThreshold);
+        Flash(limb, (damage - dbs.minCollisionDamageThreshold) / (dbs.maxCollisionDamage - dbs.minCollisionDamageThreshold));
+        OnHapticFeedback?.Invoke(HapticPreset.MediumImpact);
+    }
+
+    void ShowBone(SPhysicsLimb limb, ContactPoint point, float damage)
+    {
+        float strength = (damage - dbs.skeletonMinDamage) / (dbs.skeletonMaxDamage - dbs.skeletonMinDamage);
+        limb.SkeletonAnimation(Math.Clamp(strength, 0.3f, 1));
+        Figure.sounds.PlayBoneSound(limb.t.Position, MathF.Min(strength, 1));
+        OnHapticFeedback?.Invoke(HapticPreset.MediumImpact);
+        Splatter(point, damage / dbs.skeletonMinDamage);
+    }
+
+    void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args)
+    {
+        if (Figure.life.isInvulnerable && args is BulletDamageArgs)
+            return;   // it glances off
+        float before = Figure.health, damage = args switch
+        {
+            BaseDamageArgs => args.damage,
+            BulletDamageArgs => args.damage * dbs.shotMultiplier * SUtils.shotDamageModificators[limb.limbName],
+            CutDamageArgs => args.damage * dbs.collisionMultiplier * SUtils.shotDamageModificators[limb.limbName],
+            ExplosionDamageArgs => args.damage * dbs.explosionMultiplier,
+            ElectricityDamageArgs => args.damage,
+            _ => 0,
+        };
+        ShowHit(limb, args, damage);
+        if (damage != 0)
+            Figure.health -= damage;
+        TakeDamageScreenEffect(damage);
+        OnLimbDamageEvent?.Invoke(limb, args, before);
+    }
+
+    void ShowHit(SPhysicsLimb limb, DamageArgs args, float damage)
+    {
+        switch (args)
+        {
+            case BulletDamageArgs bullet:
+                Flash(limb, MRandom.Range(0.7f, 0.9f));
+                limb.SkeletonAnimation(MRandom.Range(0.7f, 0.9f));
+                ShowShot(limb, bullet, damage);
+                break;
+            case ElectricityDamageArgs shock:
+                ShowElectricShock(shock);
+                break;
+            case BaseDamageArgs or CutDamageArgs or ExplosionDamageArgs:
+                Flash(limb, MRandom.Range(0.7f, 0.9f));
+                limb.SkeletonAnimation(MRandom.Range(0.5f, 0.8f));
+                if (args is CutDamageArgs { c.Points: [var cut, ..] })
+                    Bleed(cut.Position, -cut.Normal);   // the contact is told by the blade
+                break;
+        }
+    }
+
+    void ShowShot(SPhysicsLimb limb, BulletDamageArgs bullet, float damage)
+    {
+        Bleed(bullet.point, bullet.normal, damage);
+        if (Game.Data.Settings.EnableBlood)
+            FX.Particle("gun_blood", bullet.point, Utils.ClampAngle360(Geometry.AngleOf(bullet.direction)))?.Tint(BloodColor);
+        Figure.sounds.PlayShotSound(limb.t.Position, hurts: damage > 3 && IsAlive);
+        OnHapticFeedback?.Invoke(HapticPreset.MediumImpact);
+    }
+
+    /// <summary>All of it twitches, and its hair stands on end.</summary>
+    void ShowElectricShock(ElectricityDamageArgs shock)
+    {
+        foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
+        {
+            Flash(limb, MRandom.Range(0.1f, 0.3f));
+            limb.SkeletonAnimation(MRandom.Range(0.5f, 0.8f));
+        }
+        if (!_hair.Exists())
+        {
+            _hair = Ragdoll.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("hair", at: new(0, 0.3f)) { new SpriteVisual { Sprite = Assets.Get<Sprite>("FX/electricity#hair"), Order = HairOrder } });
+            _hair.Destroy(after: HairDuration);
+        }
+        if (IsAlive)
+            Figure.sounds.PlayPainSound();
+        if (shock.stunTime is { } time && IsAlive)
+            Figure.statusEffects.Stun(time);
+        if (shock.particleGO is { } lightning)
+        {
+            lightning.SetParent(Figure.GetLimb("spine0").GetTransform());
+            lightning.LocalPosition = default;
+        }
+    }
+
+    void Flash(SPhysicsLimb limb, float strength) => limb.HitColorAnimation(hitColor with { A = Math.Clamp(strength, 0, 1) });
+
+    /// <summary>The blood leaves along the normal. What a weapon does is seen each time, and looks as bad as it is; a body that tumbles or is sawn bleeds now and then.</summary>
+    void Bleed(Vector2 point, Vector2 normal, float? damage = null)
+    {
+        Color color = BloodColor;
+        EffectsManager.instance.SummonParticle<BloodParticle>(point, Geometry.AngleOf(normal), blood =>
+        {
+            if (damage is { } hurt)
+                blood.SetupParticle(Math.Clamp(hurt / dbs.maxCollisionDamage, 0.8f, 1.2f) * 0.5f);
+            blood.ps!.Color = color;
+        }, useDelay: damage == null);
+    }
+
+    /// <summary>Onto what he hit, not half beside it.</summary>
+    void Splatter(ContactPoint point, float strength)
+    {
+        float size = Math.Clamp(strength * 0.5f, 1, 1.75f);
+        FX.BloodSplatter(point.Position - point.Normal * (StainDepth * size), size, BloodDecal, playScream: IsAlive);
+    }
+
+    static bool IsWearingGold(ISLimbsHolder body) => body.GetCurrentEquipedItems()?.Exists(item => item.Object.Name.Contains(GoldenPrefix)) == true;
+}

@@ -1,0 +1,12 @@
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Stick.Outfits;
+
+/// <summary>Hangs on the near upper arm.</summary>
+public class ArmsItem : OutfitItem
+{
+    public OutfitItem rarm2Item, larm1Item, larm2Item;
+
+    public override BodyPartType BodyPart => BodyPartType.Arms;
+    protected override OutfitItem[] OtherItems => [rarm2Item, larm1Item, larm2Item];
+}

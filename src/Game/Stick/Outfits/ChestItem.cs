@@ -1,0 +1,12 @@
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Stick.Outfits;
+
+/// <summary>Hangs on the lowest part of the spine.</summary>
+public class ChestItem : OutfitItem
+{
+    public OutfitItem spine1Item, spine2Item;
+
+    public override BodyPartType BodyPart => BodyPartType.Torso;
+    protected override OutfitItem[] OtherItems => [spine1Item, spine2Item];
+}

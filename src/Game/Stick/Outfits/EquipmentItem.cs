@@ -1,0 +1,16 @@
+namespace Mirevale.Stick.Outfits;
+
+/// <summary>Something that one of a figure's bodies can wear.</summary>
+public abstract class EquipmentItem : Component
+{
+    public bool isEquiped { get; private set; }
+    public EquipTargetType targetType { get; private set; }
+
+    public virtual void Equip(EquipTargetType target, ISLimbsHolder skeleton, SOrientation orientation)
+    {
+        isEquiped = true;
+        targetType = target;
+    }
+
+    public virtual void Unequip() => isEquiped = false;
+}

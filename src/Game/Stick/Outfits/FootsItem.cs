@@ -1,0 +1,12 @@
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Stick.Outfits;
+
+/// <summary>Hangs on the near thigh.</summary>
+public class FootsItem : OutfitItem
+{
+    public OutfitItem rleg2Item, rleg3Item, lleg1Item, lleg2Item, lleg3Item;
+
+    public override BodyPartType BodyPart => BodyPartType.Legs;
+    protected override OutfitItem[] OtherItems => [rleg2Item, rleg3Item, lleg1Item, lleg2Item, lleg3Item];
+}

@@ -1,0 +1,79 @@
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Stick.Outfits;
+
+/// <summary>A piece of clothing on a limb. One that dresses a part of the body with several limbs brings a piece for each of the others.</summary>
+public partial class OutfitItem : EquipmentItem
+{
+    SpriteVisual? _sprite, _limb;
+
+    public string targetLimbName;
+
+    /// <summary>The bare limb stays visible under it.</summary>
+    public bool showParentGraphics;
+
+    /// <summary>On the limb's picture, which faces right.</summary>
+    public Vector2 localPosition;
+    public float localRotation;
+    public Vector2 localScale = Vector2.One;
+
+    /// <summary>What is mirrored on a figure that faces left, beyond the picture itself.</summary>
+    public Axis2DFlags scaleAxisToFlip, positionAxisToFlip;
+
+    public event Action<EquipTargetType, ISLimbsHolder>? OnEquipEvent;
+
+    public virtual BodyPartType BodyPart => BodyPartType.None;
+
+    /// <summary>The picture that it hangs on.</summary>
+    public SceneObject? currentLimbParent => _limb?.Object;
+    public ISLimbsHolder? currentLimbsHolder { get; private set; }
+
+    protected virtual OutfitItem[] OtherItems => [];
+
+    public override void Equip(EquipTargetType target, ISLimbsHolder skeleton, SOrientation orientation)
+    {
+        base.Equip(target, skeleton, orientation);
+        (_sprite, _limb) = (Get<SpriteVisual>(), SUtils.GetLimb(skeleton, targetLimbName)!.GetGraphics());
+        currentLimbsHolder = skeleton;
+        Object.SetParent(_limb.Object);
+        Axis2DFlags mirrored = orientation == SOrientation.left ? Axis2DFlags.All : Axis2DFlags.None;
+        Object.LocalTransform = new(localPosition * GetFlipScale(positionAxisToFlip & mirrored), localRotation, false, localScale * GetFlipScale(scaleAxisToFlip & mirrored));
+        LimbSprites.ShiftOrder(Object, _limb.Order - SUtils.limbsOrderLayers[targetLimbName]);
+        LimbSprites.SetVisible(_limb, showParentGraphics);
+        foreach (OutfitItem item in OtherItems)
+            item.Equip(target, skeleton, target == EquipTargetType.physics_model ? SOrientation.right : orientation);
+        OnEquipEvent?.Invoke(target, skeleton);
+    }
+
+    public override void Unequip()
+    {
+        foreach (OutfitItem item in OtherItems)
+            item.Unequip();
+        base.Unequip();
+        ShowLimb(true);
+        Object.Destroy();
+    }
+
+    public void ShowGraphics(bool show)
+    {
+        Object.Active = show;
+        ShowLimb(!show || showParentGraphics);
+        foreach (OutfitItem item in OtherItems)
+            item.ShowGraphics(show);
+    }
+
+    /// <summary>Whatever colours the limb, such as soot or a hit, colours its clothes.</summary>
+    protected override void OnLateFrame()
+    {
+        if (_sprite != null && _limb != null)
+            (_sprite.Color, _sprite.Shader, _sprite.Values) = (_limb.Color, _limb.Shader, _limb.Values);
+    }
+
+    void ShowLimb(bool show)
+    {
+        if (_limb.Exists())
+            LimbSprites.SetVisible(_limb, show);
+    }
+
+    static Vector2 GetFlipScale(Axis2DFlags mirrored) => new(mirrored.IsSet(Axis2DFlags.X) ? -1 : 1, mirrored.IsSet(Axis2DFlags.Y) ? -1 : 1);
+}

@@ -1,0 +1,125 @@
+using Mirevale.Economy.Currencies;
+using Mirevale.Ui.Screens.Notifications;
+
+namespace Mirevale.Ui.Screens.Kit;
+
+public static partial class UiKit
+{
+    /// <summary>A letter of a list: its sign on a disc, what it is about, and when it came.</summary>
+    public static MButton InboxMessageButton(Component drawer, Image icon, Label title, Label date, UINotificationDrawer badge)
+    {
+        Image disc = Picture(60);
+        (disc.Sprite, disc.Color) = (Sprite("FX/effects#disc"), Palette.Panel);
+        disc.Object.Add(new Row { Align = Anchor.Center });
+        disc.Object.Add(icon.Object);
+        return EntryButton(drawer, disc, new SceneObject("texts") { new Column { Spacing = 2 }, title.Object, date.Object }.Growing(), Icon("next", 32)).With(badge);
+    }
+
+    /// <summary>Sits on the upper right corner of the piece that it is added to: a number, or a plain dot.</summary>
+    public static UINotificationDrawer Badge()
+    {
+        UiRect root = UiRect.At(Anchor.TopRight, new(40, 40), new(-8, -8)).Floating();
+        root.Pivot = Anchor.Center;
+        var badge = new UINotificationDrawer { Root = root, Icon = StaticImage("UI/panel#badge-new"), Ground = StaticImage("UI/panel#badge"), Text = Text("text", "", 18).Centered() };
+        _ = new SceneObject("badge")
+        {
+            root, badge,
+            new SceneObject("new") { UiRect.At(Anchor.Center, new(24)), badge.Icon },
+            new SceneObject("ready") { badge.Ground, badge.Text.Object },
+        };
+        return badge;
+    }
+
+    /// <summary>What the player has of a currency.</summary>
+    public static CurrencyText Currency(CurrencyType type)
+    {
+        UiRect place = UiRect.At(Anchor.Left, new(50, 50), new(-10, 0)).Floating();
+        var counter = new CurrencyText { CurrencyType = type, Text = Number(), Notification = Badge(), PlusIcon = new("plus") { new LayoutSize(24, 24), StaticImage("UI/icons#plus") } };
+        counter.Text.Truncates = false;
+        counter.Button = BuildButton(new MButton(), new("root")
+        {
+            PanelImage("counter"), new Row { Align = Anchor.Right, Spacing = 8, Padding = new(48, 0, 16, 0) },
+            new SceneObject("icon") { place, StaticImage($"Sprites/TextIcons#{type}") },
+            counter.Text.Object, counter.PlusIcon,
+        }, new ButtonStyle()).Sized(height: 48).With(counter.Notification);
+        counter.Button.Object.Get<LayoutSize>()!.Min = new(132, float.NaN);   // large sums need more
+        AttachDrawer(counter, counter.Button.Object);
+        return counter;
+    }
+
+    /// <summary>What the player has of each that the menu shows.</summary>
+    public static SceneObject CurrencyRow() => Row([.. CurrencyButtons()]);
+
+    /// <summary>The same on a page where he can win them, before the button that closes it.</summary>
+    public static void AddToHeader(MButton close, params CurrencyType[] currencies)
+    {
+        foreach (CurrencyType currency in currencies)
+            close.Object.Parent!.Add(Currency(currency).Object);
+        close.Object.SiblingIndex = int.MaxValue;
+    }
+
+    /// <summary>The same on the menu, where they lead to what gives more of them. Gems are only won.</summary>
+    public static IEnumerable<Element> CurrencyShopButtons() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency =>
+    {
+        CurrencyText counter = Currency(currency.Type);
+        counter.ClickableToShop = currency.Type != CurrencyType.Gems;
+        return (Element)counter.Button;
+    });
+
+    /// <summary>The same, for a row of one's own.</summary>
+    public static IEnumerable<Element> CurrencyButtons() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Currency(currency.Type).Button);
+
+    /// <summary>Shows how much of something is reached.</summary>
+    /// <param name="coveredWidth">So much of its left end lies below an icon, and isn't filled.</param>
+    public static UIFillbar Bar(float coveredWidth = 0)
+    {
+        var bar = new UIFillbar { FillGradient = Utils.FromColor(Color.White), FillImage = PanelImage("bar-fill"), LateFillImage = PanelImage("bar-fill"), LateSmoothTime = 0.6f };
+        bar.LateFillImage.Color = Color.White.Faded(0.4f);
+        _ = new SceneObject("bar")
+        {
+            bar, new LayoutSize(200, 24), PanelImage("bar"),
+            new SceneObject("fills") { UiRect.Fill(new Insets(4 + coveredWidth, 4, 4, 4)), new SceneObject("late") { UiRect.Fill(), bar.LateFillImage }, new SceneObject("now") { UiRect.Fill(), bar.FillImage } },
+        };
+        return bar;
+    }
+
+    public static StarRow Stars(float size = 40)
+    {
+        var row = new StarRow();
+        var stars = new SceneObject("stars") { row, new Row { Spacing = 4 } };
+        for (int i = 1; i <= 3; i++)
+            stars.Add(new SceneObject($"star{i}") { new LayoutSize(size, size), StaticImage("UI/star#grey") });
+        return row;
+    }
+
+    /// <summary>A word on a coloured ground.</summary>
+    public static Label Tag(string key = "", Color? color = null)
+    {
+        Color ground = color ?? Palette.Grey;
+        Label text = Text("text", key, 15, Palette.TextColorOn(ground));
+        Image plate = PanelImage("tag");
+        plate.Color = ground;
+        _ = new SceneObject("tag") { plate, new Row { Align = Anchor.Center, Padding = new(12, 2) }, new LayoutSize(height: 28), text.Object };
+        return text;
+    }
+
+    /// <summary>The word on what is new, in the upper left corner of the piece that it is added to.</summary>
+    public static SceneObject NewBadge() =>
+        new("new") { UiRect.At(Anchor.TopLeft, new(72, 28), new(8, -8)).Floating(), ((Element)Tag("LevelButton.New", Palette.Sun).Slanted()).Object };
+
+    /// <summary>Turns while the player has to wait.</summary>
+    public static SimpleRotationAnimator Spinner()
+    {
+        var spinner = new SimpleRotationAnimator { _speed = -180 };
+        _ = new SceneObject("spinner") { new LayoutSize(64, 64), new KeepAspect(), spinner, StaticImage("UI/panel#spinner") };
+        return spinner;
+    }
+
+    /// <summary>The time that is left.</summary>
+    public static Countdown Countdown()
+    {
+        var countdown = new Countdown { Text = Number() };
+        countdown.Text.Object.Add(countdown);
+        return countdown;
+    }
+}

@@ -1,0 +1,16 @@
+using Korvo.Audio;
+
+namespace Mirevale.Ui.Screens.Notifications;
+
+/// <summary>A short notice that is heard when it appears.</summary>
+public class UINotification : Component
+{
+    public const float Height = 64;
+
+    public UiRect RootT;
+    public UiGroup CanvasGroup;
+    public Label Text;
+    public AudioInfoSO? SpawnSoundInfo;
+
+    protected override void OnEnabled() => AudioManager.InstanceIfExist?.Play2D(SpawnSoundInfo);
+}

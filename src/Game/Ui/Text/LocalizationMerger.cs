@@ -1,0 +1,38 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Ui.Text;
+
+/// <summary>Texts are written in a small file for each feature and language, "Localization/Texts/en/Screens"; the game reads one joined text for each language.</summary>
+static class LocalizationMerger
+{
+    [AtStart]
+    static void Register()
+    {
+        if (!Assets.Has<TextAsset>(LocalizationRegistry.Path))
+            return;   // started without the game's content
+        foreach (string language in LocalizationRegistry.Read().LanguageCodes)
+            Assets.Add(Locale.Folder + language, () => new TextAsset(language, MergeTexts(language)));
+    }
+
+    static string MergeTexts(string language)
+    {
+        var texts = new JObject();
+        foreach (TextAsset file in Assets.All<TextAsset>("Localization/Texts/" + language))
+            foreach (JProperty text in Read(file).Properties())
+                if (texts.TryAdd(text.Name, text.Value))
+                    AddGameError(texts, text);
+                else
+                    EngineLog.Error($"The text '{text.Name}' stands twice in '{language}'.");
+        return new JObject { ["LanguageCode"] = language, ["values"] = texts }.ToString(Formatting.None);
+    }
+
+    /// <summary>Two families of keys name the same errors; only the first is written.</summary>
+    static void AddGameError(JObject texts, JProperty text)
+    {
+        if (text.Name.StartsWith("error.", StringComparison.Ordinal))
+            texts["GameError." + text.Name["error.".Length..]] = text.Value;
+    }
+
+    static JObject Read(TextAsset file) => JObject.Parse(file.Text, new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error });
+}

@@ -1,0 +1,71 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Mirevale.Ui.Text;
+
+/// <summary>Holds all languages side by side, for the content check.</summary>
+static partial class LocalizationValidator
+{
+    static Locale[] Languages
+    {
+        get => field ??= [.. LocalizationRegistry.Read().LanguageCodes.Select(Locale.Read)];
+        set;
+    }
+
+    public static IEnumerable<string> Keys => Languages.SelectMany(static language => language.values.Keys).Distinct();
+
+    /// <summary>What code puts together and therefore lists.</summary>
+    public static IEnumerable<string> GeneratedKeys =>
+        MarkedMember.All<TextFamilyAttribute>().SelectMany(static family => family.Call<Func<IEnumerable<string>>>()().Select(name => family.Text + name));
+
+    public static bool IsText(string key) => Array.Exists(Languages, language => language.values.ContainsKey(key));
+
+    public static IEnumerable<string> Validate() => ValidateLocales(Languages).Concat(
+        Enum.GetNames<TextIcon>().Skip(1).Where(icon => !Assets.Has<Sprite>(MFormat.IconPath + icon)).Select(icon => $"The icon '{icon}' has no picture."));
+
+    /// <summary>What is in one language, or in a family of keys, must be in all languages, and be filled alike.</summary>
+    public static IEnumerable<string> ValidateLocales(Locale[] languages) =>
+        GeneratedKeys.Union(languages.SelectMany(language => language.values.Keys)).SelectMany(key => ValidateKey(key, languages));
+
+    static IEnumerable<string> ValidateKey(string key, Locale[] languages)
+    {
+        HashSet<string> places = [];
+        foreach (Locale language in languages)
+        {
+            if (!language.values.TryGetValue(key, out string? text))
+                yield return $"Texts/{language.LanguageCode} has no text '{key}'.";
+            else if (!IsValidFormat(text))
+                yield return $"The text '{key}' in '{language.LanguageCode}' has a stray brace.";
+            else
+                places.Add(PlaceholdersIn(text));
+        }
+        if (places.Count > 1)
+            yield return $"The text '{key}' is not filled alike in all languages: {string.Join(" or ", places)}.";
+    }
+
+    static bool IsValidFormat(string text)
+    {
+        try
+        {
+            CompositeFormat.Parse(NamedPlaceholder.Replace(text, ""));
+            return true;
+        }
+        catch (FormatException)
+        {
+            return false;
+        }
+    }
+
+    static string PlaceholdersIn(string text) => $"[{string.Join(' ', Placeholder.Matches(text).Select(place => place.Value).Distinct().Order())}]";
+
+    /// <summary>What requirements fill by name.</summary>
+    [GeneratedRegex(@"\{(?:MY|TARGET)\}")]
+    private static partial Regex NamedPlaceholder { get; }
+
+    /// <summary>The number in "{0:F1}", and the name in "{TARGET}".</summary>
+    [GeneratedRegex(@"(?<=\{)\w+")]
+    private static partial Regex Placeholder { get; }
+
+    [AtStart]
+    static void ResetStatics() => Languages = null!;
+}

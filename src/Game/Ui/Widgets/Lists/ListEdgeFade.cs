@@ -1,0 +1,24 @@
+using System.Runtime.InteropServices;
+
+namespace Mirevale.Ui.Widgets.Lists;
+
+/// <summary>Lies over an end of a row, which fades out there while it goes on.</summary>
+public class ListEdgeFade : Component, IVertexModifier
+{
+    public ScrollView View;
+    public Image FadeImage;
+    public bool IsStart;
+
+    protected override void OnLateFrame()
+    {
+        float hidden = View.Content!.Get<UiRect>()!.Size.X - View.Get<UiRect>()!.Size.X;
+        float beyond = hidden * (IsStart ? View.Position.X : 1 - View.Position.X);
+        FadeImage.Color = Palette.Panel.Faded(Math.Clamp(beyond / Get<UiRect>()!.Size.X, 0, 1));
+    }
+
+    public void ModifyVertices(List<WideVertex> corners)
+    {
+        foreach (ref WideVertex inner in CollectionsMarshal.AsSpan(corners).Slice(IsStart ? 2 : 0, 2))
+            inner.Color = 0;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Mirevale.Ui.Widgets.Pointers;
+
+/// <summary>What the mouse rests on is named here, over all screens, and beside the buttons around it, if there is room near by.</summary>
+public class TooltipPopup : Component
+{
+    const float Distance = 10, Margin = 12, Step = 12;
+
+    /// <summary>In steps: farther away nobody would know what it names.</summary>
+    const int MaxSteps = 8;
+
+    public static TooltipPopup inst;
+
+    readonly List<MButton> _buttons = [];
+    UiRect _rect;
+    Label _text, _description;
+
+    public void Show(UiRect element, string text, string description)
+    {
+        (_text.Text, _description.Text, _description.Object.Active) = (text, description, description != "");
+        Object.Active = true;
+        _rect.Shift = FindPosition(element);
+    }
+
+    public void Hide() => Object.Active = false;
+
+    protected override void OnCreated() => inst = this;
+
+    /// <summary>Rather above or below it than left or right, and rather towards the middle of the window. Where all is taken, it covers as little of other buttons as it can.</summary>
+    Vector2 FindPosition(UiRect element)
+    {
+        Box target = BoxOf(element);
+        Vector2 half = _rect.Size / 2, window = Object.Parent!.Get<UiRect>()!.Size, low = half + new Vector2(Margin), high = Vector2.Max(low, window - low);
+        int up = target.Center.Y < window.Y / 2 ? 1 : -1, right = target.Center.X < window.X / 2 ? 1 : -1;
+        Vector2[] sides = [new(0, up), new(0, -up), new(right, 0), new(-right, 0)];
+        Scenes.All(_buttons);
+        Box[] others = [.. _buttons.Where(button => button != element.GetInParents<MButton>() && button.CanBePressed()).Select(static button => BoxOf(button.Root))];
+        var candidates =
+            from step in Enumerable.Range(0, MaxSteps)
+            from side in sides
+            select Box.FromCenter(Vector2.Clamp(target.Center + side * (target.Size / 2 + half + new Vector2(Distance + step * Step)), low, high), 2 * half);
+        Box leastBad = candidates.Take(sides.Length).MinBy(candidate => others.Sum(other => OverlapArea(candidate, other)));
+        return candidates.FirstOrDefault(candidate => !others.Append(target).Any(candidate.Overlaps), leastBad).Center;
+    }
+
+    /// <summary>The area in which both lie.</summary>
+    static float OverlapArea(Box one, Box other)
+    {
+        Vector2 size = one.ClampedTo(other).Size;
+        return size.X * size.Y;
+    }
+
+    /// <summary>In the units of the bubble's canvas.</summary>
+    static Box BoxOf(UiRect rect)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        rect.Corners(corners);
+        Canvas canvas = rect.GetInParents<Canvas>()!;
+        foreach (ref Vector2 corner in corners)
+            corner = canvas.ToPixel(corner) / inst.GetInParents<Canvas>()!.Factor;
+        return Box.Around(corners);
+    }
+
+    internal static SceneObject Build()
+    {
+        var bubble = new TooltipPopup { _rect = UiRect.At(Anchor.BottomLeft, default), _text = UiKit.Small(), _description = UiKit.Small() };
+        (bubble._rect.Pivot, bubble._text.Color) = (Anchor.Center, Palette.Cream);
+        return new("Tips")
+        {
+            new Canvas { Order = CanvasOrder.Tooltips },
+            new SceneObject("tip", active: false)
+            {
+                bubble, bubble._rect, new UiGroup { BlocksPointer = false }, UiKit.PanelImage("counter"), new Column { Padding = new(16, 8) }, new FitContent { Width = true }, bubble._text.Object, bubble._description.Object,
+            },
+        };
+    }
+}

@@ -1,0 +1,9 @@
+namespace Mirevale.Unused.Audio;
+
+public enum EAudioMixerGroup
+{
+    Master,
+    SFX,
+    Weapons,
+    UI,
+}

@@ -1,0 +1,26 @@
+namespace Mirevale.Unused.Audio;
+
+/// <summary>A sound that belongs to an object, and is heard when the object appears.</summary>
+public class SoundEffect : Component
+{
+    public AudioSource AudioSource;
+    public bool PlayOnEnable = true;
+    public List<ClipInfo> Clips = [];
+
+    [SceneCall]
+    public void Play()
+    {
+        if (MRandom.RandomWeight(Clips) is not { } clip)
+            return;
+        AudioSource.Sound = clip.Clip;
+        AudioSource.Volume = clip.Volume.Draw();
+        AudioSource.Pitch = clip.Pitch.Draw();
+        AudioSource.Play();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (PlayOnEnable)
+            Play();
+    }
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Unused.Bodies;
+
+public class HingeJointSettingsHolder : DataAsset
+{
+    public HingeJointSettings Settings = new();
+}

@@ -1,0 +1,11 @@
+using Mirevale.LevelObjects.Scripts.MiniScripts;
+
+namespace Mirevale.Unused.Bodies;
+
+/// <summary>How it is drawn between two steps.</summary>
+public class MF_SetRigidbodyInterpolation : MiniFunction_Rigidbody
+{
+    public Interpolation _interpolation;
+
+    protected override void InvokeOnRigidbody(Body body) => body.Smoothing = _interpolation;
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Unused.Configuration;
+
+public class AudienceRemoteConfig : RemoteConfigBase
+{
+    public string AudienceEvent = "";
+}

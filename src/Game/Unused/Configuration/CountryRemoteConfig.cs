@@ -1,0 +1,6 @@
+namespace Mirevale.Unused.Configuration;
+
+public class CountryRemoteConfig : RemoteConfigBase
+{
+    public string? Country;
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Unused.Configuration;
+
+public class NewsItems;

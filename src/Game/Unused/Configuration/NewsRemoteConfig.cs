@@ -1,0 +1,6 @@
+namespace Mirevale.Unused.Configuration;
+
+public class NewsRemoteConfig : RemoteConfigBase
+{
+    public List<NewsItems>? Items;
+}

@@ -1,0 +1,72 @@
+using System.Runtime.InteropServices;
+
+namespace Mirevale.Unused.Effects;
+
+/// <summary>Colours an image with a gradient that runs across it in one direction.</summary>
+public class LinearGradientUI : Component, IVertexModifier
+{
+    const int Samples = 128;
+
+    readonly ShaderValues _values = new();
+    readonly Texture _gradientTexture = new(Samples, 1);
+    Gradient _colors = new();
+
+    public Image Image;
+    public GradientConfig Config = new();
+
+    public record GradientConfig
+    {
+        public Gradient Gradient = Utils.FromColor(Color.White);
+
+        /// <summary>Takes its place, and may change all the time.</summary>
+        public AnimatableGradient? Animatable;
+
+        /// <summary>In degrees: it runs to the right at 0, and up at 90.</summary>
+        public float Angle;
+
+        /// <summary>Hides the steps between similar colours.</summary>
+        public float NoiseForce, NoiseScale = 1;
+        public float AlphaMultiplier = 1;
+    }
+
+    /// <param name="forceUpdateTexture">After a change of the gradient itself.</param>
+    public void Apply(bool forceUpdateTexture)
+    {
+        _colors = Config.Animatable?.Now() ?? Config.Gradient;
+        _values.Set("_NoiseScale", Config.NoiseScale);
+        _values.Set("_NoiseForce", Config.NoiseForce);
+        _values.Set("_Angle", float.DegreesToRadians(Config.Angle));
+        if (forceUpdateTexture || Config.Animatable != null)
+            SampleTexture();
+    }
+
+    public Color Sample(float time) => _colors.At(time).Faded(Config.AlphaMultiplier);
+
+    public void ModifyVertices(List<WideVertex> corners)
+    {
+        Box area = Image.Object.Get<UiRect>()!.Rect;
+        foreach (ref WideVertex corner in CollectionsMarshal.AsSpan(corners))
+            corner.Uv1 = new((corner.Position - area.Low) / area.Size, 0, 0);
+    }
+
+    protected override void OnEnabled()
+    {
+        _values.Set("_GradientTex", _gradientTexture);
+        (Image.Shader, Image.Values) = (Assets.Get<Shader>("UI/LinearGradient"), _values);
+        Apply(forceUpdateTexture: true);
+    }
+
+    protected override void OnFrame() => Apply(forceUpdateTexture: false);
+
+    protected override void OnDestroyed() => _gradientTexture.Dispose();
+
+    void SampleTexture()
+    {
+        for (int i = 0; i < Samples; i++)
+        {
+            Color color = Sample((float)i / Samples);
+            _gradientTexture.Pixels[i] = (color * new Color(color.A, color.A, color.A)).Packed;
+        }
+        _gradientTexture.Upload();
+    }
+}

@@ -1,0 +1,11 @@
+using Mirevale.Effects.Shine;
+
+namespace Mirevale.Unused.Effects;
+
+/// <summary>Of something in the world.</summary>
+public class RadialGradientMesh : RadialGradientBase
+{
+    public MeshVisual MeshRenderer;
+
+    protected override void OnApplyGradient(Shader shader, ShaderValues data) => (MeshRenderer.Shader, MeshRenderer.Values) = (shader, data);
+}

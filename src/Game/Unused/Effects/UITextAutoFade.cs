@@ -1,0 +1,17 @@
+namespace Mirevale.Unused.Effects;
+
+/// <summary>A few words in the world that come, drift a little and go.</summary>
+public class UITextAutoFade : Component
+{
+    public TextVisual text;
+
+    /// <param name="motion">The whole way that they drift.</param>
+    /// <param name="fadeTime">In game seconds.</param>
+    public void Init(Vector2 worldPos, Vector2 motion, string textStr, Color color, float fadeTime)
+    {
+        (text.Text, text.Color, Object.Position) = (textStr, color with { A = 0 }, worldPos);
+        text.TweenAlpha(1, 0.3f * fadeTime).Then(() => text.TweenAlpha(0, 0.3f * fadeTime).Delay(0.4f * fadeTime));
+        Object.TweenPosition(worldPos + motion, fadeTime).With(Ease.Linear);
+        this.Wait(Object.Destroy, fadeTime + 0.1f);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Mirevale.Unused.Numbers;
+
+/// <summary>Maps one range onto another, as a car's speed onto the volume of its tyres.</summary>
+public class MinMaxMap
+{
+    public Vector2 InputRange;
+    public Vector2 OutputRange;
+
+    public float Lerp(float value) => Map(value, InputRange, OutputRange);
+
+    public float InverseLerp(float value) => Map(value, OutputRange, InputRange);
+
+    static float Map(float value, Vector2 from, Vector2 to) =>
+        to.Evaluate(from.X == from.Y ? 0 : (value - from.X) / (from.Y - from.X));
+}

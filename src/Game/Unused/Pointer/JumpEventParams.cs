@@ -1,0 +1,3 @@
+namespace Mirevale.Unused.Pointer;
+
+public record struct JumpEventParams(Vector2 jumpDirection, float jumpForce);

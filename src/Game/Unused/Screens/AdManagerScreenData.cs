@@ -1,0 +1,3 @@
+namespace Mirevale.Unused.Screens;
+
+public class AdManagerScreenData : IContainerData;

@@ -1,0 +1,13 @@
+namespace Mirevale.Unused;
+
+/// <summary>Like <see cref="Singleton{T}"/>, but made from the template that is named like its class.</summary>
+public abstract class SingletonFromResources<T> : InternalComponent where T : SingletonFromResources<T>
+{
+    static readonly SingletonHolder<T> Holder = new(static () => Assets.Get<Template>(typeof(T).Name)?.Create<T>());
+
+    public static T? inst => Holder.Inst;
+
+    public static void InitIfNeeded(T? obj) => Holder.InitIfNeeded(obj);
+
+    protected override void OnQuit() => Holder.Dispose();
+}

@@ -1,0 +1,19 @@
+namespace Mirevale.Unused;
+
+/// <summary>A skin made of shapes and emitters, for figures of any build.</summary>
+public class SkinModel : ITagSerializable
+{
+    public List<SkinLimb> Limbs = [];
+
+    /// <summary>Limbs that it has already stay.</summary>
+    public void Read(TagCompound tag)
+    {
+        foreach (TagCompound limb in tag.GetCompounds("LimbsList"))
+        {
+            Limbs.Add(new());
+            Limbs[^1].Read(limb);
+        }
+    }
+
+    public void Write(TagCompound tag) => tag.SetCompounds("LimbsList", Limbs);
+}

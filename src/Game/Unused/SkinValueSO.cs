@@ -1,0 +1,5 @@
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Unused;
+
+public class SkinValueSO : ValueSO<SkinInfo>;

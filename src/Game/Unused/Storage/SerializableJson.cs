@@ -1,0 +1,37 @@
+using Mirevale.Data;
+using Newtonsoft.Json;
+
+namespace Mirevale.Unused.Storage;
+
+/// <summary>A value written down as JSON text and read when it is first asked for.</summary>
+public class SerializableJson<T> where T : class
+{
+    T? _cached;
+    string? _cachedJson;
+
+    public string Json = GameCommon.JsonEmptyObject;
+
+    /// <summary>A text that can't be read leaves the former value.</summary>
+    public T? Value
+    {
+        get
+        {
+            if (_cached == null || _cachedJson != Json)
+                Read();
+            return _cached;
+        }
+    }
+
+    void Read()
+    {
+        _cachedJson = Json;
+        try
+        {
+            _cached = JsonConvert.DeserializeObject<T>(Json, JsonUtils.Serializer.Settings);
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Error($"SerializableJson<{typeof(T).Name}> - can't parse! Exception:\n{exception}");
+        }
+    }
+}

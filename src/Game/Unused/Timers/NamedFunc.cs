@@ -1,0 +1,19 @@
+namespace Mirevale.Unused.Timers;
+
+/// <summary>A function that <see cref="MFunc"/> calls again and again until it is stopped.</summary>
+public abstract class NamedFunc(string funcName)
+{
+    public string FuncName => funcName;
+
+    protected Action? OnStopCallback { get; set; }
+
+    public void Stop(bool removeSelf)
+    {
+        OnStopCallback?.Invoke();
+        if (removeSelf)
+            MFunc.Remove(this);
+    }
+
+    /// <summary>Has its turn in every part of a frame.</summary>
+    internal abstract void Run(FuncUpdateType type);
+}

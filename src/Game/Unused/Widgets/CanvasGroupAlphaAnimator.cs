@@ -1,0 +1,23 @@
+namespace Mirevale.Unused.Widgets;
+
+/// <summary>Fades a group along a curve, in real time.</summary>
+public class CanvasGroupAlphaAnimator : Component
+{
+    public Curve Curve;
+    public bool ResetOnEnable;
+    public UiGroup CanvasGroup;
+
+    float _time;
+
+    protected override void OnEnabled()
+    {
+        if (ResetOnEnable)
+            _time = 0;
+    }
+
+    protected override void OnFrame()
+    {
+        _time += Clock.RealDelta;
+        CanvasGroup.Alpha = Curve.At(_time);
+    }
+}

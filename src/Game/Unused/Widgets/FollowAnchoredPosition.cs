@@ -1,0 +1,19 @@
+namespace Mirevale.Unused.Widgets;
+
+/// <summary>Keeps a rectangle at its place beside another one although it stands elsewhere in the tree.</summary>
+public class FollowAnchoredPosition : Component
+{
+    public UiRect MyRect;
+    public UiRect MyNewParentRect;
+    public UiRect TargetRect;
+
+    Vector2 _anchoredPosition;
+
+    protected override void OnStarted()
+    {
+        _anchoredPosition = MyRect.Shift;
+        MyRect.Object.SetParent(MyNewParentRect.Object);
+    }
+
+    protected override void OnFrame() => MyRect.Object.Position = TargetRect.Object.Parent!.ToWorld(_anchoredPosition);
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Unused.Widgets;
+
+public interface ILayoutElement
+{
+    void Rebuild();
+}

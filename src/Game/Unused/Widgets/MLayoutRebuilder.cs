@@ -1,0 +1,16 @@
+namespace Mirevale.Unused.Widgets;
+
+/// <summary>Sizes its elements in the order given.</summary>
+public class MLayoutRebuilder : Component
+{
+    public List<SceneObject> LayoutElements = [];
+
+    public void Rebuild()
+    {
+        foreach (SceneObject o in LayoutElements)
+            if (o.Get<ILayoutElement>() is { } element)
+                element.Rebuild();
+            else
+                EngineLog.Error($"ILayoutElement is null! {o.Path}");
+    }
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Unused.Widgets;
+
+public record struct RatingData(float Value);

@@ -1,0 +1,56 @@
+namespace Mirevale.Unused.Widgets;
+
+/// <summary>Held down, it swings between empty and full; let go, it reports once where it stood.</summary>
+public class RisingButton : UIButton
+{
+    /// <summary>Radians a second.</summary>
+    public float speed = 5;
+    public Image progressImage;
+
+    float _rawProgress;
+
+    /// <summary>Gets the progress, 0 to 1.</summary>
+    public event Action<float>? updateEvent;
+    public event Action<float>? endEvent;
+
+    public RisingButtonState risingButtonState { get; private set; }
+
+    public float GetProgress() => MathF.Sin(_rawProgress) * 0.5f + 0.5f;
+
+    /// <summary>Makes it ready for the next time.</summary>
+    public void Initialize()
+    {
+        (_rawProgress, progressImage.Fill, risingButtonState) = (-MathF.PI / 2, 0, RisingButtonState.none);
+    }
+
+    protected override void OnCreated()
+    {
+        Initialize();
+        OnDownEvent += _ => Begin();
+        OnUpEvent += _ => End();
+        OnClickEvent += _ => End();
+    }
+
+    protected override void OnFrame()
+    {
+        if (risingButtonState != RisingButtonState.active || !isPressed)
+            return;
+        _rawProgress += Clock.Delta * speed;
+        progressImage.Fill = GetProgress();
+        updateEvent?.Invoke(GetProgress());
+    }
+
+    void Begin()
+    {
+        if (risingButtonState == RisingButtonState.none)
+            risingButtonState = RisingButtonState.active;
+    }
+
+    void End()
+    {
+        if (risingButtonState != RisingButtonState.active)
+            return;
+        risingButtonState = RisingButtonState.end;
+        endEvent?.Invoke(GetProgress());
+    }
+}

@@ -1,0 +1,18 @@
+namespace Mirevale.Unused.Widgets;
+
+/// <summary>A plain strip, as wide as there is health.</summary>
+public class UIHealthbar : SmoothBar
+{
+    public UiRect healthbarStrip;
+    public Image stripImage;
+
+    float _fullWidth;
+
+    protected override void OnCreated() => _fullWidth = healthbarStrip.Extra.X;
+
+    protected override void Fill(float value)
+    {
+        healthbarStrip.Extra = healthbarStrip.Extra with { X = _fullWidth * value };
+        stripImage.Enabled = value >= 0.01f;
+    }
+}

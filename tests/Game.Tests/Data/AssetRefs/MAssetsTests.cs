@@ -1,0 +1,52 @@
+using Mirevale.Data.AssetRefs;
+using Mirevale.Services.Accounts;
+
+namespace Mirevale.Tests.Data.AssetRefs;
+
+public class MAssetsTests
+{
+    [Fact]
+    public void What_is_missing_has_a_stand_in()
+    {
+        Loop.Begin();
+        MAssets assets = MAssets.inst;
+        using var log = new EngineLines();
+
+        Assert.Equal(Color.Parse("#E8364F"), MAssets.GetColor("Blood"));
+        Assert.Equal(Color.White, MAssets.GetColor("Ultraviolet"));
+        Assert.Null(MAssets.GetButtonStyle("btn_plaid"));
+        Assert.Same(assets.ErrorSprite, assets.GetSprite("ShopIcons", "Spoon"));
+        Assert.Same(assets.ErrorSprite, assets.GetLevelIcon("Level99"));
+        Assert.Empty(log.Errors);
+
+        Assert.Same(assets.ErrorSprite, MAssets.GetSprite("UI/Spoon"));
+        Assert.Equal(2, log.Errors.Count);
+        Assert.All([-1, 0.5f, 7], t => Assert.Equal(1, assets.GetCurve("weapon.sneeze").At(t)));
+    }
+
+    [Fact]
+    public void A_picture_is_known_by_its_atlas_and_name_on_a_sheet_too()
+    {
+        Loop.Begin();
+        using var log = new EngineLines();
+
+        Assert.Same(Assets.Get<Sprite>("Sprites/TextIcons#Coins"), MAssets.GetSprite("TextIcons/Coins"));
+        Assert.Same(Assets.Get<Sprite>("Sprites/LevelIcons/Level01"), MAssets.inst.GetLevelIcon("Level01"));
+        Assert.Same(MAssets.inst.ErrorSprite, MAssets.GetSprite("Error"));
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public void A_reference_that_leads_nowhere_is_heard_of_when_its_file_is_read()
+    {
+        Loop.Begin();
+        using var folder = new ContentFolder
+        {
+            ["Mail"] = """{ "type": "AuthProviderInfo", "ButtonTemplate": "Management/LoadingScreen", "LoginControllerTemplate": "Login/Mial" }""",
+        };
+        using var log = new EngineLines();
+
+        Assert.Equal("Management/LoadingScreen", Assets.Get<AuthProviderInfo>("Mail")!.ButtonTemplate.Asset!.Path);
+        Assert.Contains("There is no Template 'Login/Mial'", Assert.Single(log.Errors));
+    }
+}

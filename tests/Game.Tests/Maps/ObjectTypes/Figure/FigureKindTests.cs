@@ -1,0 +1,75 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Maps;
+using Mirevale.Maps.ObjectTypes.Figure;
+using Mirevale.Stick.Core.Hands;
+
+namespace Mirevale.Tests.Maps.ObjectTypes.Figure;
+
+public class FigureKindTests
+{
+    /// <summary>The player drops on a girder, far from the only flag.</summary>
+    const string Ground = """{ "Type": 60 }, { "Type": 25, "Pos": "vec2(0,-0.25)", "Scale": "vec2(8,1)" }, { "Type": 4, "Pos": "vec2(60,0)" }, """;
+
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(9, false)]
+    public void An_enemy_fires_within_his_radius_and_only_who_must_die_counts(float away, bool fires)
+    {
+        using Play play = Play.Start();
+        play.PlayMap(Ground + $$"""
+            { "Type": 2, "Pos": "vec2({{away}},0.86)", "Properties": [
+                { "Property": "'Weapon'", "Value": 1 }, { "Property": "'AttackRadius'", "Value": 8.0 }, { "Property": "'Name'", "Value": "'<b>Rosa'" }, { "Property": "'IsKillToWin'", "Value": "0b" } ] }
+            """);
+        SEnemy enemy = Scenes.First<SEnemy>()!;
+        int shots = 0;
+        enemy.weapons.currentWeapon!.OnShoot += () => shots++;
+        play.SetOff();
+        play.WaitGame(4);
+        Assert.Equal(fires, shots > 0);
+        Assert.Equal(RichText.Escape("<b>Rosa"), Scenes.First<MO_Stickman>()!.NameText.Text);
+        enemy.controller.Die();
+        play.Wait(1);
+        Assert.Equal((GameState.Gameplay, 1), (GameSystem.inst.State, GameSystem.inst.Objectives.Count));
+    }
+
+    [Fact]
+    public void A_medkit_heals_once_whoever_needs_it()
+    {
+        using Play play = Play.Start();
+        play.PlayMap(Ground + """{ "Type": 67, "Pos": "vec2(1,0)", "Properties": [{ "Property": "'Health'", "Value": 25.6 }] }""");
+        play.SetOff();
+        SController player = SPlayer.instance.controller;
+        MO_Heal medkit = Scenes.First<MO_Heal>()!;
+        var args = new InteractArgs { Actor = player };
+        Assert.False(medkit.CanInteract(args));
+        player.health = 50;
+        Assert.Equal("Medkit: +26", medkit.GetInfo().InteractText);
+        play.Wait(1);
+        play.Hold(Key.E, 0.1);
+        Assert.Equal(75.6f, player.health, 0.001f);
+        Assert.DoesNotContain(medkit, Map.inst!.Objects);
+        Assert.False(medkit.TryInteract(args).Success);
+    }
+
+    [Fact]
+    public void What_no_editor_would_store_does_no_harm()
+    {
+        using Play play = Play.Start();
+        play.AllowError("ends after");
+        play.PlayMap(Ground + $$"""
+            { "Type": 33, "Pos": "vec2(5,0)", "Properties": [{ "Property": "'Length'", "Value": -7 }] },
+            { "Type": 33, "Pos": "vec2(7,0)", "Properties": [{ "Property": "'Length'", "Value": 2000000000 }, { "Property": "'JumpForce'", "Value": -1.0 }] },
+            { "Type": 29, "Pos": "vec2(9,0)", "Properties": [{ "Property": "'VehicleType'", "Value": 999 }] },
+            { "Type": 61, "Pos": "vec2(12,0)", "Properties": [{ "Property": "'Shots'", "Value": -3 }, { "Property": "'Force'", "Value": 1000000000000000000000000000.0 }] },
+            { "Type": 2, "Pos": "vec2(3,0.86)", "Properties": [
+                { "Property": "'Weapon'", "Value": 999 }, { "Property": "'Skin'", "Value": 999 }, { "Property": "'Pose'", "Value": "'Nobody'" },
+                { "Property": "'HealthMultiplier'", "Value": -1000000000000000000000000000.0 }, { "Property": "'AttackRadius'", "Value": -1.0 }, { "Property": "'Name'", "Value": "'{{new string('W', 5000)}}'" } ] }
+            """);
+        play.Wait(2);
+        Assert.Equal(256, Scenes.First<MO_Stickman>()!.NameText.Text.Length);
+        SPlayer.instance.controller.health -= 1;
+        Scenes.First<SEnemy>()!.controller.health -= 1;
+        play.Wait(1);
+    }
+}

@@ -1,0 +1,172 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Sandbox;
+using Mirevale.Economy.Products;
+using Mirevale.Gameplay;
+using Mirevale.Stick.Animation;
+using Mirevale.Stick.Outfits;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Tests.Stick.Outfits;
+
+public class OutfitTests
+{
+    [Theory]
+    [InlineData(SOrientation.right)]
+    [InlineData(SOrientation.left)]
+    public void Clothes_are_worn_before_and_after_a_jump(SOrientation orientation)
+    {
+        using Play play = Play.Start("Menu");
+        play.Until(() => Game.IsInitialized);
+        var mixed = new SkinData();
+        mixed.SetBodyPart(new() { BodyPart = BodyPartType.Legs, Skin = SkinType.Civilian });
+        mixed.SetBodyPart(new() { BodyPart = BodyPartType.Torso, Skin = SkinType.SpaceGuy });
+        Game.DataController.EquipedSkin.Value = mixed;
+
+        var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>();
+        var wardrobe = figure.Get<EquipmentPlayerHolder>()!;
+        figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Player, orientation = orientation });
+        figure.activeAnimation.SetPose(Assets.Get<SO_StickPose>("StickPoses/Standing_0")!.Pose);
+        for (int i = 0; i < 2; i++)
+        {
+            wardrobe.EquipAnimationController();
+            wardrobe.EquipPhysicsController();
+        }
+        figure.EnableGraphics(StickModel.Physics, false);
+        AssertWorn(figure.animationController, orientation);
+
+        figure.PerformJumpCallback();
+        AssertWorn(figure.physicsController, orientation);
+        Assert.DoesNotContain(Pictures(figure.animationController.Object), picture => picture.Enabled && picture.Object.ActiveInScene);
+
+        Game.DataController.EquipedSkin.Value = new();
+        wardrobe.EquipPhysicsController();
+        Assert.Equal(14, Seen(figure.physicsController).Count);
+    }
+
+    [Theory]
+    [InlineData(SkinType.Golden_0, true)]
+    [InlineData(SkinType.SpaceGuy, false)]
+    public void Gold_shines_now_and_then(SkinType skin, bool shines)
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController figure = Figures.AddPlayer(5, 1);
+        figure.equipmentHolder.EquipPhysicsController(Game.contentManager.SkinInfos.Find(info => info.Type == skin)!);
+        figure.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);
+        figure.GetInChildren<FlightArmAnimation>()!.Enabled = false;
+        var light = new List<double>();
+        for (int i = 0; i < 40; i++)
+        {
+            play.Wait(0.1);
+            using Texture picture = FrameStrip.CaptureWindow(figure.GetCurrentRootT().Position, size: 1);
+            light.Add(picture.Pixels.Average(static pixel => pixel & 0xFF));
+        }
+        Assert.Equal(shines, light.Max() > light.Min() + 0.3);
+    }
+
+    [Theory]
+    [InlineData(SOrientation.right)]
+    [InlineData(SOrientation.left)]
+    public void A_bar_hangs_level_before_the_hips_of_who_wears_no_trousers(SOrientation orientation)
+    {
+        using Play play = Play.Start("Test_Floor");
+        var legs = new SkinData();
+        legs.SetBodyPart(new() { BodyPart = BodyPartType.Legs, Skin = SkinType.Naked_0 });
+        SController figure = OutfitSheet.CreateDressedFigure(Scenes.Active.Add(new("wardrobe")), Game.contentManager.SkinInfos[0], FigureBenchmark.GetPose("Sitting_0"), new(0, 100), orientation);
+        figure.equipmentHolder.EquipSkinOnAnimation(legs);
+        figure.animationController.Object.Angle = 130;
+        play.Wait(0.1);
+        var bar = Scenes.First<CensoredSkinElement>()!;
+        Assert.Equal(0, Vector2.Distance(Vector2.UnitX, bar.Object.Right), 0.001f);
+        Assert.Equal(0, Vector2.Distance(figure.GetLimb("spine0").GetTransform().Position, bar.Object.Position), 0.001f);
+
+        figure.equipmentHolder.ClearStickman(figure.animationController);
+        Assert.False(bar.Exists());
+    }
+
+    [Theory]
+    [InlineData(SOrientation.right)]
+    [InlineData(SOrientation.left)]
+    public void A_picture_of_clothes_shows_them_as_they_are_worn(SOrientation orientation)
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController figure = OutfitSheet.CreateDressedFigure(Scenes.Active.Add(new("wardrobe")), Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.SpaceGuy)!, FigureBenchmark.GetPose("Sitting_0"), new(7, 100), orientation);
+        var trousers = figure.animationController.GetCurrentEquipedItems()!.OfType<FootsItem>().Single();
+        var canvas = new SceneObject("canvas") { new Canvas() };
+        Scenes.Active.Add(canvas);
+
+        SceneObject copy = trousers.EquipUIImage(canvas);
+        Vector2 shoe = trousers.lleg3Item.Object.Position - trousers.Object.Position, ahead = trousers.lleg3Item.Object.Right;
+        play.Wait(0.1);
+
+        Assert.Equal(12, copy.Children.Count);   // six pieces with their edges
+        SceneObject shown = copy.FindChild("lleg3")!;
+        Assert.Equal(0, Vector2.Distance(shoe * 100, shown.LocalPosition), 0.1f);
+        Assert.Equal(0, Vector2.Distance(ahead, shown.Right), 0.01f);
+    }
+
+    /// <summary>Here he lies in a corner.</summary>
+    [Theory]
+    [InlineData(28)]
+    [InlineData(90)]
+    [InlineData(-60)]
+    public void What_he_carries_never_sticks_in_the_ground(float turn)
+    {
+        using Play play = Play.Start("Test_Floor");
+        var hook = new SceneObject("hook", at: new(-0.1f, -0.2f), turn: turn) { new OutfitAccessory(), LevelParts.Picture("Gadgets/gadgets#hook", 0) };
+        Scenes.Active.Add(new SceneObject("corner", at: new(0, 100), layer: "ground") { new Collider(Shape.Box(9, 1, new(0, -0.5f))), new Collider(Shape.Box(1, 9, new(-0.5f, 0))) });
+        Scenes.Active.Add(new SceneObject("limb", at: new(0.2f, 100.12f)) { hook });
+        play.Frames(2);
+        Vector2 low = hook.Get<SpriteVisual>()!.Bounds.Low;
+        Assert.True(low is { X: > -0.01f, Y: > 99.99f }, $"{low}");
+    }
+
+    [Fact]
+    public void What_he_carries_turns_as_black_with_soot_as_he_does()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController figure = Figures.AddPlayer(5, 1);
+        figure.equipmentHolder.EquipPhysicsController(Game.contentManager.SkinInfos.Find(static info => info.Type == SkinType.Capitan)!);
+        SPhysicsLimb back = figure.physicsController.GetPhysicsLimb("spine2")!;
+        back.SetBurnDamagePercent(1);
+        play.Frames(2);
+        Assert.Equal(back.baseColor, back.GetGraphics().GetInChildren<OutfitAccessory>()!.Get<SpriteVisual>()!.Color);
+    }
+
+    [Fact]
+    public void The_wardrobe_shows_whoever_lies_as_lying()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController figure = OutfitSheet.CreateDressedFigure(Scenes.Active.Add(new("wardrobe")), Game.contentManager.SkinInfos[0], FigureBenchmark.GetPose("Lying_0"), new(7, 100), SOrientation.right);
+        play.Wait(0.1);
+        Assert.Equal(figure.GetLimb("spine0").GetTransform().Position.Y, figure.GetLimb("head").GetTransform().Position.Y, 0.4f);
+    }
+
+    [Fact]
+    public void A_new_player_is_a_runner()
+    {
+        using Play play = Play.Start("Menu");
+        play.Until(() => Game.IsInitialized);
+        Assert.Equal("SkinData:Legs = Civilian\nTorso = Civilian\nArms = Civilian\nHead = Civilian\n", $"{Game.DataController.GetEquipedSkin()}");
+        Assert.Equal(["Civilian_Legs", "Civilian_Torso", "Civilian_Arms", "Civilian_Head"], Game.DataController.GetEquipedSkin().ToOutfitItems().Select(clothes => clothes.Sample.Name));
+        Assert.Equal(["skin.Civilian"], Game.DataController.GetShopData(ProductType.Skin)!.SelectedProducts);
+    }
+
+    /// <summary>Trousers and shoes on both legs, the suit on the trunk, nothing on arms and head: thighs are seen under the shorts, and everything looks ahead.</summary>
+    static void AssertWorn(ISLimbsHolder body, SOrientation orientation)
+    {
+        List<SpriteVisual> seen = Seen(body);
+        Assert.Equal(9, seen.Count(picture => picture.Get<OutfitItem>() is not null));
+        Assert.Equal(["head", "larm1", "larm2", "lleg1", "rarm1", "rarm2", "rleg1"], seen.Where(picture => picture.Get<OutfitItem>() is null).Select(picture => picture.Object.Parent!.Name).Order());
+        Assert.All(seen, picture => Assert.Equal(SUtils.ToInt(orientation), picture.Object.Right.X, 0.3f));
+    }
+
+    static List<SpriteVisual> Seen(ISLimbsHolder body) =>
+        [.. body.GetLimbs().SelectMany(limb => Pictures(limb.GetTransform().Children[0])).Where(picture => picture.Enabled && picture.Object.ActiveInScene && picture.Object.Name is not ("edge" or "bone") && picture.Get<OutfitAccessory>() is null)];
+
+    static List<SpriteVisual> Pictures(SceneObject top)
+    {
+        var pictures = new List<SpriteVisual>();
+        top.GetAllInChildren(pictures, includeInactive: true);
+        return pictures;
+    }
+}

@@ -1,0 +1,42 @@
+using Mirevale.Unused.Effects;
+
+namespace Mirevale.Tests.Unused.Effects;
+
+public class EffectCameraTests
+{
+    [Fact]
+    public void The_mask_shows_only_what_was_chosen_where_the_other_camera_sees_it()
+    {
+        using var host = new HeadlessHost(new());
+        Loop.Begin(host);
+        SpriteVisual left = Disc(-4), right = Disc(4);
+        var effect = new EffectCamera { Original = new() { Size = 5 } };
+        Scenes.Active.Add(new("camera", at: new(20, 3)) { effect.Original });
+        Scenes.Active.Add(new("mask") { effect });
+        effect.AddMaskRenderers([left, right]);
+        effect.ClearMaskRenderers();
+        effect.AddMaskRenderers([right]);
+
+        Texture? mask = null;
+        Loop.At(FrameStep.Cameras, () =>
+        {
+            effect.Render();   // only now can anything be drawn
+            mask = effect.RenderTexture!.ReadBack().Result;
+        });
+        using Texture window = App.Capture();
+
+        Assert.Equal((window.Width, window.Height), (mask!.Width, mask.Height));
+        Assert.Equal([0u, Color.White.Packed, 0u], new[] { left.Object.Position, right.Object.Position, new(20, 3) }.Select(place =>
+        {
+            Vector2 pixel = effect.Original.ToScreen(place);
+            return mask.Pixels[(int)pixel.Y * mask.Width + (int)pixel.X];
+        }));
+    }
+
+    static SpriteVisual Disc(float x)
+    {
+        var disc = new SpriteVisual { Sprite = Assets.Get<Sprite>("FX/effects#disc") };
+        Scenes.Active.Add(new("disc", at: new(20 + x, 3)) { disc });
+        return disc;
+    }
+}

@@ -1,0 +1,18 @@
+using System.Runtime.CompilerServices;
+using Mirevale.Unused;
+
+namespace Mirevale.Tests.Unused;
+
+public class MDebugTests
+{
+    [Fact]
+    public void A_method_tells_its_name_and_what_it_was_given()
+    {
+        using var log = new EngineLines();
+        Buy("hat", null);
+        Assert.Equal(["[Shop] Method: Buy\nObject what = Type String\nString friend = null"], log.Infos);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void Buy(object what, string? friend) => MDebug.LogCurrentMethod("Shop", what, friend);
+}

@@ -1,0 +1,96 @@
+using Mirevale.Unused.Timers;
+
+namespace Mirevale.Tests.Unused.Timers;
+
+public class TimerTests
+{
+    int _calls;
+
+    void Count() => _calls++;
+
+    [Theory]
+    [InlineData(false, "0.4 0.8 1.2! 1.6!")]
+    [InlineData(true, "0.4 0.8 0.0! 0.4")]
+    public void A_timer_starts_over_only_if_it_shall(bool selfReset, string expected)
+    {
+        var timer = new MTimer(1, selfReset);
+        var seen = new List<string>();
+        for (int i = 0; i < 4; i++)
+        {
+            timer.Tick(0.4f, out bool hasRunOut);
+            seen.Add($"{timer.GetTime():0.0}{(hasRunOut ? "!" : "")}");
+        }
+
+        Assert.Equal(expected, string.Join(' ', seen));
+        Assert.Equal(selfReset ? 0.4f : 1, timer.GetProgress());
+        Assert.Equal(0, new MTimer(0, selfReset).GetProgress());
+    }
+
+    [Fact]
+    public void A_simple_timer_calls_once_a_start()
+    {
+        Loop.Begin();
+        var timer = new SimpleTimer(5, useUnscaledTime: true);
+        timer.Subscribe(Count);
+        timer.Subscribe(timer.Start);
+        void Pass(double seconds)
+        {
+            Loop.Frame(seconds);
+            timer.Poll();
+            timer.Poll();
+        }
+
+        Pass(4);
+        Assert.Equal((0, 1f, false), (_calls, timer.TimeRemaining, timer.IsFinished));
+        Pass(2);
+        Assert.Equal((1, 5f), (_calls, timer.TimeRemaining));
+        Pass(5);
+        Assert.Equal(2, _calls);
+        timer.Stop();
+        Pass(5);
+        Assert.Equal((2, 0f), (_calls, timer.TimeRemaining));
+    }
+
+    [Fact]
+    public void Named_functions_run_until_they_are_stopped()
+    {
+        Loop.Begin();
+        var seen = new List<string>();
+        void Note(string name) => seen.Add(name);
+        FuncTimer Timer(string name) => MFunc.StartTimer(name, 1, isUnscaledTime: true, () => Note(name)).SetOnStop(() => Note($"{name} stopped"));
+        string Pass(int frames)
+        {
+            seen.Clear();
+            for (int i = 0; i < frames; i++)
+                Loop.Frame(0.4);
+            return string.Join(' ', seen);
+        }
+        Timer("a").SetDestroyFunc(() => true, checkDestroyOnlyOnTimerTick: true);
+        FuncTimer old = Timer("b");
+        Timer("b");
+        MFunc.StopTimer("b");
+        Assert.Equal(["b stopped"], seen);
+
+        Assert.Equal("a a stopped b", Pass(4));   // b misses the turn in which the one before it goes
+        MFunc.StopTimer(old);
+        Timer("d");
+        Timer("d");
+        MFunc.StopAllTimers("d");
+        Assert.Equal("", Pass(3));
+    }
+
+    [Fact]
+    public void Ticks_have_their_turn_in_each_part_of_a_frame()
+    {
+        Loop.Begin();
+        var seen = new List<string>();
+        foreach (FuncUpdateType type in Enum.GetValues<FuncUpdateType>().Reverse())
+            MFunc.StartTick("tick", type, () => seen.Add($"{type}"));
+
+        Loop.Frame(Clock.Step);
+        Assert.Equal("FIXED_UPDATE PRE_UPDATE UPDATE LATE_UPDATE", string.Join(' ', seen));
+        MFunc.StopTick("tick");   // the newest
+        Loop.Frame(Clock.Step);
+        Assert.Equal("FIXED_UPDATE UPDATE LATE_UPDATE", string.Join(' ', seen.Skip(4)));
+    }
+}

@@ -1,0 +1,23 @@
+using Mirevale.Progression.Levels;
+using Mirevale.Unused.Widgets;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Unused.Widgets;
+
+public class UnlockedScreensTests
+{
+    [Fact]
+    public void The_way_to_the_editor_is_announced_once()
+    {
+        using Play play = Menu.Open();
+        Assert.False(UnlockedScreens.TryShowMapEditorUnlocked());
+        LevelManager.Inst.GetLevelData("Level01").BestStars = 3;
+        Assert.True(UnlockedScreens.TryShowMapEditorUnlocked());
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Wait(1);
+        Assert.Null(Scenes.First<BasicScreen>());
+        Assert.False(UnlockedScreens.TryShowMapEditorUnlocked());
+    }
+}
