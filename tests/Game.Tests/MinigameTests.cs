@@ -27,7 +27,7 @@ public class MinigameTests
         play.Until(() => GameSystem.inst.HasEnded, within: 60);
         Assert.InRange(Clock.RealNow - start, 0, 60);
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
-        int banknotes = LevelController.instance.MapItemController.Banknotes;
+        int banknotes = LevelController.instance.MapItemController.BanknoteCount;
         Assert.True(banknotes >= 20, $"{banknotes} banknotes");
         Assert.Equal(before + BanknoteWorth * banknotes, Money());
     }

@@ -30,7 +30,7 @@ static class LevelCommands
     static int Lives => GameSystem.inst.Lifes.Value;
 
     [Probe("level.banknotes")]
-    static int Banknotes => LevelController.instance.MapItemController.Banknotes;   // collected in this run
+    static int Banknotes => LevelController.instance.MapItemController.BanknoteCount;   // collected in this run
 
     [Probe("level.timer")]
     static float Timer => GameSystem.inst.Timer;   // seconds left on the clock

@@ -1,15 +1,14 @@
 namespace Mirevale.LevelObjects;
 
-/// <summary>Colours things as players wish.</summary>
+/// <summary>Applies the colours players choose for objects on their maps.</summary>
 static class Dye
 {
-    /// <summary>So much more than its own strength a colour covers.</summary>
-    const float CoverageFactor = 5;
+    const float CoverageFactor = 5;   // tints of at least 1/5 strength hide the base colour completely
 
-    /// <summary>White leaves a thing as it is by nature; nothing of that shines through a strong colour.</summary>
-    public static Color Apply(Color baseColor, Color color)
+    /// <summary>Tints the base colour. White leaves it unchanged, and strong tints hide it completely.</summary>
+    public static Color Apply(Color baseColor, Color tint)
     {
-        float strength = 1 - MathF.Min(color.R, MathF.Min(color.G, color.B));
-        return Color.Lerp(baseColor, Color.White, MathF.Min(1, CoverageFactor * strength)) * color;
+        float strength = 1 - MathF.Min(tint.R, MathF.Min(tint.G, tint.B));
+        return Color.Lerp(baseColor, Color.White, MathF.Min(1, CoverageFactor * strength)) * tint;
     }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects;
 
-/// <summary>Knows itself how it looks in a colour that a player has chosen. White is as drawn.</summary>
+/// <summary>Implemented by components that do their own tinting, in a colour chosen by the player. White leaves them unchanged.</summary>
 public interface IDyeable
 {
     Color Color { get; set; }

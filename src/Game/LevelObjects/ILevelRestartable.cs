@@ -2,6 +2,6 @@ namespace Mirevale.LevelObjects;
 
 public interface ILevelRestartable
 {
-    /// <summary>Everything is as it was when the level began.</summary>
+    /// <summary>Restores the object's initial state when the player returns to a checkpoint.</summary>
     void OnLevelRestart();
 }

@@ -1,8 +1,8 @@
 namespace Mirevale.LevelObjects;
 
-/// <summary>Something in a level for which whoever lies still may be waiting: then he isn't stuck.</summary>
+/// <summary>Implemented by level objects players may have to wait for, so lying still doesn't count as being stuck.</summary>
 public interface IStuckExemption
 {
-    /// <summary>It may well carry him on, or shows him how he gets on himself.</summary>
+    /// <summary>Whether the player may be waiting for this object right now.</summary>
     bool IsPlayerWaiting { get; }
 }

@@ -32,7 +32,7 @@ static class LevelPlaytests
         for (int i = 1; i <= PlayCount; i++)
         {
             PlaytestResult win = await new NoviceBot(i).Play(level);
-            banknotes.Add(LevelController.instance.MapItemController.Banknotes);
+            banknotes.Add(LevelController.instance.MapItemController.BanknoteCount);
             EngineLog.Info($"{level} {i}: {banknotes[^1]} banknotes, {win.Seconds:0} s, lay at most {win.LongestIdle}, health {LevelController.instance.Player.controller.healthPercent:0.00}");
         }
         EngineLog.Info($"{level}: half of them collect {banknotes.Order().ElementAt(PlayCount / 2)} banknotes or more");

@@ -5,20 +5,18 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Balloons;
 
-/// <summary>Who stands in a balloon's basket. When it flies off they hang on to the rim, as long as they can. Its origin is the middle of the floor.</summary>
+/// <summary>The enemies in a balloon's basket, who cling to its rim when the balloon flies off. The origin is the middle of the floor.</summary>
 public class BalloonCrew : Component, IDamagable, IContactListener
 {
-    /// <summary>In metres: from the floor up to the rim, and from the middle to the sides.</summary>
-    public const float RimHeight = 0.86f, RimHalfWidth = 1;
-
-    /// <summary>In metres from the floor's middle: who is farther away has fallen out.</summary>
-    const float AboardRadius = 2.2f;
+    public const float RimHeight = 0.86f,   // metres above the floor
+        RimHalfWidth = 1;   // metres from the middle to either side
+    const float AboardRadius = 2.2f;   // metres from the middle of the floor; enemies farther away have fallen out
 
     public List<SEnemy> Men = [];
     public HotBalloon Balloon;
     public SO_DialogueConfigs PanicLines;
 
-    /// <summary>Shots go through wicker to whoever still stands behind it.</summary>
+    /// <summary>Passes hits on the basket to an enemy inside, because wicker doesn't stop bullets. Explosions already reach the enemies directly.</summary>
     public void TakeDamage(DamageArgs args)
     {
         if (args is not ExplosionDamageArgs && Men.Find(IsAboard) is { } member)
@@ -39,22 +37,22 @@ public class BalloonCrew : Component, IDamagable, IContactListener
         Say(PanicLines);
     }
 
-    /// <summary>One of them does.</summary>
+    /// <summary>Has an enemy in the basket say one of the lines.</summary>
     public void Say(SO_DialogueConfigs lines)
     {
         if (Men.Find(IsAboard) is { } speaker && lines.Choose(lines.Priority) is { } line)
             speaker.controller.stickStateController!.ShowDialogue(line);
     }
 
-    void GrabRim(SController member, int side)
+    void GrabRim(SController figure, int side)
     {
-        member.isHeld = true;
-        member.sounds.PlayScreamSound();
+        figure.isHeld = true;
+        figure.sounds.PlayScreamSound();
         Vector2 rim = Object.ToWorld(new(side * RimHalfWidth, RimHeight));
-        foreach (GrabLimb hand in member.physicsController.grabLimbs)
+        foreach (GrabLimb hand in figure.physicsController.grabLimbs)
         {
-            member.physicsController.StretchArm(hand, rim);
-            member.physicsController.TryGrab(hand, Object, rim);
+            figure.physicsController.StretchArm(hand, rim);
+            figure.physicsController.TryGrab(hand, Object, rim);
         }
     }
 

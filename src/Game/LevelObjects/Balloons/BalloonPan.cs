@@ -3,11 +3,12 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Balloons;
 
-/// <summary>Keeps off what comes from above, and the crew below is proud of it.</summary>
+/// <summary>A saucepan on top of a balloon that protects it from above. The crew boasts when it is hit.</summary>
 public class BalloonPan : Component, IDamagable
 {
-    /// <summary>In kilograms, metres a second and radians a second.</summary>
-    const float Mass = 3, Speed = 7, Spin = -4;
+    const float Mass = 3,   // kg
+        Speed = 7,   // m/s upwards
+        Spin = -4;   // rad/s
 
     public BalloonCrew Crew;
     public SO_DialogueConfigs BoastLines;
@@ -18,6 +19,6 @@ public class BalloonPan : Component, IDamagable
     {
         Object.SetParent(Crew.Object.Parent);
         Object.Add(new Body { Mass = Mass, Velocity = new(0, Speed), Spin = Spin });
-        Destroy();   // nobody boasts of it any more
+        Destroy();   // so hits no longer make the crew boast
     }
 }

@@ -8,32 +8,26 @@ using static Mirevale.LevelObjects.Balloons.BalloonFlight;
 
 namespace Mirevale.LevelObjects.Balloons;
 
-/// <summary>Their origin is the middle of the basket's floor.</summary>
+/// <summary>Creates hot-air balloons. Their origin is the middle of the basket's floor.</summary>
 static class BalloonTemplates
 {
-    /// <summary>The order of pictures behind the crew and before it.</summary>
-    const int BackOrder = -62, FrontOrder = 80;
-
-    /// <summary>In metres, from the basket's floor up to the mouth of the silk.</summary>
-    const float RiggingHeight = 2.38f;
-
-    /// <summary>The share of a blow that hurts: whoever gets in its way is only thrown about.</summary>
-    const float ImpulseFactor = 0.1f;
-
-    /// <summary>Heavier than water: whoever still hangs on to it goes under, and is soon out of it.</summary>
-    const float SinkingDensity = 1300;
+    const int BackOrder = -62,   // behind the crew
+        FrontOrder = 80;   // in front of the crew
+    const float RiggingHeight = 2.38f;   // metres from the basket's floor to the balloon's mouth
+    const float ImpulseFactor = 0.1f;   // fraction of the usual impact damage, because balloons should only knock figures around
+    const float SinkingDensity = 1300;   // kg/m³, heavier than water: the basket pulls down enemies holding on to it
 
     [Template("Prefabs/LevelObjects/RedBalloon")]
-    static SceneObject Red() => Balloon("red");
+    static SceneObject Red() => BuildBalloon("red");
 
     [Template("Prefabs/LevelObjects/YellowBalloon")]
-    static SceneObject Yellow() => Balloon("yellow");
+    static SceneObject Yellow() => BuildBalloon("yellow");
 
-    /// <summary>A saucepan on its head keeps off whatever comes from above.</summary>
+    /// <summary>Creates a balloon with a saucepan on top that protects it from above.</summary>
     [Template("Prefabs/LevelObjects/PurpleBalloon")]
     static SceneObject Purple()
     {
-        SceneObject root = Balloon("purple");
+        SceneObject root = BuildBalloon("purple");
         HotBalloon balloon = root.GetInChildren<HotBalloon>()!;
         balloon.Pan = new() { Crew = balloon.Crew, BoastLines = Assets.Get<SO_DialogueConfigs>("Stick/Minds/Lines/Pan")! };
         Vector2[] rim = [.. Enumerable.Range(0, 7).Select(static i => Center + (Radius + 0.12f) * Geometry.Direction(30 + 20 * i))];
@@ -41,7 +35,7 @@ static class BalloonTemplates
         return root;
     }
 
-    static SceneObject Balloon(string color)
+    static SceneObject BuildBalloon(string color)
     {
         var leak = ParticleFactory.CreatePuffs(0, ParticleSource.Cone(12), new(0.3f, 0.7f), "#FFF4DE", "#E8D5CC", "#FFFFFF");
         (leak.Loops, leak.Emits, leak.Rate, leak.Speed) = (true, false, 40, new(6, 12));

@@ -6,38 +6,31 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Balloons;
 
-/// <summary>The silk of a balloon with a robber's face. A single hole, and it hisses off; each balloon that it meets at once gets one too. Its origin is its mouth.</summary>
+/// <summary>The envelope of a hot-air balloon, with its origin at the mouth. Any hit tears a hole in it and sends it flying.</summary>
 public class HotBalloon : Component, IDamagable, IContactListener
 {
-    /// <summary>In metres: the rope to the next one is so much longer than the way, and without it this one hangs so much lower, and the next one higher.</summary>
-    const float RopeSlack = 1.15f, RopePull = 1;
+    const float RopeLengthFactor = 1.15f,   // relative to the distance between the balloons
+        RopePull = 1;   // metres the lower balloon sinks and the higher one rises when the rope breaks
     const int RopeOrder = -63;
 
     public BalloonFlight Flight;
     public BalloonCrew Crew;
     public SpriteVisual Face;
     public Sprite ShockedFace, DeflatedFace;
-
-    /// <summary>Air comes out there.</summary>
-    public Particles Leak;
+    public Particles Leak;   // air escaping from the hole
     public AudioSource HissSound;
-
-    /// <summary>On its head.</summary>
     public BalloonPan? Pan;
-
-    /// <summary>The higher one that it is tied to.</summary>
-    public HotBalloon? Next;
+    public HotBalloon? Next;   // the higher balloon this one is tied to
 
     readonly List<VerletRope> _ropes = [];
     VerletRope? _ropeToNext;
 
     public bool IsTorn { get; private set; }
 
-    /// <summary>By whoever is near with a flame.</summary>
+    /// <summary>Called when the balloon catches fire. The hole appears on the side facing the player.</summary>
     [SceneCall]
     public void Burn() => TakeDamage(new FireDamageArgs(0) { Shooter = SController.PlayerFigure });
 
-    /// <summary>Whoever did it wants to see where it goes.</summary>
     public void TakeDamage(DamageArgs args)
     {
         if (IsTorn)
@@ -48,7 +41,7 @@ public class HotBalloon : Component, IDamagable, IContactListener
             ExplosionDamageArgs blast => blast.explosionPoint,
             _ => args.Shooter?.GetCurrentRootT().Position ?? default,
         });
-        args.Shooter?.Get<SWeaponController>()?.StopShooting();
+        args.Shooter?.Get<SWeaponController>()?.StopShooting();   // ends the slow motion, so the player can watch the balloon fly off
     }
 
     public void ContactBegan(Contact contact)
@@ -77,7 +70,7 @@ public class HotBalloon : Component, IDamagable, IContactListener
 
     void TieTo(HotBalloon next)
     {
-        SceneObject own = Crew.Object, other = next.Crew.Object, rope = RopeTemplates.CreateSuspendedRope("rope", RopeSlack * Vector2.Distance(own.Position, other.Position), own, other);
+        SceneObject own = Crew.Object, other = next.Crew.Object, rope = RopeTemplates.CreateSuspendedRope("rope", RopeLengthFactor * Vector2.Distance(own.Position, other.Position), own, other);
         _ropeToNext = rope.Get<VerletRope>()!;
         (_ropeToNext.LineRenderer.Width, _ropeToNext.LineRenderer.Order) = (0.3f, RopeOrder);
         Object.Parent!.Add(rope);

@@ -4,17 +4,13 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Boards across a passage. Nobody gets through them but a boulder, which comes from the left and must knock first. When the player goes back to his checkpoint they are whole again.</summary>
+/// <summary>Boards that block a passage until a boulder has hit them often enough. Repaired when the player returns to a checkpoint.</summary>
 public class Barricade : Component, IContactListener
 {
     const float Height = 3.8f;
+    const float RecoilSpeed = 2;   // m/s; the boulder bounces back to the left, then rolls in again
 
-    /// <summary>In metres a second: how fast the boulder bounces off, to come again.</summary>
-    const float RecoilSpeed = 2;
-
-    /// <summary>How often they hold.</summary>
-    public int Strength = 2;
-
+    public int Strength = 2;   // number of hits the boards withstand
     public SpriteVisual Boards;
     public Collider BoardsCollider;
     public AudioInfoSO CrashSound;
@@ -30,7 +26,7 @@ public class Barricade : Component, IContactListener
         {
             SetIntact(false);
             SpawnSplinters(0.5f, Height);
-            boulder.IsHarmless = true;   // whoever waited for it may follow it at once
+            boulder.IsHarmless = true;   // the player may be right behind it
             return;
         }
         boulder.Body.Velocity = new(-RecoilSpeed, 0);
@@ -41,9 +37,9 @@ public class Barricade : Component, IContactListener
 
     protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => SetIntact(true));
 
-    void SpawnSplinters(float from, float to)
+    void SpawnSplinters(float bottom, float top)
     {
-        for (float y = from; y < to; y++)
+        for (float y = bottom; y < top; y++)
             FX.Particle("Wood", Object.Position + new Vector2(0, y), 0);
     }
 
@@ -53,7 +49,7 @@ public class Barricade : Component, IContactListener
         (Boards.Enabled, BoardsCollider.Enabled) = (isIntact, isIntact);
     }
 
-    /// <summary>As high as the passage of a ruin.</summary>
+    /// <summary>Creates a barricade that fits the passage of a ruin.</summary>
     [Template("Prefabs/LevelObjects/Barricade")]
     static SceneObject Build()
     {

@@ -3,14 +3,11 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Falls to pieces when it has taken enough.</summary>
+/// <summary>Breaks once it has taken enough damage.</summary>
 public class Breakable : Component, IDamagable
 {
-    /// <summary>At 0 from the beginning nothing breaks it.</summary>
-    public float health;
-
-    /// <summary>Of an effect; empty for none.</summary>
-    public string breakParticlesName = "";
+    public float health;   // starting at 0 makes it unbreakable
+    public string breakParticlesName = "";   // name of an effect, or empty for none
     public AudioInfoSO? breakAudioInfo;
     public SceneEvent OnBreakEvent = new();
 

@@ -1,13 +1,10 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Sets free what it holds. The cage itself stays.</summary>
+/// <summary>Releases the objects inside when its bars break. The rest of the cage remains.</summary>
 public class BreakableCage : Component
 {
-    /// <summary>Switched off until then.</summary>
-    public List<SceneObject> ObjectsToRelease = [];
-
-    /// <summary>What is gone when it is open.</summary>
-    public SceneObject? Bars;
+    public List<SceneObject> ObjectsToRelease = [];   // inactive until released
+    public SceneObject? Bars;   // hidden once the cage is open
 
     [SceneCall]
     public void Break()

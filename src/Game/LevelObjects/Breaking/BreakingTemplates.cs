@@ -11,7 +11,7 @@ static class BreakingTemplates
 {
     const int Order = -40;
 
-    /// <summary>A crate.</summary>
+    /// <summary>Creates a crate that sometimes contains money.</summary>
     [Template("Prefabs/LevelObjects/Box")]
     static SceneObject Box()
     {
@@ -22,11 +22,11 @@ static class BreakingTemplates
         return box;
     }
 
-    /// <summary>Holds three balls until somebody flies into it.</summary>
+    /// <summary>Creates a cage with three balls, which fall out when a figure hits the bars.</summary>
     [Template("Prefabs/LevelObjects/Cage")]
     static SceneObject Cage()
     {
-        SceneObject[] balls = [Ball(-0.52f, 0.54f), Ball(0.52f, 0.54f), Ball(0, 1)];
+        SceneObject[] balls = [BuildBall(-0.52f, 0.54f), BuildBall(0.52f, 0.54f), BuildBall(0, 1)];
         var cage = new BreakableCage { ObjectsToRelease = [.. balls], Bars = new("bars") { Picture("Props/cage#bars", Order + 2), new Collider(Shape.Box(2, 2, new(0, 1))) } };
         var latch = new ColliderEventSender { eventType = ColliderEventType.single, collisionMask = Layers.Set("stickman", "stickman-enemy") };
         latch.collisionEvent.Add(cage.Break);
@@ -36,20 +36,20 @@ static class BreakingTemplates
         return root;
     }
 
-    static SceneObject Ball(float x, float y) => new("ball", at: new(x, y), active: false)
+    static SceneObject BuildBall(float x, float y) => new("ball", at: new(x, y), active: false)
     {
         Picture("Props/cage#ball", Order + 1), new Collider(Shape.Circle(0.3f)) { Surface = new(0.6f, Bounce: 0.7f, BounceMix: CombineMode.Maximum) }, new Body { Mass = 0.6f },
         new RandomForceOnActivate { _force = new() { Value = new() { Min = 2, Max = 5 } }, _angle = new() { Value = new() { Min = 45, Max = 135 } } },
     };
 
-    /// <summary>Nobody stops on it. Its origin is its middle.</summary>
+    /// <summary>Creates a slab of ice that figures can't stop on. The origin is its middle.</summary>
     [Template("Prefabs/LevelObjects/Ice")]
     static SceneObject Ice() => new("Ice", layer: "ground")
     {
         new PhysicsMaterialOverrider { MaterialToSet = Icy }, new Collider(Shape.Box(4, 0.5f)), Picture("Props/ice", Order),
     };
 
-    /// <summary>A soft landing, until it burns.</summary>
+    /// <summary>Creates a haystack that offers a soft landing until it burns down.</summary>
     [Template("Prefabs/LevelObjects/Haystack")]
     static SceneObject Haystack()
     {

@@ -1,10 +1,9 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Gives way to whoever falls into it. It takes some of his speed, and he flies on.</summary>
+/// <summary>Breaks when a figure falls into it, and hardly slows the figure down.</summary>
 public class CardboardBox : Breakable, IContactListener
 {
-    /// <summary>In metres a second.</summary>
-    const float MinBreakSpeed = 4;
+    const float MinBreakSpeed = 4;   // m/s
     const float KeptSpeedFraction = 0.75f;
 
     readonly PreImpactMotion _motion = new();

@@ -2,20 +2,14 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Pieces of glass that hold together until one is torn off.</summary>
+/// <summary>Glass made of several pieces, each joined to a neighbour. Plays a sound when one breaks off.</summary>
 public class Glass : Component
 {
-    /// <summary>Each has a joint to its neighbour.</summary>
-    public SceneObject[] piecesT;
-
-    /// <summary>In newtons, for all joints, unless they keep their own.</summary>
-    public float breakForce = 10;
-    public bool setJointsBreakForce = true;
+    public SceneObject[] piecesT;   // every piece needs a WeldJoint
+    public float breakForce = 10;   // newtons
+    public bool setJointsBreakForce = true;   // if off, the joints keep their own break force
     public AudioInfoSO? breakAudioInfo;
-
-    /// <summary>In seconds: for so long no second piece is heard.</summary>
-    public float soundPlayDelay = 0.25f;
-
+    public float soundPlayDelay = 0.25f;   // minimum seconds between two sounds
     public GlassPiece[] glassPieces = [];
 
     protected override void OnCreated()

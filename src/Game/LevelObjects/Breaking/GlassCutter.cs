@@ -1,23 +1,21 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>How a pane splits: into a fan of triangles from that point of its edge which is nearest to the hit. One that is long and narrow would be all needles: it is cut in a zigzag.</summary>
+/// <summary>Cuts a pane into triangles: a fan from the edge point nearest to the hit, or a zigzag for long, narrow panes, where a fan would only give needles.</summary>
 static class GlassCutter
 {
-    /// <summary>Closer to a corner than this, the fan begins further along the edge, by a share of it.</summary>
-    const float CornerTolerance = 0.01f, MinTipShift = 0.1f, MaxTipShift = 0.3f;
-
-    /// <summary>In metres: a slice is at least so wide at its broad end, and what is thinner can't be touched.</summary>
-    const float MinSliceWidth = 0.08f, MinPieceWidth = 0.012f;
-
-    /// <summary>Times its width: a longer pane is narrow. Such a one has a turn for each so much.</summary>
-    const float NarrowRatio = 4, LengthPerTurn = 3;
+    const float CornerTolerance = 0.01f,   // metres; if the hit is closer to a corner, the fan's tip moves along the edge
+        MinTipShift = 0.1f, MaxTipShift = 0.3f;   // fraction of the edge's length
+    const float MinSliceWidth = 0.08f,   // metres, at the wide end
+        MinPieceWidth = 0.012f;   // metres; thinner pieces can't have a collider and are left out
+    const float NarrowRatio = 4,   // length-to-width ratio above which a pane counts as narrow
+        LengthPerTurn = 3;   // in pane widths
     const int MaxTurns = 10;
 
     static readonly float[] SliceCountWeights = [0.5f, 1, 0.5f, 0.25f];
     static readonly int[] SliceCounts = [1, 2, 3, 4];
 
-    /// <summary>The pieces cover the pane, but for what is too thin to be touched.</summary>
-    /// <param name="corners">Of the pane, in their order around it.</param>
+    /// <summary>Fills the list with pieces that cover the pane, apart from gaps too thin for a collider.</summary>
+    /// <param name="corners">In order around the pane.</param>
     public static void Cut(Vector2[] corners, Vector2 hit, List<Triangle> pieces)
     {
         pieces.Clear();
@@ -30,21 +28,21 @@ static class GlassCutter
             CutFan(corners, hit, pieces);
     }
 
-    /// <summary>Between two sides that run the same way.</summary>
-    static void CutZigzag(Vector2 from, Vector2 to, Vector2 fromAcross, Vector2 toAcross, float aspectRatio, List<Triangle> pieces)
+    /// <summary>Cuts between two parallel sides, each given from start to end.</summary>
+    static void CutZigzag(Vector2 start, Vector2 end, Vector2 oppositeStart, Vector2 oppositeEnd, float aspectRatio, List<Triangle> pieces)
     {
         int turns = Math.Clamp((int)(aspectRatio / LengthPerTurn), 2, MaxTurns);
-        (Vector2 last, Vector2 lastAcross) = (from, fromAcross);
+        (Vector2 previous, Vector2 previousOpposite) = (start, oppositeStart);
         for (int i = 1; i <= turns; i++)
         {
             float fraction = (i + MRandom.Range(-0.3f, 0.3f)) / (turns + 1);
-            Vector2 next = Vector2.Lerp(from, to, fraction);
-            Add(new(last, lastAcross, next), pieces);
-            (from, to, fromAcross, toAcross) = (fromAcross, toAcross, from, to);
-            (last, lastAcross) = (lastAcross, next);
+            Vector2 next = Vector2.Lerp(start, end, fraction);
+            Add(new(previous, previousOpposite, next), pieces);
+            (start, end, oppositeStart, oppositeEnd) = (oppositeStart, oppositeEnd, start, end);
+            (previous, previousOpposite) = (previousOpposite, next);
         }
-        Add(new(last, lastAcross, to), pieces);
-        Add(new(lastAcross, to, toAcross), pieces);
+        Add(new(previous, previousOpposite, end), pieces);
+        Add(new(previousOpposite, end, oppositeEnd), pieces);
     }
 
     static void CutFan(Vector2[] corners, Vector2 hit, List<Triangle> pieces)
@@ -76,13 +74,13 @@ static class GlassCutter
     static void CutSlices(Vector2 tip, Vector2 from, Vector2 to, List<Triangle> pieces)
     {
         int count = Math.Clamp((int)(Vector2.Distance(from, to) / MinSliceWidth), 1, MRandom.WeightedRandom(SliceCountWeights, SliceCounts));
-        float spread = 1f / (3 * (count + 1));
-        Vector2 last = from;
+        float jitter = 1f / (3 * (count + 1));
+        Vector2 previous = from;
         for (int i = 1; i <= count; i++)
         {
-            Vector2 next = i == count ? to : Vector2.Lerp(from, to, (float)i / count + MRandom.Range(-spread, spread));
-            Add(new(tip, last, next), pieces);
-            last = next;
+            Vector2 next = i == count ? to : Vector2.Lerp(from, to, (float)i / count + MRandom.Range(-jitter, jitter));
+            Add(new(tip, previous, next), pieces);
+            previous = next;
         }
     }
 

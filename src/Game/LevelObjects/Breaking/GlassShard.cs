@@ -1,32 +1,19 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>A piece of a pane. It bursts where it lands, unless that was soft; then it lies there.</summary>
+/// <summary>A triangular piece of a broken pane. Shatters when it lands, unless the impact is soft.</summary>
 public class GlassShard : PoolObject, IContactListener
 {
     public const string PoolPath = "Prefabs/Pool/GlassShard";
-
-    /// <summary>Beyond so many the oldest burst, one in each step: the newest sees to it.</summary>
-    internal const int MaxCount = 150;
-
-    /// <summary>For each square metre.</summary>
-    const float MassPerSquareMetre = 0.2f;
-
-    /// <summary>In seconds: so long it passes through figures, who are just flying through the pane. Who is still in its way then isn't pushed aside.</summary>
-    const float PassThroughTime = 0.2f;
-
-    /// <summary>It hits glass with so much of its strength.</summary>
-    const float GlassDamageFactor = 0.1f;
-
-    /// <summary>Turns a second, and the share by which each is faster or slower than the others.</summary>
-    const float MaxSpin = 10, SpeedVariation = 0.5f;
-
-    const float MinOutlinedLength = 0.4f;
+    internal const int MaxCount = 150;   // above this, the oldest shards burst, one per physics step
+    const float MassPerSquareMetre = 0.2f;   // kg
+    const float PassThroughTime = 0.2f;   // seconds before shards collide with figures, who are usually flying through the pane
+    const float GlassDamageFactor = 0.1f;   // fraction of the usual damage when a shard hits glass
+    const float MaxSpin = 10,   // rad/s
+        SpeedVariation = 0.5f;   // fraction by which the speed varies
+    const float MinOutlinedLength = 0.4f;   // metres
 
     static readonly uint Blue = Color.Parse("#BFE9FA").Packed, Highlight = Color.Parse("#F4FBFF").Packed;
-
-    /// <summary>Oldest first.</summary>
-    static readonly List<GlassShard> ActiveShards = [];
-
+    static readonly List<GlassShard> ActiveShards = [];   // oldest first
     static readonly LayerSet FigureLayers = Layers.Set("stickman", "stickman-enemy", "stickman-ignore");
 
     double _passThroughEndTime;
@@ -34,21 +21,15 @@ public class GlassShard : PoolObject, IContactListener
 
     public Collider mesh_collider;
     public MeshVisual mesh_rend;
-
-    /// <summary>Of a large one, since it can be touched.</summary>
-    public LineVisual Outline;
+    public LineVisual Outline;   // only visible on large shards
     public Body rb;
+    public float break_damage;   // impulse that shatters it, in N·s
+    public float my_area;   // m²
 
-    /// <summary>The impulse at which it bursts, in N·s.</summary>
-    public float break_damage;
-
-    /// <summary>In square metres.</summary>
-    public float my_area;
-
-    /// <summary>What glass suffers by a contact.</summary>
+    /// <summary>Returns how much damage a contact does to glass. Shards do much less than anything else.</summary>
     internal static float GetContactDamage(Contact contact) => MUtils.CollisionDamage(contact) * (contact.Other.GetInParents<GlassShard>() == null ? 1 : GlassDamageFactor);
 
-    /// <summary>Flies off from its place in the pane.</summary>
+    /// <summary>Gives the shard the shape of a piece of the pane and sends it flying.</summary>
     internal void Launch(Triangle piece, Vector2 velocity, float strength, Color color, int maxSplinters)
     {
         _maxSplinters = maxSplinters;
@@ -71,7 +52,7 @@ public class GlassShard : PoolObject, IContactListener
             Burst();
     }
 
-    /// <summary>It isn't there until it has its shape.</summary>
+    /// <summary>Leaves the object inactive until <see cref="Launch"/> has given it a shape.</summary>
     public override void OnPop()
     {
         (rb.ExtraLayers, _passThroughEndTime) = (LayerSet.None, Clock.Now + PassThroughTime);
@@ -92,7 +73,7 @@ public class GlassShard : PoolObject, IContactListener
             rb.ExtraLayers = FigureLayers;
     }
 
-    /// <summary>Pale blue, with light on one side.</summary>
+    /// <summary>Draws the shard in pale blue, with a highlight along one side.</summary>
     void Draw(Triangle piece)
     {
         Mesh mesh = mesh_rend.Mesh;

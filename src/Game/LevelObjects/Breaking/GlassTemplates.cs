@@ -5,11 +5,9 @@ namespace Mirevale.LevelObjects.Breaking;
 static class GlassTemplates
 {
     const int Order = -40;
+    const int ShardOrder = 60;   // in front of figures
 
-    /// <summary>In front of whoever flies through them.</summary>
-    const int ShardOrder = 60;
-
-    /// <summary>As wide and high as its scale.</summary>
+    /// <summary>Creates a pane of glass. Its scale is its size in metres.</summary>
     [Template("Prefabs/LevelObjects/Glass")]
     static SceneObject Pane()
     {
@@ -34,7 +32,7 @@ static class GlassTemplates
         return new("GlassShard", layer: "splinter") { shard, shard.rb, shard.mesh_collider, shard.mesh_rend, shard.Outline };
     }
 
-    /// <summary>A dancer on a plinth. A blow tears him apart, and shatters what it hits.</summary>
+    /// <summary>Creates a glass statue of a dancer. Hits break it apart and shatter the piece they land on.</summary>
     [Template("Prefabs/LevelObjects/GlassStatue")]
     static SceneObject Statue()
     {

@@ -3,47 +3,32 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>A pane that shatters. Whoever breaks it flies on.</summary>
+/// <summary>A pane of glass that shatters on impact and hardly slows down what flies through it.</summary>
 public class NewGlass : Component, IDamagable, IContactListener
 {
-    /// <summary>What whoever breaks it keeps of his speed, and what its shards get of it.</summary>
-    const float KeptSpeedFraction = 0.85f, ShardSpeedFraction = 1 / 3f;
-
-    /// <summary>Of shards that a bullet or a blast drives out, in m/s.</summary>
-    const float HitShardSpeed = 3;
-
-    /// <summary>With which all of them fly apart.</summary>
-    const float BurstSpeed = 2.5f;
-
-    /// <summary>Across, in metres: a smaller pane leaves nothing but its shards.</summary>
-    const float MinSplinterSize = 1;
-
-    /// <summary>Of the whole pane, however large a map makes it.</summary>
-    const int MaxSplinters = 400;
-
-    /// <summary>A weaker hit isn't heard.</summary>
-    const float MinAudibleDamage = 10;
+    const float KeptSpeedFraction = 0.85f,   // kept by whatever breaks the pane
+        ShardSpeedFraction = 1 / 3f;   // passed on to the shards
+    const float HitShardSpeed = 3;   // m/s, for shards driven out by a bullet or an explosion
+    const float BurstSpeed = 2.5f;   // m/s, for all shards, away from the point of impact
+    const float MinSplinterSize = 1;   // metres, measured diagonally; smaller panes only leave shards
+    const int MaxSplinters = 400;   // for the whole pane, however large
+    const float MinAudibleDamage = 10;   // N·s
 
     static readonly List<Triangle> Pieces = [];
 
-    /// <summary>What a crash that isn't over did to it so far: one that begins late in a step lands most of its impulse in the next.</summary>
+    /// <summary>The damage each contact did in its first physics step. Some contacts deliver most of their impulse in the second, so both steps count.</summary>
     readonly Dictionary<Contact, float> _contactDamage = [];
     readonly PreImpactMotion _motion = new();
 
-    /// <summary>For each square metre.</summary>
-    public float glassStrength = 3;
-
-    /// <summary>The first is the pane itself.</summary>
-    public List<SpriteVisual> sprites = [];
+    public float glassStrength = 3;   // per square metre
+    public List<SpriteVisual> sprites = [];   // the first one is the pane itself
     public AudioInfoSO? hitAudioInfo, breakAudioInfo;
-
-    /// <summary>From the lower left one clockwise, in the world.</summary>
-    public readonly Vector2[] corners = new Vector2[4];
+    public readonly Vector2[] corners = new Vector2[4];   // in world space, clockwise from the lower left
 
     public Collider box_collider { get; private set; }
     public bool created_shards { get; private set; }
 
-    /// <summary>The impulse that shatters it, in N·s.</summary>
+    /// <summary>The impulse that shatters the pane, in N·s.</summary>
     public float break_damage
     {
         get
@@ -55,7 +40,7 @@ public class NewGlass : Component, IDamagable, IContactListener
 
     public void SetStrength(float strength) => glassStrength = strength;
 
-    /// <summary>Any bullet breaks it, and a blast that is stronger than the glass.</summary>
+    /// <summary>Shatters the pane if it is hit by a bullet or a strong enough explosion.</summary>
     public virtual void TakeDamage(DamageArgs args)
     {
         if (args is BulletDamageArgs bullet)
@@ -64,7 +49,7 @@ public class NewGlass : Component, IDamagable, IContactListener
             BreakGlass(box_collider.Nearest(blast.explosionPoint), Geometry.Normalize(Object.Position - blast.explosionPoint) * HitShardSpeed);
     }
 
-    /// <param name="shardVelocity">With which its pieces leave.</param>
+    /// <param name="shardVelocity">Added to the velocity of every shard.</param>
     public void BreakGlass(Vector2 break_point, Vector2 shardVelocity = default)
     {
         if (created_shards)

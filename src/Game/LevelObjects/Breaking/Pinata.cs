@@ -6,13 +6,12 @@ using Mirevale.LevelObjects.Machines;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>A paper donkey full of sweets, which hangs from balloons and carries a flag. Whoever flies into it is the stick. Its origin is its middle.</summary>
+/// <summary>A piñata that hangs from balloons and carries a flag, with its origin in the middle. Bursts when the player touches the flag.</summary>
 public class Pinata : Component
 {
     const int Order = -48;
-
-    /// <summary>In degrees, and in seconds from one side to the other.</summary>
-    const float SwayAngle = 5, SwayTime = 1.1f;
+    const float SwayAngle = 5,   // degrees to either side
+        SwayTime = 1.1f;   // seconds from one side to the other
 
     public SceneEvent OnBurst = new();
     public BreakableCage Shell;
@@ -63,7 +62,7 @@ public class Pinata : Component
         return root;
     }
 
-    /// <summary>It rains on the guests, but stops nobody in flight.</summary>
+    /// <summary>Creates a piece of the filling or the shell, which doesn't collide with figures.</summary>
     internal static SceneObject Piece(string name, Vector2 at)
     {
         SpriteVisual picture = LevelParts.Picture("Props/pinata#" + name, Order + 1);

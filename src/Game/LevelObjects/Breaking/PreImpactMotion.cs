@@ -1,15 +1,14 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>How somebody flew before he hit what may give way: then he flies on, with all his limbs.</summary>
+/// <summary>Remembers how fast something was moving when it hit an obstacle, so it can fly on if the obstacle breaks.</summary>
 sealed class PreImpactMotion
 {
-    /// <summary>In seconds: his limbs arrive one after the other.</summary>
-    const double MemoryTime = 0.1;
+    const double MemoryTime = 0.1;   // seconds, because a figure's limbs hit one after another
 
     readonly List<(Body Body, Vector2 Velocity)> _bodies = [];
     double _expiryTime;
 
-    /// <summary>Of what arrived first.</summary>
+    /// <summary>The velocity of the body that hit first.</summary>
     public Vector2 Velocity { get; private set; }
 
     public void Record(Contact contact)

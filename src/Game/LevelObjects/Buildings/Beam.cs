@@ -1,22 +1,20 @@
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A girder of any size: a web between two flanges, which are as thick as the borders of its picture.</summary>
+/// <summary>A steel beam of any size. Its flanges are as thick as the borders of its sprite.</summary>
 public class Beam : Component
 {
     public SpriteVisual SpriteRend;
     public Collider TopCollider, BottomCollider, MiddleCollider;
+    public float MiddleWidth = 0.5f;   // thickness of the web between the flanges, in metres
 
-    /// <summary>How thick its web is.</summary>
-    public float MiddleWidth = 0.5f;
-
-    /// <summary>To be called after any change of the picture's size.</summary>
+    /// <summary>Updates the colliders. Call this after changing the sprite's size.</summary>
     public void Refresh()
     {
         Vector2 size = SpriteRend.Size;
-        (float below, float above) = (SpriteRend.Sprite!.Border.Y / Sprite.UnitsPerMetre, SpriteRend.Sprite.Border.W / Sprite.UnitsPerMetre);
+        (float bottomBorder, float topBorder) = (SpriteRend.Sprite!.Border.Y / Sprite.UnitsPerMetre, SpriteRend.Sprite.Border.W / Sprite.UnitsPerMetre);
         MiddleCollider.Shape = Shape.Box(MiddleWidth, size.Y);
-        TopCollider.Shape = Shape.Box(size.X, above, new(0, (size.Y - above) / 2));
-        BottomCollider.Shape = Shape.Box(size.X, below, new(0, (below - size.Y) / 2));
+        TopCollider.Shape = Shape.Box(size.X, topBorder, new(0, (size.Y - topBorder) / 2));
+        BottomCollider.Shape = Shape.Box(size.X, bottomBorder, new(0, (bottomBorder - size.Y) / 2));
     }
 
     protected override void OnStarted() => Refresh();

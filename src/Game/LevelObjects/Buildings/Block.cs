@@ -2,25 +2,18 @@ using Mirevale.LevelObjects.Terrain;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A convex solid of one material. Scaled, it shows more of it, while its rim keeps its width; and neighbours grow together.</summary>
+/// <summary>A convex solid whose texture and outline keep their size when it is scaled. Touching blocks hide the turf between them.</summary>
 public class Block : Component, IDyeable
 {
     const float RimWidth = 0.08f;
     const int Order = -58;
 
-    /// <summary>Grows with every change of any block, so that its neighbours know.</summary>
-    static int changeCount;
+    static int _changeCount;   // increases when any block changes, so its neighbours update their turf
 
     public BlockForm Form;
-
-    /// <summary>Its turf, or what serves as such, lies on the upper edges wherever nothing else is built on them.</summary>
-    public TerrainTextures? Cover;
-
-    /// <summary>Its cover is of the same material.</summary>
-    public bool HasOwnCover;
-
-    /// <summary>The colour of its material, whose picture is white.</summary>
-    public Color BaseColor = Color.White;
+    public TerrainTextures? Cover;   // for the upper edges, e.g. grass; hidden where other blocks touch them
+    public bool HasOwnCover;   // whether the cover is tinted like the block
+    public Color BaseColor = Color.White;   // the texture itself is white
 
     public Color Color
     {
@@ -34,15 +27,13 @@ public class Block : Component, IDyeable
         }
     } = Color.White;
 
-    /// <summary>It moves about: turf grows below it.</summary>
-    public bool IsMovable;
-
+    public bool IsMovable;   // doesn't hide its neighbours' turf
     public Collider Collider;
     public LineVisual Rim = new() { Order = Order, SubOrder = -1, Closed = true };
     public MeshVisual Face = new() { Order = Order }, Turf = new() { Order = Order, SubOrder = 1 }, TurfEnds = new() { Order = Order, SubOrder = 2 };
 
-    /// <summary>What lies around its face, or on it.</summary>
-    public Visual[] Trim => [Rim, Turf, TurfEnds];
+    /// <summary>The outline and the turf, which don't count towards the block's size.</summary>
+    public Visual[] TrimVisuals => [Rim, Turf, TurfEnds];
 
     (Transform2D, int, bool, bool) _state;
     int _lastChangeCount;
@@ -55,27 +46,26 @@ public class Block : Component, IDyeable
         UpdateShape();
     }
 
-    /// <summary>By then it and its neighbours are in their places, and only in the editor they leave them again.</summary>
     protected override void OnStarted()
     {
-        (_state, changeCount) = (State, changeCount + 1);
+        (_state, _changeCount) = (State, _changeCount + 1);
         Refresh();
-        Enabled = Game.IsMapEditor;
+        Enabled = Game.IsMapEditor;   // elsewhere, blocks never change after the start
     }
 
     protected override void OnFrame()
     {
         if (_state != State)
-            (_state, changeCount) = (State, changeCount + 1);
-        if (_lastChangeCount != changeCount && Rim.IsVisible)
+            (_state, _changeCount) = (State, _changeCount + 1);
+        if (_lastChangeCount != _changeCount && Rim.IsVisible)
             Refresh();
     }
 
-    protected override void OnDestroyed() => changeCount++;
+    protected override void OnDestroyed() => _changeCount++;
 
     void Refresh()
     {
-        _lastChangeCount = changeCount;
+        _lastChangeCount = _changeCount;
         UpdateShape();
         if (Cover != null)
             BuildTurf(Cover);
@@ -86,7 +76,7 @@ public class Block : Component, IDyeable
         Vector2 scale = Object.WorldScale;
         Face.Mesh.SetVertices(Array.ConvertAll(Form.Outline, point => new Vertex(point, Color.White.Packed, (point + Vector2.One) * scale / TerrainTextures.EarthLength)));
         Rim.Width = RimWidth / MathF.Sqrt(scale.X * scale.Y);
-        if (Form.ShapeAt(scale) is var shape && shape != Collider.Shape)
+        if (Form.GetShape(scale) is var shape && shape != Collider.Shape)
             Collider.Shape = shape;
     }
 
@@ -104,7 +94,7 @@ public class Block : Component, IDyeable
         cover.BuildTurf(runs, Object.ToLocal, Turf, TurfEnds);
     }
 
-    /// <summary>All that its neighbours depend on.</summary>
+    /// <summary>Everything the turf of neighbouring blocks depends on.</summary>
     (Transform2D, int, bool, bool) State => (Object.LocalTransform, Face.Order, Collider.Enabled, IsMovable);
 
     bool IsInFrontOf(Block other) => Face.Order == other.Face.Order ? Object.Id > other.Object.Id : Face.Order > other.Face.Order;

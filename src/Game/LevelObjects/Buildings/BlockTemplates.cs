@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Terrain;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>What whole levels can be built of. Two metres each way; their origin is their middle.</summary>
+/// <summary>Creates the blocks whole levels can be built from. Unscaled, they measure 2 × 2 m, with the origin in the middle.</summary>
 static class BlockTemplates
 {
     static readonly BlockForm Square = new(new(-1, -1), new(-1, 1), new(1, 1), new(1, -1));
@@ -25,13 +25,13 @@ static class BlockTemplates
     static SceneObject Block() => Build("Block", "Blocks/plain", new() { BaseColor = White, Form = Square, Cover = TerrainTextures.Load("Blocks/plain"), HasOwnCover = true });
 
     [Template("Prefabs/LevelObjects/Triangle_0")]
-    static SceneObject RightAngled() => Build("Triangle_0", "Blocks/plain", new() { BaseColor = White, Form = Ramp });
+    static SceneObject RightTriangle() => Build("Triangle_0", "Blocks/plain", new() { BaseColor = White, Form = Ramp });
 
     [Template("Prefabs/LevelObjects/Triangle_1")]
-    static SceneObject Isosceles() => Build("Triangle_1", "Blocks/plain", new() { BaseColor = White, Form = Gable });
+    static SceneObject IsoscelesTriangle() => Build("Triangle_1", "Blocks/plain", new() { BaseColor = White, Form = Gable });
 
     [Template("Prefabs/LevelObjects/Circle_0")]
-    static SceneObject Round() => Build("Circle_0", "Blocks/plain", new() { BaseColor = White, Form = BlockForm.Disc });
+    static SceneObject Disc() => Build("Circle_0", "Blocks/plain", new() { BaseColor = White, Form = BlockForm.Disc });
 
     [Template("Prefabs/LevelObjects/Ice_0")]
     static SceneObject Ice()
@@ -44,7 +44,7 @@ static class BlockTemplates
     static SceneObject Build(string name, string sheet, Block block)
     {
         (block.Face.Texture = Assets.Get<Texture>(sheet + "#earth")!).Repeats = true;
-        block.Collider = new(block.Form.ShapeAt(Vector2.One)) { IsSeamless = true };
+        block.Collider = new(block.Form.GetShape(Vector2.One)) { IsSeamless = true };
         SceneObject root = new(name, layer: "ground") { block, block.Rim, block.Face, block.Collider };
         if (block.Cover != null)
         {

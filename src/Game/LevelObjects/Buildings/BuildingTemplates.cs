@@ -4,25 +4,25 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>What is large enough to fly into.</summary>
+/// <summary>Creates buildings large enough to fly into. The origin is on the ground below the middle unless noted otherwise.</summary>
 static class BuildingTemplates
 {
     const float GalleryLength = 22, PostLength = 14;
 
-    /// <summary>On stilts, with a window to the left and a doorway to the right. Nobody is left lying on the sill: it is smooth, and slopes into the room. Its origin is the middle of the floor.</summary>
+    /// <summary>Creates a hut on stilts with a window on the left and a doorway on the right. The origin is the middle of the floor.</summary>
     [Template("Prefabs/LevelObjects/Hut")]
     static SceneObject Hut() => new("Hut", layer: "ground")
     {
         Picture("Props/hut#room", -66),
         Picture("Props/hut#frame", -56),
         new Collider(Shape.Box(8.88f, 0.44f, new(0, -0.2f))),
-        new Collider(Shape.Solid([new(-4.11f, 0), new(-4.11f, 1.06f), new(-3.51f, 0.86f), new(-3.51f, 0)])) { Surface = Icy },
+        new Collider(Shape.Solid([new(-4.11f, 0), new(-4.11f, 1.06f), new(-3.51f, 0.86f), new(-3.51f, 0)])) { Surface = Icy },   // the window sill slopes inwards, so figures don't get stuck on it
         new Collider(Shape.Box(0.6f, 0.6f, new(-3.81f, 3.8f))),
         new Collider(Shape.Box(0.6f, 1.1f, new(3.81f, 3.5f))),
         new Collider(Shape.Solid([new(-5.15f, 3.7f), new(0, 5.02f), new(5.15f, 3.7f), new(5.15f, 4.2f), new(0, 5.64f), new(-5.15f, 4.2f)])),
     };
 
-    /// <summary>A tower that stops whoever flies too far; its sails let him pass. Its origin is the ground under its middle.</summary>
+    /// <summary>Creates a windmill whose tower stops figures that fly too far. Its sails don't collide.</summary>
     [Template("Prefabs/LevelObjects/Windmill")]
     static SceneObject Windmill() => new("Windmill", layer: "ground")
     {
@@ -31,7 +31,7 @@ static class BuildingTemplates
         new Collider(Shape.Solid([new(-2.4f, 0), new(-1.75f, 9.9f), new(-1, 10.85f), new(0, 11.1f), new(1, 10.85f), new(1.75f, 9.9f), new(2.4f, 0)])),
     };
 
-    /// <summary>A walkway around a windmill, as long as a run-up. Its origin is the left end of the planks.</summary>
+    /// <summary>Creates a walkway around a windmill, long enough for a run-up. The origin is the left end of the planks.</summary>
     [Template("Prefabs/LevelObjects/Gallery")]
     static SceneObject Gallery() => new("Gallery", layer: "ground")
     {
@@ -44,7 +44,7 @@ static class BuildingTemplates
         new Collider(Shape.Box(GalleryLength, 0.6f, new(GalleryLength / 2, -0.3f))),
     };
 
-    /// <summary>A stork's nest on a pole that stands in deep water. Its origin is the middle of the nest.</summary>
+    /// <summary>Creates a stork's nest on a pole in deep water. The origin is the middle of the nest.</summary>
     [Template("Prefabs/LevelObjects/Nest")]
     static SceneObject Nest() => new("Nest", layer: "ground")
     {
@@ -54,11 +54,11 @@ static class BuildingTemplates
         new Collider(Shape.Box(0.6f, PostLength, new(0, -PostLength / 2))),
     };
 
-    /// <summary>Slopes down to the right. Its origin is the ground under its upper end.</summary>
+    /// <summary>Creates a roof that slopes down to the right. The origin is on the ground below its upper end.</summary>
     [Template("Prefabs/LevelObjects/Roof")]
     static SceneObject Roof() => new("Roof", layer: "ground") { Picture("Props/chimney#roof", -58), new Collider(Shape.Solid([new(0, 0), new(0, 3.56f), new(11, 0.18f), new(11, 0)])) };
 
-    /// <summary>A tower over a passage. Its origin is the middle of the threshold.</summary>
+    /// <summary>Creates a tower above a passage.</summary>
     [Template("Prefabs/LevelObjects/Gatehouse")]
     static SceneObject Gatehouse() => new("Gatehouse", layer: "ground")
     {
@@ -68,7 +68,7 @@ static class BuildingTemplates
         new Collider(Shape.Capsule(1.5f, 3.6f, new(0, 9.5f))),
     };
 
-    /// <summary>The gate of an old temple. Its origin is the middle of the threshold.</summary>
+    /// <summary>Creates the gate of an old temple.</summary>
     [Template("Prefabs/LevelObjects/Ruin")]
     static SceneObject Ruin() => new("Ruin", layer: "ground")
     {
@@ -78,7 +78,7 @@ static class BuildingTemplates
         new Collider(Shape.Box(2, 0.84f, new(0, 6.06f))),
     };
 
-    /// <summary>Three terraces and a shrine. Its origin is the ground under its middle.</summary>
+    /// <summary>Creates a temple with three terraces and a shrine on top.</summary>
     [Template("Prefabs/LevelObjects/Temple")]
     static SceneObject Temple() => new("Temple", layer: "ground")
     {
@@ -89,7 +89,7 @@ static class BuildingTemplates
         new Collider(Shape.Box(3.4f, 7, new(0, 3.5f))),
     };
 
-    /// <summary>An old tree with three hollows that are open to the left. At the back of the upper two is a shaft, from the ground out through the crown. Its origin is the ground under its middle.</summary>
+    /// <summary>Creates an old tree with three hollows open to the left. At the back of the upper two, a shaft leads from the ground out through the crown.</summary>
     [Template("Prefabs/LevelObjects/HollowTree")]
     static SceneObject HollowTree() => new("HollowTree", layer: "ground")
     {
@@ -97,11 +97,11 @@ static class BuildingTemplates
         Picture("Props/tree#trunk", -57),
         Picture("Props/tree#shaft", -56),
         Treetop.Build(new(0, 12)),
-        new CollisionImpulseMod { Modifier = 0.5f },   // its wood is rotten
+        new CollisionImpulseMod { Modifier = 0.5f },   // rotten wood softens impacts
         new Collider(Shape.Solid([new(-3, 0), new(-2.65f, 1), new(2.4f, 1), new(2.8f, 0)])),
-        Smooth(Shape.Box(0.6f, 10.8f, new(2.36f, 6.4f))),
+        SlipperyCollider(Shape.Box(0.6f, 10.8f, new(2.36f, 6.4f))),
         Picture("Props/tree#partition", -55),
-        Smooth(Shape.Box(0.26f, 2.66f, new(0.13f, 2.33f))),
+        SlipperyCollider(Shape.Box(0.26f, 2.66f, new(0.13f, 2.33f))),
         Floor(4.8f),
         Floor(8.6f),
         new Collider(Shape.Box(2.7f, 0.54f, new(-1.05f, 11.53f))),
@@ -111,9 +111,8 @@ static class BuildingTemplates
 
     static SceneObject Post(float x) => new("post", at: new(x, 0)) { TiledPicture("Props/houses#post", -61, new(0.6f, PostLength)) };
 
-    /// <summary>Of a hollow in a tree.</summary>
-    static Collider Floor(float height) => Smooth(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));
+    /// <summary>Creates the floor of a hollow in the tree.</summary>
+    static Collider Floor(float height) => SlipperyCollider(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));
 
-    /// <summary>Nobody gets stuck between two of these.</summary>
-    static Collider Smooth(Shape shape) => new(shape) { Surface = Slippery };
+    static Collider SlipperyCollider(Shape shape) => new(shape) { Surface = Slippery };
 }

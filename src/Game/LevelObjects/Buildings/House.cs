@@ -2,19 +2,14 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>The front of a house. Its origin is the upper left corner, on which a roof of ground is laid.</summary>
+/// <summary>The front of a house. The origin is the upper left corner, and levels add terrain as a roof.</summary>
 public class House : Component
 {
     const float WindowWidth = 4, StoreyHeight = 3.6f, PostWidth = 0.6f, PileHeight = 6;
 
-    /// <summary>Side by side, and one above the other: they make the house as large as it is.</summary>
-    public int Windows = 4, Storeys = 2;
-
-    /// <summary>Stands in the water.</summary>
-    public bool OnPiles = true;
-
-    /// <summary>Of one storey with one window.</summary>
-    public SpriteVisual Front;
+    public int Windows = 4, Storeys = 2;   // determine the size of the house
+    public bool OnPiles = true;   // stands in water
+    public SpriteVisual Front;   // a tile with one window
     public Collider Walls;
 
     protected override void OnCreated()

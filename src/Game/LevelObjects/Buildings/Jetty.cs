@@ -2,13 +2,12 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Planks on posts that stand in water. Its origin is the left end of the planks.</summary>
+/// <summary>A jetty on posts in the water. The origin is the left end of the planks.</summary>
 public class Jetty : Component
 {
-    const float Thickness = 0.4f, PostDistance = 3;
+    const float Thickness = 0.4f, PostSpacing = 3;
 
-    /// <summary>In metres.</summary>
-    public float Length = 6, PostLength = 6;
+    public float Length = 6, PostLength = 6;   // metres
     public SpriteVisual Planks;
     public Collider Floor;
 
@@ -16,7 +15,7 @@ public class Jetty : Component
     {
         Planks.Size = new(Length, Thickness);
         Floor.Shape = Shape.Box(Length, Thickness, new(Length / 2, -Thickness / 2));
-        for (float x = Length - 0.5f; x > 0; x -= PostDistance)
+        for (float x = Length - 0.5f; x > 0; x -= PostSpacing)
             Object.Add(new SceneObject("post", at: new(x, 0)) { TiledPicture("Props/jetty#post", -62, new(0.4f, PostLength)) });
     }
 

@@ -2,18 +2,17 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A picture on a post, and the key that does what it shows. Its origin is the ground under it.</summary>
+/// <summary>A sign that shows a move and the key for it.</summary>
 public class KeySign : Component
 {
-    /// <summary>Metres to a unit of the key, and the middle of that above the ground.</summary>
-    const float UnitSize = 0.022f, Height = 1.06f;
-
+    const float UnitSize = 0.022f,   // metres per UI unit
+        Height = 1.06f;   // metres from the ground to the middle of the key
     const int Order = -81;
 
     public SpriteVisual Board;
     public KeyCap Key;
 
-    /// <summary>The first level stands before the keys are read.</summary>
+    /// <summary>Waits for the level to start, because the first level is created before the key bindings are loaded.</summary>
     protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Key.Object.Active = true);
 
     [Template("Prefabs/LevelObjects/KeySign")]

@@ -3,7 +3,7 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Parts to build with. Scaled, they show more of the same; their origin is their middle if nothing else is said.</summary>
+/// <summary>Creates parts to build with, which repeat their pattern when scaled. The origin is in the middle unless noted otherwise.</summary>
 static class PartTemplates
 {
     const int Order = -56;
@@ -14,11 +14,11 @@ static class PartTemplates
     static SceneObject Beam()
     {
         var size = new Vector2(6, 0.5f);
-        var beam = new Beam { SpriteRend = Framed("beam", size, Steel), MiddleWidth = size.X, TopCollider = new(Shape.Box(1, 1)), BottomCollider = new(Shape.Box(1, 1)), MiddleCollider = new(Shape.Box(1, 1)) };
+        var beam = new Beam { SpriteRend = FramedPicture("beam", size, Steel), MiddleWidth = size.X, TopCollider = new(Shape.Box(1, 1)), BottomCollider = new(Shape.Box(1, 1)), MiddleCollider = new(Shape.Box(1, 1)) };
         return new("Beam", layer: "ground") { beam, beam.SpriteRend, beam.TopCollider, beam.BottomCollider, beam.MiddleCollider, ImpactSound("HitMetal") };
     }
 
-    /// <summary>One runs on it, and hangs from it.</summary>
+    /// <summary>Creates a grating that figures can run on or hang from.</summary>
     [Template("Prefabs/LevelObjects/Grid")]
     static SceneObject Grid()
     {
@@ -30,23 +30,23 @@ static class PartTemplates
     [Template("Prefabs/LevelObjects/Truss")]
     static SceneObject Truss() => SteelPart("Truss", "truss", new(6, 1), Steel);
 
-    /// <summary>The end with its doors.</summary>
+    /// <summary>Creates the end of a shipping container, with its doors.</summary>
     [Template("Prefabs/LevelObjects/ContainerFront")]
     static SceneObject ContainerFront() => SteelPart("ContainerFront", "container-front", new(2.6f, 2.6f), Blue);
 
     [Template("Prefabs/LevelObjects/ContainerSide")]
     static SceneObject ContainerSide() => SteelPart("ContainerSide", "container-side", new(6, 2.6f), Blue);
 
-    /// <summary>Hangs from its top and swings both ways, between a floor and a ceiling that are 2.6 apart. Its origin is the ground under it.</summary>
+    /// <summary>Creates a swing door hinged at the top, for a floor and a ceiling 2.6 m apart. The origin is on the ground below it.</summary>
     [Template("Prefabs/LevelObjects/Door")]
     static SceneObject Door()
     {
-        const float thickness = 0.3f, height = 2.44f, gap = 0.1f, hinge = (height - thickness) / 2;
+        const float thickness = 0.3f, height = 2.44f, gap = 0.1f, hingeHeight = (height - thickness) / 2;
         return new("Door")
         {
             new SceneObject("leaf", at: new(0, gap + height / 2))
             {
-                new Body { Mass = 8, SpinDrag = 1 }, new HingeJoint { Anchor = new(0, hinge) }, new RestartableBody(),
+                new Body { Mass = 8, SpinDrag = 1 }, new HingeJoint { Anchor = new(0, hingeHeight) }, new RestartableBody(),
                 new Collider(Shape.Capsule(thickness / 2, height)), Picture("Blocks/parts#door", Order), ImpactSound("HitWood"),
             },
         };
@@ -56,9 +56,9 @@ static class PartTemplates
     static SceneObject Text() => new("Text") { new TextVisual { Text = "Text", FontSize = 100, Bold = true, Align = TextAlign.Center, Color = Palette.Cream, OutlineColor = Palette.Ink, Order = Order } };
 
     static SceneObject SteelPart(string name, string picture, Vector2 size, Color color) =>
-        new(name, layer: "ground") { Framed(picture, size, color), new Collider(Shape.Box(size.X, size.Y)) { IsSeamless = true }, ImpactSound("HitMetal") };
+        new(name, layer: "ground") { FramedPicture(picture, size, color), new Collider(Shape.Box(size.X, size.Y)) { IsSeamless = true }, ImpactSound("HitMetal") };
 
-    static SpriteVisual Framed(string picture, Vector2 size, Color color)
+    static SpriteVisual FramedPicture(string picture, Vector2 size, Color color)
     {
         SpriteVisual visual = Picture("Blocks/parts#" + picture, Order);
         (visual.Mode, visual.Size, visual.Color) = (SpriteMode.Framed, size, color);

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A tube that one flies through, seen cut open. Scaled, it gets wider and longer, but its walls stay as thick as they are.</summary>
+/// <summary>A pipe to fly through, drawn cut open. Scaling makes it wider and longer, but not its walls thicker.</summary>
 public class Pipe : Component, IDyeable
 {
     const int Order = -56;
@@ -10,14 +10,14 @@ public class Pipe : Component, IDyeable
 
     static readonly Color Steel = Color.Parse("#B6C0E6"), BackTint = Color.Parse("#8285A0"), RingTint = Color.Parse("#ACAFC8");
 
-    /// <summary>Where its walls begin, each from one opening to the other. On the way the first lies to the left.</summary>
+    /// <summary>The inner sides of the walls, from the first opening to the second. Left and right are as seen when flying that way.</summary>
     public Vector2[] LeftFace, RightFace;
 
-    /// <summary>Holds all of it. It undoes the scale, so that whatever is in it is measured in metres.</summary>
+    /// <summary>Contains all parts of the pipe. Undoes the pipe's scale, so its children are measured in metres.</summary>
     public SceneObject Tube = new("tube", layer: "ground");
 
     readonly MeshVisual _back = new() { Order = Order };
-    readonly LineVisual[] _rings = [Ring(), Ring()];
+    readonly LineVisual[] _rings = [CreateRing(), CreateRing()];
     readonly PipeWall _left = new(), _right = new();
     Vector2 _scale;
 
@@ -46,7 +46,7 @@ public class Pipe : Component, IDyeable
     protected override void OnStarted()
     {
         UpdateShape();
-        Enabled = Game.IsMapEditor;   // where it may be scaled again
+        Enabled = Game.IsMapEditor;   // only the editor can still scale it
     }
 
     protected override void OnFrame() => UpdateShape();
@@ -65,24 +65,24 @@ public class Pipe : Component, IDyeable
         PlaceRing(_rings[1], left[^1], right[^1], left[^2]);
     }
 
-    /// <summary>On the back, along an opening.</summary>
-    static void PlaceRing(LineVisual ring, Vector2 left, Vector2 right, Vector2 inwards)
+    /// <summary>Places a ring on the back of the pipe, just inside an opening.</summary>
+    static void PlaceRing(LineVisual ring, Vector2 left, Vector2 right, Vector2 innerLeft)
     {
-        Vector2 shift = Geometry.Normalize(inwards - left) * RingWidth / 2;
+        Vector2 shift = Geometry.Normalize(innerLeft - left) * RingWidth / 2;
         ring.Points = [left + shift, right + shift];
     }
 
-    static LineVisual Ring() => new() { Order = Order, Width = RingWidth };
+    static LineVisual CreateRing() => new() { Order = Order, Width = RingWidth };
 
     [Template("Prefabs/LevelObjects/Pipe")]
     static SceneObject Straight() => Build("Pipe", [new(-2, 1), new(2, 1)], [new(-2, -1), new(2, -1)]);
 
-    /// <summary>From the left upwards. It joins pipes that lie as far from its origin as they do from each other in a row.</summary>
+    /// <summary>Creates a bend from the left opening to the top. It fits the same 4 m grid as straight pipes.</summary>
     [Template("Prefabs/LevelObjects/PipeCorner")]
-    static SceneObject Corner() => Build("PipeCorner", Bend(1), Bend(3));
+    static SceneObject Corner() => Build("PipeCorner", GetBendPoints(1), GetBendPoints(3));
 
-    /// <summary>Around a point above the left opening.</summary>
-    static Vector2[] Bend(float radius)
+    /// <summary>Returns a quarter circle from the left opening to the top one.</summary>
+    static Vector2[] GetBendPoints(float radius)
     {
         const int segments = 32;
         return [.. Enumerable.Range(0, segments + 1).Select(i => new Vector2(-2, 2) + Geometry.Direction(-90 + i * 90f / segments) * radius)];

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>One of the two walls of a pipe that is seen cut open.</summary>
+/// <summary>One of the two walls of a <see cref="Pipe"/>.</summary>
 sealed class PipeWall
 {
     const int Order = -56;
@@ -10,8 +10,7 @@ sealed class PipeWall
 
     static readonly Color SteelTint = Color.Parse("#CFD2E4");
 
-    /// <summary>A little longer, and under whatever joins it.</summary>
-    readonly LineVisual _ends = new() { Order = Order, SubOrder = -1, Width = Thickness };
+    readonly LineVisual _ends = new() { Order = Order, SubOrder = -1, Width = Thickness };   // outlines both ends, hidden behind any pipe that joins there
     readonly LineVisual _outline = new() { Order = Order, Width = Thickness };
     readonly LineVisual _steel = new() { Order = Order, Width = Thickness - 2 * OutlineWidth };
     readonly LineVisual _highlight = new() { Order = Order, Width = OutlineWidth };
@@ -29,8 +28,8 @@ sealed class PipeWall
         (_steel.Color, _highlight.Color) = (steel * SteelTint, steel);
     }
 
-    /// <param name="face">Where it begins, seen from inside the pipe.</param>
-    /// <param name="side">1 if it lies to the left of that line, -1 to the right.</param>
+    /// <param name="face">The wall's inner side.</param>
+    /// <param name="side">1 if the wall is to the left of its inner side, -1 if it is to the right.</param>
     public void Build(Vector2[] face, int side)
     {
         _ends.Points = OffsetFace(Thickness / 2, overhang: OutlineWidth);
@@ -42,8 +41,8 @@ sealed class PipeWall
         Vector2[] OffsetFace(float depth, float overhang = 0) => [.. face.Select((point, i) =>
         {
             Vector2 direction = Geometry.Normalize(face[Math.Min(i + 1, face.Length - 1)] - face[Math.Max(i - 1, 0)]);
-            Vector2 end = i == 0 ? -direction : i == face.Length - 1 ? direction : default;
-            return point + new Vector2(-direction.Y, direction.X) * side * depth + end * overhang;
+            Vector2 outward = i == 0 ? -direction : i == face.Length - 1 ? direction : default;
+            return point + new Vector2(-direction.Y, direction.X) * side * depth + outward * overhang;
         })];
     }
 }

@@ -2,14 +2,12 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A chute through its points, so smooth that nobody can stop on it.</summary>
+/// <summary>A chute too slippery to stop on.</summary>
 public class Slide : Component
 {
     const float Thickness = 0.4f, OutlineWidth = 0.04f;
 
-    /// <summary>Where one slides, from its upper to its lower end.</summary>
-    public Vector2[] Points = [new(-2, 1), new(2, -1)];
-
+    public Vector2[] Points = [new(-2, 1), new(2, -1)];   // the surface, from top to bottom
     public Collider Collider;
 
     protected override void OnCreated()

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Steps of stone with a handrail, down to the right. Its origin is the brink above the first of them.</summary>
+/// <summary>Stone steps with a handrail that lead down to the right. The origin is the edge above the first step.</summary>
 public class Stair : Component
 {
     const float Tread = 0.8f, Rise = 0.4f;

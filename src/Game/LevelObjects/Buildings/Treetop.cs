@@ -2,17 +2,14 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>The crown of the hollow tree. Whoever is shot out of it scatters its leaves, and its birds fly off.</summary>
+/// <summary>The crown of the hollow tree. When the player is shot out of it, leaves fly and the birds take off.</summary>
 public class Treetop : Component, ITriggerListener
 {
-    /// <summary>In front of figures.</summary>
-    const int LeavesOrder = 62;
-
-    /// <summary>In game seconds. A figure has many limbs, but bursts out once.</summary>
-    const double Cooldown = 1;
+    const int LeavesOrder = 62;   // in front of figures
+    const double Cooldown = 1;   // seconds, because every limb of the figure triggers it
     const float ShakeTime = 0.8f, FlightTime = 4, WingBeats = 22;
 
-    static readonly Vector2 Hole = new(1.2f, 4.7f), ShakeScale = new(0.05f, 0.14f);
+    static readonly Vector2 HolePosition = new(1.2f, 4.7f), ShakeScale = new(0.05f, 0.14f);
     static readonly Vector2[] Perches = [new(-3.2f, 3.95f), new(-1.1f, 5.25f), new(-0.2f, 5.28f), new(3, 4.18f), new(3.9f, 3.9f)];
 
     public SceneObject[] Birds = [];
@@ -27,7 +24,7 @@ public class Treetop : Component, ITriggerListener
         _cooldownEndTime = Clock.Now + Cooldown;
         Tween.Complete(Object);
         Object.PunchScale(ShakeScale, ShakeTime, vibrato: 6);
-        FX.Particle("Leaves", Object.Position + Hole, 90);
+        FX.Particle("Leaves", Object.Position + HolePosition, 90);
         RustleSound.Play();
         foreach ((int i, SceneObject bird) in Birds.Index())
             FlyOff(bird, Perches[i]);
@@ -38,7 +35,7 @@ public class Treetop : Component, ITriggerListener
     static void FlyOff(SceneObject bird, Vector2 perch)
     {
         Tween.Stop(bird);
-        Vector2 flightOffset = new(5 * (perch.X - Hole.X), 12 + perch.Y);
+        Vector2 flightOffset = new(5 * (perch.X - HolePosition.X), 12 + perch.Y);
         Tween.Value(bird, 0, 1, FlightTime, t =>
         {
             bird.LocalPosition = perch + flightOffset * t;
@@ -56,25 +53,25 @@ public class Treetop : Component, ITriggerListener
         }
     }
 
-    /// <summary>Its origin is the top of the trunk.</summary>
+    /// <summary>Creates a crown with its origin at the top of the trunk.</summary>
     public static SceneObject Build(Vector2 at)
     {
-        var treetop = new Treetop { Birds = [.. Perches.Select(Bird)], RustleSound = LevelParts.Sound("Audio/Level#rustle") };
+        var treetop = new Treetop { Birds = [.. Perches.Select(BuildBird)], RustleSound = LevelParts.Sound("Audio/Level#rustle") };
         var crown = new SceneObject("crown", at: at, layer: "zone")
         {
             treetop, treetop.RustleSound, LevelParts.Picture("Props/tree#crown", -55), LevelParts.Picture("Props/tree#hole", -54), LevelParts.Picture("Props/tree#leaves", LeavesOrder),
-            new Collider(Shape.Box(1.8f, 0.6f, Hole)) { IsTrigger = true },
+            new Collider(Shape.Box(1.8f, 0.6f, HolePosition)) { IsTrigger = true },
         };
         foreach (SceneObject bird in treetop.Birds)
             crown.Add(bird);
         return crown;
     }
 
-    static SceneObject Bird(Vector2 perch)
+    static SceneObject BuildBird(Vector2 perch)
     {
         var bird = new SceneObject("bird", at: perch) { LevelParts.Picture("Props/tree#bird", -53) };
         bird.Add(new SceneObject("wing", at: new(0.04f, 0.28f)) { LevelParts.Picture("Props/tree#bird-wing", -52) });
-        bird.Flipped = perch.X < Hole.X;
+        bird.Flipped = perch.X < HolePosition.X;
         return bird;
     }
 }

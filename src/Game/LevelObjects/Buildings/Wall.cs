@@ -3,7 +3,7 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Solid, and as large as the level wants: its picture repeats. Its origin is the upper left corner.</summary>
+/// <summary>A solid wall of any size with a repeating picture. The origin is the upper left corner.</summary>
 public class Wall : Component
 {
     const float OutlineWidth = 0.08f;
@@ -24,9 +24,9 @@ public class Wall : Component
     static SceneObject PressedCars() => Build("Props/scrapyard#cars");
 
     [Template("Prefabs/LevelObjects/PlankWall")]
-    static SceneObject Planks() => Build("Props/granary#wall");
+    static SceneObject PlankWall() => Build("Props/granary#wall");
 
-    /// <summary>Soot is smooth: nobody sticks to it who flies up along it.</summary>
+    /// <summary>Creates a sooty wall, slippery so figures don't get stuck when flying up a chimney.</summary>
     [Template("Prefabs/LevelObjects/ChimneyWall")]
     static SceneObject ChimneyWall()
     {
@@ -36,12 +36,12 @@ public class Wall : Component
     }
 
     [Template("Prefabs/LevelObjects/StoneWall")]
-    static SceneObject Stones() => Build("Props/castle#stones");
+    static SceneObject StoneWall() => Build("Props/castle#stones");
 
     [Template("Prefabs/LevelObjects/Boards")]
     static SceneObject Boards() => Build("Props/chimney#boards");
 
-    /// <summary>One falls softly on it.</summary>
+    /// <summary>Creates a bed of hay for soft landings.</summary>
     [Template("Prefabs/LevelObjects/HayBed")]
     static SceneObject HayBed()
     {

@@ -2,16 +2,13 @@ using Mirevale.Equipment.Vehicles.Cars;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Drives the faster the further its goal is away.</summary>
+/// <summary>Drives towards its goal, accelerating harder the farther away it is.</summary>
 public class BossfightCarVehicle : BossfightVehicle
 {
     const float GoalTolerance = 0.1f, LockedSpinDrag = 10;
+    const float SettleTime = 1;   // seconds before crashes can throw off the driver, because the vehicle spawns at full speed
 
-    /// <summary>In seconds: whoever begins with speed would be thrown off his seat.</summary>
-    const float SettleTime = 1;
-
-    /// <summary>At its goal, and so many metres before it.</summary>
-    public float MinTorque = 3000, MaxTorque = 18000, MinWheelRPM, MaxWheelRPM, MaxDistance = 12;
+    public float MinTorque = 3000, MaxTorque = 18000, MinWheelRPM, MaxWheelRPM, MaxDistance = 12;   // the minimum applies at the goal, the maximum from MaxDistance metres away
 
     CarVehicle Car => (CarVehicle)Vehicle;
 
@@ -44,7 +41,7 @@ public class BossfightCarVehicle : BossfightVehicle
         Car.SetMaxWheelRPM(float.Lerp(MinWheelRPM, MaxWheelRPM, fraction));
     }
 
-    /// <summary>Who is beaten or gives up would roll on behind the player for long.</summary>
+    /// <summary>Locks the wheels, because a beaten pursuer would otherwise keep rolling along behind the player.</summary>
     void Stop()
     {
         foreach (Wheel wheel in Car.Wheels)

@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Stages.Riding;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Has the player drive as soon as the level is ready: whoever flees doesn't wait for a start.</summary>
+/// <summary>Starts chase levels. The player drives off as soon as the level is ready, without pressing start.</summary>
 public abstract class BossfightController : Component
 {
     protected readonly EngineLogger Log = new("BossfightController");
@@ -12,7 +12,7 @@ public abstract class BossfightController : Component
     protected LevelController Level { get; private set; }
     protected Vehicle PlayerVehicle { get; private set; }
 
-    /// <summary>Whoever first listens when it starts hears nothing where the level comes from the campaign's map.</summary>
+    /// <summary>Subscribes here because <see cref="Component.OnStarted"/> comes too late if the level was opened from the campaign map.</summary>
     protected override void OnCreated()
     {
         Level = Scenes.First<LevelController>()!;

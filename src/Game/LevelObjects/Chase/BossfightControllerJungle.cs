@@ -8,39 +8,29 @@ using Mirevale.LevelObjects.Chunks;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>First a motorcycle comes, then the truck with the hat on its roof, and so on until the truck can take no more. Then the endless road ends.</summary>
+/// <summary>Alternates between a motorcycle and the boss's truck until the truck has taken enough damage. Then the endless road ends.</summary>
 public class BossfightControllerJungle : ChaseController
 {
-    /// <summary>Below it the truck has had enough for good.</summary>
-    const float DefeatHealth = 100;
-
+    const float DefeatHealth = 100;   // below this, the boss gives up for good
     const float FinalStabilization = 2000;
 
-    /// <summary>In seconds: the next comes while the last one is still falling back.</summary>
-    public float PhaseDelay = 0.5f;
-
+    public float PhaseDelay = 0.5f;   // seconds between two pursuers; the previous one is still falling back
     public Template EnemyJeepTemplate, BossJeepTemplate, FinalChunkTemplate;
     public float StartBossHealth = 600;
+    public float MaxBossDamagePercent = 0.32f;   // fraction of the initial health the boss can lose before it falls back
+    public string[] Weapons = ["Gun_0", "Gun_0", "Assault_Rifle_0"];   // the boss's weapon in each phase
+    public Template[] LaterChunks = [];   // added to the road after each phase
 
-    /// <summary>A share of it: so much he bears before he falls back.</summary>
-    public float MaxBossDamagePercent = 0.32f;
-
-    /// <summary>Of the pistol, until it is drawn no more, and of what he has then.</summary>
-    public string[] Weapons = ["Gun_0", "Gun_0", "Assault_Rifle_0"];
-
-    /// <summary>What the road is made of when he comes for the second time, for the third, and so on.</summary>
-    public Template[] LaterChunks = [];
-
-    BossBar _bar;
+    BossBar _healthBar;
     float _bossHealth;
-    int _visitCount;
+    int _phaseCount;
 
-    protected override IEnumerable<Template> Pursuers => [EnemyJeepTemplate, BossJeepTemplate];
+    protected override IEnumerable<Template> TemplatesToPreload => [EnemyJeepTemplate, BossJeepTemplate];
 
-    /// <summary>What he will have left when he falls back.</summary>
-    float HealthAfterVisit => Math.Max(DefeatHealth, _bossHealth - StartBossHealth * MaxBossDamagePercent);
+    /// <summary>The health at which the boss ends the current phase.</summary>
+    float HealthAfterPhase => Math.Max(DefeatHealth, _bossHealth - StartBossHealth * MaxBossDamagePercent);
 
-    /// <summary>The ending has begun: nobody chases anybody any more.</summary>
+    /// <summary>Stops the chase when the final cutscene starts.</summary>
     public void OnReachedEnd()
     {
         StopRoutines();
@@ -60,7 +50,7 @@ public class BossfightControllerJungle : ChaseController
 
     protected override IEnumerator<After> Chase()
     {
-        _bar = BossBar.Show(MFormat.Localize(GameSystem.inst.CurrentLevelInfo.LocalizationKey), GetVisitThresholds());
+        _healthBar = BossBar.Show(MFormat.Localize(GameSystem.inst.CurrentLevelInfo.LocalizationKey), GetPhaseThresholds());
         UpdateHealthBar(StartBossHealth);
         yield return After.Seconds(StartDelay);
         while (true)
@@ -71,60 +61,60 @@ public class BossfightControllerJungle : ChaseController
             yield return After.Seconds(PhaseDelay);
 
             SpawnPursuer(BossJeepTemplate, _bossHealth, StartBossHealth);
-            Pursuer!.Driver.weapons.currentSpawnTemplate.weaponName = Weapons[Math.Min(_visitCount++, Weapons.Length - 1)];
-            yield return After.Routine(Run(FollowUntil(IsVisitOver)));
-            SPlayer.instance.weapons.StopShooting();   // time goes on, and he sees what he has done
-            (Pursuer as HatTruck)?.BurstBonnet();
+            Pursuer!.Driver.weapons.currentSpawnTemplate.weaponName = Weapons[Math.Min(_phaseCount++, Weapons.Length - 1)];
+            yield return After.Routine(Run(FollowUntil(IsPhaseOver)));
+            SPlayer.instance.weapons.StopShooting();   // ends the slow motion, so the player can see the result
+            (Pursuer as BossTruck)?.BurstBonnet();
             _bossHealth = Pursuer.Vehicle.Health;
             if (_bossHealth < DefeatHealth)
                 break;
             Pursuer.GiveUp();
             PlayerVehicle.GetInChildren<Copilot>()!.Say("Chase.RiderNext");
-            Scenes.First<MapChunkSystem>()!.ContinueWith([LaterChunks[Math.Min(_visitCount, LaterChunks.Length) - 1]]);
+            Scenes.First<MapChunkSystem>()!.ContinueWith([LaterChunks[Math.Min(_phaseCount, LaterChunks.Length) - 1]]);
             UpdateHealthBar(_bossHealth);
-            Level.Get<LevelMusic>()!.IsFinale = HealthAfterVisit == DefeatHealth;
+            Level.Get<LevelMusic>()!.IsFinale = HealthAfterPhase == DefeatHealth;
             Run(RemoveWhenOutOfSight(Pursuer));
             yield return After.Seconds(PhaseDelay);
         }
         Pursuer.Disengage();
-        PlayerVehicle.GetInChildren<Copilot>()!.Say("Chase.HadEnough");   // he still follows, to where the road ends
+        PlayerVehicle.GetInChildren<Copilot>()!.Say("Chase.HadEnough");   // the truck keeps following until the road ends
         Scenes.First<MapChunkSystem>()!.FinishWith(FinalChunkTemplate);
         ForEachJeep(static jeep => jeep.SetStabilizationForce(FinalStabilization));
         Run(HideWeaponButton());
         yield return After.Routine(Run(FollowUntil(static () => false)));
     }
 
-    /// <summary>Nothing is left to be shot: while he aimed time would nearly stand still, and he would wait for the end in vain.</summary>
+    /// <summary>Hides the weapon button because there is nothing left to shoot. Aiming would slow time to a near standstill and delay the end.</summary>
     static IEnumerator<After> HideWeaponButton()
     {
         yield return After.True(static () => GameplayUI.inst.CurrentScreen is VehicleControlScreen_Chase);
         ((VehicleControlScreen_Chase)GameplayUI.inst.CurrentScreen!).WeaponButton.Button.EnableRootGO(false);
     }
 
-    /// <summary>For this time, or for good.</summary>
-    bool IsVisitOver()
+    /// <summary>Updates the health bar and returns whether the boss falls back or gives up for good.</summary>
+    bool IsPhaseOver()
     {
         float health = Pursuer!.Vehicle.Health;
         UpdateHealthBar(health);
         return health < DefeatHealth || _bossHealth - health >= StartBossHealth * MaxBossDamagePercent;
     }
 
-    void UpdateHealthBar(float health) => _bar.Set(GetHealthFraction(health), isLocked: Pursuer is not HatTruck { Vehicle.Damagable: true });
+    void UpdateHealthBar(float health) => _healthBar.Set(GetHealthFraction(health), isLocked: Pursuer is not BossTruck { Vehicle.Damagable: true });
 
-    /// <summary>Of all that he can bear: whoever has had enough for good has nothing left.</summary>
+    /// <summary>Converts health to a fraction of the health bar, which is empty at <see cref="DefeatHealth"/>.</summary>
     float GetHealthFraction(float health) => Math.Max(0, (health - DefeatHealth) / (StartBossHealth - DefeatHealth));
 
-    /// <summary>The shares at which all but the last end, if no shot counts for more than it should.</summary>
-    IEnumerable<float> GetVisitThresholds()
+    /// <summary>Returns the health bar fractions at which all phases but the last should end.</summary>
+    IEnumerable<float> GetPhaseThresholds()
     {
         for (float fraction = 1 - MaxBossDamagePercent; fraction * StartBossHealth > DefeatHealth; fraction -= MaxBossDamagePercent)
             yield return GetHealthFraction(fraction * StartBossHealth);
     }
 
-    void ForEachJeep(Action<BossfightJeep> change)
+    void ForEachJeep(Action<BossfightJeep> action)
     {
         foreach (Component? car in new Component?[] { Pursuer, PlayerVehicle })
             if (car.Exists() && car.GetInChildren<BossfightJeep>() is { } jeep)
-                change(jeep);
+                action(jeep);
     }
 }

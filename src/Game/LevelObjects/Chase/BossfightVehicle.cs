@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Somebody who follows the player, and what he drives.</summary>
+/// <summary>An enemy that chases the player in a vehicle.</summary>
 public abstract class BossfightVehicle : Component
 {
     const float RetreatDistance = 100;
@@ -11,52 +11,49 @@ public abstract class BossfightVehicle : Component
     public Vehicle Vehicle;
     public SEnemy Driver;
     public VehicleInfo Info;
-
-    /// <summary>With which it appears, and when it is whole; 0 leaves the vehicle's own.</summary>
-    protected float _health, _maxHealth;
-
+    protected float _health, _maxHealth;   // 0 keeps the vehicle's own value
     protected bool _hasGoal;
     protected Vector2 _goalPosition;
 
-    /// <summary>It has its driver and its health.</summary>
+    /// <summary>Whether the driver is seated and the vehicle has its final health.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>Nobody drives on without a driver, alive or dead.</summary>
+    /// <summary>Whether the vehicle is wrecked or has lost its driver, dead or alive.</summary>
     public bool IsBeaten => Vehicle.Health <= 0 || Driver.controller.condition == SCondition.dead || IsReady && !Vehicle.IsMounted;
 
-    public bool IsSafe => Driver.controller.life.isInvulnerable;
+    public bool IsInvulnerable => Driver.controller.life.isInvulnerable;
 
-    /// <summary>Of the vehicle, which moves away from the object that holds it.</summary>
+    /// <summary>The position of the vehicle's body, which moves independently of this object.</summary>
     public Vector2 Position => Vehicle.MainRb.Object.Position;
 
     public void Init(float health, float maxHealth) => (_health, _maxHealth) = (health, maxHealth);
 
     public virtual void SetGoalPosition(Vector2 position) => (_hasGoal, _goalPosition) = (true, position);
 
-    /// <summary>Nothing hurts it or its driver any more, and he hurts nobody.</summary>
+    /// <summary>Makes the vehicle and its driver invulnerable, and disarms the driver.</summary>
     public void Disengage()
     {
         Vehicle.EnableDamage(false);
         Driver.controller.life.isInvulnerable = true;
-        Driver.weapons.currentSpawnTemplate = new();   // whoever is brought back in its place has none, either
+        Driver.weapons.currentSpawnTemplate = new();   // keeps the driver unarmed after a respawn
         Driver.weapons.Drop();
     }
 
-    /// <summary>Nothing hurts it any more, and it falls back.</summary>
+    /// <summary>Ends the fight and lets the vehicle fall back.</summary>
     public virtual void GiveUp()
     {
         Disengage();
         SetGoalPosition(Position - new Vector2(RetreatDistance, 0));
     }
 
-    /// <summary>Before it has started: it comes as fast as whom it follows.</summary>
+    /// <summary>Sets the initial velocity. Called before <see cref="OnStarted"/>.</summary>
     public abstract void SetSpeed(Vector2 speed);
 
     protected override void OnStarted()
     {
         Driver.ConfigureEnemy();
         Vehicle.Setup(Info);
-        Vehicle.MountStick(Driver.controller, Vehicle.Poses[0]);    // of the others, which are jokes, the player may have chosen one
+        Vehicle.MountStick(Driver.controller, Vehicle.Poses[0]);   // not the pose the player has chosen, which may be a silly one
         if (_maxHealth != 0)
             Vehicle.SetMaxHealth(_maxHealth);
         if (_maxHealth != 0 || _health != 0)
@@ -65,7 +62,7 @@ public abstract class BossfightVehicle : Component
         IsReady = true;
     }
 
-    /// <summary>The blast of the wreck throws him into the air.</summary>
+    /// <summary>Releases the driver when the vehicle explodes, so the blast can throw the figure into the air.</summary>
     void OnTakeDamage(float damage)
     {
         if (Vehicle.Health <= 0)

@@ -8,60 +8,40 @@ using Mirevale.Hud.Vehicles;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Sends those after the player who follow him along a road, one at a time. He has lost with his life or his car.</summary>
+/// <summary>Sends pursuers after the player's car, one at a time. The player loses by dying or losing the car.</summary>
 public abstract class ChaseController : BossfightController
 {
-    /// <summary>Half the height of the view, and how near a pursuer is to be seen in it.</summary>
-    const float CamSize = 10.5f, VisibleDistance = 25;
+    const float CamSize = 10.5f,   // half the view height, in metres
+        VisibleDistance = 25;   // metres
+    const float MinCarDistance = 6;   // metres at which two cars no longer touch
+    const float MaxFallDepth = 15;   // metres below the player; deeper pursuers have fallen into a gorge
+    const float StartSpeed = 10;   // m/s; the level begins with the car already moving
+    const float CatchUpSpeed = 6;   // m/s faster than the player
+    const float TrailSpacing = 1;   // metres
+    const float PreloadHeight = 300;   // metres, far out of sight
 
-    /// <summary>Metres between two cars that don't touch.</summary>
-    const float MinCarDistance = 6;
-
-    /// <summary>Metres: so far below him somebody can only lie in a gorge.</summary>
-    const float MaxFallDepth = 15;
-
-    /// <summary>In metres a second: nobody sees him start.</summary>
-    const float StartSpeed = 10;
-
-    /// <summary>In metres a second: so much faster than he is they come.</summary>
-    const float CatchUpSpeed = 6;
-
-    /// <summary>Between two places of his trail.</summary>
-    const float TrailSpacing = 1;
-
-    /// <summary>Metres above all that is seen.</summary>
-    const float PreloadHeight = 300;
-
-    /// <summary>In seconds: until the first comes.</summary>
-    public float StartDelay = 0.5f;
-
-    /// <summary>In seconds: who is followed and hasn't fired for so long is shown how.</summary>
-    public float WeaponHintDelay = 6;
-
-    /// <summary>So far away from him they appear, and are gone.</summary>
-    public float SpawnDistance = 24;
+    public float StartDelay = 0.5f;   // seconds before the first pursuer appears
+    public float WeaponHintDelay = 6;   // seconds of being chased without drawing a weapon before a hint appears
+    public float SpawnDistance = 24;   // metres from the player at which pursuers appear and disappear
     public float FollowPlayerDistance = 8;
 
-    /// <summary>Where his car was, and how it stood.</summary>
-    readonly List<TransformData> _trail = [];
+    readonly List<TransformData> _trail = [];   // where the player's car has been
     readonly List<BossfightVehicle> _beaten = [];
     float _unarmedTime;
 
     public CarVehicle PlayerCarVehicle => (CarVehicle)PlayerVehicle;
 
-    /// <summary>Who follows him now.</summary>
     public BossfightVehicle? Pursuer { get; private set; }
 
-    /// <summary>Metres.</summary>
-    public float PlayerLead => PlayerPosition.X - Pursuer!.Position.X;
+    public float PlayerLead => PlayerPosition.X - Pursuer!.Position.X;   // metres
 
-    /// <summary>On which side of him they keep: -1 is behind him. Where the road begins nobody fits in there, and they come from ahead.</summary>
+    /// <summary>The side of the player the pursuer keeps to: -1 for behind, or 1 for ahead near the start of the road, where there is no room behind.</summary>
     int PursuerSide => PlayerPosition.X - SpawnDistance < _trail[0].position.X ? 1 : -1;
 
-    /// <summary>Metres on their side of him; less than nothing on the other.</summary>
+    /// <summary>The distance between pursuer and player in metres, negative if the pursuer is on the wrong side.</summary>
     float PursuerGap => -PursuerSide * PlayerLead;
 
-    /// <summary>Whoever comes from ahead reckons with his own speed: nothing else would stop him in time.</summary>
+    /// <summary>The position the pursuer heads for. If it comes from ahead, it aims short according to its speed, or it couldn't stop in time.</summary>
     Vector2 PursuerGoal => PlayerPosition + new Vector2(PursuerSide * FollowPlayerDistance, 0) - (PursuerSide > 0 ? Pursuer!.Vehicle.MainRb.Velocity : default);
 
     SceneObject PlayerBody => PlayerCarVehicle.MainRb.Object;
@@ -83,10 +63,10 @@ public abstract class ChaseController : BossfightController
         Run(WatchForFailure());
     }
 
-    /// <summary>All who will come.</summary>
-    protected abstract IEnumerable<Template> Pursuers { get; }
+    /// <summary>The templates of all pursuers in this level.</summary>
+    protected abstract IEnumerable<Template> TemplatesToPreload { get; }
 
-    /// <summary>From the first pursuer to the last.</summary>
+    /// <summary>Runs the whole chase, from the first pursuer to the last.</summary>
     protected abstract IEnumerator<After> Chase();
 
     protected override void OnFrame()
@@ -102,11 +82,11 @@ public abstract class ChaseController : BossfightController
         UpdateWeaponHint();
     }
 
-    /// <summary>Where the player was so far behind, or on the flat ground where the road begins. It comes faster than he drives.</summary>
+    /// <summary>Spawns a pursuer behind the player, or ahead if the road has only just begun. It is faster than the player, to catch up.</summary>
     protected void SpawnPursuer(Template template, float health = 0, float maxHealth = 0)
     {
         SceneObject pursuer = template.Build();
-        (_trail.FindLast(place => place.position.X <= PlayerPosition.X - SpawnDistance) ?? _trail[0]).Apply(pursuer);
+        (_trail.FindLast(point => point.position.X <= PlayerPosition.X - SpawnDistance) ?? _trail[0]).Apply(pursuer);
         if (PursuerSide > 0)
             pursuer.Position = pursuer.Position with { X = PlayerPosition.X + SpawnDistance };
         Pursuer = Scenes.Active.Add(pursuer).Get<BossfightVehicle>()!;
@@ -116,7 +96,7 @@ public abstract class ChaseController : BossfightController
         GameSystem.inst.AddEnemy(Pursuer.Driver);
     }
 
-    /// <summary>Whoever has fallen into a gorge comes back as he was, and so does who has overtaken him.</summary>
+    /// <summary>Replaces a pursuer that has fallen into a gorge, overtaken the player or dropped too far behind. The new one keeps its health and weapon.</summary>
     void RespawnLostPursuer()
     {
         if (!Pursuer!.IsReady || PursuerGap > -VisibleDistance && PursuerGap < 2 * SpawnDistance && PlayerPosition.Y - Pursuer.Position.Y < MaxFallDepth)
@@ -125,11 +105,11 @@ public abstract class ChaseController : BossfightController
         lost.Object.Destroy();
         SpawnPursuer(lost.Object.Template!, lost.Vehicle.Health, lost.Vehicle.StartHealth);
         Pursuer!.Driver.weapons.currentSpawnTemplate = lost.Driver.weapons.currentSpawnTemplate;
-        if (lost.IsSafe)
+        if (lost.IsInvulnerable)
             Pursuer.Disengage();
     }
 
-    /// <summary>Keeps on its side of the player, and gets past him if it is on the other.</summary>
+    /// <summary>Makes the pursuer follow the player until the condition is met. While on the wrong side, it can drive through the player's car.</summary>
     protected IEnumerator<After> FollowUntil(Func<bool> isOver)
     {
         bool isPassing = false;
@@ -142,7 +122,7 @@ public abstract class ChaseController : BossfightController
         }
     }
 
-    /// <summary>Who is beaten is gone as soon as nobody sees him, or as he comes again. Until then he holds up nobody.</summary>
+    /// <summary>Removes a beaten pursuer once it is out of sight or has respawned. Until then, other vehicles can drive through it.</summary>
     protected IEnumerator<After> RemoveWhenOutOfSight(BossfightVehicle beaten)
     {
         _beaten.Add(beaten);
@@ -154,7 +134,7 @@ public abstract class ChaseController : BossfightController
 
     bool HasRespawned(BossfightVehicle beaten) => !beaten.IsBeaten && Pursuer != beaten && Pursuer!.Object.Template == beaten.Object.Template;
 
-    /// <summary>Through the player's car, and through himself: it would tear at him in his seat.</summary>
+    /// <summary>Lets a vehicle pass through the player's car and through the player's figure, which it would otherwise drag out of the seat.</summary>
     void IgnoreCollisions(BossfightVehicle vehicle, bool ignore = true)
     {
         IgnoreCollisions(PlayerVehicle.Object, vehicle.Object, ignore);
@@ -168,22 +148,22 @@ public abstract class ChaseController : BossfightController
             others.ForEach(collider => own.Ignore(collider, ignore));
     }
 
-    /// <summary>Whoever appears for the first time would halt the picture. So one of each is made while the level still loads, high above it.</summary>
+    /// <summary>Creates every kind of pursuer once, out of sight, while the level is loading. Otherwise, the game would stutter when they first appear.</summary>
     IEnumerator<After> PreloadPursuers()
     {
-        List<SceneObject> samples = [.. Pursuers.Select(static template => template.Build())];
-        foreach (SceneObject extra in samples)
+        List<SceneObject> samples = [.. TemplatesToPreload.Select(static template => template.Build())];
+        foreach (SceneObject sample in samples)
         {
-            extra.Position = new(0, PreloadHeight);
-            Scenes.Active.Add(extra);
+            sample.Position = new(0, PreloadHeight);
+            Scenes.Active.Add(sample);
         }
         yield return After.Frames(3);
-        samples.ForEach(static extra => extra.Destroy());
+        samples.ForEach(static sample => sample.Destroy());
     }
 
     void UpdateWeaponHint()
     {
-        bool isThreatened = Pursuer is { IsBeaten: false, IsSafe: false } && IsPursuerVisible;
+        bool isThreatened = Pursuer is { IsBeaten: false, IsInvulnerable: false } && IsPursuerVisible;
         _unarmedTime = isThreatened && SPlayer.instance.weapons.state == SWeaponControllerState.none ? _unarmedTime + Clock.Delta : 0;
         if (GameplayUI.inst.CurrentScreen is VehicleControlScreen_Chase controls)
             (controls.ShouldHighlightWeapon, controls.Pursuer) = (_unarmedTime > WeaponHintDelay, isThreatened ? Pursuer!.Driver.controller.GetLimb("spine2").GetTransform() : null);
@@ -192,6 +172,6 @@ public abstract class ChaseController : BossfightController
     IEnumerator<After> WatchForFailure()
     {
         yield return After.True(() => !IsPlayerDriving);
-        GameSystem.inst.ShowFailureScreen(GameFailure.None, useDelay: true);   // if he has died, it is lost already
+        GameSystem.inst.ShowFailureScreen(GameFailure.None, useDelay: true);   // no effect if the player has died, which already ends the level
     }
 }

@@ -3,21 +3,19 @@ using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Teaches what the fight with the boss needs, on a road that ends. Those come one after the other whom it names, the last again and again.</summary>
+/// <summary>Prepares players for the boss fight on a road that ends. Pursuers come in the given order, and the last one keeps coming back.</summary>
 public class ChaseLesson : ChaseController
 {
-    /// <summary>In seconds: his friend reminds him as often.</summary>
-    const float ReminderInterval = 5;
+    const float ReminderInterval = 5;   // seconds
 
     public Template[] PursuerTemplates = [];
 
-    /// <summary>Nobody follows him: who brings somebody along to the goal has to shoot him there.</summary>
+    /// <summary>Only met while nobody is chasing the player, so players have to shoot their pursuer before they can win.</summary>
     public ObjectiveTrigger NoPursuerObjective;
 
-    /// <summary>At the end of the road; without one nobody reminds him.</summary>
-    public ObjectiveTrigger? Goal;
+    public ObjectiveTrigger? Goal;   // at the end of the road; without it, there are no reminders
 
-    protected override IEnumerable<Template> Pursuers => PursuerTemplates;
+    protected override IEnumerable<Template> TemplatesToPreload => PursuerTemplates;
 
     protected override IEnumerator<After> Chase()
     {
@@ -33,7 +31,7 @@ public class ChaseLesson : ChaseController
         }
     }
 
-    /// <summary>Who is at the goal in company hears at once why he hasn't won, and sees by what he does.</summary>
+    /// <summary>Tells players who reach the goal with a pursuer why they haven't won, and shows them how to shoot.</summary>
     IEnumerator<After> RemindPlayer()
     {
         yield return After.True(() => Goal is { IsActivated.Value: true });

@@ -3,34 +3,32 @@ using Mirevale.LevelObjects.Chunks;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>The endless road with nobody on it, and those who send others after the player there.</summary>
+/// <summary>Creates the endless road without enemies, and the controllers that send pursuers down it.</summary>
 static class ChaseRoad
 {
     const string Jungle = "Prefabs/Chunks/Jungle_";
 
     static readonly string[] Chunks = ["Flat", "Hill", "Dip", "Ramp", "Bridge"];
-
-    /// <summary>One for each time that the boss comes back.</summary>
-    static readonly string[] LaterChunks = ["LongBridge", "Slope"];
+    static readonly string[] LaterChunks = ["LongBridge", "Slope"];   // for the boss's later phases
 
     [AtStart]
     static void AddChunks()
     {
         foreach (string piece in Chunks.Concat(LaterChunks))
-            Templates.Add(ChaseTemplates.Prefabs + piece, () => RemoveEnemies(Assets.Get<Template>(Jungle + piece)!.Build()));
+            Templates.Add(ChaseTemplates.PathPrefix + piece, () => RemoveEnemies(Assets.Get<Template>(Jungle + piece)!.Build()));
     }
 
-    [Template(ChaseTemplates.Prefabs + "Road")]
+    [Template(ChaseTemplates.PathPrefix + "Road")]
     static SceneObject Road()
     {
         SceneObject road = Assets.Get<Template>("Prefabs/LevelObjects/EndlessRoad")!.Build();
-        var chunks = road.Get<MapChunkSystem>()!;
-        (chunks.ChunkTemplates, chunks.DeletePassedChunks) = ([.. Chunks.Select(FindTemplate)], false);   // he may drive all the way back
+        var chunkSystem = road.Get<MapChunkSystem>()!;
+        (chunkSystem.ChunkTemplates, chunkSystem.DeletePassedChunks) = ([.. Chunks.Select(FindTemplate)], false);   // the player can drive all the way back
         return road;
     }
 
     [Template("Prefabs/Scripts/BossfightControllerJungle")]
-    static SceneObject Fight() => new("BossfightControllerJungle")
+    static SceneObject BossFight() => new("BossfightControllerJungle")
     {
         new BossfightControllerJungle { EnemyJeepTemplate = FindTemplate("Helper"), BossJeepTemplate = FindTemplate("Boss"), FinalChunkTemplate = Assets.Get<Template>(Jungle + "Goal")!, LaterChunks = [.. LaterChunks.Select(FindTemplate)] },
     };
@@ -42,7 +40,7 @@ static class ChaseRoad
         return new("ChaseLesson") { lesson, lesson.NoPursuerObjective };
     }
 
-    static Template FindTemplate(string name) => Assets.Get<Template>(ChaseTemplates.Prefabs + name)!;
+    static Template FindTemplate(string name) => Assets.Get<Template>(ChaseTemplates.PathPrefix + name)!;
 
     static SceneObject RemoveEnemies(SceneObject chunk)
     {

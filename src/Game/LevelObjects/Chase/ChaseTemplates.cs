@@ -7,69 +7,66 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>What the player flees in, and who follows him.</summary>
+/// <summary>Creates the player's jeep and the vehicles that chase it.</summary>
 static class ChaseTemplates
 {
-    internal const string Prefabs = "Prefabs/Chase/";
+    internal const string PathPrefix = "Prefabs/Chase/";
+    const float AttackRadius = 12,   // metres
+        WarningTime = 0.8f;   // seconds the aiming line is visible before a shot
+    const int CopilotOrder = -55;   // in front of the far side of the jeep, but behind the driver
+    const string CopilotSheet = "Props/friend-rides#";
 
-    /// <summary>Metres that their weapons reach, and seconds for which their line lies on him before they fire.</summary>
-    const float AttackRadius = 12, WarningTime = 0.8f;
-
-    /// <summary>In front of the far side of the jeep, behind its driver.</summary>
-    const int FriendOrder = -55;
-    const string FriendSheet = "Props/friend-rides#";
-
-    [Template(Prefabs + "Jeep")]
+    [Template(PathPrefix + "Jeep")]
     static SceneObject Jeep()
     {
         SceneObject jeep = Build("Vehicles/Jeep_0");
         var car = jeep.Get<CarVehicle>()!;
         CarTemplates.AddStabilizer(car);
-        (car.Torque, car.MaxWheelRPM, car.StartHealth, car.CrashSpeed) = (11000, 286, 1000, float.PositiveInfinity);   // whoever has stopped on a slope gets up it, too
+        (car.Torque, car.MaxWheelRPM, car.StartHealth, car.CrashSpeed) = (11000, 286, 1000, float.PositiveInfinity);   // enough torque to start on a slope
         car.ControlScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/Chase")!;
         car.CameraArgs = new() { WorldOffset = new(-2, 3.5f), CamSize = 10.5f };
-        var friend = new Copilot { ScaredSprite = Assets.Get<Sprite>(FriendSheet + "scared")!, SteeringSprite = Assets.Get<Sprite>(FriendSheet + "steers")!, Picture = Picture(FriendSheet + "scared", FriendOrder) };
-        car.MainRb.Object.Add(new SceneObject("friend", at: new(0.45f, 0.95f)) { friend, friend.Picture });
+        var copilot = new Copilot { ScaredSprite = Assets.Get<Sprite>(CopilotSheet + "scared")!, SteeringSprite = Assets.Get<Sprite>(CopilotSheet + "steers")!, Picture = Picture(CopilotSheet + "scared", CopilotOrder) };
+        car.MainRb.Object.Add(new SceneObject("friend", at: new(0.45f, 0.95f)) { copilot, copilot.Picture });
         return jeep;
     }
 
-    /// <summary>A motorcycle in the colours of foes.</summary>
-    [Template(Prefabs + "Helper")]
-    static SceneObject Helper() => Motorcycle("Bandit", "Rider");
+    /// <summary>Creates an armed motorcyclist.</summary>
+    [Template(PathPrefix + "Helper")]
+    static SceneObject Helper() => BuildMotorcycle("Bandit", "Rider");
 
-    /// <summary>He only shakes his fist.</summary>
-    [Template(Prefabs + "Brawler")]
+    /// <summary>Creates an unarmed motorcyclist who shakes a fist at the player.</summary>
+    [Template(PathPrefix + "Brawler")]
     static SceneObject Brawler()
     {
-        SceneObject root = Motorcycle("Brawler", "Fist");
+        SceneObject root = BuildMotorcycle("Brawler", "Fist");
         root.Add(new FistShaker { Figure = root.GetInChildren<SController>()! });
         return root;
     }
 
-    [Template(Prefabs + "Boss")]
+    [Template(PathPrefix + "Boss")]
     static SceneObject Boss()
     {
-        var truck = new HatTruck { MinWheelRPM = 215, MaxWheelRPM = 334, Hat = new("hat", at: new(0, 0.07f)) { Picture("Props/hat-huge", 60) }, HornSound = Sound("Audio/Chase#horn"), RetreatSound = Sound("Audio/Chase#away"), Smoke = BlackSmoke() };
-        SceneObject root = Pursuer("BossJeep_0", "Hat", truck);
+        var truck = new BossTruck { MinWheelRPM = 215, MaxWheelRPM = 334, Hat = new("hat", at: new(0, 0.07f)) { Picture("Props/hat-huge", 60) }, HornSound = Sound("Audio/Chase#horn"), RetreatSound = Sound("Audio/Chase#away"), Smoke = CreateBlackSmoke() };
+        SceneObject root = BuildPursuer("BossJeep_0", "Hat", truck);
         truck.Vehicle.Poses = [Pose("Hat")];
         truck.Vehicle.Healthbar!.Object.Active = false;
         truck.Vehicle.MinHealth = 1;
         truck.Vehicle.MainRb.Object.Add(new SceneObject("horn") { truck.HornSound, truck.RetreatSound });
         truck.Vehicle.MainRb.Object.Add(new SceneObject("smoke", at: new(-1.8f, 2.1f)) { truck.Smoke });
-        SController hat = truck.Driver.controller;
-        Enlarge(hat);
-        hat.physicsController.GetLimb("head")!.GetGraphics().Object.Add(truck.Hat);
+        SController boss = truck.Driver.controller;
+        Enlarge(boss);
+        boss.physicsController.GetLimb("head")!.GetGraphics().Object.Add(truck.Hat);
         truck.Hat.Add(new SceneObject("felt", layer: "stickman-enemy")
         {
-            new HugeHat { Truck = truck.Vehicle }, new Body { Kinematic = true, Collides = false },
+            new BossHat { Truck = truck.Vehicle }, new Body { Kinematic = true, Collides = false },
             new Collider(Shape.Box(1, 1.1f, new(0, 1.05f))), new Collider(Shape.Box(2.3f, 0.35f, new(0, 0.6f))),
         });
         return root;
     }
 
-    static SceneObject Motorcycle(string rider, string pose)
+    static SceneObject BuildMotorcycle(string rider, string pose)
     {
-        SceneObject root = Pursuer("Motorcycle_0", rider, new() { MinWheelRPM = 307, MaxWheelRPM = 478 });
+        SceneObject root = BuildPursuer("Motorcycle_0", rider, new() { MinWheelRPM = 307, MaxWheelRPM = 478 });
         var car = root.GetInChildren<CarVehicle>()!;
         CarTemplates.AddStabilizer(car);
         (car.StartHealth, car.Poses) = (60, [Pose(pose)]);
@@ -79,9 +76,9 @@ static class ChaseTemplates
         return root;
     }
 
-    static SceneObject Pursuer(string vehicle, string kind, BossfightCarVehicle pursuer)
+    static SceneObject BuildPursuer(string vehicle, string enemyKind, BossfightCarVehicle pursuer)
     {
-        SceneObject car = Build("Vehicles/" + vehicle), driver = Build("Stick/Enemies/" + kind);
+        SceneObject car = Build("Vehicles/" + vehicle), driver = Build("Stick/Enemies/" + enemyKind);
         driver.LocalPosition = new(0, 1.5f);
         (pursuer.Vehicle, pursuer.Driver) = (car.Get<CarVehicle>()!, driver.Get<SEnemy>()!);
         pursuer.Info = pursuer.Vehicle.Info;
@@ -100,14 +97,14 @@ static class ChaseTemplates
         }
     }
 
-    static Particles BlackSmoke()
+    static Particles CreateBlackSmoke()
     {
         Particles smoke = ParticleFactory.CreateBlackSmoke(ParticleSource.Cone(40), new(0.7f, 1.5f));
         (smoke.Emits, smoke.Rate, smoke.Lifetime) = (false, 30, new(0.7f, 1.2f));
         return smoke;
     }
 
-    /// <summary>With free hands.</summary>
+    /// <summary>Returns a riding pose that leaves the hands free.</summary>
     static VehiclePose Pose(string name) => Assets.Get<VehiclePose>("Vehicles/Poses/" + name)!;
 
     static SceneObject Build(string prefab) => Assets.Get<Template>("Prefabs/" + prefab)!.Build();

@@ -4,11 +4,10 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>The friend in the front seat. He would rather not look, but takes the wheel while the player shoots.</summary>
+/// <summary>The friend in the passenger seat, who is too scared to look but takes the wheel while the player shoots.</summary>
 public class Copilot : Component
 {
-    /// <summary>In real seconds.</summary>
-    const float SpeechDuration = 3;
+    const float SpeechDuration = 3;   // seconds, real time
 
     public Sprite ScaredSprite, SteeringSprite;
     public SpriteVisual Picture;

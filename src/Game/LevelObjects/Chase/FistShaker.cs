@@ -1,10 +1,10 @@
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Has no weapon, and shakes his fist at the player as he follows him. His body strives for how his skeleton holds its arm.</summary>
+/// <summary>Makes an unarmed pursuer shake a fist at the player. Only moves the animated skeleton, which the ragdoll follows.</summary>
 public class FistShaker : Component
 {
-    /// <summary>In degrees, and times a second.</summary>
-    const float RaisedAngle = 50, SwingAngle = 35, SwingFrequency = 2.5f;
+    const float RaisedAngle = 50, SwingAngle = 35,   // degrees
+        SwingFrequency = 2.5f;   // swings per second
 
     public SController Figure;
 

@@ -4,96 +4,90 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Chunks;
 
-/// <summary>Pieces of a road through the jungle: "Prefabs/Chunks/Jungle_Hill" and so on. Whatever drives gets over each of them, if it is in no hurry.</summary>
+/// <summary>Creates pieces of a jungle road, e.g. "Prefabs/Chunks/Jungle_Hill". Any vehicle can cross them at a moderate speed.</summary>
 static class JungleChunks
 {
-    const string Prefabs = "Prefabs/Chunks/Jungle_", PlantSheet = "Props/jungle#", RoadSheet = "Props/road#", EarthSheet = "Props/earth#";
+    const string PathPrefix = "Prefabs/Chunks/Jungle_", PlantSheet = "Props/jungle#", RoadSheet = "Props/road#", EarthSheet = "Props/earth#";
     const float Depth = 16, WaveStep = 1, HipHeight = 0.92f;
+    const float GoalZoneHeight = 1000;   // metres, so helicopters can't fly over it
+    const int RoadsideOrder = -70;   // behind figures and vehicles
+    const int UndergroundOrder = -58;   // for pictures inside the ground
 
-    /// <summary>How high the zone of the goal is, in metres: helicopters reach it too.</summary>
-    const float GoalZoneHeight = 1000;
-
-    /// <summary>The order in which things are drawn: those beside the road, behind everybody.</summary>
-    const int RoadsideOrder = -70;
-
-    /// <summary>Those in the ground under it.</summary>
-    const int UndergroundOrder = -58;
-
-    /// <summary>Begins where it stands, and never ends by itself.</summary>
+    /// <summary>Creates a jungle road that goes on until <see cref="MapChunkSystem.FinishWith"/> is called.</summary>
     [Template("Prefabs/LevelObjects/EndlessRoad")]
     static SceneObject EndlessRoad()
     {
-        var road = new MapChunkSystem { ChunkTemplates = [.. new[] { "Flat", "Hill", "Dip", "Ramp", "Logs", "Bridge" }.Select(static name => Assets.Get<Template>(Prefabs + name)!)], InitialSpawnT = new("begin") };
+        var road = new MapChunkSystem { ChunkTemplates = [.. new[] { "Flat", "Hill", "Dip", "Ramp", "Logs", "Bridge" }.Select(static name => Assets.Get<Template>(PathPrefix + name)!)], InitialSpawnT = new("begin") };
         return new("EndlessRoad") { road, road.InitialSpawnT };
     }
 
-    [Template(Prefabs + "Flat")]
-    static SceneObject Flat() => Chunk([new(0, 0), new(30, 0)], enemyX: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0)).WithBuriedObjects(("beast", 12, -5.4f), ("chest", 24, -4.2f)).WithMoney(new(8, 1), new(22, 1));
+    [Template(PathPrefix + "Flat")]
+    static SceneObject Flat() => BuildChunk([new(0, 0), new(30, 0)], enemyX: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0)).WithBuriedObjects(("beast", 12, -5.4f), ("chest", 24, -4.2f)).WithMoney(new(8, 1), new(22, 1));
 
-    [Template(Prefabs + "Hill")]
+    [Template(PathPrefix + "Hill")]
     static SceneObject Hill()
     {
         Vector2[] road = [new(0, 0), .. Wave(13, 38, 3), new(40, 0)];
-        return Chunk(road, enemyX: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).WithBuriedObjects(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f)).WithMoney(new(12, 1), new(25.5f, 4.2f), new(31, 3.2f));
+        return BuildChunk(road, enemyX: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).WithBuriedObjects(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f)).WithMoney(new(12, 1), new(25.5f, 4.2f), new(31, 3.2f));
     }
 
-    [Template(Prefabs + "Dip")]
+    [Template(PathPrefix + "Dip")]
     static SceneObject Dip()
     {
         Vector2[] road = [new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)];
-        return Chunk(road, enemyX: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).WithBuriedObjects(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithMoney(new(25, -1.4f), new(37, 1.2f));
+        return BuildChunk(road, enemyX: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).WithBuriedObjects(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithMoney(new(25, -1.4f), new(37, 1.2f));
     }
 
-    /// <summary>Over a ditch. Who is too slow for it rolls through: more money lies there than in the air.</summary>
-    [Template(Prefabs + "Ramp")]
+    /// <summary>Creates a ramp across a ditch. Players who are too slow for the jump find money in the ditch.</summary>
+    [Template(PathPrefix + "Ramp")]
     static SceneObject Ramp()
     {
         Vector2[] road = [new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)];
         Vector2[] above = [new(13, 1), new(21.5f, 2.4f), new(25, 2.6f)], inDitch = [new(24, 0.3f), new(25.5f, 0.2f), new(27, 0.2f)];
-        SceneObject chunk = Chunk(road, enemyX: 8, "Brawler", ("tree", 35, 0)).WithBuriedObjects(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithMoney([.. above, .. inDitch]);
+        SceneObject chunk = BuildChunk(road, enemyX: 8, "Brawler", ("tree", 35, 0)).WithBuriedObjects(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithMoney([.. above, .. inDitch]);
         chunk.Add(new SceneObject("sign", at: new(12, 0)) { Picture(RoadSheet + "jump-sign", RoadsideOrder) });
         return chunk;
     }
 
-    [Template(Prefabs + "Bumps")]
-    static SceneObject Bumps() => Chunk([new(0, 0), .. Wave(2, 7, 0.35f), .. Wave(8, 13, 0.35f), .. Wave(14, 19, 0.35f), new(22, 0)], enemyX: null, "", ("fern", 20.5f, 0)).WithBuriedObjects(("worm", 10, -3.2f));
+    [Template(PathPrefix + "Bumps")]
+    static SceneObject Bumps() => BuildChunk([new(0, 0), .. Wave(2, 7, 0.35f), .. Wave(8, 13, 0.35f), .. Wave(14, 19, 0.35f), new(22, 0)], enemyX: null, "", ("fern", 20.5f, 0)).WithBuriedObjects(("worm", 10, -3.2f));
 
-    /// <summary>The second is the higher one.</summary>
-    [Template(Prefabs + "Humps")]
-    static SceneObject Humps() => Chunk([new(0, 0), .. Wave(8, 27, 2.4f), .. Wave(32, 55, 3.6f), new(60, 0)], enemyX: null, "", ("stump", 5, 0), ("tree", 43.5f, 3.5f)).WithBuriedObjects(("bear", 29, -5));
+    /// <summary>Creates two humps, the second one higher.</summary>
+    [Template(PathPrefix + "Humps")]
+    static SceneObject Humps() => BuildChunk([new(0, 0), .. Wave(8, 27, 2.4f), .. Wave(32, 55, 3.6f), new(60, 0)], enemyX: null, "", ("stump", 5, 0), ("tree", 43.5f, 3.5f)).WithBuriedObjects(("bear", 29, -5));
 
-    [Template(Prefabs + "Table")]
-    static SceneObject Table() => Chunk([new(0, 0), .. Wave(5, 29, 3).Take(13), .. Wave(21, 45, 3).Skip(12), new(50, 0)], enemyX: null, "", ("pillar", 20, 2.9f), ("pillar", 30, 2.9f)).WithBuriedObjects(("pipe-leak", 42, -4));
+    [Template(PathPrefix + "Table")]
+    static SceneObject Table() => BuildChunk([new(0, 0), .. Wave(5, 29, 3).Take(13), .. Wave(21, 45, 3).Skip(12), new(50, 0)], enemyX: null, "", ("pillar", 20, 2.9f), ("pillar", 30, 2.9f)).WithBuriedObjects(("pipe-leak", 42, -4));
 
-    [Template(Prefabs + "Mountain")]
-    static SceneObject Mountain() => Chunk([new(0, 0), .. Wave(2, 40, 4.6f), new(42, 0)], enemyX: null, "", ("stump", 21, 4.5f)).WithBuriedObjects(("bones", 11, -2.5f), ("worm", 30, -1.5f));
+    [Template(PathPrefix + "Mountain")]
+    static SceneObject Mountain() => BuildChunk([new(0, 0), .. Wave(2, 40, 4.6f), new(42, 0)], enemyX: null, "", ("stump", 21, 4.5f)).WithBuriedObjects(("bones", 11, -2.5f), ("worm", 30, -1.5f));
 
-    /// <summary>They roll away from whoever pushes them.</summary>
-    [Template(Prefabs + "Logs")]
+    /// <summary>Creates a pile of logs that vehicles can push aside.</summary>
+    [Template(PathPrefix + "Logs")]
     static SceneObject Logs()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(32, 0)], enemyX: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0)).WithBuriedObjects(("bear", 8, -4.6f), ("roots", 14, -0.5f), ("chest", 24, -4.2f)).WithMoney(new(22.45f, 2.6f), new(28, 1));
+        SceneObject chunk = BuildChunk([new(0, 0), new(32, 0)], enemyX: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0)).WithBuriedObjects(("bear", 8, -4.6f), ("roots", 14, -0.5f), ("chest", 24, -4.2f)).WithMoney(new(22.45f, 2.6f), new(28, 1));
         foreach (Vector2 at in new Vector2[] { new(22, 0.45f), new(22.9f, 0.45f), new(22.45f, 1.2f) })
             chunk.Add(new SceneObject("log", at: at) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)), Picture(RoadSheet + "log", 20) });
         return chunk;
     }
 
-    /// <summary>Across a gorge, on planks.</summary>
-    [Template(Prefabs + "Bridge")]
-    static SceneObject Bridge() => Gorge(15, 31, 38, enemyX: 10, ("tree", 5, 0), ("fern", 34, 0)).WithBuriedObjects(("nest", 8, -4.6f), ("worm", 35, -3.4f)).WithMoney(new(19, 1), new(27, 1));
+    /// <summary>Creates a plank bridge across a gorge.</summary>
+    [Template(PathPrefix + "Bridge")]
+    static SceneObject Bridge() => BuildGorge(15, 31, 38, enemyX: 10, ("tree", 5, 0), ("fern", 34, 0)).WithBuriedObjects(("nest", 8, -4.6f), ("worm", 35, -3.4f)).WithMoney(new(19, 1), new(27, 1));
 
-    /// <summary>Hardly anything else than planks.</summary>
-    [Template(Prefabs + "LongBridge")]
-    static SceneObject LongBridge() => Gorge(5, 45, 50, enemyX: null, ("fern", 2.5f, 0));
+    /// <summary>Creates a bridge almost as long as the whole chunk.</summary>
+    [Template(PathPrefix + "LongBridge")]
+    static SceneObject LongBridge() => BuildGorge(5, 45, 50, enemyX: null, ("fern", 2.5f, 0));
 
-    /// <summary>Soon up, and long down.</summary>
-    [Template(Prefabs + "Slope")]
-    static SceneObject Slope() => Chunk([.. Wave(0, 36, 5).Take(19), .. Wave(-24, 60, 5).Skip(43), new(62, 0)], enemyX: null, "", ("fern", 2, 0), ("tree", 39, 2.4f)).WithBuriedObjects(("bear", 22, -2.6f), ("bones", 44, -4));
+    /// <summary>Creates a short climb followed by a long descent.</summary>
+    [Template(PathPrefix + "Slope")]
+    static SceneObject Slope() => BuildChunk([.. Wave(0, 36, 5).Take(19), .. Wave(-24, 60, 5).Skip(43), new(62, 0)], enemyX: null, "", ("fern", 2, 0), ("tree", 39, 2.4f)).WithBuriedObjects(("bear", 22, -2.6f), ("bones", 44, -4));
 
-    static SceneObject Gorge(float begin, float end, float length, float? enemyX, params (string Picture, float X, float Y)[] plants)
+    static SceneObject BuildGorge(float begin, float end, float length, float? enemyX, params (string Picture, float X, float Y)[] plants)
     {
         const float thickness = 0.24f;
-        SceneObject chunk = Chunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(length, 0)], enemyX, "Bandit", plants);
+        SceneObject chunk = BuildChunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(length, 0)], enemyX, "Bandit", plants);
         var bridge = new SceneObject("bridge", layer: "ground") { new Collider(Shape.Box(end - begin, thickness, new((begin + end) / 2, -thickness / 2))) };
         for (float x = begin + 0.5f; x < end; x++)
             bridge.Add(new SceneObject("plank", at: new(x, -thickness / 2)) { Picture(RoadSheet + "plank", -30) });
@@ -103,17 +97,17 @@ static class JungleChunks
         return chunk;
     }
 
-    /// <summary>Here the road ends. Whoever comes too fast runs out up a slope.</summary>
-    [Template(Prefabs + "Goal")]
+    /// <summary>Creates the end of the road, with a slope that slows down vehicles past the goal.</summary>
+    [Template(PathPrefix + "Goal")]
     static SceneObject Goal()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], enemyX: null, "", ("tree", 6, 0), ("tree", 33, 0)).WithBuriedObjects(("beast", 18, -5.4f), ("bones", 5, -3.8f), ("chest", 44, -3.6f));
+        SceneObject chunk = BuildChunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], enemyX: null, "", ("tree", 6, 0), ("tree", 33, 0)).WithBuriedObjects(("beast", 18, -5.4f), ("bones", 5, -3.8f), ("chest", 44, -3.6f));
         chunk.Add(new SceneObject("arch", at: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, GoalZoneHeight, new(0, GoalZoneHeight / 2))) { IsTrigger = true }, Picture(RoadSheet + "arch", RoadsideOrder) });
         return chunk;
     }
 
-    /// <summary>Along a road that begins at 0, 0. Plants have their picture and their place.</summary>
-    static SceneObject Chunk(Vector2[] road, float? enemyX, string enemyKind, params (string Picture, float X, float Y)[] plants)
+    /// <summary>Creates the ground below a road that starts at (0, 0), with plants and possibly an enemy.</summary>
+    static SceneObject BuildChunk(Vector2[] road, float? enemyX, string enemyKind, params (string Picture, float X, float Y)[] plants)
     {
         SceneObject ground = TerrainTemplates.Ground("Worlds/terrain-jungle");
         var terrain = ground.Get<Terrain2D>()!;
@@ -133,7 +127,7 @@ static class JungleChunks
         return root;
     }
 
-    /// <summary>Pictures in the ground: what travellers have lost, and who lives there.</summary>
+    /// <summary>Adds pictures inside the ground, such as animals and lost belongings.</summary>
     static SceneObject WithBuriedObjects(this SceneObject chunk, params (string Picture, float X, float Y)[] buriedObjects)
     {
         foreach ((string buriedObject, float x, float y) in buriedObjects)
@@ -147,7 +141,7 @@ static class JungleChunks
         return chunk;
     }
 
-    /// <summary>Up and down again, or the other way round, without an edge.</summary>
+    /// <summary>Returns a smooth hill, or a dip if the height is negative.</summary>
     static IEnumerable<Vector2> Wave(float from, float to, float height)
     {
         for (float x = from; x <= to; x += WaveStep)

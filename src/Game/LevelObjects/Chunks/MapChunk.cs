@@ -4,32 +4,24 @@ using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.LevelObjects.Chunks;
 
-/// <summary>A piece of an endless road. Its neighbours join it at two anchors, which point along the road.</summary>
+/// <summary>A piece of an endless road, joined to its neighbours at two anchors that point along the road.</summary>
 public class MapChunk : Component
 {
     public SceneObject Left, Right;
-
-    /// <summary>Metres that its things stand out beyond its ends.</summary>
-    public float LeftViewBuffer, RightViewBuffer;
-
-    /// <summary>They come with it, and stay when it goes.</summary>
-    public SEnemy[] Enemies = [];
-
-    /// <summary>The level isn't won before they are dead.</summary>
-    public bool AddEnemiesAsObjective;
-
-    /// <summary>Where money lies if nobody waits here.</summary>
-    public Vector2[] MoneyPositions = [];
+    public float LeftViewBuffer, RightViewBuffer;   // metres that objects stick out beyond each end
+    public SEnemy[] Enemies = [];   // detached once the chunk is in place
+    public bool AddEnemiesAsObjective;   // whether the player must kill them to win
+    public Vector2[] MoneyPositions = [];   // only used on peaceful roads
 
     public float LeftViewBound => Left.Position.X - LeftViewBuffer;
     public float RightViewBound => Right.Position.X + RightViewBuffer;
 
-    /// <summary>How much higher it ends than it begins.</summary>
+    /// <summary>The height difference between the start and the end.</summary>
     public float Elevation => Right.LocalPosition.Y - Left.LocalPosition.Y;
 
     public void SetPositionFromLeft(Vector2 position) => Object.Position = position - Left.LocalPosition;
 
-    /// <summary>It stands in its place.</summary>
+    /// <summary>Activates the enemies once the chunk is in place.</summary>
     public void Init()
     {
         foreach (SEnemy enemy in Enemies)
@@ -42,7 +34,7 @@ public class MapChunk : Component
         }
     }
 
-    /// <summary>The same, but with money, and in place of enemies a hitchhiker. However fast one drives, he has got there first.</summary>
+    /// <summary>Like <see cref="Init"/>, but with money, and with hitchhikers instead of enemies.</summary>
     public void InitPeaceful()
     {
         foreach (SEnemy enemy in Enemies)

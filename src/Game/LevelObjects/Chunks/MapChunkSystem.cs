@@ -5,49 +5,34 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Chunks;
 
-/// <summary>Lays a road before the camera, piece by piece, and takes away what lies behind it. Each piece joins on smoothly, and hardly ever comes twice in a row.</summary>
+/// <summary>Builds an endless road in front of the camera and removes it behind. Chunks join smoothly and rarely repeat.</summary>
 public class MapChunkSystem : Component, IValidatable
 {
-    /// <summary>The weight of what was just chosen, and how much it gets back with each piece after that.</summary>
-    const float SpentWeight = 0.01f, WeightRecovery = 0.5f, RecoveryThreshold = 0.1f;
+    const float SpentWeight = 0.01f,   // weight of a chunk that has just been used
+        WeightRecovery = 0.5f,   // added to low weights with each further chunk
+        RecoveryThreshold = 0.1f;   // below this, weights recover
 
     public Template[] ChunkTemplates = [];
     public bool SpawnOnBegin = true;
 
-    /// <summary>Money lies along it, no enemies wait there, and no piece comes again before all others.</summary>
+    /// <summary>Whether the road has money and hitchhikers instead of enemies. On such roads, no chunk repeats before all others have appeared.</summary>
     public bool IsPeaceful;
 
-    /// <summary>The road begins with it; else with any.</summary>
-    public Template? First;
-
-    /// <summary>Where the road begins. It keeps near that height.</summary>
-    public SceneObject InitialSpawnT;
+    public Template? First;   // if null, the road starts with a random chunk
+    public SceneObject InitialSpawnT;   // start of the road, which stays near this height
     public bool DeletePassedChunks = true;
+    public float ChunkDeletionDistance = 30;   // metres behind the view
+    public bool Random = true;   // if off, the most suitable chunk comes next
+    public float AngleFactor = 0.5f;   // 0 to 1; the higher, the more smoothly slopes continue from chunk to chunk
+    public float ElevationFactor = 0.5f;   // between 0 and 1; the farther from 0.5, the sooner chunks can repeat
 
-    /// <summary>Metres behind the camera's view.</summary>
-    public float ChunkDeletionDistance = 30;
-
-    /// <summary>Else the best piece comes next.</summary>
-    public bool Random = true;
-
-    /// <summary>From 0 to 1: how much it counts that a piece goes on as steeply as the last one ended.</summary>
-    public float AngleFactor = 0.5f;
-
-    /// <summary>Between 0 and 1: the further, the sooner a piece may come again.</summary>
-    public float ElevationFactor = 0.5f;
-
-    /// <summary>Oldest first.</summary>
-    readonly List<MapChunk> _chunks = [];
+    readonly List<MapChunk> _chunks = [];   // oldest first
     readonly List<SEnemy> _enemies = [];
     MapChunk[] _samples;
     float[] _weights;
     Template _next;
-
-    /// <summary>As soon as the player is back: until then he is seen where he was.</summary>
-    bool _shouldRebuild;
-
-    /// <summary>The road has begun anew, but the camera is still far ahead, where nothing is left. It cuts back to the player.</summary>
-    bool _isWaitingForCamera;
+    bool _shouldRebuild;   // once the player is back at the checkpoint; the old road is visible until then
+    bool _isWaitingForCamera;   // the new road is ready, but the camera is still far ahead
 
     public IReadOnlyList<MapChunk> Chunks => _chunks;
 
@@ -79,7 +64,7 @@ public class MapChunkSystem : Component, IValidatable
         PrepareNextChunk();
     }
 
-    /// <summary>This piece comes next, at once.</summary>
+    /// <summary>Adds a chunk to the road immediately.</summary>
     [SceneCall]
     public void ForceSpawnChunk(Template template)
     {
@@ -87,7 +72,7 @@ public class MapChunkSystem : Component, IValidatable
         SpawnChunk(_chunks[^1].Right.Position);
     }
 
-    /// <summary>From the next piece on it is made of these.</summary>
+    /// <summary>Builds the rest of the road from other chunks.</summary>
     public void ContinueWith(Template[] templates)
     {
         ChunkTemplates = templates;
@@ -95,7 +80,7 @@ public class MapChunkSystem : Component, IValidatable
         PrepareNextChunk();
     }
 
-    /// <summary>With this piece the road ends, unless it has ended already.</summary>
+    /// <summary>Ends the road with the given chunk, unless it has already ended.</summary>
     [SceneCall]
     public void FinishWith(Template template)
     {
@@ -114,33 +99,32 @@ public class MapChunkSystem : Component, IValidatable
         AdjustWeights(index);
     }
 
-    /// <summary>The first of the best.</summary>
     public int BestChunkIndex() => Array.IndexOf(_weights, _weights.Max());
 
-    /// <summary>For the choice after this one.</summary>
-    public void AdjustWeights(int chosen)
+    /// <summary>Updates the weights for the next choice.</summary>
+    public void AdjustWeights(int chosenIndex)
     {
         float height = _chunks[^1].Right.Position.Y - InitialSpawnT.Position.Y;
-        float endAngle = _samples[chosen].Right.Angle;
-        float[] angles = Array.ConvertAll(_samples, chunk => MathF.Abs(Geometry.NormalizeAngle(endAngle - chunk.Left.Angle)));
-        float[] gaps = Array.ConvertAll(_samples, chunk => MathF.Abs(height + chunk.Elevation));
-        float worstAngle = angles.Max(), minGap = gaps.Min(), best = 0;
+        float endAngle = _samples[chosenIndex].Right.Angle;
+        float[] angleDifferences = Array.ConvertAll(_samples, chunk => MathF.Abs(Geometry.NormalizeAngle(endAngle - chunk.Left.Angle)));
+        float[] heightOffsets = Array.ConvertAll(_samples, chunk => MathF.Abs(height + chunk.Elevation));
+        float maxAngleDifference = angleDifferences.Max(), minHeightOffset = heightOffsets.Min(), maxWeight = 0;
         for (int i = 0; i < _weights.Length; i++)
         {
-            if (i == chosen)
+            if (i == chosenIndex)
             {
                 _weights[i] = SpentWeight;
                 continue;
             }
             if (_weights[i] < RecoveryThreshold)
                 _weights[i] += WeightRecovery;
-            float fit = worstAngle == 0 ? 0 : 1 - angles[i] / worstAngle;
-            _weights[i] *= 1 - AngleFactor + (fit + SpentWeight) * AngleFactor;
-            _weights[i] *= ElevationFactor * (1 - ElevationFactor) * (gaps[i] == 0 ? 1 : minGap / gaps[i]);
-            best = Math.Max(best, _weights[i]);
+            float angleScore = maxAngleDifference == 0 ? 0 : 1 - angleDifferences[i] / maxAngleDifference;
+            _weights[i] *= 1 - AngleFactor + (angleScore + SpentWeight) * AngleFactor;
+            _weights[i] *= ElevationFactor * (1 - ElevationFactor) * (heightOffsets[i] == 0 ? 1 : minHeightOffset / heightOffsets[i]);
+            maxWeight = Math.Max(maxWeight, _weights[i]);
         }
         for (int i = 0; i < _weights.Length; i++)
-            _weights[i] = best == 0 ? 1 : _weights[i] / best;
+            _weights[i] = maxWeight == 0 ? 1 : _weights[i] / maxWeight;
     }
 
     IEnumerable<string> IValidatable.Validate()
@@ -157,7 +141,7 @@ public class MapChunkSystem : Component, IValidatable
     {
         this.Listen<OnInGameRestartEvent>(_ => Enabled = _shouldRebuild = true);
         if (SpawnOnBegin && Scenes.First<LevelController>() is { InitializationStage: null } level)
-            level.OnLevelReady += Rebuild;   // enemies can't stand on it earlier
+            level.OnLevelReady += Rebuild;   // enemies can't be placed any earlier
         else if (SpawnOnBegin)
             Rebuild();
     }
@@ -188,7 +172,7 @@ public class MapChunkSystem : Component, IValidatable
         _weights = [.. ChunkTemplates.Select(static _ => 1f)];
     }
 
-    /// <summary>Whoever goes back to his checkpoint finds a road there.</summary>
+    /// <summary>Builds a new road from the start, e.g. when the player returns to the checkpoint.</summary>
     void Rebuild()
     {
         _chunks.ForEach(static chunk => chunk.Object.Destroy());
@@ -199,7 +183,7 @@ public class MapChunkSystem : Component, IValidatable
         SpawnInitialChunk();
     }
 
-    /// <summary>Whoever stood on it would fall for ever.</summary>
+    /// <summary>Removes the oldest chunk, and the enemies on it, which would otherwise fall forever.</summary>
     void RemoveOldestChunk()
     {
         float endX = _chunks[0].Right.Position.X;

@@ -2,19 +2,13 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Electricity;
 
-/// <summary>A spark that jumps from one point to another, each moment on another way.</summary>
+/// <summary>An electric arc that keeps jumping to a new random path between two points.</summary>
 public class Arc : Component
 {
-    /// <summary>In game seconds, and metres.</summary>
-    const float JumpInterval = 0.05f, PointSpacing = 0.28f, MaxOffset = 0.2f;
-
-    /// <summary>In its object.</summary>
-    public Vector2 From, To;
-
-    /// <summary>The same way, one wide and one bright.</summary>
-    public LineVisual[] Lines = [];
-
-    /// <summary>At both ends.</summary>
+    const float JumpInterval = 0.05f,   // seconds
+        PointSpacing = 0.28f, MaxOffset = 0.2f;   // metres
+    public Vector2 From, To;   // in local space
+    public LineVisual[] Lines = [];   // a wide glow and a bright core along the same path
     public SceneObject[] Ends = [];
 
     double _nextJumpTime;
@@ -43,7 +37,7 @@ public class Arc : Component
             end.LocalAngle = MRandom.Range(0, 360f);
     }
 
-    /// <summary>All of it, to be added to what sparks.</summary>
+    /// <summary>Creates an arc between two points in the local space of its future parent.</summary>
     public static SceneObject Build(Vector2 from, Vector2 to, int order)
     {
         var points = new Vector2[Math.Max(3, (int)(Vector2.Distance(from, to) / PointSpacing))];

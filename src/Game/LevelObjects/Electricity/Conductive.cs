@@ -2,39 +2,27 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Electricity;
 
-/// <summary>Passes a charge on to all that it is wired to, and gives its own off in pulses to whoever touches it.</summary>
+/// <summary>Conducts electricity to everything it is connected to, and shocks whatever touches it until its charge is used up.</summary>
 public class Conductive : Component, IConductive, IDamagable, IContactListener, ITriggerListener
 {
-    /// <summary>Whom the charge that is just spreading has reached: even in a ring, each gets it once.</summary>
-    static readonly HashSet<Conductive> Visited = [];
+    static readonly HashSet<Conductive> Visited = [];   // already charged in the current call, so circuits don't charge anything twice
 
-    /// <summary>Seconds between two pulses; also, for how long one stuns.</summary>
-    public float dischargeRate;
-
-    /// <summary>The strongest pulse, and what is lost besides with each.</summary>
-    public float maxDischarge, chargeLoss;
-
-    /// <summary>Whom the pulses hurt: who touches its colliders, and who is in its triggers.</summary>
-    public bool collisionDamage = true, triggerDamage = true;
-
-    /// <summary>One end of a wire is enough.</summary>
-    public List<SceneObject> connectedConductives = [];
-
-    /// <summary>Seen while it holds a charge.</summary>
-    public Particles lightningParticles;
-
-    /// <summary>Left wherever it hurts somebody.</summary>
-    public Template lightningTemplate;
+    public float dischargeRate;   // seconds between two shocks, and how long each can stun
+    public float maxDischarge,   // maximum damage of a shock
+        chargeLoss;   // lost with each shock, on top of its damage
+    public bool collisionDamage = true,   // hurts whatever touches its colliders
+        triggerDamage = true;   // hurts whatever is in its triggers
+    public List<SceneObject> connectedConductives = [];   // only needs to be set on one end
+    public Particles lightningParticles;   // only active while there is a charge
+    public Template lightningTemplate;   // appears wherever something gets a shock
 
     readonly List<IConductive> conductives = [];
     float dischargeTimer;
-
-    /// <summary>In game time: until then its pulses stun.</summary>
-    double stunEndTime;
+    double stunEndTime;   // shocks stun until then
 
     public float accumulatedCharge { get; private set; }
 
-    /// <summary>The pulse of this step.</summary>
+    /// <summary>The damage of this physics step's shock, or 0 if there is none.</summary>
     public float damage { get; private set; }
 
     public bool shouldStun => Clock.Now < stunEndTime;
@@ -111,8 +99,7 @@ public class Conductive : Component, IConductive, IDamagable, IContactListener, 
             }
     }
 
-    /// <summary>A pulse lasts for one step, whose contacts deal it.</summary>
-    protected override void OnFixedStep() => damage = Discharge();
+    protected override void OnFixedStep() => damage = Discharge();   // a shock lasts a single physics step, in which contacts apply its damage
 
     float Discharge()
     {

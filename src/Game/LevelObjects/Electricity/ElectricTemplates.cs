@@ -6,22 +6,21 @@ namespace Mirevale.LevelObjects.Electricity;
 
 static class ElectricTemplates
 {
-    /// <summary>Of sparks: in front of figures.</summary>
-    const int Order = 90;
+    const int Order = 90;   // for sparks, in front of figures
 
-    /// <summary>Sparks run down on both sides of it. Its origin is the ground under it.</summary>
+    /// <summary>Creates a pole with electric arcs running down both sides.</summary>
     [Template("Prefabs/LevelObjects/ElectricPole")]
     static SceneObject Pole()
     {
         var device = new ZapDevice
         {
-            damage = 8, zapDelay = 2, zapDuration = 0.8f, stickZapCooldown = 0.3f, electicityParticle = Sparks(1.2f),
+            damage = 8, zapDelay = 2, zapDuration = 0.8f, stickZapCooldown = 0.3f, electicityParticle = CreateSparks(1.2f),
             zapSound = LevelParts.LevelSound("Zap"),
         };
         return new("ElectricPole", layer: "zone")
         {
             device, new Collider(Shape.Box(1.6f, 4.4f, new(0, 2.2f))) { IsTrigger = true },
-            Lightning(new(0, 0.1f), device.electicityParticle, Arc.Build(new(-0.61f, 4.3f), new(-0.61f, 0), Order), Arc.Build(new(0.61f, 4.3f), new(0.61f, 0), Order)),
+            BuildLightning(new(0, 0.1f), device.electicityParticle, Arc.Build(new(-0.61f, 4.3f), new(-0.61f, 0), Order), Arc.Build(new(0.61f, 4.3f), new(0.61f, 0), Order)),
             new SceneObject("pole", layer: "ground")
             {
                 Picture("Props/electric#pole", -40),
@@ -31,48 +30,48 @@ static class ElectricTemplates
         };
     }
 
-    /// <summary>Lies on the ground.</summary>
+    /// <summary>Creates a metal plate that lies on the ground.</summary>
     [Template("Prefabs/LevelObjects/MetalPlate")]
-    static SceneObject Plate() => Conductor("MetalPlate", "Props/electric#plate", Shape.Box(2, 0.2f, new(0, 0.1f)), width: 1.8f, height: 0.24f);
+    static SceneObject Plate() => BuildConductor("MetalPlate", "Props/electric#plate", Shape.Box(2, 0.2f, new(0, 0.1f)), arcWidth: 1.8f, arcHeight: 0.24f);
 
-    /// <summary>Hangs between two insulators. Its origin is its middle.</summary>
+    /// <summary>Creates a bare wire between two insulators. The origin is its middle.</summary>
     [Template("Prefabs/LevelObjects/Wire")]
-    static SceneObject Wire() => Conductor("Wire", "Props/electric#wire", Shape.Solid(
+    static SceneObject Wire() => BuildConductor("Wire", "Props/electric#wire", Shape.Solid(
     [
         new(-2, -0.12f), new(-1.72f, -0.12f), new(-1.72f, -0.07f), new(1.72f, -0.07f), new(1.72f, -0.12f), new(2, -0.12f),
         new(2, 0.12f), new(1.72f, 0.12f), new(1.72f, 0.07f), new(-1.72f, 0.07f), new(-1.72f, 0.12f), new(-2, 0.12f),
-    ]), width: 3.6f, height: 0);
+    ]), arcWidth: 3.6f, arcHeight: 0);
 
-    /// <summary>Hangs on an arm that reaches to the right, and sputters. Its door bursts at the first hit, and the level says what else happens then.</summary>
+    /// <summary>Creates a sparking fuse box on an arm that reaches to the right. Its door breaks at the first hit, and levels decide what happens then.</summary>
     [Template("Prefabs/LevelObjects/FuseBox")]
     static SceneObject FuseBox()
     {
-        Particles sparks = Sparks(0.9f);
+        Particles sparks = CreateSparks(0.9f);
         sparks.Rate = 6;
-        var lid = new Breakable { health = 1, breakParticlesName = "BulletMetal", breakAudioInfo = LevelParts.LevelSound("Zap") };
+        var door = new Breakable { health = 1, breakParticlesName = "BulletMetal", breakAudioInfo = LevelParts.LevelSound("Zap") };
         return new("FuseBox")
         {
             Picture("Props/electric#fuses", -41), new SceneObject("sparks", at: new(0, -0.6f)) { sparks },
-            new SceneObject("door") { lid, new Body { Kinematic = true }, new Collider(Shape.Box(1.3f, 1.3f)), Picture("Props/electric#fuse-door", -40) },
+            new SceneObject("door") { door, new Body { Kinematic = true }, new Collider(Shape.Box(1.3f, 1.3f)), Picture("Props/electric#fuse-door", -40) },
         };
     }
 
-    /// <summary>What is left where somebody got a shock.</summary>
+    /// <summary>Creates the arc that appears wherever something gets a shock.</summary>
     [Template("Prefabs/LevelObjects/Shock")]
     static SceneObject Shock() => new("Shock") { Arc.Build(new(-0.3f, -0.4f), new(0.3f, 0.5f), Order) };
 
-    /// <summary>It has a body, though it never moves: no zone notices what has none, and sparks are to charge it.</summary>
-    static SceneObject Conductor(string name, string picture, Shape shape, float width, float height)
+    /// <summary>Creates an object that conducts electricity. It never moves, but trigger zones ignore objects without a body.</summary>
+    static SceneObject BuildConductor(string name, string picture, Shape shape, float arcWidth, float arcHeight)
     {
         var conductive = new Conductive
         {
-            dischargeRate = 0.5f, maxDischarge = 4, chargeLoss = 1, lightningParticles = Sparks(width), lightningTemplate = Assets.Get<Template>("Prefabs/LevelObjects/Shock")!,
+            dischargeRate = 0.5f, maxDischarge = 4, chargeLoss = 1, lightningParticles = CreateSparks(arcWidth), lightningTemplate = Assets.Get<Template>("Prefabs/LevelObjects/Shock")!,
         };
-        return new(name) { conductive, new Body { Kinematic = true }, new Collider(shape), Picture(picture, -40), Lightning(new(0, height), conductive.lightningParticles, Arc.Build(new(-width / 2, 0), new(width / 2, 0), Order)) };
+        return new(name) { conductive, new Body { Kinematic = true }, new Collider(shape), Picture(picture, -40), BuildLightning(new(0, arcHeight), conductive.lightningParticles, Arc.Build(new(-arcWidth / 2, 0), new(arcWidth / 2, 0), Order)) };
     }
 
-    /// <summary>All that is seen and heard while there is a current.</summary>
-    static SceneObject Lightning(Vector2 at, Particles sparks, params SceneObject[] arcs)
+    /// <summary>Creates everything that is visible or audible while a current flows.</summary>
+    static SceneObject BuildLightning(Vector2 at, Particles sparks, params SceneObject[] arcs)
     {
         AudioSource hum = Sound("Audio/Level#electricity");
         (hum.Near, hum.Far) = (4, 16);
@@ -82,7 +81,7 @@ static class ElectricTemplates
         return lightning;
     }
 
-    static Particles Sparks(float width) => new()
+    static Particles CreateSparks(float width) => new()
     {
         Sprite = Assets.Get<Sprite>("FX/effects#drop"), Color = Color.Parse("#FFEBA3"), InWorld = true, Order = Order, Source = ParticleSource.Box(width, 0.1f),
         Rate = 20, Lifetime = new(0.2f, 0.4f), Speed = new(1, 4), Gravity = 14, Size = new(0.05f, 0.1f),

@@ -1,11 +1,11 @@
 namespace Mirevale.LevelObjects.Electricity;
 
-/// <summary>What electricity runs through.</summary>
+/// <summary>Something electricity can flow through.</summary>
 public interface IConductive
 {
-    /// <summary>The two touch from now on, or no longer.</summary>
+    /// <summary>Called when two conductors touch or separate.</summary>
     void NotifyConnected(IConductive conductive, bool connected);
 
-    /// <summary>Goes on to all neighbours but the source first.</summary>
+    /// <summary>Adds a charge after passing it on to all neighbours except the source.</summary>
     void Accumulate(float damage, float? stunTime, IConductive? source);
 }

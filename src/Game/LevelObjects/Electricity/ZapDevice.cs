@@ -3,30 +3,21 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Electricity;
 
-/// <summary>Sparks now and then, and shocks whoever is in its zone meanwhile.</summary>
+/// <summary>Gives off sparks from time to time, and shocks everything in its zone while it does.</summary>
 public class ZapDevice : Component, ITriggerListener
 {
-    /// <summary>In metres: it goes on for ever, and would be heard far beyond the picture.</summary>
-    const float SoundRange = 25;
+    const float SoundRange = 25;   // metres; otherwise, the zapping could be heard from far off screen
 
-    /// <summary>Switched on with all that is seen of a zap.</summary>
-    public Particles electicityParticle;
+    public Particles electicityParticle;   // its object is only active during a zap
     public AudioInfoSO zapSound;
+    public float damage = 5;   // per shock
+    public float? stunTime;   // seconds; null if shocks don't stun
+    public float startDelay;   // seconds before the first zap
+    public RandomRange zapDelay,   // seconds from the start of one zap to the next
+        zapDuration,   // seconds
+        stickZapCooldown;   // seconds before the same figure can get another shock
 
-    /// <summary>Of one shock.</summary>
-    public float damage = 5;
-
-    /// <summary>Of a shock, and of what is charged by it, in seconds. Most only hurt.</summary>
-    public float? stunTime;
-
-    /// <summary>In seconds, before the first zap.</summary>
-    public float startDelay;
-
-    /// <summary>From the beginning of one zap to that of the next; how long one lasts; and for how long a figure isn't shocked again.</summary>
-    public RandomRange zapDelay, zapDuration, stickZapCooldown;
-
-    /// <summary>When each figure may be shocked again.</summary>
-    readonly Dictionary<SController, double> stickCooldowns = [];
+    readonly Dictionary<SController, double> stickCooldowns = [];   // when each figure can get another shock
     double nextZapTime, _zapEndTime;
 
     public bool IsZapping => electicityParticle.Object.Active;
@@ -56,7 +47,7 @@ public class ZapDevice : Component, ITriggerListener
             electicityParticle.Object.Active = false;
     }
 
-    /// <summary>One may begin before the last has ended.</summary>
+    /// <summary>Starts a zap, or prolongs the current one.</summary>
     [SceneCall]
     public void Zap()
     {

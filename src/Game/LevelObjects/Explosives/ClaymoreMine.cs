@@ -1,17 +1,13 @@
 namespace Mirevale.LevelObjects.Explosives;
 
-/// <summary>Goes off when somebody comes near. A blinking line and a beep warn of it.</summary>
+/// <summary>A mine that explodes when a figure comes near. A blinking beam and a beep give a warning.</summary>
 public class ClaymoreMine : Explosive, ITriggerListener
 {
     bool _beepFlag;
     public LineVisual lineRend;
-
-    /// <summary>How much of the line is seen, from 0 to 1, while it blinks once.</summary>
-    public Curve colorBlinkCurve;
+    public Curve colorBlinkCurve;   // opacity of the beam during one blink
     public AudioSource beepAudioSource;
-
-    /// <summary>In game seconds.</summary>
-    public float blinkDuration = 1;
+    public float blinkDuration = 1;   // seconds
 
     public void TriggerEntered(Collider own, Collider other)
     {

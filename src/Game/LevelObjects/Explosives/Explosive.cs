@@ -6,42 +6,27 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Explosives;
 
-/// <summary>Blows up once: it throws and hurts what is near, and sets off its neighbours one after the other.</summary>
+/// <summary>Explodes once, which pushes and damages everything nearby and sets off other explosives one by one.</summary>
 public class Explosive : Component, IDamagable, IContactListener, IValidatable
 {
-    /// <summary>Between two neighbours. In real seconds: slow motion doesn't stretch a chain.</summary>
-    const float ChainDelay = 0.2f;
+    const float ChainDelay = 0.2f;   // seconds between two explosions, in real time so slow motion doesn't drag out chain reactions
 
-    /// <summary>To whoever stands in the middle of it, and less the further away. A figure is hurt once for each limb.</summary>
-    public float explosionDamage = 5;
-
-    /// <summary>An impulse, in N·s.</summary>
-    public float explosionForce;
+    public float explosionDamage = 5;   // at the centre, for each limb it hits
+    public float explosionForce;   // N·s
     public float explosionRadius;
-
-    /// <summary>Others that are nearer go off too.</summary>
-    public float explosionChainRadius = 3;
-
-    /// <summary>How much further below it seems to blow up: it throws things higher.</summary>
-    public float explosionUpwardsModifier;
+    public float explosionChainRadius = 3;   // metres within which other explosives go off, too
+    public float explosionUpwardsModifier;   // metres; makes the push come from below, which throws objects higher
     public LayerSet explosionMask;
-
-    /// <summary>Whether it goes off when it is struck with an impulse of at least so much.</summary>
-    public bool explodeFromCollision;
-    public float minCollisionImpulse = 10;
-
+    public bool explodeFromCollision;   // when hit with at least minCollisionImpulse
+    public float minCollisionImpulse = 10;   // N·s
     public AudioInfoSO? explosionAudioInfo;
     public CameraShakeArgs? explosionCameraShake;
-
-    /// <summary>It is outlined, since it can be touched: what flies off when the thing is gone.</summary>
-    public Sprite? Debris;
-
-    /// <summary>It is only a part of the thing, of which a wreck is left.</summary>
-    public bool LeavesWreck;
+    public Sprite? Debris;   // pieces that fly off
+    public bool LeavesWreck;   // if on, the object isn't destroyed
 
     public bool detonated { get; private set; }
 
-    /// <summary>Another blast sets it off by the chain alone.</summary>
+    /// <summary>Ignores other explosions, because they set it off after a delay instead.</summary>
     public virtual void TakeDamage(DamageArgs args)
     {
         if (args is BulletDamageArgs or ElectricityDamageArgs)
@@ -68,7 +53,6 @@ public class Explosive : Component, IDamagable, IContactListener, IValidatable
         OnDetonate();
     }
 
-    /// <summary>Ready to blow up once more.</summary>
     public void Rearm() => detonated = false;
 
     public virtual void OnDetonate()
@@ -90,7 +74,7 @@ public class Explosive : Component, IDamagable, IContactListener, IValidatable
             yield return $"{nameof(explosionMask)} is empty: it reaches nobody.";
     }
 
-    /// <summary>It waits while the game is held.</summary>
+    /// <summary>Explodes after a delay in real time, which only stops while the game is paused.</summary>
     IEnumerator<After> BurnFuse(float seconds)
     {
         for (; seconds > 0; seconds -= Clock.IsPaused ? 0 : Clock.RealDelta)

@@ -1,4 +1,4 @@
 namespace Mirevale.LevelObjects.Explosives;
 
-/// <summary>Fire sets off this kind alone.</summary>
+/// <summary>The only kind of explosive that fire sets off.</summary>
 public class ExplosiveBarrel : Explosive;

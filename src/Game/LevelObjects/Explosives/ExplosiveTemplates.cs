@@ -7,11 +7,8 @@ static class ExplosiveTemplates
 {
     const int Order = -40;
 
-    /// <summary>All that can be moved or hurt.</summary>
-    public static readonly LayerSet TargetLayers = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");
-
+    public static readonly LayerSet TargetLayers = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");   // everything that can be moved or damaged
     static readonly string[] BurstEffects = ["Firework_0", "Firework_1", "Firework_2", "Firework_3", "Firework_4"];
-
     static readonly Shape BarrelShape = Shape.Box(0.84f, 1.2f);
 
     [Template("Prefabs/LevelObjects/ExplosiveBarrel")]
@@ -22,7 +19,7 @@ static class ExplosiveTemplates
         explosionCameraShake = Shake("Medium"), Debris = DebrisSprite("scrap"),
     });
 
-    /// <summary>Throws far and hurts little.</summary>
+    /// <summary>Creates a barrel whose explosion throws objects far but does little damage.</summary>
     [Template("Prefabs/LevelObjects/RadioactiveBarrel")]
     static SceneObject RadioactiveBarrel() => BuildExplosive("RadioactiveBarrel", "Props/explosives#barrel-radioactive", BarrelShape, mass: 20, new ExplosiveBarrel
     {
@@ -30,9 +27,9 @@ static class ExplosiveTemplates
         explosionCameraShake = Shake("Medium"), Debris = DebrisSprite("scrap-sun"),
     });
 
-    /// <summary>Takes the house along.</summary>
+    /// <summary>Creates a fuel tank with a huge explosion.</summary>
     [Template("Prefabs/LevelObjects/FuelTank")]
-    static SceneObject FuelTank() => BuildExplosive("FuelTank", "Props/explosives#fuel-tank", MirroredShape(
+    static SceneObject FuelTank() => BuildExplosive("FuelTank", "Props/explosives#fuel-tank", CreateMirroredShape(
         new(0.2f, 1.34f), new(0.2f, 1.2f), new(0.62f, 1.19f), new(0.91f, 1.05f), new(1.03f, 0.88f), new(1.06f, 0.68f), new(1.03f, 0.48f), new(0.91f, 0.31f),
         new(0.7f, 0.19f), new(0.7f, 0), new(0.46f, 0), new(0.46f, 0.16f)), mass: 120, new ExplosiveBarrel
     {
@@ -40,33 +37,33 @@ static class ExplosiveTemplates
         explosionCameraShake = Shake("Heavy"), Debris = DebrisSprite("scrap"),
     });
 
-    /// <summary>Throws up whoever steps on it or through the line above it.</summary>
+    /// <summary>Creates a mine that explodes when a figure touches it or crosses the beam above it.</summary>
     [Template("Prefabs/LevelObjects/ClaymoreMine")]
     static SceneObject ClaymoreMine()
     {
-        const float lens = 0.42f, reach = 1.4f;
+        const float beamStart = 0.42f, beamEnd = 1.4f;
         var mine = new ClaymoreMine
         {
             explosionDamage = 5, explosionForce = 8, explosionRadius = 3, explosionUpwardsModifier = 3,
             explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), Debris = DebrisSprite("scrap-steel"),
-            lineRend = new() { Points = [new(0, lens), new(0, reach)], Width = 0.07f, Order = Order + 1, Gradient = new((0, Color.Parse("#FF6B75")), (1, Color.Parse("#FF6B7500"))) },
+            lineRend = new() { Points = [new(0, beamStart), new(0, beamEnd)], Width = 0.07f, Order = Order + 1, Gradient = new((0, Color.Parse("#FF6B75")), (1, Color.Parse("#FF6B7500"))) },
             colorBlinkCurve = new(new(0, 0.25f), new(0.45f, 0.25f), new(0.5f, 1), new(0.7f, 1), new(0.85f, 0.25f), new(1, 0.25f)),
             beepAudioSource = Sound("Audio/Effects#beep"),
         };
         (mine.beepAudioSource.Near, mine.beepAudioSource.Far) = (3, 14);
-        SceneObject root = BuildExplosive("ClaymoreMine", "Props/explosives#mine", MirroredShape(
+        SceneObject root = BuildExplosive("ClaymoreMine", "Props/explosives#mine", CreateMirroredShape(
             new(0, 0.6f), new(0.42f, 0.54f), new(0.42f, 0.18f), new(0.37f, 0), new(0.22f, 0), new(0.14f, 0.17f)), mass: 15, mine);
         root.Add(mine.lineRend);
         root.Add(mine.beepAudioSource);
         root.Add(new SceneObject("feeler", layer: "zone")
         {
             new Collider(Shape.Box(0.84f, 0.2f, new(0, 0.6f))) { IsTrigger = true },
-            new Collider(Shape.Box(0.1f, reach - lens, new(0, (reach + lens) / 2))) { IsTrigger = true },
+            new Collider(Shape.Box(0.1f, beamEnd - beamStart, new(0, (beamEnd + beamStart) / 2))) { IsTrigger = true },
         });
         return root;
     }
 
-    /// <summary>Five rockets fly out of it.</summary>
+    /// <summary>Creates a box that launches five rockets when it explodes.</summary>
     [Template("Prefabs/LevelObjects/FireworkBox")]
     static SceneObject FireworkBox()
     {
@@ -75,22 +72,22 @@ static class ExplosiveTemplates
             explosionDamage = 2, explosionForce = 6, explosionRadius = 3, explosionUpwardsModifier = 1,
             explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), fireworkAudioInfo = EffectSound("FireworkStart"), Debris = DebrisSprite("scrap-card"),
         };
-        SceneObject root = BuildExplosive("FireworkBox", "Props/explosives#firework-box", MirroredShape(
+        SceneObject root = BuildExplosive("FireworkBox", "Props/explosives#firework-box", CreateMirroredShape(
             new(0, 1.06f), new(0.15f, 0.87f), new(0.3f, 1.02f), new(0.44f, 0.85f), new(0.44f, 0.7f), new(0.58f, 0.7f), new(0.58f, 0)), mass: 15, box);
         for (int i = -2; i <= 2; i++)
         {
-            Explosive_FireworkRocket rocket = Rocket();
+            Explosive_FireworkRocket rocket = CreateRocket();
             box.rockets.Add(rocket);
             root.Add(new SceneObject("rocket", at: new(i * 0.14f, 0.48f - 0.03f * Math.Abs(i)), turn: i * -14, layer: "projectile") { rocket, rocket.RocketCollider, rocket.exhaustParticles, RocketPicture() });
         }
         return root;
     }
 
-    /// <summary>In the sky around its origin.</summary>
+    /// <summary>Creates fireworks in the sky around the origin.</summary>
     [Template("Prefabs/LevelObjects/FireworkShow")]
     static SceneObject FireworkShow() => new("FireworkShow") { new FireworkShow { BurstEffects = BurstEffects } };
 
-    static Explosive_FireworkRocket Rocket() => new()
+    static Explosive_FireworkRocket CreateRocket() => new()
     {
         explosionDamage = 3, explosionForce = 6, explosionRadius = 2.5f, explosionMask = TargetLayers,
         explodeFromCollision = true, minCollisionImpulse = 0,
@@ -107,7 +104,7 @@ static class ExplosiveTemplates
         RocketCollider = new(Shape.Solid([new(0, 0.34f), new(0.13f, 0.17f), new(0.13f, -0.18f), new(0.05f, -0.45f), new(-0.05f, -0.45f), new(-0.13f, -0.18f), new(-0.13f, 0.17f)])) { Enabled = false },
     };
 
-    /// <summary>Drawn flying to the right, behind its box.</summary>
+    /// <summary>Creates a picture of the rocket, turned upright because the sprite faces right.</summary>
     static SceneObject RocketPicture() => new("picture", turn: 90) { Picture("Props/explosives#firework-rocket", Order - 1) };
 
     static SceneObject BuildExplosive(string name, string picture, Shape shape, float mass, Explosive explosive)
@@ -117,8 +114,8 @@ static class ExplosiveTemplates
         return new(name) { explosive, new RestartableBody(), new Body { Mass = mass }, new Collider(shape), Picture(picture, Order), ImpactSound("HitMetal") };
     }
 
-    /// <summary>An outline of which the right half is given, from top to bottom.</summary>
-    static Shape MirroredShape(params Vector2[] rightHalf) => Shape.Solid([.. rightHalf, .. rightHalf.Reverse().Select(static point => point with { X = -point.X })]);
+    /// <summary>Creates a symmetrical shape from its right half, which is given from top to bottom.</summary>
+    static Shape CreateMirroredShape(params Vector2[] rightHalf) => Shape.Solid([.. rightHalf, .. rightHalf.Reverse().Select(static point => point with { X = -point.X })]);
 
     static Sprite DebrisSprite(string name) => Assets.Get<Sprite>("FX/blast#" + name)!;
 }

@@ -2,7 +2,7 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Explosives;
 
-/// <summary>When it goes off, its rockets fly away.</summary>
+/// <summary>A box that launches its rockets when it explodes.</summary>
 public class Explosive_FireworkBox : Explosive
 {
     public List<Explosive_FireworkRocket> rockets = [];

@@ -2,30 +2,19 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Explosives;
 
-/// <summary>Lies in its box until that goes off. Then it flies where its upper end points, reels, and bursts at whatever it meets.</summary>
+/// <summary>A rocket from a firework box. Once launched, it flies an erratic course and explodes on contact.</summary>
 public class Explosive_FireworkRocket : Explosive
 {
-    /// <summary>In seconds after the launch, if it meets nothing.</summary>
-    const float MaxFlightTime = 2.5f;
+    const float MaxFlightTime = 2.5f;   // seconds after launch; it explodes then even if it hasn't hit anything
 
-    /// <summary>In metres a second, and a second more of it.</summary>
-    public float startSpeed, acceleration, maxSpeed;
-
-    /// <summary>By how many degrees a step it reels at most, and how often a second it changes its mind.</summary>
-    public float noiseAmount, noiseFrequency;
-
-    /// <summary>How strongly it bends towards the ground.</summary>
-    public float gravityAmount;
-
-    /// <summary>In seconds after the launch: it touches nothing, and can't burst.</summary>
-    public float ignoreCollisionTime;
-
-    /// <summary>Effects, of which one shows its burst.</summary>
-    public string[] explosionParticleList = [];
+    public float startSpeed, acceleration, maxSpeed;   // m/s and m/s²
+    public float noiseAmount,   // maximum random turn per physics step, in degrees
+        noiseFrequency;   // changes of direction per second
+    public float gravityAmount;   // how strongly it turns towards the ground
+    public float ignoreCollisionTime;   // seconds after launch in which it can't hit anything
+    public string[] explosionParticleList = [];   // effects, one of which is chosen for the explosion
     public Particles exhaustParticles;
-
-    /// <summary>Off until it may touch something.</summary>
-    public Collider RocketCollider;
+    public Collider RocketCollider;   // disabled until ignoreCollisionTime is over
 
     Body _rb;
     float _speed, _timeSinceFired;
@@ -67,7 +56,7 @@ public class Explosive_FireworkRocket : Explosive
             Detonate();
     }
 
-    /// <summary>In degrees, for this step.</summary>
+    /// <summary>Returns how far to turn in this physics step, in degrees.</summary>
     float GetTurnAngle()
     {
         float toGround = Geometry.NormalizeAngle(-90 - Geometry.AngleOf(Object.Up));

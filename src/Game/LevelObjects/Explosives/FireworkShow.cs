@@ -1,16 +1,12 @@
 namespace Mirevale.LevelObjects.Explosives;
 
-/// <summary>Fireworks that hurt nobody.</summary>
+/// <summary>Harmless fireworks in the sky.</summary>
 public class FireworkShow : Component
 {
-    /// <summary>From one to the next, in game seconds.</summary>
-    static readonly Vector2 BurstInterval = new(0.5f, 1.6f);
+    static readonly Vector2 BurstInterval = new(0.5f, 1.6f);   // minimum and maximum seconds between two bursts
 
-    /// <summary>Effects, of which each burst is one.</summary>
-    public string[] BurstEffects = [];
-
-    /// <summary>Of the piece of sky, in metres.</summary>
-    public Vector2 AreaSize = new(24, 4);
+    public string[] BurstEffects = [];   // names of effects, one of which is chosen for each burst
+    public Vector2 AreaSize = new(24, 4);   // metres
 
     protected override void OnEnabled() => Run(Show());
 

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>Seems to carry something, until it is let go. Its origin is where its ropes are tied.</summary>
+/// <summary>A balloon that seems to carry something and flies away when released. The origin is where its ropes are tied.</summary>
 public class Balloon : Component
 {
     const float FlightTime = 6;
@@ -14,10 +14,9 @@ public class Balloon : Component
     [SceneCall]
     public void FlyAway() => Object.TweenPosition(_startPosition + FlightOffset, FlightTime).With(Ease.InSine);
 
-    /// <summary>Until then whoever made it may place it.</summary>
     protected override void OnStarted()
     {
-        _startPosition = Object.Position;
+        _startPosition = Object.Position;   // not in OnCreated, because the balloon may still be moved after that
         this.Listen<OnInGameRestartEvent>(_ => ReturnToStart());
     }
 

@@ -2,26 +2,25 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>Hangs in a doorway, and flaps when the player comes through. Its origin is the upper end of its cloth.</summary>
+/// <summary>A curtain in a doorway that flaps when the player comes through. The origin is its upper end.</summary>
 public class Curtain : Component
 {
     const float Height = 4;
-
-    /// <summary>In degrees, and in seconds of the game.</summary>
-    const float SwingAngle = 50, SwingTime = 1.8f;
+    const float SwingAngle = 50,   // degrees
+        SwingTime = 1.8f;   // seconds
 
     public SceneObject Cloth;
 
-    bool? _isPlayerRight;
+    bool? _isPlayerOnRight;
 
     protected override void OnFrame()
     {
         if (SController.PlayerFigure is not { } player)
             return;
         Vector2 playerPosition = Object.ToLocal(player.GetCurrentRootT().Position);
-        bool wasLeft = _isPlayerRight == false;
-        _isPlayerRight = playerPosition.X > 0;
-        if (!wasLeft || _isPlayerRight == false || playerPosition.Y < -Height)
+        bool wasOnLeft = _isPlayerOnRight == false;
+        _isPlayerOnRight = playerPosition.X > 0;
+        if (!wasOnLeft || _isPlayerOnRight == false || playerPosition.Y < -Height)
             return;
         Tween.Complete(Cloth);
         Cloth.PunchAngle(SwingAngle, SwingTime, vibrato: 3, elasticity: 0.6f);

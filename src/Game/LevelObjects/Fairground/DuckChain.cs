@@ -1,36 +1,27 @@
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>Carries tin ducks to the left, over painted waves, and back below these. Its origin is the middle of the upper run.</summary>
+/// <summary>Carries tin ducks to the left over painted waves, and back to the right below them. The origin is the middle of the upper run.</summary>
 public class DuckChain : Component
 {
-    /// <summary>In metres: half of a run, the radius of its ends, and how much it rises between two crests.</summary>
-    const float HalfRunLength = 7.5f, EndRadius = 2.1f, WaveHeight = 0.35f, EndLength = MathF.PI * EndRadius, ChainLength = 4 * HalfRunLength + 2 * EndLength;
+    const float HalfRunLength = 7.5f, EndRadius = 2.1f, WaveHeight = 0.35f, EndLength = MathF.PI * EndRadius, ChainLength = 4 * HalfRunLength + 2 * EndLength;   // metres
+    const float CrestSpacing = 5,   // metres between two wave crests
+        HalfCrestWidth = 0.95f,   // metres
+        BoardDepth = 2.7f;   // metres from the crests to the bottom of the painted waves
 
-    /// <summary>In metres: from crest to crest, half of one, and how far below the crests the waves end.</summary>
-    const float CrestSpacing = 5, HalfCrestWidth = 0.95f, BoardDepth = 2.7f;
-
-    /// <summary>In metres a second.</summary>
-    public float Speed = 1.5f;
-
-    /// <summary>In the order in which they come.</summary>
-    public List<TinDuck> Ducks = [];
-
-    /// <summary>How far the first duck has come when the chain sets off, in metres of the upper run.</summary>
-    public float StartDistance = 3.1f;
-
-    /// <summary>All ducks stare at it; else they look where they swim.</summary>
-    public SceneObject? Star;
+    public float Speed = 1.5f;   // m/s
+    public List<TinDuck> Ducks = [];   // in the order they appear
+    public float StartDistance = 3.1f;   // metres the first duck has already travelled along the upper run
+    public SceneObject? Star;   // if set, all ducks stare at it
 
     double _haltEndTime;
 
-    /// <summary>In metres, since it set off.</summary>
-    public float Distance { get; private set; }
+    public float Distance { get; private set; }   // metres since the start
     public bool IsMoving { get; private set; }
 
     [SceneCall]
     public void SetOff() => IsMoving = true;
 
-    /// <summary>In real seconds: slow motion doesn't stretch it.</summary>
+    /// <summary>Stops the chain for a while, in real time.</summary>
     public void Halt(float seconds) => _haltEndTime = Clock.UnpausedNow + seconds;
 
     public void ReturnToStart()
@@ -40,7 +31,7 @@ public class DuckChain : Component
             Ducks[i].TeleportTo(Object.Position + GetPosition(i));
     }
 
-    /// <summary>Else a wave hides it.</summary>
+    /// <summary>Returns whether the duck isn't hidden behind a painted wave.</summary>
     public bool IsVisible(TinDuck duck)
     {
         Vector2 position = GetPosition(Ducks.IndexOf(duck));
@@ -70,13 +61,13 @@ public class DuckChain : Component
 
     float GetDistance(int duck) => (StartDistance + Distance + duck * ChainLength / Ducks.Count) % ChainLength;
 
-    /// <summary>Seen from the origin.</summary>
+    /// <summary>Returns a duck's position relative to the origin.</summary>
     Vector2 GetPosition(int duck)
     {
-        float distance = GetDistance(duck), half = distance % (ChainLength / 2);
+        float distance = GetDistance(duck), runDistance = distance % (ChainLength / 2);
         bool isLowerRun = distance >= ChainLength / 2;
-        Vector2 position = half < 2 * HalfRunLength ? new(HalfRunLength - half, EndRadius) : new Vector2(-HalfRunLength, 0) + EndRadius * Geometry.Direction(90 + float.RadiansToDegrees((half - 2 * HalfRunLength) / EndRadius));
-        return (isLowerRun ? -position : position) - new Vector2(0, EndRadius + (isLowerRun || half > 2 * HalfRunLength ? WaveHeight : WaveHeight * MathF.Cos(MathF.Tau * (position.X / CrestSpacing - 0.5f))));
+        Vector2 position = runDistance < 2 * HalfRunLength ? new(HalfRunLength - runDistance, EndRadius) : new Vector2(-HalfRunLength, 0) + EndRadius * Geometry.Direction(90 + float.RadiansToDegrees((runDistance - 2 * HalfRunLength) / EndRadius));
+        return (isLowerRun ? -position : position) - new Vector2(0, EndRadius + (isLowerRun || runDistance > 2 * HalfRunLength ? WaveHeight : WaveHeight * MathF.Cos(MathF.Tau * (position.X / CrestSpacing - 0.5f))));
     }
 
     [Template("Prefabs/LevelObjects/DuckChain")]

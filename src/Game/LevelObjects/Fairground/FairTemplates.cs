@@ -7,7 +7,7 @@ static class FairTemplates
 {
     const float BoardWidth = 14, BoardHeight = 13, FenceX = 3, FenceHeight = 1.8f, PegRadius = 0.35f;
 
-    /// <summary>A high board, to be set with pegs. Its origin is the middle of its foot.</summary>
+    /// <summary>Creates a tall board to put pegs on. The origin is the middle of its bottom edge.</summary>
     [Template("Prefabs/LevelObjects/BarePegBoard")]
     static SceneObject BarePegBoard() => new("PegBoard", layer: "ground")
     {
@@ -16,7 +16,7 @@ static class FairTemplates
         Post(-BoardWidth / 2, BoardHeight), Post(BoardWidth / 2, BoardHeight),
     };
 
-    /// <summary>With three boxes at its foot.</summary>
+    /// <summary>Creates a peg board with three boxes at the bottom.</summary>
     [Template("Prefabs/LevelObjects/PegBoard")]
     static SceneObject PegBoard()
     {
@@ -29,11 +29,11 @@ static class FairTemplates
     [Template("Prefabs/LevelObjects/Peg")]
     static SceneObject Peg() => BuildPeg("Props/fair#peg", PegRadius);
 
-    /// <summary>Nobody stands on it for long.</summary>
+    /// <summary>Creates a large ball that figures can't stand on for long.</summary>
     [Template("Prefabs/LevelObjects/StarBall")]
-    static SceneObject Ball() => BuildPeg("Props/fair#ball", 2 * PegRadius);
+    static SceneObject StarBall() => BuildPeg("Props/fair#ball", 2 * PegRadius);
 
-    /// <summary>Lanterns on a heavy beam.</summary>
+    /// <summary>Creates a heavy beam with lanterns that hangs from a cord.</summary>
     [Template("Prefabs/LevelObjects/HangingLamp")]
     static SceneObject HangingLamp()
     {
@@ -42,7 +42,7 @@ static class FairTemplates
         return lamp;
     }
 
-    /// <summary>It is heavier than it looks to whoever stands below.</summary>
+    /// <summary>Creates a prize hanging from a cord, heavy enough to hurt anyone it falls on.</summary>
     [Template("Prefabs/LevelObjects/HungPrize")]
     static SceneObject HungPrize() =>
         HangingObject.Build("HungPrize", mass: 12, cord: 0.5f, order: -53, Picture("Props/duck-stall#safe", -52), new Collider(Shape.Box(1.1f, 1.05f, new(0, -0.65f))), ImpactSound("HitMetal"));

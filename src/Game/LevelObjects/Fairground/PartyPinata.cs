@@ -4,14 +4,13 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>A paper donkey on a rope, for whoever wants to hit it: with a bullet, or with himself. Its origin is where the rope is tied.</summary>
+/// <summary>A piñata on a rope that bursts when anything hits it. The origin is where the rope is tied.</summary>
 public class PartyPinata : Component, IDamagable, IContactListener
 {
     const int Order = -46;
     const float RopeLength = 3.2f;
 
-    /// <summary>What else is in it. Switched off until then.</summary>
-    public SceneObject? Surprise;
+    public SceneObject? Surprise;   // appears when the piñata bursts
     public BreakableCage Shell;
     public AudioSource Sound;
 

@@ -4,21 +4,14 @@ namespace Mirevale.LevelObjects.Fairground;
 public class Peg : Component, IContactListener
 {
     const float FadeTime = 0.8f;
-
-    /// <summary>In metres a second: who only rolls over it doesn't ring it.</summary>
-    const float MinHitSpeed = 1;
-
-    /// <summary>In game seconds, from one kick to the next: limbs arrive one after the other.</summary>
-    const float KickInterval = 0.25f;
-
-    /// <summary>In game seconds: of lying on it, though limbs bounce off in between, until it slips into the board, and until it comes out again.</summary>
-    const float MaxRestTime = 0.2f, BounceTolerance = 0.3f, RetractedTime = 0.7f;
-
-    /// <summary>Of its size, while it is in the board.</summary>
+    const float MinHitSpeed = 1;   // m/s, so rolling across the peg doesn't ring it
+    const float KickInterval = 0.25f;   // seconds, because a figure's limbs hit one after another
+    const float MaxRestTime = 0.2f,   // seconds a figure can lie on the peg before it retracts
+        BounceTolerance = 0.3f,   // seconds without contact that still count as lying on the peg
+        RetractedTime = 0.7f;   // seconds
     const float RetractedScale = 0.5f;
 
-    /// <summary>It throws a figure off, so fast in metres a second, and lets nobody lie on it.</summary>
-    public float Kick;
+    public float Kick;   // m/s; above 0, the peg throws figures off and retracts if they stay
     public Collider PegCollider;
     public SceneObject Knob;
     public SpriteVisual Glow;

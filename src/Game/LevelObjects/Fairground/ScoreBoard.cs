@@ -2,13 +2,11 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>Rings for every hit, and counts those on ducks and those on gunmen.</summary>
+/// <summary>Counts hits on ducks and on gunmen, and rings a bell for each.</summary>
 public class ScoreBoard : Component
 {
     const int Order = -49;
-
-    /// <summary>In game seconds.</summary>
-    const float PunchTime = 0.4f;
+    const float PunchTime = 0.4f;   // seconds
 
     public TextVisual Ducks = CreateCounter(), Gunmen = CreateCounter();
     public AudioSource BellSound;
@@ -26,8 +24,8 @@ public class ScoreBoard : Component
     [Template("Prefabs/LevelObjects/ScoreBoard")]
     static SceneObject Build()
     {
-        const float side = 0.64f;
+        const float counterOffset = 0.64f;
         var board = new ScoreBoard { BellSound = LevelParts.Sound("Audio/Level#hit-bell") };
-        return new("ScoreBoard") { board, board.BellSound, LevelParts.Picture("Props/duck-stall#score", Order), new SceneObject("ducks", at: new(-side, 0)) { board.Ducks }, new SceneObject("gunmen", at: new(side, 0)) { board.Gunmen } };
+        return new("ScoreBoard") { board, board.BellSound, LevelParts.Picture("Props/duck-stall#score", Order), new SceneObject("ducks", at: new(-counterOffset, 0)) { board.Ducks }, new SceneObject("gunmen", at: new(counterOffset, 0)) { board.Gunmen } };
     }
 }

@@ -8,55 +8,33 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>
-/// A birthday cake in which the player waits for his start. It trembles the more, the longer he holds back, and loses its lid when he bursts out. Whoever falls into it sinks in softly, and whoever
-/// comes to lie beside it leaps back into it. Its origin is the ground under its middle.
-/// </summary>
+/// <summary>A birthday cake the player bursts out of. It softens landings, and players who end up beside it leap back in.</summary>
 public class SurpriseCake : Component
 {
-    /// <summary>Before figures.</summary>
-    const int Order = 120;
-
-    /// <summary>In metres: of its opening, and of the tray on which he stands.</summary>
-    const float TopHeight = 3.7f, TrayHeight = 0.74f, HalfWidth = 2;
-
-    /// <summary>The share of his speed that is left to him after a step of physics in it.</summary>
-    const float KeptSpeedFraction = 0.86f;
-
-    /// <summary>Of a winner's hip, in metres, and how fast he comes up to there, in times a second.</summary>
-    const float WinnerHeight = 3.5f, RiseRate = 4;
-
-    /// <summary>At full charge, in metres, and in radians a real second.</summary>
-    const float MaxShake = 0.07f, ShakeSpeed = 45;
-
-    /// <summary>In game seconds: how long he shouts, and until the lid falls to pieces.</summary>
-    const float ShoutTime = 0.9f, LidLifetime = 1.6f;
-
-    /// <summary>Of a thrown knife, in game seconds and degrees.</summary>
-    const float KnifeFlightTime = 0.35f, KnifeSpinAngle = 720, KnifeWobbleAngle = 14;
-
-    /// <summary>In metres: whoever has come further has stirred.</summary>
-    const float MoveThreshold = 0.7f;
-
-    /// <summary>In game seconds: so long he lies or stands beside the cake; and in metres, how high above it he leaps.</summary>
-    const float MaxLyingTime = 2.5f, MaxStandingTime = 4, LeapHeight = 1.6f;
-
-    /// <summary>The charge at which he makes up his mind.</summary>
-    const float ReadyCharge = 0.1f;
-
-    /// <summary>From the first burst on he shouts something else, and it looks worse: so many times.</summary>
-    const int VariantCount = 3;
+    const int Order = 120;   // in front of figures
+    const float TopHeight = 3.7f, TrayHeight = 0.74f, HalfWidth = 2;   // metres; the player stands on the tray
+    const float KeptSpeedFraction = 0.86f;   // kept per physics step, because cream slows the player down
+    const float WinnerHeight = 3.5f,   // metres from the ground to the hip of a cheering winner
+        RiseRate = 4;   // m/s per metre left to rise
+    const float MaxShake = 0.07f,   // metres, at full charge
+        ShakeSpeed = 45;   // rad/s, real time
+    const float ShoutTime = 0.9f,   // seconds
+        LidLifetime = 1.6f;   // seconds before the lid falls apart
+    const float KnifeFlightTime = 0.35f,   // seconds
+        KnifeSpinAngle = 720, KnifeWobbleAngle = 14;   // degrees
+    const float MoveThreshold = 0.7f;   // metres; shorter moves count as standing still
+    const float MaxLyingTime = 2.5f, MaxStandingTime = 4,   // seconds beside the cake before the player leaps back in
+        LeapHeight = 1.6f;   // metres above the cake
+    const float ReadyCharge = 0.1f;   // charge at which the eyes look up
+    const int VariantCount = 3;   // pictures of the cake, and lines for the player to shout
 
     static readonly Vector2 LidSpeed = new(-2.2f, 8), SquashScale = new(0.06f, -0.08f);
 
-    /// <summary>Where knives stick in it, from the right, and how far their handles hang down, in degrees.</summary>
+    /// <summary>Where thrown knives stick in the cake, and their angles in degrees.</summary>
     static readonly (Vector2 Place, float Angle)[] KnifeSlots = [(new(2.1f, 2.5f), -9), (new(1.6f, 3.35f), 14), (new(2.65f, 1.5f), 5)];
 
-    /// <summary>Leads upwards.</summary>
-    public RunStageController? Stage;
-
-    /// <summary>Takes him to the stage. A winner stays on top and cheers.</summary>
-    public SceneObject? Entrance;
+    public RunStageController? Stage;   // the player's start, which points upwards
+    public SceneObject? Entrance;   // takes the player back to the stage; disabled after a win, so the player stays on top and cheers
     public SceneObject VisualRoot;
     public SpriteVisual CakeVisual;
     public CakeEyes Eyes;
@@ -68,13 +46,13 @@ public class SurpriseCake : Component
     int _burstCount, _knifeCount;
     bool _isPlayerInside;
 
-    /// <summary>The player waits in it.</summary>
+    /// <summary>Whether the player is waiting inside.</summary>
     public bool IsOccupied => Stage is { Stick: not null, RunState.Value: RunStageController.RunStageState.None };
 
-    /// <summary>From 0 to 1: how long he has held back.</summary>
+    /// <summary>How far the player has charged the jump, from 0 to 1.</summary>
     public float Charge => IsOccupied ? Math.Clamp(Stage!.Screen?.RunSpeed ?? 0, 0, 1) : 0;
 
-    /// <summary>Somebody wants a slice, and throws a knife. There is room for three.</summary>
+    /// <summary>Throws a knife into the cake, which has room for three.</summary>
     public void ThrowKnife(Vector2 from)
     {
         if (_knifeCount == KnifeSlots.Length)
@@ -96,7 +74,7 @@ public class SurpriseCake : Component
     protected override void OnStarted() => this.Observe(Stage!.RunState, (_, next) =>
     {
         if (next == RunStageController.RunStageState.IsRunning)
-            this.WaitFrames(Burst, 1);   // he begins to run first
+            this.WaitFrames(Burst, 1);   // let the run begin first
     });
 
     protected override void OnFrame()
@@ -108,11 +86,11 @@ public class SurpriseCake : Component
         Eyes.Object.Active = IsOccupied;
         Eyes.IsReady = charge > ReadyCharge;
         if (Stage!.Stick is { } figure)
-            figure.animationController.animationObjectTransform.Angle = 0;   // the stage leads up, but he stands
+            figure.animationController.animationObjectTransform.Angle = 0;   // the stage points up, but the figure should stand upright
         ReturnIdlePlayer();
     }
 
-    /// <summary>Cream is slow, and nobody shoots in it.</summary>
+    /// <summary>Slows the player down inside the cake and stops them from shooting there.</summary>
     protected override void OnFixedStep()
     {
         bool hasWon = GameSystem.inst?.Result == GameResult.Win;
@@ -137,7 +115,7 @@ public class SurpriseCake : Component
         _isPlayerInside = isPlayerInside;
     }
 
-    /// <summary>Whoever aims, rides or hangs on something has better things to do.</summary>
+    /// <summary>Makes an idle player leap back into the cake, unless they are aiming, riding or hanging from something.</summary>
     void ReturnIdlePlayer()
     {
         if (SController.PlayerFigure is not { IsFree: true, IsMountedOnVehicle: false, physicsController.isHanging: false } figure || Vector2.Distance(figure.GetCurrentRootT().Position, _lastPosition) > MoveThreshold)

@@ -7,38 +7,33 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>A target of a shooting gallery. Whoever hits it knocks it over. Its rider wears a bill, too, but has his hands free to shoot back. Its origin is the end of its rod.</summary>
+/// <summary>A tin duck in a shooting gallery, which falls over when hit. Figures riding it can shoot back.</summary>
 public class TinDuck : Vehicle
 {
-    /// <summary>In degrees, and in game seconds.</summary>
-    const float FallenAngle = 82, FallTime = 0.3f, ReelAngle = 14, ReelTime = 0.8f, CheerTime = 1.2f;
+    const float FallenAngle = 82, FallTime = 0.3f, WobbleAngle = 14, WobbleTime = 0.8f, CheerTime = 1.2f;   // degrees and seconds
 
-    /// <summary>In metres a second: so he gets off.</summary>
-    static readonly Vector2 DismountVelocity = new(2.5f, 3.5f);
+    static readonly Vector2 DismountVelocity = new(2.5f, 3.5f);   // m/s
 
-    /// <summary>What is seen of it; it turns around the end of the rod.</summary>
-    public SceneObject Tin;
-
-    /// <summary>Its eye when it is down.</summary>
-    public SceneObject KnockedOutEye;
+    public SceneObject Tin;   // everything visible; turns around the end of the rod
+    public SceneObject KnockedOutEye;   // visible while the duck is down
     public Collider TargetCollider;
 
-    readonly List<Collider> _foreground = [];
+    readonly List<Collider> _ignoredColliders = [];
     Headgear? _bill;
 
     public event Action? OnHit;
 
     public bool IsDown { get; private set; }
 
-    /// <summary>Neither it nor its rider touches that.</summary>
+    /// <summary>Lets the duck and its rider pass through an obstacle.</summary>
     public void IgnoreCollisionsWith(Component obstacle)
     {
-        List<Collider> parts = obstacle.GetAllInChildren<Collider>();
-        parts.ForEach(part => TargetCollider.Ignore(part));
-        _foreground.AddRange(parts);
+        List<Collider> colliders = obstacle.GetAllInChildren<Collider>();
+        colliders.ForEach(collider => TargetCollider.Ignore(collider));
+        _ignoredColliders.AddRange(colliders);
     }
 
-    /// <summary>At once, with whoever sits on it.</summary>
+    /// <summary>Moves the duck and its rider instantly.</summary>
     public void TeleportTo(Vector2 position)
     {
         MainRb.Object.Position = position;
@@ -46,18 +41,16 @@ public class TinDuck : Vehicle
             ReseatRider();
     }
 
-    /// <summary>His own shots pass through the duck below him.</summary>
+    /// <summary>Puts a duck's bill on the rider and disables the duck's collider, so the rider can shoot through it.</summary>
     public override void MountStick(SController stick, VehiclePose? pose)
     {
         base.MountStick(stick, pose);
         TargetCollider.Enabled = false;
-        stick.physicsController.EnableCollisonWith(_foreground, false);
+        stick.physicsController.EnableCollisonWith(_ignoredColliders, false);
         if (_bill.Exists())
             _bill.Object.Destroy();
         _bill = Headgear.PutOn(stick, Assets.Get<Sprite>("Props/duck-stall#bill")!);
     }
-
-    /// <summary>Its rider is no duck any more.</summary>
     public void RemoveBill() => _bill?.FlyOff();
 
     public void LookAt(Vector2 position)
@@ -73,7 +66,7 @@ public class TinDuck : Vehicle
     public override void ClearStick()
     {
         RemoveBill();
-        Stick?.physicsController.EnableCollisonWith(_foreground, true);
+        Stick?.physicsController.EnableCollisonWith(_ignoredColliders, true);
         base.ClearStick();
         TargetCollider.Enabled = !IsDown;
     }
@@ -82,7 +75,7 @@ public class TinDuck : Vehicle
 
     public override InteractableInfo GetInfo() => new() { InteractIcon = Assets.Get<Sprite>("Props/duck-stall#duck")!, InteractText = Game.Localization.Get("Interactable.Message.TinDuck") };
 
-    /// <summary>One of its own has won.</summary>
+    /// <summary>Celebrates a win with a hop and a quack.</summary>
     public void Cheer()
     {
         StandUp();
@@ -102,11 +95,11 @@ public class TinDuck : Vehicle
     protected override void OnCreated()
     {
         base.OnCreated();
-        ControlScreenTemplate = null;   // his hands are free
+        ControlScreenTemplate = null;   // the rider has both hands free and keeps the usual controls
         OnTakeDamage += _ => FallOver();
     }
 
-    /// <summary>The yellow button draws his weapon, and whoever gets up gets off.</summary>
+    /// <summary>Lets the player draw a weapon, or dismount by standing up.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -124,11 +117,11 @@ public class TinDuck : Vehicle
         StandUp();
     }
 
-    /// <summary>It is hit, but its rider is too heavy for it to fall.</summary>
-    public void Reel()
+    /// <summary>Shows a hit on a duck that can't fall over because its rider is too heavy.</summary>
+    public void Wobble()
     {
         Tween.Complete(Tin);
-        Tin.PunchAngle(ReelAngle, ReelTime, vibrato: 5);
+        Tin.PunchAngle(WobbleAngle, WobbleTime, vibrato: 5);
         OnHit?.Invoke();
     }
 

@@ -4,33 +4,20 @@ using Mirevale.LevelObjects.Explosives;
 
 namespace Mirevale.LevelObjects.Fire;
 
-/// <summary>Sets on fire who or what stays in it, and barrels off.</summary>
+/// <summary>Burns figures and objects inside it, and sets off explosive barrels.</summary>
 public class FireArea : Component, ITriggerListener
 {
-    /// <summary>In game seconds: so long a thing burns after it has left.</summary>
-    const float ObjectBurnTime = 1.5f;
-
-    /// <summary>A figure catches fire limb by limb, but is heard once.</summary>
-    const float CatchSoundCooldown = 1;
-
+    const float ObjectBurnTime = 1.5f;   // seconds objects keep burning after leaving the fire
+    const float CatchSoundCooldown = 1;   // seconds, because a figure catches fire limb by limb
     const float MinSquaredChange = 1e-10f;
 
-    /// <summary>The larger the area, the more of them.</summary>
-    public Particles? Particles;
-
-    /// <summary>A second, for each unit of the area's scale.</summary>
-    public float BaseEmissionRate;
+    public Particles? Particles;   // larger areas emit more of them
+    public float BaseEmissionRate;   // per second and unit of scale
     public List<Collider> Colliders = [];
-
-    /// <summary>For how many real seconds a figure burns after it has left; and how much of a limb is charred in a second.</summary>
-    public float fireForce = 2;
+    public float fireForce = 2;   // seconds figures keep burning after leaving, and fraction of a limb charred per second
     public bool canBurnPlayer = true;
-
-    /// <summary>On other layers nothing burns.</summary>
     public LayerSet BurnableLayers = LayerSet.All;
-
-    /// <summary>Of whoever comes in.</summary>
-    public AudioInfoSO CatchSound = LevelParts.LevelSound("FireCatch");
+    public AudioInfoSO CatchSound = LevelParts.LevelSound("FireCatch");   // when something catches fire
 
     Vector2 _oldScale;
 
@@ -45,8 +32,8 @@ public class FireArea : Component, ITriggerListener
     {
         if (!BurnableLayers.Has(other.Object.Layer))
             return;
-        bool burns = other.GetInParents<SController>() is { } figure ? canBurnPlayer || !figure.IsPlayer : other.GetInParents<FlammableComponent>() != null;
-        if (burns)
+        bool isFlammable = other.GetInParents<SController>() is { } figure ? canBurnPlayer || !figure.IsPlayer : other.GetInParents<FlammableComponent>() != null;
+        if (isFlammable)
             AudioManager.Instance.Play(CatchSound, new() { Position = other.Object.Position, IsSpatial = true, CooldownTime = CatchSoundCooldown });
     }
 

@@ -2,15 +2,13 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Fire;
 
-/// <summary>What is seen of a fire.</summary>
+/// <summary>Creates the visible parts of a fire.</summary>
 static class FireParts
 {
-    /// <summary>In front of figures.</summary>
-    public const int Order = 90;
+    public const int Order = 90;   // in front of figures
 
     static readonly Curve ShrinkCurve = new(new(0, 0.5f), new(0.3f, 1), new(1, 0));
 
-    /// <summary>They rise from it.</summary>
     public static Particles Embers(float width) => new()
     {
         Sprite = Assets.Get<Sprite>("FX/fire#ember"), InWorld = true, Order = Order + 1, Source = ParticleSource.Box(width, 0.2f),
@@ -23,7 +21,7 @@ static class FireParts
         Source = ParticleSource.Box(width, 0.1f), Rate = 3, Lifetime = new(0.9f, 1.4f), Speed = new(1.2f, 1.8f), Size = new(0.25f, 0.45f), SizeCurve = ShrinkCurve,
     };
 
-    /// <summary>Of one flame, behind and in front of each other.</summary>
+    /// <summary>Creates a flame from three overlapping layers.</summary>
     public static SceneObject Flame(Vector2 foot, float size)
     {
         var flame = new SceneObject("flame", foot, scale: new(size));

@@ -7,7 +7,7 @@ static class FireTemplates
 {
     const float Width = 1.2f, Height = 1.4f;
 
-    /// <summary>On logs.</summary>
+    /// <summary>Creates a campfire.</summary>
     [Template("Prefabs/LevelObjects/Fire")]
     static SceneObject Fire()
     {
@@ -24,7 +24,7 @@ static class FireTemplates
         };
     }
 
-    /// <summary>Lets a thing catch fire and burn to ashes.</summary>
+    /// <summary>Lets an object catch fire and burn to ashes.</summary>
     public static void MakeFlammable(SceneObject target, float width, float height, Vector2 center)
     {
         var flammable = new FlammableComponent();

@@ -5,11 +5,9 @@ public class FlameSway : Component
 {
     const float StretchAmount = 0.15f, BendAngle = 5;
 
-    /// <summary>In game seconds, from the back to the core.</summary>
-    static readonly double[] Periods = [0.5, 0.37, 0.23];
+    static readonly double[] Periods = [0.5, 0.37, 0.23];   // seconds, from the back layer to the core
 
-    /// <summary>No two flames move together.</summary>
-    double _timeOffset;
+    double _timeOffset;   // random, so no two flames move in sync
 
     protected override void OnCreated() => _timeOffset = MRandom.Range(0f, 1);
 

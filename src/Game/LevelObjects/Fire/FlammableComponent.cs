@@ -1,20 +1,17 @@
 namespace Mirevale.LevelObjects.Fire;
 
-/// <summary>Burns for a while when it is set on fire.</summary>
+/// <summary>Burns for a while when set on fire.</summary>
 public class FlammableComponent : Component
 {
     public SceneEvent OnFireStart = new();
     public SceneEvent OnFireStop = new();
-
-    /// <summary>In every frame while it burns, but not in a pause.</summary>
-    public SceneEvent OnFireTick = new();
+    public SceneEvent OnFireTick = new();   // every frame while burning, except during pauses
 
     public bool isOnFire { get; private set; }
 
-    /// <summary>In game time.</summary>
-    public double stopBurnTime { get; private set; }
+    public double stopBurnTime { get; private set; }   // in game time
 
-    /// <summary>From now on, in game seconds.</summary>
+    /// <summary>Sets the object on fire for a number of seconds from now.</summary>
     public void SetOnFire(float duration)
     {
         stopBurnTime = Clock.Now + duration;

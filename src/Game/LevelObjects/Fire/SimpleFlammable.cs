@@ -1,28 +1,19 @@
 namespace Mirevale.LevelObjects.Fire;
 
-/// <summary>Is charred while it burns, and may fall to ashes in the end.</summary>
+/// <summary>Chars an object while it burns, and can turn it to ashes in the end.</summary>
 public class SimpleFlammable : Component, IValidatable
 {
     public FlammableComponent flammable;
-
-    /// <summary>Over its burning, from 0 to 1. The alpha says how much of the colour is seen.</summary>
-    public Gradient burntGradient;
-
-    /// <summary>In real seconds: slow motion doesn't slow it.</summary>
-    public float colorBurnTime = 4;
+    public Gradient burntGradient;   // blended over the original colours as the object burns; alpha is the strength
+    public float colorBurnTime = 4;   // seconds until completely burnt, real time
     public bool destroyOnBurnt;
-
-    /// <summary>Left by what has burnt down.</summary>
-    public Template? destroyEffectTemplate;
-
-    /// <summary>Seen while it burns.</summary>
-    public Particles? Flames;
+    public Template? destroyEffectTemplate;   // appears when the object has turned to ashes
+    public Particles? Flames;   // visible while the object burns
 
     readonly List<SpriteVisual> _spriteRends = [];
     readonly List<Color> _startColors = [];
 
-    /// <summary>0 to 1. It stays when the fire goes out.</summary>
-    public float burntProgress { get; private set; }
+    public float burntProgress { get; private set; }   // 0 to 1; doesn't go back when the fire goes out
 
     public IEnumerable<string> Validate()
     {
@@ -37,10 +28,10 @@ public class SimpleFlammable : Component, IValidatable
             _startColors.Add(sprite.Color);
         flammable.OnFireStart.Add(() => Flames?.Play());
         flammable.OnFireStop.Add(() => Flames?.Stop());
-        flammable.OnFireTick.Add(Char);
+        flammable.OnFireTick.Add(Scorch);
     }
 
-    void Char()
+    void Scorch()
     {
         burntProgress = Math.Clamp(burntProgress + Clock.RealDelta / colorBurnTime, 0, 1);
         Color burnt = burntGradient.At(burntProgress);

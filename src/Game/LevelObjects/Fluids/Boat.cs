@@ -2,29 +2,26 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Fluids;
 
-/// <summary>A motor boat that drives on by itself as long as it is in water, and for a moment longer.</summary>
+/// <summary>A motorboat that drives by itself while it is in water.</summary>
 public class Boat : Component, ITriggerListener
 {
-    const float EngineRunOnTime = 0.5f, TurnsPerSecond = 5;
+    const float EngineRunOnTime = 0.5f,   // seconds the engine keeps running out of water
+        TurnsPerSecond = 5;   // of the propeller
 
     public Body Rb;
-
-    /// <summary>In newtons along its own way, and in newton metres: more lifts the bow.</summary>
-    public float EngineForce, EngineTorque;
+    public float EngineForce,   // newtons, forwards
+        EngineTorque;   // newton metres; higher values lift the bow
     public Particles Bubbles;
 
-    /// <summary>It lies there until the player is in the water, then drives after him, and waits again as soon as he stands on a stage.</summary>
+    /// <summary>Whether the boat waits until the player is in the water, and stops again when they reach a stage.</summary>
     public bool FetchesPlayer;
 
-    /// <summary>As high as it is drawn, less and less and more again: so it turns.</summary>
-    public SceneObject Propeller;
+    public SceneObject Propeller;   // scaled vertically, so it seems to turn
     public AudioSource EngineSound;
-
-    /// <summary>When it comes into the water.</summary>
-    public AudioInfoSO SplashSound;
+    public AudioInfoSO SplashSound;   // when the boat enters the water
 
     float _inWaterTimer;
-    bool _hasPlayer, _isRunning, _isHalted;
+    bool _isPlayerAfloat, _isRunning, _isHalted;
 
     public bool IsInWater => _inWaterTimer > 0;
 
@@ -37,18 +34,18 @@ public class Boat : Component, ITriggerListener
         _inWaterTimer = EngineRunOnTime;
     }
 
-    /// <summary>For something that bars its way, unless it comes without the player.</summary>
+    /// <summary>Stops the boat at an obstacle until <see cref="GoOn"/> is called. Ignored while the boat drives without the player.</summary>
     [SceneCall]
-    public void Halt() => _isHalted = _hasPlayer;
+    public void Halt() => _isHalted = _isPlayerAfloat;
 
     [SceneCall]
     public void GoOn() => _isHalted = false;
 
     protected override void OnFixedStep()
     {
-        _hasPlayer = SController.PlayerFigure is { IsFree: true } player && (_hasPlayer || player.physicsController.IsInFluid);
-        _isHalted &= _hasPlayer;
-        SetRunning(IsInWater && !_isHalted && (_hasPlayer || !FetchesPlayer));
+        _isPlayerAfloat = SController.PlayerFigure is { IsFree: true } player && (_isPlayerAfloat || player.physicsController.IsInFluid);
+        _isHalted &= _isPlayerAfloat;
+        SetRunning(IsInWater && !_isHalted && (_isPlayerAfloat || !FetchesPlayer));
         _inWaterTimer -= Clock.Step;
         if (!_isRunning)
             return;

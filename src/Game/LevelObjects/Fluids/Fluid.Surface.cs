@@ -1,52 +1,48 @@
 namespace Mirevale.LevelObjects.Fluids;
 
-/// <summary>The surface: a row of points on springs that pull their neighbours along.</summary>
+/// <summary>Simulates the surface as a row of points on springs that pull their neighbours along.</summary>
 public abstract partial class Fluid
 {
     const int PointsPerUnit = 5;
-
-    /// <summary>Between two points each; a mesh can't number more. Wider water has longer ones.</summary>
-    const int MaxSegments = 32_000;
-
-    /// <summary>How strongly a point is pulled back to rest and slowed, and what its speed and its height take over of the difference to a neighbour.</summary>
-    const float SpringStrength = 0.02f, Damping = 0.04f, SpeedSpread = 0.4f, HeightSpread = 0.05f;
+    const int MaxSegments = 32_000;   // limited by the size of a mesh; in very wide water, segments get longer instead
+    const float SpringStrength = 0.02f,   // pull towards the resting height
+        Damping = 0.04f,   // fraction of the speed lost per step
+        SpeedSpread = 0.4f,   // fraction of the height difference between neighbours added to their speed
+        HeightSpread = 0.05f;   // fraction of the height difference between neighbours added to their height
 
     readonly FixedRateTimer _timer = new(60);
-    float[] _differences = [];
+    float[] _heightDifferences = [];
     Vertex[] _verts = [];
     double _nextWaveTime;
 
-    /// <summary>The surface before whoever swims, and behind him.</summary>
-    public MeshVisual meshRend, backRend;
+    public MeshVisual meshRend,   // in front of figures
+        backRend;   // behind figures
+    public float waveScale = 1, noiseScale = 1, distortionTimeScale = 1;   // shader values for the ripples and glints
+    public float enterBodyRadiusMul = 0.3f,   // radius of the dip, relative to the size of the body that falls in
+        enterBodyVelocityMul = 0.2f,   // speed of the surface, relative to the body's
+        maxEnterBodyVelocity = 1;   // maximum speed of the surface
 
-    /// <summary>Of the ripples along its edge, and of the glints below it.</summary>
-    public float waveScale = 1, noiseScale = 1, distortionTimeScale = 1;
-
-    /// <summary>Of a body that comes in: how far around it the surface gives way for each metre of it, and how fast for each metre a second.</summary>
-    public float enterBodyRadiusMul = 0.3f, enterBodyVelocityMul = 0.2f, maxEnterBodyVelocity = 1;
-
-    /// <summary>Of the surface at rest, above its bed.</summary>
-    public float baseHeight { get; private set; }
+    public float baseHeight { get; private set; }   // of the resting surface, in metres
     public float width { get; private set; }
     public int pointCount => points.Length;
     public int segmentCount => points.Length - 1;
 
     internal WaterPoint[] points { get; private set; } = [];
 
-    /// <summary>Fills it anew from its origin on, to the right and up.</summary>
+    /// <summary>Recreates the fluid with its lower left corner at the origin.</summary>
     public void CreateFluid(float width, float height)
     {
         (this.width, baseHeight) = (width, height);
         int segments = Math.Min(PointsPerUnit * Math.Max(1, (int)MathF.Ceiling(width)), MaxSegments);
         points = [.. Enumerable.Range(0, segments + 1).Select(i => new WaterPoint((float)i / segments * width, height, 0))];
-        (_differences, _verts) = (new float[segments], new Vertex[2 * pointCount]);
+        (_heightDifferences, _verts) = (new float[segments], new Vertex[2 * pointCount]);
         FluidCollider.Shape = Shape.Box(width, height, new(width / 2, height / 2));
         meshRend.Mesh = backRend.Mesh = new();
         UpdateMesh();
         meshRend.Mesh.SetTriangles([.. Enumerable.Range(0, segments).SelectMany(static k => new[] { 2 * k, 2 * k + 1, 2 * k + 3, 2 * k, 2 * k + 3, 2 * k + 2 }).Select(static i => (ushort)i)]);
     }
 
-    /// <summary>Gives the points within the radius a speed, the more the nearer they are.</summary>
+    /// <summary>Pushes the surface within a radius, most strongly at the centre.</summary>
     public void Push(Vector2 worldPos, Vector2 velocity, float radius)
     {
         Vector2 center = Object.ToLocal(worldPos);
@@ -55,13 +51,13 @@ public abstract partial class Fluid
                 point.v = velocity.Y * 0.4f * (1 - distance / radius);
     }
 
-    /// <summary>Something breaks through the surface.</summary>
+    /// <summary>Makes waves when something breaks through the surface.</summary>
     public void OnBodyEnter(Collider collider)
     {
         if (collider.Body is not { } body)
             return;
         Box box = collider.Bounds;
-        Vector2 point = new(FluidCollider.Nearest(box.Center).X, FluidTopLevel);   // the fast are far below it already
+        Vector2 point = new(FluidCollider.Nearest(box.Center).X, FluidTopLevel);   // fast bodies are already far below the surface
         Vector2 velocity = Geometry.Normalize(body.Velocity) * MathF.Min(body.Velocity.Length() * enterBodyVelocityMul, maxEnterBodyVelocity);
         float maxSide = MathF.Max(box.Size.X, box.Size.Y);
         Push(point, velocity, maxSide * enterBodyRadiusMul);
@@ -78,7 +74,7 @@ public abstract partial class Fluid
         shaderValues.Set("_distortionTimeScale", distortionTimeScale);
     }
 
-    /// <summary>Where nobody looks, it lies still.</summary>
+    /// <summary>Simulates the waves, but only while they are visible.</summary>
     protected override void OnFrame()
     {
         int steps = _timer.Advance(Clock.Delta);
@@ -106,17 +102,17 @@ public abstract partial class Fluid
             point.v -= pull;
         }
         for (int i = 0; i < segmentCount; i++)
-            _differences[i] = points[i + 1].y - points[i].y;
+            _heightDifferences[i] = points[i + 1].y - points[i].y;
         for (int i = 0; i < segmentCount; i++)
         {
-            Pull(ref points[i], _differences[i]);
-            Pull(ref points[i + 1], -_differences[i]);
+            Pull(ref points[i], _heightDifferences[i]);
+            Pull(ref points[i + 1], -_heightDifferences[i]);
         }
     }
 
     static void Pull(ref WaterPoint point, float difference) => (point.v, point.y) = (point.v + SpeedSpread * difference, point.y + HeightSpread * difference);
 
-    /// <summary>The second coordinate for the shader is the depth.</summary>
+    /// <summary>Updates the mesh. Its texture coordinates tell the shader how deep each point is below the surface.</summary>
     void UpdateMesh()
     {
         for (int i = 0; i < pointCount; i++)

@@ -2,29 +2,25 @@ using Mirevale.Core.Bodies;
 
 namespace Mirevale.LevelObjects.Fluids;
 
-/// <summary>A box full of liquid that carries whoever falls in. It lies level however it was placed; once the game has begun, its origin is its lower left corner.</summary>
+/// <summary>A rectangle of liquid in which bodies float or sink. During play, it is always level, with its origin in the lower left corner.</summary>
 public abstract partial class Fluid : Component, ITriggerListener, IValidatable
 {
-    /// <summary>In m/s: what comes up faster isn't driven any more, or light things would leap out. The less of it is still in the water, the less it may be.</summary>
-    const float MaxRiseSpeed = 2.5f;
-
-    /// <summary>All that it fills.</summary>
+    const float MaxRiseSpeed = 2.5f;   // m/s when fully submerged; faster bodies get no extra lift, so light objects don't leap out of the water
     public Collider FluidCollider;
+    public float density,   // kg/m³
+        propDensity,   // default for objects
+        stickmanDensity;   // default for figures
+    public float minDrag, dragFactor = 1, minAngularDrag, angularDragFactor = 1,   // for bodies in the fluid
+        tempPhysicsModifierTime = 0.5f;   // seconds bodies keep the fluid's drag after leaving it
 
-    /// <summary>In kilograms a cubic metre: the liquid's own, and what things and figures have if nothing else is known. Who is denser than it sinks.</summary>
-    public float density, propDensity, stickmanDensity;
-
-    /// <summary>Of whoever is in it, and for how many seconds he keeps it.</summary>
-    public float minDrag, dragFactor = 1, minAngularDrag, angularDragFactor = 1, tempPhysicsModifierTime = 0.5f;
-
-    /// <summary>The surface at rest, in the world.</summary>
+    /// <summary>The height of the resting surface in world space.</summary>
     public float FluidTopLevel => Object.ToWorld(new(0, baseHeight)).Y;
 
     public void TriggerEntered(Collider own, Collider other) => OnBodyEnter(other);
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (!other.Exists() || other.Body is not { } body)   // a barrel may have burst in this very step
+        if (!other.Exists() || other.Body is not { } body)   // e.g. a barrel that has exploded in this physics step
             return;
         var ragdoll = other.GetInParents<SPController>();
         ragdoll?.SetIsInFluid(this);
@@ -33,7 +29,7 @@ public abstract partial class Fluid : Component, ITriggerListener, IValidatable
         OnBodyStay(other);
     }
 
-    /// <summary>In each step in which something is in it.</summary>
+    /// <summary>Called in every physics step for everything in the fluid.</summary>
     public virtual void OnBodyStay(Collider collider) { }
 
     public IEnumerable<string> Validate()
@@ -44,7 +40,7 @@ public abstract partial class Fluid : Component, ITriggerListener, IValidatable
             yield return $"{nameof(propDensity)} is {propDensity} and {nameof(stickmanDensity)} {stickmanDensity}: nothing is that light.";
     }
 
-    /// <summary>In the map editor it stays as it was placed.</summary>
+    /// <summary>Levels the fluid, except in the map editor, where it stays as the player has placed it.</summary>
     protected override void OnStarted()
     {
         if (Game.IsMapEditor)

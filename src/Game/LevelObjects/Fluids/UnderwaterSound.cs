@@ -2,11 +2,10 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Fluids;
 
-/// <summary>All sounds dull while the player's head is in it.</summary>
+/// <summary>Muffles all sounds while the player's head is underwater.</summary>
 public class UnderwaterSound : Component
 {
-    /// <summary>In metres: who floats still hears.</summary>
-    const float MinDepth = 0.25f;
+    const float MinDepth = 0.25f;   // metres, so players can still hear while floating
 
     public Fluid Fluid;
 

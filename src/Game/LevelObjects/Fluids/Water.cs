@@ -3,24 +3,16 @@ using Mirevale.LevelObjects.Fire;
 
 namespace Mirevale.LevelObjects.Fluids;
 
-/// <summary>It splashes, and puts out whoever and whatever burns.</summary>
+/// <summary>Splashes when something falls in, and puts out anything that burns.</summary>
 public class Water : Fluid
 {
-    /// <summary>In metres a second: slower ones slip in, faster ones crash.</summary>
-    const float SplashSpeed = 1.5f, CrashSpeed = 7;
-
-    /// <summary>Of a sound: a figure comes in limb by limb.</summary>
-    const float SoundCooldown = 0.15f;
-
-    /// <summary>The surface gives way to a body by about so much: from there the drops fly up.</summary>
-    const float SurfaceDip = 0.35f;
-
+    const float MinSplashSpeed = 1.5f, BigSplashSpeed = 7;   // m/s
+    const float SoundCooldown = 0.15f;   // seconds, because a figure's limbs fall in one after another
+    const float SurfaceDip = 0.35f;   // metres the surface gives way to a body, which is where the drops start
     const float FrontOpacity = 0.6f, DropsPerMetre = 9;
 
-    public AudioInfoSO SplashSound, CrashSound;
-
-    /// <summary>Thrown up in a crown, which is to fly as fast as a body that comes in at a metre a second.</summary>
-    public Particles SplashParticles;
+    public AudioInfoSO SplashSound, BigSplashSound;
+    public Particles SplashParticles;   // its speeds are for a body that falls in at 1 m/s
 
     public Color Tint
     {
@@ -37,9 +29,9 @@ public class Water : Fluid
     public override void OnBodyEnter(FluidBodyEnterInfo info)
     {
         float speed = -info.rb.Velocity.Y;
-        if (speed < SplashSpeed)
+        if (speed < MinSplashSpeed)
             return;
-        AudioManager.Instance.Play(speed < CrashSpeed ? SplashSound : CrashSound, new() { Position = info.point, IsSpatial = true, CooldownTime = SoundCooldown });
+        AudioManager.Instance.Play(speed < BigSplashSpeed ? SplashSound : BigSplashSound, new() { Position = info.point, IsSpatial = true, CooldownTime = SoundCooldown });
         if (meshRend.IsVisible)
             EmitDrops(info.point, info.maxSide, speed);
     }

@@ -1,4 +1,4 @@
 namespace Mirevale.LevelObjects.Fluids;
 
-/// <summary>A point of a surface, in the fluid's own space: it goes up and down by its speed, which counts for a sixtieth of a second.</summary>
+/// <summary>A point on a fluid's surface, in the fluid's local space. Its speed is in metres per simulation step of 1/60 s.</summary>
 public record struct WaterPoint(float x, float y, float v);

@@ -8,27 +8,26 @@ namespace Mirevale.LevelObjects.Fluids;
 
 static class WaterTemplates
 {
-    /// <summary>Before and behind all that lies in it.</summary>
-    const int FrontOrder = 100, BackOrder = -80;
-
+    const int FrontOrder = 100,   // in front of everything in the water
+        BackOrder = -80;   // behind everything in the water
     const float Width = 8, Height = 4;
 
     [Template("Prefabs/LevelObjects/Water")]
     static SceneObject Water()
     {
-        Mesh still = LevelParts.Rectangle(Box.FromCenter(default, new(Width, Height)));   // the map editor shows it so
+        Mesh placeholder = LevelParts.Rectangle(Box.FromCenter(default, new(Width, Height)));   // for the map editor, which doesn't simulate the surface
         var water = new Water
         {
             FluidCollider = new(Shape.Box(Width, Height)) { IsTrigger = true },
             density = 1000, propDensity = 200, stickmanDensity = 700, minDrag = 1.5f, minAngularDrag = 1.5f,
-            meshRend = Layer(still, FrontOrder), backRend = Layer(still, BackOrder),
-            SplashSound = LevelParts.EffectSound("SplashSmall"), CrashSound = LevelParts.EffectSound("Splash"), SplashParticles = Crown(),
+            meshRend = Layer(placeholder, FrontOrder), backRend = Layer(placeholder, BackOrder),
+            SplashSound = LevelParts.EffectSound("SplashSmall"), BigSplashSound = LevelParts.EffectSound("Splash"), SplashParticles = Crown(),
         };
         water.Tint = Color.Parse("#2F94AD");
         return new("Water", layer: "zone") { water, water.FluidCollider, water.backRend, water.meshRend, new UnderwaterSound { Fluid = water }, new SceneObject("crown") { water.SplashParticles } };
     }
 
-    /// <summary>Throws up whoever swims or dives into it. Its origin is the water around it.</summary>
+    /// <summary>Creates a fountain that launches anyone who swims or dives into it. The origin is on the water's surface.</summary>
     [Template("Prefabs/LevelObjects/Fountain")]
     static SceneObject Fountain()
     {
@@ -53,12 +52,12 @@ static class WaterTemplates
         };
     }
 
-    /// <summary>Whoever falls in rides along. Its origin is the water under its middle.</summary>
+    /// <summary>Creates a boat that carries off anyone who falls into it. The origin is on the water's surface.</summary>
     [Template("Prefabs/LevelObjects/Boat")]
     static SceneObject Boat()
     {
         const string sheet = "Vehicles/vehicles#";
-        const int back = -60, hull = 70;
+        const int backOrder = -60, hullOrder = 70;
         var boat = new Boat
         {
             Rb = new() { Mass = 90, Center = new(0, -0.1f) }, EngineForce = 700, EngineTorque = 60,
@@ -67,7 +66,7 @@ static class WaterTemplates
                 Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Circle(0.15f), Emits = false, InWorld = true, Order = FrontOrder - 1,
                 Rate = 24, Lifetime = new(0.5f, 1), Speed = new(0.2f, 0.8f), Size = new(0.08f, 0.26f), Gravity = -1.5f, SizeCurve = ParticleFactory.ShrinkCurve,
             },
-            Propeller = new("screw", at: new(-1.9f, -0.24f)) { LevelParts.Picture(sheet + "boat-screw", back) },
+            Propeller = new("screw", at: new(-1.9f, -0.24f)) { LevelParts.Picture(sheet + "boat-screw", backOrder) },
             EngineSound = LevelParts.Sound("Audio/Vehicles#engine-small"), SplashSound = AudioInfoSO.Get("Vehicles/Boat"),
         };
         (boat.EngineSound.Loop, boat.EngineSound.Pitch) = (true, 0.7f);
@@ -75,10 +74,10 @@ static class WaterTemplates
         {
             boat, boat.Rb, boat.EngineSound, new RestartableBody(), new AdditionalPhysicsParams { Density = 300 },
             new Collider(Shape.Solid([new(-1.8f, 0.46f), new(-1.68f, -0.28f), new(1, -0.28f), new(1.86f, 0.64f), new(1.6f, 0.64f), new(0.9f, 0.02f), new(-1.5f, 0.02f), new(-1.6f, 0.46f)])),
-            new SceneObject("back") { LevelParts.Picture(sheet + "boat-back", back) },
-            new SceneObject("motor", at: new(-1.82f, 0.2f)) { LevelParts.Picture(sheet + "boat-motor", hull - 1) },
+            new SceneObject("back") { LevelParts.Picture(sheet + "boat-back", backOrder) },
+            new SceneObject("motor", at: new(-1.82f, 0.2f)) { LevelParts.Picture(sheet + "boat-motor", hullOrder - 1) },
             boat.Propeller,
-            new SceneObject("hull") { LevelParts.Picture(sheet + "boat", hull) },
+            new SceneObject("hull") { LevelParts.Picture(sheet + "boat", hullOrder) },
             new SceneObject("bubbles", at: new(-1.9f, -0.24f)) { boat.Bubbles },
         };
     }
@@ -91,6 +90,6 @@ static class WaterTemplates
         Lifetime = new(0.5f, 0.9f), Speed = new(0.1f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, Edge = new([(0, Palette.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
     };
 
-    /// <summary>Five points, which lean outwards.</summary>
+    /// <summary>Returns a point on a crown with five spikes, from left to right.</summary>
     static Vector2 Crown(float fraction) => new(fraction - 0.5f, 0.6f + 0.4f * MathF.Abs(fraction * 10 % 2 - 1));
 }

@@ -3,33 +3,22 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Goals;
 
-/// <summary>A flag that must be touched to win.</summary>
+/// <summary>A flag the player must touch to win.</summary>
 public class GameFlag : Component, ITriggerListener, IValidatable
 {
     const float ColorTime = 0.5f, PunchTime = 0.9f;
-
-    /// <summary>In degrees.</summary>
-    const float SwingAngle = 16, ParticleAngle = 90;
+    const float SwingAngle = 16, ParticleAngle = 90;   // degrees
     static readonly Vector2 StretchScale = new(-0.15f, 0.3f);
 
-    /// <summary>Who can touch it.</summary>
-    public LayerSet activateMask;
-
-    /// <summary>The pole with all that is on it.</summary>
-    public SceneObject Pole;
-
-    /// <summary>Its cloth.</summary>
-    public SpriteVisual flagCanvas;
+    public LayerSet activateMask;   // layers that can touch the flag
+    public SceneObject Pole;   // the pole and everything on it
+    public SpriteVisual flagCanvas;   // the cloth
     public Color activatedColor;
-
-    /// <summary>Until the level hears of it, in seconds of the game.</summary>
-    public float activateDelay = 0.2f;
+    public float activateDelay = 0.2f;   // seconds before the touch counts
     public AudioInfoSO flagCollectAudioInfo;
+    public SceneEvent OnActivate = new();   // raised immediately when the flag is touched
 
-    /// <summary>At the touch.</summary>
-    public SceneEvent OnActivate = new();
-
-    /// <summary>Set at the touch; the level hears of it a moment later.</summary>
+    /// <summary>Whether the flag has been touched. The level only counts it after <see cref="activateDelay"/>.</summary>
     public bool IsActivated { get; set; }
 
     public void TriggerEntered(Collider own, Collider other)
@@ -46,7 +35,7 @@ public class GameFlag : Component, ITriggerListener, IValidatable
         IsActivated = true;
         flagCanvas.TweenColor(activatedColor, ColorTime);
         Pole.PunchScale(StretchScale, PunchTime, vibrato: 5);
-        Pole.PunchAngle(-SwingAngle, PunchTime, vibrato: 4).Then(() => Pole.LocalAngle = 0);   // what it stands on may have tilted meanwhile
+        Pole.PunchAngle(-SwingAngle, PunchTime, vibrato: 4).Then(() => Pole.LocalAngle = 0);   // the ground may have tilted since the animation started
         FX.Particle("Flag", flagCanvas.Object.Position, ParticleAngle);
         TimedTaskManager.instance.RunAction(NotifyGame, activateDelay);
         AudioManager.Instance.PlayAt(flagCollectAudioInfo, Object.Position);

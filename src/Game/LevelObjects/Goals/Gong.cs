@@ -2,11 +2,10 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Goals;
 
-/// <summary>Hangs on its cord, and rings when the player flies into it.</summary>
+/// <summary>A gong that rings when the player flies into it.</summary>
 public class Gong : Component, IContactListener
 {
-    /// <summary>A figure has many limbs, but strikes it once in so many seconds.</summary>
-    const float Cooldown = 1.2f;
+    const float Cooldown = 1.2f;   // seconds, because every limb of the figure would ring it
 
     public SceneEvent OnRing = new();
     public Body Disc;
@@ -22,7 +21,7 @@ public class Gong : Component, IContactListener
             Ring();
     }
 
-    /// <summary>Also for whoever strikes it with a mallet, from the right.</summary>
+    /// <summary>Rings the gong as if someone had struck it from the right with a mallet.</summary>
     public void Strike()
     {
         Disc.Spin = -3;
@@ -37,7 +36,7 @@ public class Gong : Component, IContactListener
         OnRing.Invoke();
     }
 
-    /// <summary>High in its frame, so that one can walk below it. The origin is the ground under it.</summary>
+    /// <summary>Creates a gong in a frame high enough to walk under.</summary>
     [Template("Prefabs/LevelObjects/Gong")]
     static SceneObject Build()
     {

@@ -1,13 +1,10 @@
 namespace Mirevale.LevelObjects.Goals;
 
-/// <summary>Something that must happen to win.</summary>
+/// <summary>An objective that is complete once <see cref="Activate"/> has been called.</summary>
 public class ObjectiveTrigger : Component
 {
-    /// <summary>From the call to when it counts, in seconds.</summary>
-    public float Delay;
-
-    /// <summary>The delay runs in real time, also while the game's is slow.</summary>
-    public bool Realtime = true;
+    public float Delay;   // seconds from the call until the objective is complete
+    public bool Realtime = true;   // whether the delay ignores slow motion
 
     public MReactiveProperty<bool> IsActivated { get; } = new(false);
 

@@ -2,22 +2,14 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Goals;
 
-/// <summary>A plate at the bottom of a hollow, in which one certain thing must come to rest, to win.</summary>
+/// <summary>An objective that is complete once a certain object has come to rest on the plate.</summary>
 public class PressurePlate : Component, ITriggerListener, IStuckExemption
 {
     const float Depth = 0.14f, SinkTime = 0.15f;
-
-    /// <summary>Whatever is slower lies still, in metres a second.</summary>
-    const float MaxRestSpeed = 0.4f;
-
-    /// <summary>Whatever is slower than this goes no further.</summary>
-    const float MinMovingSpeed = 0.05f;
-
-    /// <summary>The share of its way that is left to what has rolled off for good. Before, it may only rock to and fro.</summary>
-    const float MaxRemainingFraction = 0.7f;
-
-    /// <summary>In game seconds: so long it is seen pressed before that counts, and the camera turns to the winner.</summary>
-    const float ActivationDelay = 1.4f;
+    const float MaxRestSpeed = 0.4f;   // m/s; anything slower counts as resting
+    const float MinMovingSpeed = 0.05f;   // m/s; anything slower has stopped for good
+    const float MaxRemainingFraction = 0.7f;   // of the initial distance; farther away, the weight may only be rocking back and forth
+    const float ActivationDelay = 1.4f;   // seconds to show the pressed plate before the level ends
 
     public SceneObject? Weight;
     public ObjectiveTrigger Objective;
@@ -29,11 +21,10 @@ public class PressurePlate : Component, ITriggerListener, IStuckExemption
     bool _isPressed;
     float _startDistance;
 
-    /// <summary>It is pressed, or what has to come to rest on it is on its way.</summary>
+    /// <summary>Whether the plate is pressed or its weight is still on the way.</summary>
     public bool IsPlayerWaiting => _isPressed || Weight.Exists() && Weight.Get<Body>()!.Velocity.Length() > MinMovingSpeed && RemainingDistance < MaxRemainingFraction * _startDistance;
 
-    /// <summary>In metres.</summary>
-    float RemainingDistance => Vector2.Distance(Weight!.Position, Object.Position);
+    float RemainingDistance => Vector2.Distance(Weight!.Position, Object.Position);   // metres
 
     public void TriggerStays(Collider own, Collider other)
     {
@@ -53,7 +44,7 @@ public class PressurePlate : Component, ITriggerListener, IStuckExemption
         Objective.Activate();
     }
 
-    /// <summary>Its origin is the middle of the hollow's floor, 2.5 wide and half a metre deep.</summary>
+    /// <summary>Creates a plate for a hollow 2.5 m wide and 0.5 m deep. The origin is the middle of the hollow's floor.</summary>
     [Template("Prefabs/LevelObjects/PressurePlate")]
     static SceneObject Build()
     {

@@ -1,19 +1,16 @@
 namespace Mirevale.LevelObjects.Goals;
 
-/// <summary>The flag of a stage, which shows whether the player comes back here.</summary>
+/// <summary>A stage's flag, which shows whether the stage is the current checkpoint.</summary>
 public class StageFlag : Component
 {
     public StageFlagState state;
-
-    /// <summary>The pole with all that is on it.</summary>
-    public SceneObject flagT;
+    public SceneObject flagT;   // the pole and everything on it
     public SpriteVisual flagCloth;
     public Color noneClothColor;
     public Color activeClothColor;
     public Color failedClothColor;
 
-    /// <summary>Where it stands, from its stage.</summary>
-    public Vector2 At { set => Object.LocalPosition = value; }
+    public Vector2 At { set => Object.LocalPosition = value; }   // relative to the stage
 
     public void SetFlagState(StageFlagState next)
     {

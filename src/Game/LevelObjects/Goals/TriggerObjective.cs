@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Goals;
 
-/// <summary>A zone that sets off an objective when the player comes in: the one on its own object or the nearest above, else the first of the level.</summary>
+/// <summary>Completes an objective when the player enters its zone: the one on this object or its nearest parent, or else the first in the level.</summary>
 public class TriggerObjective : Component, ITriggerListener
 {
     public void TriggerEntered(Collider own, Collider other)

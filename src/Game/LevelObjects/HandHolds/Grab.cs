@@ -3,19 +3,13 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.LevelObjects.HandHolds;
 
-/// <summary>A rod that hangs still until it is touched or held.</summary>
+/// <summary>A rod that hangs still until a figure touches or grabs it.</summary>
 public class Grab : Component, IGrabListener
 {
     public Body rodRb;
-
-    /// <summary>Off, it moves from the start.</summary>
-    public bool waitForGrab = true;
-
-    /// <summary>A touch is enough.</summary>
-    public bool waitForPlayerTouch = true;
-
-    /// <summary>Back in its place when the player goes back to his checkpoint.</summary>
-    public bool resetToStart = true;
+    public bool waitForGrab = true;   // if off, the rod can move from the start
+    public bool waitForPlayerTouch = true;   // whether a touch is enough to release it
+    public bool resetToStart = true;   // when the player returns to a checkpoint
 
     Transform2D _grabRodState;
 

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.HandHolds;
 
-/// <summary>The rod itself, which notices touches.</summary>
+/// <summary>The movable part of a <see cref="Grab"/>, which notices touches.</summary>
 public class GrabRod : Component, IContactListener
 {
     public Grab grab;

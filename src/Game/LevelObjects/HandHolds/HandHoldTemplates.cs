@@ -2,7 +2,7 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.HandHolds;
 
-/// <summary>What hands can hold is tangerine, and nothing else in them is.</summary>
+/// <summary>Creates objects figures can hold on to. Only the parts they can grab are orange.</summary>
 static class HandHoldTemplates
 {
     const int Order = -20;
@@ -21,18 +21,18 @@ static class HandHoldTemplates
             Body piece = new() { Kinematic = true, SpinDrag = 0.5f };
             chain.Add(new SceneObject("piece", at: new(0, -(i + 0.5f) * length), layer: "grabable")
             {
-                piece, new HingeJoint { OtherBody = above, Anchor = new(0, length / 2) }, Grip(Shape.Box(Thickness, length)), Picture("Ropes/ropes#chain", Order),
+                piece, new HingeJoint { OtherBody = above, Anchor = new(0, length / 2) }, GripTrigger(Shape.Box(Thickness, length)), Picture("Ropes/ropes#chain", Order),
             });
             above = piece;
         }
         return chain;
     }
 
-    /// <summary>Its origin is the middle of the ring.</summary>
+    /// <summary>Creates a ring to hold on to. The origin is its middle.</summary>
     [Template("Prefabs/LevelObjects/GrabHandle")]
-    static SceneObject GrabHandle() => new("GrabHandle", layer: "grabable") { Grip(Shape.Circle(0.34f)), Picture("Ropes/ropes#grab-ring", Order) };
+    static SceneObject GrabHandle() => new("GrabHandle", layer: "grabable") { GripTrigger(Shape.Circle(0.34f)), Picture("Ropes/ropes#grab-ring", Order) };
 
-    /// <summary>It turns around its middle once it is held. The rod grows upwards as it sees it, and its ends keep their shape.</summary>
+    /// <summary>Creates a rod that turns around its middle once a figure grabs it. Scaling lengthens it without distorting its ends.</summary>
     [Template("Prefabs/LevelObjects/GrabRod")]
     static SceneObject GrabRod()
     {
@@ -45,7 +45,7 @@ static class HandHoldTemplates
             grab,
             new SceneObject("rod", turn: -90, layer: "grabable")
             {
-                rod, new HingeJoint { Anchor = default }, new GrabRod { grab = grab, touchMask = Layers.Set("stickman") }, Grip(Shape.Box(Thickness, 1)),
+                rod, new HingeJoint { Anchor = default }, new GrabRod { grab = grab, touchMask = Layers.Set("stickman") }, GripTrigger(Shape.Box(Thickness, 1)),
                 new SpriteAutoSize { Renderer = picture, BaseSize = picture.Size, BaseScale = Vector2.One }, new SceneObject("picture", turn: 90) { picture },
             },
         };
@@ -59,5 +59,5 @@ static class HandHoldTemplates
         return new("PullUpBar") { bar, bar.spriteRend, new SceneObject("bar", layer: "grabable") { bar.grabCollider } };
     }
 
-    static Collider Grip(Shape shape) => new(shape) { IsTrigger = true };
+    static Collider GripTrigger(Shape shape) => new(shape) { IsTrigger = true };
 }

@@ -1,27 +1,21 @@
 namespace Mirevale.LevelObjects.HandHolds;
 
-/// <summary>A bar on a post of any height.</summary>
+/// <summary>A pull-up bar on a post of any height.</summary>
 public class PullUpBar : Component
 {
     public float height = 3;
-
-    /// <summary>From the post's upper end to the bar's middle.</summary>
-    public float colliderYOffset = 0.1f;
-
-    /// <summary>Off, only hands notice the bar.</summary>
-    public bool enableBarCollider;
-
-    /// <summary>Post and bar, of which only the part between its borders grows.</summary>
-    public SpriteVisual spriteRend;
+    public float colliderYOffset = 0.1f;   // metres from the top of the post to the middle of the bar
+    public bool enableBarCollider;   // if off, figures can grab the bar but don't collide with it
+    public SpriteVisual spriteRend;   // shows the post and the bar; only the part between its borders is stretched
     public Collider grabCollider;
 
-    /// <summary>After the height has changed.</summary>
+    /// <summary>Updates the sprite and the collider. Call this after changing the height.</summary>
     public void Refresh()
     {
-        (float below, float above) = (spriteRend.Sprite!.Border.Y / Sprite.UnitsPerMetre, spriteRend.Sprite.Border.W / Sprite.UnitsPerMetre);
+        (float bottomBorder, float topBorder) = (spriteRend.Sprite!.Border.Y / Sprite.UnitsPerMetre, spriteRend.Sprite.Border.W / Sprite.UnitsPerMetre);
         float scale = Object.WorldScale.Y;
-        grabCollider.Object.LocalPosition = new(0, below + (height + colliderYOffset) / scale);
-        spriteRend.Size = spriteRend.Size with { Y = above + height / scale + below };
+        grabCollider.Object.LocalPosition = new(0, bottomBorder + (height + colliderYOffset) / scale);
+        spriteRend.Size = spriteRend.Size with { Y = topBorder + height / scale + bottomBorder };
     }
 
     protected override void OnCreated()

@@ -4,24 +4,21 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.LevelObjects.HandHolds;
 
-/// <summary>A chain: it hangs still until somebody takes hold of it.</summary>
-public class Rope : HeldPieces, IGrabListener
+/// <summary>A chain that hangs still until a figure grabs it.</summary>
+public class Rope : ReleasableBodies, IGrabListener
 {
     static readonly EngineLogger _log = new("Rope");
 
-    /// <summary>Of the first piece, and of one after the last.</summary>
-    public Vector2 minMaxPiecesMass = Vector2.One;
+    public Vector2 minMaxPiecesMass = Vector2.One;   // kg, from the top piece to the bottom one
     public Curve massCurve = new(new CurveKey(0, 0), new CurveKey(1, 1));
-
-    /// <summary>Off, it goes on swinging when the player goes back to his checkpoint.</summary>
-    public bool useLevelReset = true;
+    public bool useLevelReset = true;   // if off, the chain keeps swinging when the player returns to a checkpoint
 
     Body[] _ropePieces = [];
     Body _top;
     Pendulum? _pendulum;
 
     public bool activated { get; private set; }
-    protected override Body[] Pieces => _ropePieces;
+    protected override Body[] Bodies => _ropePieces;
 
     [SceneCall]
     public void ActivateRope()
@@ -29,7 +26,7 @@ public class Rope : HeldPieces, IGrabListener
         if (activated)
             return;
         activated = true;
-        SetFree(true);
+        SetReleased(true);
     }
 
     public override void LevelReset()
@@ -46,7 +43,7 @@ public class Rope : HeldPieces, IGrabListener
             piece.Mass = float.Lerp(minMaxPiecesMass.X, minMaxPiecesMass.Y, Math.Clamp(massCurve.At((float)i / _ropePieces.Length), 0, 1));
     }
 
-    /// <summary>A line from the held piece to the top bears most of the weight, or the links would gape.</summary>
+    /// <summary>Ties the held piece to the top of the chain, because the figure's weight would pull the links apart.</summary>
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
     {
         _log.Info($"OnGrab {grabLimb.limbName}");
@@ -59,7 +56,7 @@ public class Rope : HeldPieces, IGrabListener
         ChangeOrder(VerletRope.HeldOrder);
     }
 
-    /// <summary>Each hand may hold a piece of its own.</summary>
+    /// <summary>Removes the line to the top once neither hand holds the chain.</summary>
     public void OnUngrab(GrabLimb grabLimb)
     {
         if (!_pendulum.Exists() || Array.Exists(_ropePieces, piece => _pendulum.Figure!.Holds(piece.Object)))
@@ -69,10 +66,9 @@ public class Rope : HeldPieces, IGrabListener
         ChangeOrder(-VerletRope.HeldOrder);
     }
 
-    /// <summary>The first child is what it hangs from.</summary>
     protected override void OnStarted()
     {
-        _top = Object.Children[0].Get<Body>()!;
+        _top = Object.Children[0].Get<Body>()!;   // the first child is what the chain hangs from
         _ropePieces = [.. Object.Children.Skip(1).Select(static child => child.Get<Body>()).OfType<Body>()];
         ConfigureRopeMass();
         base.OnStarted();

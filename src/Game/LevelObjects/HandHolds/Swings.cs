@@ -2,23 +2,20 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.HandHolds;
 
-/// <summary>Trapezes that the level holds back, and frees when it is their turn.</summary>
-public class Swings : HeldPieces
+/// <summary>Trapezes that are held back until the level releases them.</summary>
+public class Swings : ReleasableBodies
 {
-    /// <summary>The whole tent, for a while.</summary>
-    static readonly TempFollowSettings TentView = new() { targetCamSize = 12, inTransitionTime = 2, followTime = 5, outTransitionTime = 2 };
+    static readonly TempFollowSettings TentView = new() { targetCamSize = 12, inTransitionTime = 2, followTime = 5, outTransitionTime = 2 };   // shows the whole tent for a few seconds
 
     public Body[] swingsPieces = [];
+    public SceneEvent onActivateEvent = new();   // raised once per trapeze, both when they are released and when they are held again
 
-    /// <summary>Once for each piece, whether it is freed or held.</summary>
-    public SceneEvent onActivateEvent = new();
-
-    protected override Body[] Pieces => swingsPieces;
+    protected override Body[] Bodies => swingsPieces;
 
     [SceneCall]
     public void ActivateSwings(bool activate)
     {
-        SetFree(activate);
+        SetReleased(activate);
         foreach (Body _ in swingsPieces)
             onActivateEvent.Invoke();
     }

@@ -7,29 +7,22 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.HandHolds;
 
-/// <summary>A bar on two lines, which stays level while it swings.</summary>
+/// <summary>A trapeze whose bar stays level while it swings.</summary>
 public class Trapeze : Component, IGrabListener
 {
     const float RopeLength = 5, Width = 1.2f, HalfRopeSpacing = 0.46f, StayLength = 2;
     const int Order = -20;
+    const float CatchDistance = 1.1f;   // metres from which the player's hands catch the bar, because both move fast
 
-    /// <summary>From so many metres away the player's hands find the bar: both move fast.</summary>
-    const float CatchDistance = 1.1f;
-
-    /// <summary>So far to the right it waits to be freed, in degrees. At 0 it hangs free.</summary>
-    public float HeldBack = 60;
+    public float HeldBack = 60;   // degrees to the right; 0 lets the trapeze hang freely from the start
     public Body Bar;
     public TetherJoint Tether;
     public Pendulum Pendulum;
     public Collider Grip;
-
-    /// <summary>From the rings to the bar.</summary>
     public LineVisual[] Ropes;
+    public LineVisual Stay;   // the line that holds the bar back; its origin is the ring it is tied to
 
-    /// <summary>Holds it back. Its origin is the ring that it comes from.</summary>
-    public LineVisual Stay;
-
-    /// <summary>A hand frees it, too. With a hand on each of two bars nobody could swing.</summary>
+    /// <summary>Releases the bar and makes the figure let go of anything else, because it can't swing on two bars at once.</summary>
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
     {
         SPController figure = grabLimb.limb.GetInParents<SPController>()!;
@@ -45,7 +38,7 @@ public class Trapeze : Component, IGrabListener
             Pendulum.DetachRope();
     }
 
-    /// <summary>Places the bar so many degrees to the right.</summary>
+    /// <summary>Holds the bar back by the given angle, or releases it if the angle is 0.</summary>
     public void Hold(float angle)
     {
         HeldBack = angle;

@@ -3,7 +3,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.LevelObjects.Interaction;
 
-/// <summary>Tells the level when a hand takes hold of it and lets go.</summary>
+/// <summary>Raises events when a figure grabs or releases this object.</summary>
 public class GrabEventSender : Component, IGrabListener
 {
     public bool isPlayerOnly;

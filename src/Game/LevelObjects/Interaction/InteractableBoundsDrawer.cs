@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Interaction;
 
-/// <summary>Frames what the player can use.</summary>
+/// <summary>Draws a frame around an object the player can use.</summary>
 public class InteractableBoundsDrawer : PoolObject
 {
     public SpriteVisual spriteRend;

@@ -2,7 +2,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.LevelObjects.Interaction;
 
-/// <summary>Looks around for what the player's figure can use, and frames it.</summary>
+/// <summary>Finds nearby objects the player's figure can use, and frames them.</summary>
 public class InteractableFinder : Component
 {
     const string FramePath = "Prefabs/Pool/InteractableBoundsDrawer";
@@ -17,7 +17,7 @@ public class InteractableFinder : Component
 
     ReactiveList<IInteractable> NearbyInteractables => controller.physicsController.InteractablesNearby;
 
-    /// <summary>Whoever rides or stands on a stage has his hands full.</summary>
+    /// <summary>Whether the figure's hands are free, i.e. it isn't riding or on a stage.</summary>
     bool CanUseAnything => controller is { IsFree: true, IsMountedOnVehicle: false };
 
     protected override void OnFrame()

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Interaction;
 
-/// <summary>Is always where the player's body is.</summary>
+/// <summary>Follows the player's figure.</summary>
 public class PlayerTracker : Component
 {
     protected override void OnFrame()

@@ -3,16 +3,13 @@ using Mirevale.LevelObjects.Onlookers;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Looks at whoever comes near, and quacks at him. It also blinks.</summary>
+/// <summary>A duck that blinks, watches the player and quacks when they come near.</summary>
 public class Duck : Component
 {
-    /// <summary>In seconds.</summary>
-    const float BlinkInterval = 2.7f, BlinkTime = 0.13f, FlightTime = 0.9f;
+    const float BlinkInterval = 2.7f, BlinkTime = 0.13f, FlightTime = 0.9f;   // seconds
 
     static readonly Vector2 QuackInterval = new(1.6f, 3.2f);
-
-    /// <summary>Out of sight, in metres.</summary>
-    static readonly Vector2 FlightOffset = new(5, 12);
+    static readonly Vector2 FlightOffset = new(5, 12);   // metres, out of sight
 
     public HeadTracker Gaze;
     public SceneObject Torso;
@@ -21,14 +18,14 @@ public class Duck : Component
 
     double _nextQuackTime;
 
-    /// <summary>Something loud chases it away, until the level begins anew.</summary>
+    /// <summary>Makes the duck fly away from a loud noise. It only returns when the level is restarted.</summary>
     [SceneCall]
     public void Flee()
     {
         if (!Object.ActiveInScene)
             return;
         Quack();
-        Object.SetParent(null);   // of who held it nothing may be left
+        Object.SetParent(null);   // its parent may be about to disappear
         Object.TweenPosition(Object.Position + FlightOffset, FlightTime).With(Ease.InQuad).Then(() => Object.Active = false);
     }
 

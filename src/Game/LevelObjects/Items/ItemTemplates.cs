@@ -6,18 +6,17 @@ namespace Mirevale.LevelObjects.Items;
 
 static class ItemTemplates
 {
-    /// <summary>In front of figures.</summary>
-    internal const int Order = 70;
+    internal const int Order = 70;   // in front of figures
 
-    /// <summary>Shows a good way through the air. It is there again in each play.</summary>
+    /// <summary>Creates a banknote that shows players a good route through the air. It is back in every run.</summary>
     [Template("Prefabs/LevelObjects/Banknote")]
     static SceneObject Banknote()
     {
         var banknote = new MapItem_Banknote { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = EffectSound("Collect") };
-        return Item("Banknote", "zone", banknote, new("look") { Picture("Props/items#shine", Order - 1), Paper() });
+        return Item("Banknote", "zone", banknote, new("look") { Picture("Props/items#shine", Order - 1), BuildPaper() });
     }
 
-    /// <summary>Flies out of what breaks, hangs in the air as paper does, and then comes to the player.</summary>
+    /// <summary>Creates a banknote that flies out of a broken object, floats for a moment and then flies to the player.</summary>
     [Template("Prefabs/LevelObjects/BanknoteDrop")]
     static SceneObject BanknoteDrop()
     {
@@ -26,17 +25,17 @@ static class ItemTemplates
             Tag = MapItemTag.Drop, AutoCollectDelay = 1.2f, Body = new() { Mass = 1, Drag = 3, SpinDrag = 1, HasGravity = false },
             Collider = new(Shape.Circle(0.34f)), CollectAudioInfo = EffectSound("Collect"),
         };
-        SceneObject drop = Item("BanknoteDrop", "splinter", banknote, Paper());
+        SceneObject drop = Item("BanknoteDrop", "splinter", banknote, BuildPaper());
         drop.Add(banknote.Body);
         drop.Add(new PoolObjectBasic { push_before_scene_change = true });
         return drop;
     }
 
-    /// <summary>Sits where only the curious look, once for good. Its origin is what it sits on.</summary>
+    /// <summary>Creates a hidden duck that players can only collect once. The origin is the surface it sits on.</summary>
     [Template("Prefabs/LevelObjects/Duck")]
     static SceneObject Duck() => Duck("Duck", new MapItem_Currency { Currency = new(CurrencyType.Money, 100) });
 
-    /// <summary>The level may change what it brings.</summary>
+    /// <summary>Creates a duck that brings a reward, which levels can change.</summary>
     [Template("Prefabs/LevelObjects/GiftDuck")]
     static SceneObject GiftDuck()
     {
@@ -45,10 +44,10 @@ static class ItemTemplates
         return duck;
     }
 
-    /// <summary>As often as it is told.</summary>
-    public static MapItemProxy MoneyBurst() => new() { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropOnce = false };
+    /// <summary>Creates a component that can drop money any number of times.</summary>
+    public static MapItemProxy CreateMoneyDrop() => new() { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropOnce = false };
 
-    /// <summary>In one of five things of this kind lies some, if nothing else is said, until it opens.</summary>
+    /// <summary>Hides money in an object until it is opened. By default, one in five objects contains some.</summary>
     public static void HideMoney(SceneObject container, Vector2 at, SceneEvent onOpened, float chance = 0.2f, int count = 3)
     {
         var money = new MapItemProxy { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropChance = chance, Count = count };
@@ -56,7 +55,7 @@ static class ItemTemplates
         onOpened.Add(money.Drop);
     }
 
-    static SceneObject Paper() => new("paper", turn: 8) { new Banknote(), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } };
+    static SceneObject BuildPaper() => new("paper", turn: 8) { new Banknote(), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } };
 
     static SceneObject Duck(string name, MapItem item)
     {

@@ -3,47 +3,36 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Something that the player collects: by a touch, or it flies to him by itself. It is hidden until the level begins.</summary>
+/// <summary>An item players collect by touching it, or that flies to them by itself. Hidden until the level begins.</summary>
 public abstract class MapItem : Component, ITriggerListener
 {
     public MapItemTag Tag;
 
-    /// <summary>The level remembers it by this name, and shows it only until it is collected. Without one it is there in each play.</summary>
+    /// <summary>Identifies the item in the save file, so it only appears until it has been collected. If empty, it appears in every run.</summary>
     public string Guid = "";
 
-    /// <summary>Flies to the player by itself, and can't be touched.</summary>
-    public bool AutoCollect = true;
-
-    /// <summary>Until it flies, in game seconds.</summary>
-    public float AutoCollectDelay = 2;
-
-    /// <summary>What of it can be touched.</summary>
-    public Collider? Collider;
-
-    /// <summary>Lets it be thrown.</summary>
-    public Body? Body;
-
-    /// <summary>Without one it comes and goes all at once.</summary>
-    public MapItemAnimator? Animator;
+    public bool AutoCollect = true;   // whether it flies to the player, instead of waiting to be touched
+    public float AutoCollectDelay = 2;   // seconds before it flies to the player
+    public Collider? Collider;   // the area to touch
+    public Body? Body;   // null if the item can't be thrown
+    public MapItemAnimator? Animator;   // if null, the item appears and disappears instantly
     public AudioInfoSO? CollectAudioInfo;
 
     bool _isCollected;
 
-    /// <summary>Told when it is the player's.</summary>
     public Action<MapItem>? OnCollectEvent { get; set; }
 
     public bool IsRemembered => Guid != "";
 
-    /// <summary>Waits to be touched. Whoever rolls on behind the end screen takes nothing more: it has counted already.</summary>
+    /// <summary>Whether touching the item collects it. Not while the end screen is open, because it already shows the total.</summary>
     public bool IsCollectable => !AutoCollect && IsUncollected && GameSystem.inst is not { IsEndScreenOpen: true };
 
-    /// <summary>Comes to the player without his doing.</summary>
+    /// <summary>Whether the item will fly to the player by itself.</summary>
     public bool IsFlyingToPlayer => AutoCollect && IsUncollected;
 
     bool IsUncollected => !_isCollected && this.Exists() && Object.ActiveInScene;
 
-    /// <summary>What the player sees that he has gained.</summary>
-    protected abstract string GainLabel { get; }
+    protected abstract string GainLabel { get; }   // shown when the item is collected
 
     public void Spawn()
     {
@@ -77,7 +66,7 @@ public abstract class MapItem : Component, ITriggerListener
             Collect();
     }
 
-    /// <summary>It is paid before it vanishes, so that nobody who wins or leaves in this moment loses it.</summary>
+    /// <summary>Pays out before the item disappears, so players don't lose it if they win or leave at that moment.</summary>
     public void Collect()
     {
         if (_isCollected)
@@ -85,7 +74,7 @@ public abstract class MapItem : Component, ITriggerListener
         _isCollected = true;
         OnCollect();
         OnCollectEvent?.Invoke(this);
-        OnCollectEvent = null;   // in the pool it would keep the whole level alive
+        OnCollectEvent = null;   // otherwise, a pooled item would keep the whole level in memory
         FX.Particle("Collect", Object.Position, 0);
         PickupText.Show(GainLabel, Object.Position);
         if (Animator != null)
@@ -120,7 +109,7 @@ public abstract class MapItem : Component, ITriggerListener
             Object.Active = false;
     }
 
-    /// <summary>Also what he rides.</summary>
+    /// <summary>Returns whether the collider is part of the player's figure or vehicle.</summary>
     static bool BelongsToPlayer(Collider other) =>
         other.GetInParents<SPlayer>() != null || other.GetInParents<IMount>() is { } mount && mount == SPlayer.instance.controller.CurrentVehicle;
 }

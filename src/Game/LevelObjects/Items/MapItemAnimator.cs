@@ -1,20 +1,14 @@
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>How an item comes, goes, and flies to the player. In real time.</summary>
+/// <summary>Animates how an item appears, disappears and flies to the player, in real time.</summary>
 public class MapItemAnimator : Component
 {
-    /// <summary>It has arrived when it is so near, in metres.</summary>
-    const float ArrivalDistance = 1;
+    const float ArrivalDistance = 1;   // metres from the target
 
-    /// <summary>What is seen of it.</summary>
-    public SceneObject RootT;
-
-    /// <summary>Its size while it comes; backwards while it goes.</summary>
-    public Curve ScaleCurve = new(new(0, 0, 0, 4), new(0.6f, 1.2f), new(1, 1));
+    public SceneObject RootT;   // everything visible
+    public Curve ScaleCurve = new(new(0, 0, 0, 4), new(0.6f, 1.2f), new(1, 1));   // size while appearing; runs backwards while disappearing
     public float ShowDuration = 0.35f, HideDuration = 0.2f;
-
-    /// <summary>At first, in metres a second. It flies the faster the nearer it comes.</summary>
-    public float MoveSpeed = 25;
+    public float MoveSpeed = 25;   // initial, in m/s; the item gets faster the closer it comes
 
     SceneObject? _target;
     Action _onReached;
@@ -22,7 +16,7 @@ public class MapItemAnimator : Component
 
     public void Show(Action onShown) => Scale(0, 1, ShowDuration, onShown);
 
-    /// <summary>Into whoever takes it, however fast he is.</summary>
+    /// <summary>Shrinks the item while it flies into the figure that collects it.</summary>
     public void Hide(SceneObject collector, Action onHidden)
     {
         Scale(1, 0, HideDuration, onHidden);
@@ -33,14 +27,14 @@ public class MapItemAnimator : Component
     public void MoveTo(SceneObject target, Action onReached) =>
         (_target, _onReached, _startDistance) = (target, onReached, Vector2.Distance(Object.Position, target.Position));
 
-    /// <summary>A target that is gone gets it all the same.</summary>
+    /// <summary>Moves the item towards its target. If the target is destroyed in the meantime, the item arrives immediately.</summary>
     protected override void OnFrame()
     {
         if (_target == null || Clock.IsPaused)
             return;
         if (_target.Exists() && Vector2.Distance(Object.Position, _target.Position) is > ArrivalDistance and var distance)
         {
-            // The speed is the first one by what is left of the way. Summed up so, every frame rate takes the same time.
+            // The speed is inversely proportional to the remaining distance. Integrating it exactly makes the flight equally long at every frame rate.
             float remaining = MathF.Sqrt(Math.Max(0, distance * distance - 2 * _startDistance * MoveSpeed * Clock.RealDelta));
             Object.Position = Vector2.Lerp(_target.Position, Object.Position, remaining / distance);
             return;
@@ -49,10 +43,9 @@ public class MapItemAnimator : Component
         _onReached();
     }
 
-    /// <summary>One from the pool may still have been on its way when the last level ended.</summary>
     void Scale(float from, float to, float seconds, Action onEnd)
     {
-        _target = null;
+        _target = null;   // a pooled item may still be flying to its target from the previous level
         Tween.Stop(RootT);
         Tween.Value(RootT, from, to, seconds, t => RootT.Scale = new(ScaleCurve.At(t))).With(Ease.Linear).InRealTime().Then(onEnd);
     }

@@ -4,27 +4,20 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Shows the items of a level, throws out what lay hidden in things, and remembers what is collected.</summary>
+/// <summary>Shows a level's items, spawns those that drop out of objects, and records which are collected.</summary>
 public class MapItemController : Component, ISceneValidatable
 {
-    /// <summary>To either side, in degrees.</summary>
-    public float RandomAngle = 40;
-
-    /// <summary>From and to: of the impulse that throws a drop, and of that which turns it.</summary>
-    public Vector2 ForceRange = new(3, 6), TorqueRange = new(-0.2f, 0.2f);
-
-    /// <summary>In one level.</summary>
-    public int MaxSpawnedItems = 100;
+    public float RandomAngle = 40;   // degrees from vertical, for items that drop out of objects
+    public Vector2 ForceRange = new(3, 6), TorqueRange = new(-0.2f, 0.2f);   // minimum and maximum impulses on items that drop out of objects
+    public int MaxSpawnedItems = 100;   // per level
 
     readonly List<MapItem> _mapItems = [];
-    readonly PickupMelody _tune = new();
+    readonly PickupMelody _melody = new();
     int _spawnedItems;
 
-    /// <summary>In this play.</summary>
-    public CurrencyContainer Collected { get; private set; } = new();
+    public CurrencyContainer Collected { get; private set; } = new();   // in this run
 
-    /// <summary>Collected in this play, of those that lie there in each.</summary>
-    public int Banknotes { get; private set; }
+    public int BanknoteCount { get; private set; }   // collected in this run
 
     static List<MapItemData> Records => LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).MapItems;
 
@@ -34,18 +27,18 @@ public class MapItemController : Component, ISceneValidatable
         _mapItems.RemoveAll(static item => item.Tag == MapItemTag.Drop || item.IsRemembered && Records.Exists(record => record.IsCollected && record.Guid == item.Guid));
         _mapItems.ForEach(Spawn);
         Collected = new();
-        Banknotes = _spawnedItems = 0;
+        BanknoteCount = _spawnedItems = 0;
     }
 
-    /// <summary>For what comes only during play.</summary>
+    /// <summary>Shows an item created during play.</summary>
     public void Show(MapItem item)
     {
         _mapItems.Add(item);
         Spawn(item);
     }
 
-    /// <summary>What breaks behind the end screen is empty: it has counted already.</summary>
-    /// <param name="drop">A template of an item from the pool.</param>
+    /// <summary>Drops an item in a random direction. Does nothing while the end screen is open, because it already shows the total.</summary>
+    /// <param name="drop">The template of a pooled item.</param>
     public void DropAtPosition(Template drop, Vector2 position)
     {
         if (_spawnedItems >= MaxSpawnedItems || GameSystem.inst.IsEndScreenOpen)
@@ -57,14 +50,14 @@ public class MapItemController : Component, ISceneValidatable
         item.Throw(Geometry.Direction(90 + MRandom.Range(-RandomAngle, RandomAngle)) * MRandom.Range(ForceRange), MRandom.Range(TorqueRange));
     }
 
-    /// <summary>What still flies to the player when the level ends is his.</summary>
+    /// <summary>Collects everything that is still flying to the player when the level ends.</summary>
     public void CollectFlyingItems()
     {
         foreach (MapItem item in _mapItems.FindAll(static item => item.IsFlyingToPlayer))
             item.Collect();
     }
 
-    /// <summary>A figure that runs or climbs is only a picture, which no trigger feels.</summary>
+    /// <summary>Checks for items while the player runs or climbs, because animated figures don't set off triggers.</summary>
     protected override void OnFrame()
     {
         if (SController.PlayerFigure is not { CurrentModel: StickModel.Animation } figure)
@@ -79,10 +72,10 @@ public class MapItemController : Component, ISceneValidatable
     {
         if (!Assets.Has<LevelInfo>($"Levels/{name}"))
             yield break;
-        int remembered = scene.Find<MapItem>().Where(static item => item.IsRemembered).DistinctBy(static item => item.Guid).Count();
-        if (Assets.Get<LevelInfo>($"Levels/{name}")!.MapItemMoneyCount is var count && count != remembered)
-            yield return $"MapItemMoneyCount is {count}, but there are {remembered} items that the level remembers.";
-        if (remembered == 0 && LevelInfo.IsNumbered(name))
+        int rememberedCount = scene.Find<MapItem>().Where(static item => item.IsRemembered).DistinctBy(static item => item.Guid).Count();
+        if (Assets.Get<LevelInfo>($"Levels/{name}")!.MapItemMoneyCount is var expectedCount && expectedCount != rememberedCount)
+            yield return $"MapItemMoneyCount is {expectedCount}, but there are {rememberedCount} items that the level remembers.";
+        if (rememberedCount == 0 && LevelInfo.IsNumbered(name))
             yield return "There is no duck.";
     }
 
@@ -95,12 +88,12 @@ public class MapItemController : Component, ISceneValidatable
     void OnItemCollect(MapItem item)
     {
         if (item.CollectAudioInfo != null)
-            _tune.Play(item.CollectAudioInfo, item.Object.Position);
+            _melody.Play(item.CollectAudioInfo, item.Object.Position);
         if (item is MapItem_Currency { Currency: var currency })
             Collected.Put(currency);
         if (!item.IsRemembered)
         {
-            Banknotes++;
+            BanknoteCount++;
             return;
         }
         if (Records.Find(record => record.Guid == item.Guid) is { } known)

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>An item that a level remembers.</summary>
+/// <summary>The saved state of an item that can only be collected once.</summary>
 public class MapItemData
 {
     public string? Guid;

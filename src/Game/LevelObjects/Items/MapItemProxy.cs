@@ -2,25 +2,19 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Something may lie hidden in this thing, and fly out when it breaks.</summary>
+/// <summary>Drops items when its object breaks.</summary>
 public class MapItemProxy : Component
 {
-    /// <summary>In game seconds.</summary>
-    const float DropInterval = 0.07f;
+    const float DropInterval = 0.07f;   // seconds between two items
 
-    /// <summary>Of an item from the pool.</summary>
-    public Template ItemTemplate;
-
-    /// <summary>From 0 to 1.</summary>
-    public float DropChance = 1;
-
-    /// <summary>So many fly out, one after the other.</summary>
-    public int Count = 1;
+    public Template ItemTemplate;   // of a pooled item
+    public float DropChance = 1;   // 0 to 1
+    public int Count = 1;   // items per drop
     public bool DropOnce = true;
 
     bool _hasDropped;
 
-    /// <summary>Yards without a level have no items, and nobody makes money with a map of his own.</summary>
+    /// <summary>Drops the items, but not on players' own maps, which would be an easy source of money.</summary>
     [SceneCall]
     public void Drop()
     {
@@ -30,7 +24,7 @@ public class MapItemProxy : Component
         Vector2 position = Object.Position;
         ThrowOut();
         for (int i = 1; i < Count; i++)
-            TimedTaskManager.instance.RunAction(ThrowOut, i * DropInterval);   // the thing itself may be gone by then
+            TimedTaskManager.instance.RunAction(ThrowOut, i * DropInterval);   // the object may no longer exist by then
 
         void ThrowOut() => LevelController.instance.MapItemController.DropAtPosition(ItemTemplate, position);
     }

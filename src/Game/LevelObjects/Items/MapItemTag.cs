@@ -4,6 +4,6 @@ public enum MapItemTag
 {
     None = 0,
 
-    /// <summary>Comes only out of other things, never from its own place.</summary>
+    /// <summary>Only drops out of other objects, and is never placed in a level.</summary>
     Drop = 1,
 }

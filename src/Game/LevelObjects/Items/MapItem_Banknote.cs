@@ -2,13 +2,12 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Is worth what the rules of the level say.</summary>
+/// <summary>A banknote whose value depends on the type of level.</summary>
 public class MapItem_Banknote : MapItem_Currency
 {
     public MapItem_Banknote() => Currency = Worth;
 
     static Currency Worth => new(CurrencyType.Money, GameSystem.Rules.BanknoteWorth);
 
-    /// <summary>Those of the pool go from level to level.</summary>
-    protected override void OnEnabled() => Currency = Worth;
+    protected override void OnEnabled() => Currency = Worth;   // pooled banknotes can reappear in another type of level
 }

@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Gives what isn't counted, such as a product.</summary>
+/// <summary>Gives the player a reward other than currency, such as a product.</summary>
 public class MapItem_Reward : MapItem
 {
     public SO_Reward Reward;

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Where a mystery box can stand.</summary>
+/// <summary>A place where a mystery box can appear.</summary>
 public class MysteryBoxSpawnpoint : Component
 {
     public bool CanSpawn = true;

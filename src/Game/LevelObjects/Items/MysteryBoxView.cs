@@ -1,17 +1,14 @@
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>A present that nobody knows. A click on it, or its key, asks for an ad, which opens it.</summary>
+/// <summary>A gift with unknown contents. Clicking it or pressing its key offers an ad, which opens it.</summary>
 public class MysteryBoxView : Component
 {
-    /// <summary>In metres.</summary>
-    const float UnitSize = 0.02f;
-
+    const float UnitSize = 0.02f;   // metres per UI unit
     const float HideDuration = 0.2f;
 
     static readonly Vector2 Size = new(100, 104);
 
-    /// <summary>Stands on the ground.</summary>
-    public SceneObject Root;
+    public SceneObject Root;   // its origin is on the ground
     public MButton Button;
 
     public void DisposeAndDestroy()
@@ -24,12 +21,12 @@ public class MysteryBoxView : Component
     static SceneObject Build()
     {
         Sprite box = Assets.Get<Sprite>("Props/mystery-box")!;
-        UiRect place = UiRect.At(Anchor.Bottom, box.Size / Sprite.UnitsPerMetre / UnitSize);
+        UiRect boxRect = UiRect.At(Anchor.Bottom, box.Size / Sprite.UnitsPerMetre / UnitSize);
         var view = new MysteryBoxView();
         view.Button = UiKit.Button(view, new("root")
         {
-            new Image { Color = Color.Clear },   // easier to hit than the box
-            new SceneObject("box") { place, new Image { Sprite = box, CatchesPointer = false }, new Wobble() },
+            new Image { Color = Color.Clear },   // makes the button larger than the box, so it is easier to click
+            new SceneObject("box") { boxRect, new Image { Sprite = box, CatchesPointer = false }, new Wobble() },
             new SceneObject("ad") { UiRect.At(Anchor.Top, new(48, 34)), UiKit.PanelImage("counter"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(28)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#video"), CatchesPointer = false } } },
         }).WithKey(InputAction.Use);
         return view.Root = new("MysteryBox")

@@ -2,14 +2,13 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Items of a kind that are collected in a row sound like a tune that rises.</summary>
+/// <summary>Plays pickup sounds as a rising melody while the player collects items of the same kind in a row.</summary>
 sealed class PickupMelody
 {
-    /// <summary>In game seconds: from one to the next, and so near together that they are heard as one.</summary>
-    const float MaxPause = 1.5f, MinPause = 0.04f;
+    const float MaxPause = 1.5f,   // seconds before the melody starts over
+        MinPause = 0.04f;   // seconds; sounds that follow any sooner are skipped
 
-    /// <summary>In semitones.</summary>
-    static readonly int[] Tones = [0, 2, 4, 7, 9, 12];
+    static readonly int[] Tones = [0, 2, 4, 7, 9, 12];   // semitones above the normal pitch
 
     AudioInfoSO? _lastSound;
     double _endTime;

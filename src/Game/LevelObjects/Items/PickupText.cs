@@ -2,16 +2,12 @@ using Mirevale.Effects.Bursts;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Says what the player has gained, where he gained it.</summary>
+/// <summary>A floating text that shows what the player has just collected.</summary>
 public class PickupText : PoolObject
 {
     const string PoolPath = "Prefabs/Pool/GainText";
-
-    /// <summary>In real seconds.</summary>
-    const float Duration = 0.9f;
-
-    /// <summary>In metres.</summary>
-    const float StartHeight = 0.5f, RiseHeight = 1;
+    const float Duration = 0.9f;   // seconds, real time
+    const float StartHeight = 0.5f, RiseHeight = 1;   // metres
 
     static readonly Curve ScaleCurve = new(new(0, 0.3f, 0, 8), new(0.15f, 1.25f), new(0.3f, 1), new(0.8f, 1), new(1, 0));
 
@@ -19,22 +15,22 @@ public class PickupText : PoolObject
 
     public static void Show(string text, Vector2 position)
     {
-        var gain = Pool.Get<PickupText>(PoolPath);
-        gain._text.Text = text;
-        Tween.Stop(gain);   // the end of a level may have taken it back too early
-        Tween.Value(gain, 0, 1, Duration, t => gain.UpdateTransform(position, t)).With(Ease.OutQuad).InRealTime().Then(gain.Push);
+        var pickupText = Pool.Get<PickupText>(PoolPath);
+        pickupText._text.Text = text;
+        Tween.Stop(pickupText);   // it may have returned to the pool early, when the previous level ended
+        Tween.Value(pickupText, 0, 1, Duration, t => pickupText.UpdateTransform(position, t)).With(Ease.OutQuad).InRealTime().Then(pickupText.Push);
     }
 
-    void UpdateTransform(Vector2 from, float t)
+    void UpdateTransform(Vector2 start, float t)
     {
-        Object.Position = from + new Vector2(0, StartHeight + RiseHeight * t);
+        Object.Position = start + new Vector2(0, StartHeight + RiseHeight * t);
         Object.Scale = new(ScaleCurve.At(t));
     }
 
     [Template(PoolPath)]
     static SceneObject Build()
     {
-        var gain = new PickupText { push_before_scene_change = true };
-        return new("GainText") { gain, gain._text };
+        var pickupText = new PickupText { push_before_scene_change = true };
+        return new("GainText") { pickupText, pickupText._text };
     }
 }

@@ -45,7 +45,7 @@ public class Hippo : Component, ITriggerListener
         var hippo = new Hippo
         {
             Jaws = Jaws.Build("Props/pegs#pocket", -77, "Props/pegs#pocket-shut", swelling: new(0.12f, -0.2f), size: 1.1f),
-            Plate = new() { Order = -49 }, Money = ItemTemplates.MoneyBurst(),
+            Plate = new() { Order = -49 }, Money = ItemTemplates.CreateMoneyDrop(),
         };
         return new("Hippo", layer: "zone")
         {

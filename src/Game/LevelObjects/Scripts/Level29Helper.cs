@@ -89,7 +89,7 @@ public class Level29Helper : LevelHelper
         if (SController.PlayerFigure is not { } player)
             return;
         if (_discoveryTime == null && Chain!.Distance > HitDistance)
-            Chain.Ducks[0].Reel();
+            Chain.Ducks[0].Wobble();
         if (Chain!.Distance > HitDistance || SPlayer.instance.weapons.state == SWeaponControllerState.shoot)
             DiscoverPlayer();
         var playerDuck = player.CurrentVehicle as TinDuck;

@@ -19,10 +19,10 @@ public class ChaseTests
     /// <summary>What befalls somebody, and what comes of it.</summary>
     static readonly Dictionary<string, (Action<Play> Happens, Func<bool> IsOver)> Fates = new()
     {
-        ["the one on the motorcycle is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is HatTruck),
-        ["the truck falls into a gorge"] = (DropTruck, static () => Pursuer is HatTruck { Vehicle.Health: 550 } && Fight.PlayerLead is > 0 and < 12 && Pursuer.Position.Y > -5),
+        ["the one on the motorcycle is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is BossTruck),
+        ["the truck falls into a gorge"] = (DropTruck, static () => Pursuer is BossTruck { Vehicle.Health: 550 } && Fight.PlayerLead is > 0 and < 12 && Pursuer.Position.Y > -5),
         ["the truck falls into a gorge while he drives back"] = (DriveBackAndDropTruck, IsBackWithinHisBar),
-        ["the truck falls into a gorge after it has had enough"] = (BeatAndDropTruck, static () => Pursuer is HatTruck { IsReady: true, IsSafe: true, Position.Y: > -5, Driver.weapons.currentWeapon: null }),
+        ["the truck falls into a gorge after it has had enough"] = (BeatAndDropTruck, static () => Pursuer is BossTruck { IsReady: true, IsInvulnerable: true, Position.Y: > -5, Driver.weapons.currentWeapon: null }),
         ["the truck has 400 left, and one shot takes 450"] = (HitHard, static () => !Scenes.First<MapChunkSystem>()!.Enabled),
         ["his jeep is a wreck"] = (static _ => Fight.PlayerCarVehicle.TakeDamage(new BaseDamageArgs { damage = 1000 }), HasLost),
         ["his jeep is a wreck while he aims"] = (WreckWhileAiming, HasLost),
@@ -73,7 +73,7 @@ public class ChaseTests
         Assert.False(beaten.Driver.weapons.currentWeapon is { IsHeld: true });
         play.Until(() => Pursuer != beaten && Pursuer.Exists() && Pursuer.IsReady, within: 10);
         Pursuer.Driver.controller.Die();
-        play.Until(static () => Pursuer is HatTruck, within: 10);
+        play.Until(static () => Pursuer is BossTruck, within: 10);
         play.Wait(0.1);
         Assert.False(beaten.Exists());
     }
@@ -84,7 +84,7 @@ public class ChaseTests
     {
         using Play play = Start();
         MeetTruck(play);
-        var truck = (HatTruck)Pursuer;
+        var truck = (BossTruck)Pursuer;
         SController owner = truck.Driver.controller;
         Assert.Equal((true, false), FireAt(() => truck.Hat.ToWorld(new(0, 1.2f))));
         Assert.Equal((true, true), FireAt(() => owner.GetLimb("spine2").GetTransform().Position));
@@ -183,7 +183,7 @@ public class ChaseTests
     {
         using Play play = Start();
         Pursuer.Driver.controller.Die();
-        play.Until(static () => Pursuer is HatTruck && Pursuer.Exists() && Fight.PlayerLead < 24, within: 10);
+        play.Until(static () => Pursuer is BossTruck && Pursuer.Exists() && Fight.PlayerLead < 24, within: 10);
         play.Hold(Key.F, 0.1);
         play.Wait(1.5);
         Assert.True(CameraFollow.inst!.cam.View.Contains(Pursuer.Position - new Vector2(2, 0)));
@@ -225,7 +225,7 @@ public class ChaseTests
         play.Press(Key.Left);
         play.Until(static () => SController.PlayerFigure!.GetCurrentRootT().Position.X < -30, within: 60);
         Pursuer.Driver.controller.Die();
-        play.Until(static () => Pursuer is HatTruck { IsReady: true }, within: 10);
+        play.Until(static () => Pursuer is BossTruck { IsReady: true }, within: 10);
         BossfightVehicle truck = Pursuer;
         float health = SPlayer.instance.controller.health;
         play.Until(() => SPlayer.instance.controller.health < health, within: 15);
@@ -246,7 +246,7 @@ public class ChaseTests
     static void MeetTruck(Play play)
     {
         Pursuer.Driver.controller.Die();
-        play.Until(static () => Pursuer is HatTruck && Pursuer.Exists(), within: 10);
+        play.Until(static () => Pursuer is BossTruck && Pursuer.Exists(), within: 10);
         play.WaitGame(1);
     }
 

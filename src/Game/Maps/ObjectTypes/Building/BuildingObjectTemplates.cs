@@ -10,9 +10,9 @@ static class BuildingObjectTemplates
     static void Register()
     {
         foreach (MapObjectType kind in new[] { MapObjectType.Ground_0, MapObjectType.BrickWall, MapObjectType.Block, MapObjectType.Concrete })
-            MapObjectTemplates.Add(kind, static root => SetUpSolid(new MO_Block { IgnoreBounds = root.Get<Block>()!.Trim }));
+            MapObjectTemplates.Add(kind, static root => SetUpSolid(new MO_Block { IgnoreBounds = root.Get<Block>()!.TrimVisuals }));
         foreach (MapObjectType kind in new[] { MapObjectType.Triangle_0, MapObjectType.Triangle_1, MapObjectType.Circle_0, MapObjectType.Ice_0 })
-            MapObjectTemplates.Add(kind, static root => SetUpSolid(new MO_Mesh { Block = root.Get<Block>()!, IgnoreBounds = root.Get<Block>()!.Trim }));
+            MapObjectTemplates.Add(kind, static root => SetUpSolid(new MO_Mesh { Block = root.Get<Block>()!, IgnoreBounds = root.Get<Block>()!.TrimVisuals }));
         MapObjectTemplates.Add(MapObjectType.Beam, static root => SetUpSolid(new MO_Beam { Beam = root.Get<Beam>()! }));
         foreach (MapObjectType kind in new[] { MapObjectType.Pipe, MapObjectType.PipeCorner, MapObjectType.Grid, MapObjectType.Truss, MapObjectType.ContainerFront, MapObjectType.ContainerSide })
             MapObjectTemplates.Add(kind, static _ => SetUpSolid(new MO_Simple()));

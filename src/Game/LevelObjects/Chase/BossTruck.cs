@@ -5,22 +5,17 @@ using Mirevale.Gameplay.Cameras.Shakes;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>The truck with the hat on its roof. He can't be killed: what hits him hurts his truck, and makes his hat hop. Now and then he falls back, blows his horn and shoves.</summary>
-public class HatTruck : BossfightCarVehicle
+/// <summary>The boss's truck, which takes all damage for its driver. It regularly falls back, honks and rams the player.</summary>
+public class BossTruck : BossfightCarVehicle
 {
     const float UnkillableHealth = 1e6f;
-
-    /// <summary>Metres and seconds.</summary>
-    const float HopHeight = 0.2f, HopTime = 0.25f, LeapHeight = 2, LeapTime = 0.8f;
-
-    /// <summary>Metres from its goal at which it is near enough for a shove.</summary>
-    const float ShoveDistance = 3;
-
-    /// <summary>In seconds: between two shoves, from the horn to a shove, and how long that lasts.</summary>
-    const float ShoveInterval = 4, ShoveWarning = 0.9f, ShoveTime = 2.2f;
-
-    /// <summary>Metres behind its goal from which it comes, and beyond it: farther than the player is.</summary>
-    const float RunUpDistance = 4, ShoveReach = 14;
+    const float HopHeight = 0.2f, HopTime = 0.25f, LeapHeight = 2, LeapTime = 0.8f;   // metres and seconds
+    const float ShoveDistance = 3;   // metres from its goal; any farther, the truck doesn't ram the player
+    const float ShoveInterval = 4,   // seconds between two attempts
+        ShoveWarningTime = 0.9f,   // seconds from the horn until it accelerates
+        ShoveTime = 2.2f;   // seconds
+    const float RunUpDistance = 4,   // metres behind its normal goal
+        ShoveReach = 14;   // metres past its normal goal, to hit the player at speed
 
     static readonly Vector2 BonnetPosition = new(1.5f, 0.8f);
 
@@ -35,7 +30,7 @@ public class HatTruck : BossfightCarVehicle
 
     public override void SetGoalPosition(Vector2 position) => base.SetGoalPosition(position + new Vector2(_goalOffset, 0));
 
-    /// <summary>For this time.</summary>
+    /// <summary>Falls back until the next phase.</summary>
     public override void GiveUp()
     {
         base.GiveUp();
@@ -44,7 +39,7 @@ public class HatTruck : BossfightCarVehicle
         RetreatSound.Play();
     }
 
-    /// <summary>He has had enough: his bonnet bursts, and his hat flies up.</summary>
+    /// <summary>Blows up the bonnet and makes the hat leap, to show that a phase is over.</summary>
     public void BurstBonnet()
     {
         FX.Particle("Grenade", Position + BonnetPosition, 0);
@@ -56,10 +51,10 @@ public class HatTruck : BossfightCarVehicle
     protected override void OnStarted()
     {
         base.OnStarted();
-        SController hat = Driver.controller;
-        hat.SetMaxHealth(UnkillableHealth);
-        hat.life.healthbar.Object.Active = false;
-        hat.OnLimbDamageEvent += (_, args, _) => Vehicle.TakeDamage(args);
+        SController boss = Driver.controller;
+        boss.SetMaxHealth(UnkillableHealth);
+        boss.life.healthbar.Object.Active = false;
+        boss.OnLimbDamageEvent += (_, args, _) => Vehicle.TakeDamage(args);
         Vehicle.OnTakeDamage += _ => TossHat(HopHeight, HopTime);
         Vehicle.CollisionNotifier!.OnRigidbodyCollisionEnter += OnBump;
         _hatPosition = Hat.LocalPosition;
@@ -76,7 +71,7 @@ public class HatTruck : BossfightCarVehicle
             HornSound.Play();
             Smoke.Play();
             _goalOffset = -RunUpDistance;
-            yield return After.Seconds(ShoveWarning);
+            yield return After.Seconds(ShoveWarningTime);
             Smoke.Stop();
             _goalOffset = ShoveReach;
             yield return After.Seconds(ShoveTime);
