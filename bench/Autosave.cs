@@ -21,7 +21,7 @@ class Autosave : IBench
         Files.Data = Directory.CreateTempSubdirectory("autosave").FullName;
         Loop.Begin();
         _ = new AssemblyUtils();
-        var manager = new DataManager(DataManagerConfig.Packaged(new ContentManager { LootboxSystemInfo = new() }, encrypt: true));
+        var manager = new DataManager(DataManagerConfig.LoadPackaged(new ContentManager { LootboxSystemInfo = new() }, encrypt: true));
         manager.Init();
         manager.Load();
         manager.AfterDeserialize();

@@ -68,7 +68,7 @@ class SaveKills : IBench
     static void ChangeForEver(string data)
     {
         using Play play = Repository.StartGame(new() { Data = data, DeveloperMode = true });
-        List<int> found = [.. SaveFolder.AllKept.Prepend(Path.Combine(data, SaveFolder.Current)).Select(NumberIn)];
+        List<int> found = [.. SaveFolder.KeptSaves.Prepend(Path.Combine(data, SaveFolder.Current)).Select(NumberIn)];
         found.ForEach(Console.WriteLine);
         Console.WriteLine("ready");
         var dice = new Random(Environment.ProcessId);

@@ -41,7 +41,7 @@ public class AudioInfoSO : DataAsset, IValidatable, ISelectableOption
     public AudioEntrySO GetEntryAfter(AudioEntrySO current) =>
         AudioEntries.Count > 1 ? MRandom.RandomWeight(AudioEntries.FindAll(entry => entry != current))! : current;
 
-    [TextFamily("Sound.Name.")]
+    [GeneratedTextKeys("Sound.Name.")]
     static IEnumerable<string> Names => Assets.All<AudioInfoSO>("Audio/Infos").Where(static sound => sound.CanBeUsedInMapEditor).Select(static sound => sound.Name);
 
     /// <summary>A clip that is missing has had its error line.</summary>

@@ -8,16 +8,13 @@ using Mirevale.Services.Links;
 
 namespace Mirevale.Core;
 
-/// <summary>The root of the game: it starts every manager, and is the way from any class to what is shared by all.</summary>
+/// <summary>Starts all managers, and provides access to them from anywhere.</summary>
 public partial class Game : Component
 {
-    /// <summary>The preference that says whether the tutorial is finished.</summary>
-    public const string TutorialCompletedKey = "TutorialCompleted";
+    public const string TutorialCompletedKey = "TutorialCompleted";   // key in Prefs
 
     public static Game Inst;
-
-    /// <summary>Null while scenes change.</summary>
-    public static GameMode? gameMode;
+    public static GameMode? gameMode;   // null while scenes change
 
     public static AssemblyUtils assemblyUtils;
     public static ContentManager contentManager;
@@ -26,7 +23,7 @@ public partial class Game : Component
     public static DataContainerController_Temp TempDataController;
     public static GameConfig config;
 
-    /// <summary>The name of the game configuration in force. Loggers of the scene in which the program starts ask for it before the game does.</summary>
+    /// <summary>The name of the active game configuration. Determined on first use, because the first scene's loggers need it before the game starts.</summary>
     public static string GameConfigId { get => _gameConfigId ??= BootstrapConfig.ChooseId(); set => _gameConfigId = value; }
 
     public static References? References;
@@ -41,24 +38,24 @@ public partial class Game : Component
 
     readonly EngineLogger _log = new("Game");
 
-    /// <summary>From the end of its start to a reset.</summary>
+    /// <summary>True from the end of startup until the game is reset.</summary>
     public static bool IsInitialized { get; private set; }
 
-    /// <summary>The player's progress, as it is saved every few seconds.</summary>
+    /// <summary>The player's progress, which is saved every few seconds.</summary>
     public static DataContainer_Game Data => DataController.Model;
 
-    /// <summary>For what must not wait for the next save.</summary>
-    /// <returns>Whether it is written.</returns>
+    /// <summary>Saves the player's progress immediately, for changes that can't wait for the next regular save.</summary>
+    /// <returns>Whether the save succeeded.</returns>
     public static Task<bool> SaveProgress() => DataManager.Save(DataController, null);
 
     public static DataContainer_Temp TempData => TempDataController.Model;
 
-    /// <summary>Its code, such as "en".</summary>
+    /// <summary>The code of the current language, such as "en".</summary>
     public static string Language => string.IsNullOrEmpty(Data.Settings.Language) ? "en" : Data.Settings.Language;
 
     public static string Version => App.Version;
 
-    /// <summary>The program was started with --dev.</summary>
+    /// <summary>Whether the game was started with --dev.</summary>
     public static bool isEditor => App.IsDeveloperMode;
 
     public static bool IsMenu => gameMode?.gameModeType == GameModeType.Menu;
@@ -69,7 +66,7 @@ public partial class Game : Component
 
     public static T Config<T>() where T : class, new() => RemoteConfigs.Get<T>();
 
-    /// <summary>In the browser: web addresses only, since links also come from the backend and from other players.</summary>
+    /// <summary>Opens a web page in the browser. Other types of links are ignored, because some come from the server or from other players.</summary>
     public static void OpenURL(string url) => App.OpenLink(url);
 
     /// <summary>Raised just before the next scene loads.</summary>
@@ -77,7 +74,7 @@ public partial class Game : Component
 
     internal static void AnnounceSceneChange() => OnBeforeSceneLoading?.Invoke();
 
-    /// <summary>At a clean start. A reset keeps most of these.</summary>
+    /// <summary>Resets the static fields at every clean start. <see cref="ResetGameFromSave"/> keeps most of them.</summary>
     [AtStart]
     static void ResetStatics()
     {

@@ -12,14 +12,12 @@ namespace Mirevale.Core;
 public partial class Game
 {
     static readonly string VersionLabel = $"Dev {Version}";
-
-    /// <summary>Once the backend has sent it, it is valid for the whole run of the program.</summary>
-    static MainGameConfig? _serverGameConfig;
+    static MainGameConfig? _serverGameConfig;   // null until the server sends it
 
     PeriodicTask[] _periodicTasks = [];
     bool isDisposing;
 
-    /// <summary>True when the window is minimised, false when it is back.</summary>
+    /// <summary>Passes true when the window is minimised, and false when it is restored.</summary>
     public event Action<bool>? OnGamePauseEvent;
 
     protected override void OnFrame() => Tick();
@@ -47,8 +45,8 @@ public partial class Game
     {
         if (!IsInitialized)
             return;
-        foreach (PeriodicTask work in _periodicTasks)
-            work.Tick();
+        foreach (PeriodicTask task in _periodicTasks)
+            task.Tick();
     }
 
     void LateTick()
@@ -57,7 +55,7 @@ public partial class Game
             gameMode.LateTick();
     }
 
-    /// <summary>Nobody calls it: the first mode that follows the physics has to be called from here in each step.</summary>
+    /// <summary>Not called yet, because no game mode overrides <see cref="GameMode.FixedTick"/>. The first one that does has to call this in every physics step.</summary>
     internal void FixedTick()
     {
         if (IsInitialized && gameMode is { IsRunning: true })
@@ -92,10 +90,10 @@ public partial class Game
             return;
         isDisposing = true;
         Dispose().Forget();
-        SaveIfLoaded();   // also what he still gets at the end of a level
+        SaveIfLoaded();   // after the level has ended, to include its rewards
     }
 
-    /// <summary>On the disk first: whoever turns his computer off may leave no time for more. A level stands still, or this computer would know of a last fall that the others don't.</summary>
+    /// <summary>Saves on disk before uploading, in case the computer is shutting down. Pauses the level so that nothing changes between the two.</summary>
     static async Task SaveBeforeQuit()
     {
         if (!IsInitialized)
@@ -104,27 +102,27 @@ public partial class Game
         if (GameSystem.IsMinigame && !GameSystem.inst.HasEnded)
             Inst.minigameManager.OnMinigameBrokenOff();
         SaveIfLoaded();
-        ResetVideoReplay();   // no dialog asks any more where his video shall be
+        ResetVideoReplay();   // it's too late to ask the player where to save a video
         await Network.ApiClient!.PushSaveBeforeQuit();
     }
 
-    /// <summary>Data that is only half loaded would bury the good file.</summary>
+    /// <summary>Saves everything, but only after startup. Data that is still loading would overwrite the good save.</summary>
     static void SaveIfLoaded()
     {
         if (!IsInitialized)
             return;
         DataManager.Save();
-        Inst.skinManager.OneSecondTick();   // writes the pictures of outfits that he has just changed
+        Inst.skinManager.OneSecondTick();   // saves the pictures of outfits the player has just changed
     }
 
     async Task Dispose()
     {
-        network.Dispose();   // first, since a scene needs frames for its end, and no more will come
+        network.Dispose();   // must come first: stopping the game mode waits for frames that won't come
         if (gameMode != null)
             await gameMode.Stop();
     }
 
-    /// <summary>Again and again until the server answers, but only in the menu: elsewhere its dialog would cover what he is doing.</summary>
+    /// <summary>Asks the server for its configuration until it answers. Only does so in the menu, because the answer can open a dialog.</summary>
     void RequestGameConfig()
     {
         if (_serverGameConfig == null && InternetChecker.Inst.IsConnected.Value && IsMenu)
@@ -133,10 +131,10 @@ public partial class Game
 
     async Task FetchGameConfig()
     {
-        Result<MainGameConfig> answer = await Backend!.GetConfig<MainGameConfig>("main");
-        if (!answer.Success || !IsMenu)
+        Result<MainGameConfig> response = await Backend!.GetConfig<MainGameConfig>("main");
+        if (!response.Success || !IsMenu)
             return;
-        _serverGameConfig = answer.Value!;
+        _serverGameConfig = response.Value!;
         if (NewVersionDialog.CreateIfOutdated(_serverGameConfig, Version) is { } dialog)
             screenManager.Create(dialog);
     }

@@ -34,7 +34,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Core;
 
-/// <summary>The managers, which stand on the root's own object. Each builds for itself what it needs below that.</summary>
+/// <summary>Creates the managers as components of a single object.</summary>
 public partial class Game(SceneObject root)
 {
     public MInput mInput = root.Add(new MInput { SimulatedInput = root.Add(new UISimulatedInput()) });

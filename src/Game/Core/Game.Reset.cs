@@ -17,17 +17,17 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
-    /// <summary>Neither in the start nor in another reset, nor while a map is taken in: half of it would come to the next player.</summary>
+    /// <summary>Waits for any startup, reset or map import to finish. Otherwise, part of an imported map could end up in the next player's save.</summary>
     static After ReadyForReset => After.True(static () => IsInitialized && !MapManager.inst.IsImporting);
 
-    /// <summary>What a new player has.</summary>
-    public static DataContainer_Game NewSave() => JsonUtils.Serializer.ToObject<DataContainer_Game>(DataManager.LoadDefaults(DataController))!;
+    /// <summary>Creates the save a new player starts with.</summary>
+    public static DataContainer_Game CreateNewSave() => JsonUtils.Serializer.ToObject<DataContainer_Game>(DataManager.LoadDefaults(DataController))!;
 
-    /// <summary>Starts the game anew with another save. The former one is kept. The device stays known, and a finished tutorial finished.</summary>
-    /// <param name="maps">Those that come with it, by their paths in the save.</param>
-    /// <param name="deleteAccount">No save of the present player is kept, nor those that were kept before. Other players' are.</param>
-    /// <param name="parkCurrentSave">The present save isn't given up: its player will go on with it here.</param>
-    /// <returns>False if it can't be written. Then the game goes on as it is.</returns>
+    /// <summary>Restarts the game with a different save, and keeps the current one as a backup. The device's ID and a finished tutorial are kept, too.</summary>
+    /// <param name="maps">The files of the maps that belong to the new save, by their paths within it.</param>
+    /// <param name="deleteAccount">Whether to delete all saves of the current player instead of keeping them. Other players' saves aren't affected.</param>
+    /// <param name="parkCurrentSave">Whether the current player will continue their save on this computer later.</param>
+    /// <returns>False if the new save can't be written. In this case, the game continues unchanged.</returns>
     public async Task<bool> ResetGameFromSave(DataContainer_Game data, bool removeMaps, bool keepClientAuthState, IReadOnlyDictionary<string, byte[]>? maps = null, bool deleteAccount = false, bool parkCurrentSave = false)
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
@@ -45,17 +45,17 @@ public partial class Game
         return true;
     }
 
-    /// <summary>For another player, or for this one if he starts over at home. On a friend's server the present save waits here until its player signs in again. The settings belong to the device, and stay.</summary>
-    /// <returns>As above.</returns>
+    /// <summary>Restarts the game for a new player, with the same settings. On a friend's server, keeps the current save for its player's next visit.</summary>
+    /// <returns>False if the new save can't be written. In this case, the game continues unchanged.</returns>
     public async Task<bool> BeginNewGame(bool keepClientAuthState)
     {
         await ConflictingSave.MarkCurrent();
-        DataContainer_Game save = NewSave();
+        DataContainer_Game save = CreateNewSave();
         save.Settings = Data.Settings;
         return await ResetGameFromSave(save, removeMaps: true, keepClientAuthState, parkCurrentSave: !ServerChoice.IsOwn);
     }
 
-    /// <summary>With the same save: for what is chosen at the start.</summary>
+    /// <summary>Restarts the game with the same save, to apply changes that only take effect at startup.</summary>
     public async Task Restart()
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
@@ -66,34 +66,34 @@ public partial class Game
         await Reboot();
     }
 
-    async Task<bool> ReplaceSave(DataContainer_Game data, IReadOnlyDictionary<string, byte[]>? maps, Predicate<byte[]>? isDeleted, bool parkCurrentSave)
+    async Task<bool> ReplaceSave(DataContainer_Game data, IReadOnlyDictionary<string, byte[]>? maps, Predicate<byte[]>? shouldDelete, bool parkCurrentSave)
     {
-        (DataContainer_Game old, MetaData meta) = (Data, Data.Meta);
+        (DataContainer_Game currentSave, MetaData currentMeta) = (Data, Data.Meta);
         DataManager.Save();
         if (!parkCurrentSave)
-            old.Meta = new();   // whoever brings it back goes on from it, whatever the cloud has by then
-        byte[] previousSave = DataManager.ToFile(DataController);
+            currentSave.Meta = new();   // if this save is ever restored, the cloud must not replace it with a newer version
+        byte[] previousSave = DataManager.ToFileBytes(DataController);
         IsInitialized = false;
         DataController.SetModel(data);
-        byte[] progress = DataManager.ToFile(DataController);
+        byte[] progress = DataManager.ToFileBytes(DataController);
         try
         {
-            await Worker.Run(() => SaveFolder.Replace(progress, maps, previousSave, parkCurrentSave ? SaveFolder.Waiting : SaveFolder.Kept, isDeleted));
+            await Worker.Run(() => SaveFolder.Replace(progress, maps, previousSave, parkCurrentSave ? SaveFolder.Waiting : SaveFolder.Kept, shouldDelete));
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             _log.Error($"Can't save another game: {e.Message}");
-            DataController.SetModel(old);
-            old.Meta = meta;
+            DataController.SetModel(currentSave);
+            currentSave.Meta = currentMeta;
             IsInitialized = true;
             return false;
         }
     }
 
-    static Predicate<byte[]> SaveBelongsTo(PlayerData player) => progress => DataManager.ReadModel(progress)?.Player.IsSameAs(player) == true;
+    static Predicate<byte[]> SaveBelongsTo(PlayerData player) => progress => DataManager.ReadModel(progress)?.Player.IsSamePlayerAs(player) == true;
 
-    /// <summary>From here on the old run neither works nor saves.</summary>
+    /// <summary>Keeps the current game from running or saving any further.</summary>
     void DisposeOnReset()
     {
         IsInitialized = false;
@@ -111,7 +111,7 @@ public partial class Game
         Prefs.Save();
     }
 
-    /// <summary>Without any object, and without all that was read from content files.</summary>
+    /// <summary>Destroys all objects, discards all loaded content and starts the game again.</summary>
     static async Task Reboot()
     {
         gameMode = null;

@@ -14,20 +14,17 @@ namespace Mirevale.Core;
 public partial class Game
 {
     internal const string MenuScene = "Menu", TutorialScene = "Tutorial_New", EmptyScene = "Empty", MapScene = "MapPlay", EditorScene = "MapEditor";
-
-    /// <summary>What the loading screen shows when a scene stands and its mode begins.</summary>
-    internal const float SceneProgress = 0.9f;
+    internal const float SceneLoadedProgress = 0.9f;   // shown on the loading screen while the game mode starts
 
     const string NoGameModeError = "GameMode not found!";
 
-    /// <summary>The last one asked for, until it is there.</summary>
-    static string? _requestedScene;
+    static string? _requestedScene;   // the last one requested; null once it has loaded
 
     static bool _isStartingMode;
 
     internal static bool IsChangingScene => _requestedScene != null;
 
-    /// <summary>Ends when the scene is there; its mode may still be starting. A change that is running is finished first, and only the last wish follows it.</summary>
+    /// <summary>Loads a scene, but doesn't wait for its game mode to start. While another scene is loading, only the last request counts.</summary>
     public static async Task LoadScene(string sceneName)
     {
         bool isBusy = IsChangingScene;
@@ -59,7 +56,7 @@ public partial class Game
         return LoadScene(sceneName);
     }
 
-    /// <summary>The level reads the map itself.</summary>
+    /// <summary>Starts a player-made map. The level loads the map itself.</summary>
     public static Task LoadAndPlayCustomMap(MapLoadArgs args)
     {
         Analytics.LogEventFromParameters("MapEditor_CustomMapStart", new StatisticsParam("MapEditor_MapIsImported", args.IsImported));
@@ -117,14 +114,14 @@ public partial class Game
         Assets.ReleaseBetweenScenes();
         LoadProfiler.Mark("LoadScene UnloadUnused");
         Scene? scene = await load;
-        ShowProgress(SceneProgress);
+        ShowProgress(SceneLoadedProgress);
         Scenes.Active = scene ?? throw new FileNotFoundException($"There is no scene '{sceneName}'.");
         adManager.ShowInterstitialWithTimer().Forget();
     }
 
     internal static void ShowProgress(float progress) => LoadingScreen.Inst.Set(progress, MFormat.Localize("Overlay.Loading"));
 
-    /// <summary>A mode unloads its own scene. One that has no mode, or whose mode fails, must go too, and none leaves time slowed or stopped, or a call that is still to come.</summary>
+    /// <summary>Stops the game mode and makes sure that its scene is unloaded. Also ends slow motion, pauses and delayed calls.</summary>
     async Task LeaveScene()
     {
         try
@@ -140,7 +137,7 @@ public partial class Game
         if (CurrentSceneName != EmptyScene)
             await UnloadScene(CurrentSceneName);
         if (CameraFollow.hasInstanceSafe)
-            CameraFollow.inst?.Enable(false);   // until a scene brings another one: its clouds would drift behind the menu's sky
+            CameraFollow.inst?.Enable(false);   // otherwise, its clouds would drift across the menu's sky
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();
         TimedTaskManager.InstanceIfExist?.Stop();
         Clock.Reset();
@@ -172,7 +169,7 @@ public partial class Game
             if (!Clock.IsPaused)
                 await After.Step;
             await After.FrameEnd;
-            Assets.ReleaseBetweenScenes();   // loading leaves much behind, and nothing moves yet
+            Assets.ReleaseBetweenScenes();   // loading creates a lot of garbage, and nothing is moving yet
             LoadProfiler.Mark("Loading released");
             if (IsChangingScene)
                 return;
@@ -192,7 +189,7 @@ public partial class Game
         }
     }
 
-    /// <summary>Starts the scene's mode without waiting for it or touching the loading screen, and sends whoever hasn't finished the tutorial there.</summary>
+    /// <summary>Starts the scene's game mode without waiting for it. Sends players to the tutorial if they haven't finished it.</summary>
     public void FindAndInitGameMode()
     {
         gameMode = Scenes.First<GameMode>();
@@ -214,7 +211,7 @@ public partial class Game
         HandleSceneFailure(sceneName, failure.Message);
     }
 
-    /// <summary>The menu is the way out of every other scene. Without the menu there is none.</summary>
+    /// <summary>Returns to the menu and shows the error there. If the menu itself fails, the game can't continue.</summary>
     static void HandleSceneFailure(string sceneName, string error)
     {
         if (sceneName == MenuScene)
@@ -226,7 +223,7 @@ public partial class Game
         MessageScreen.Error(RichText.Escape(error));
     }
 
-    /// <summary>A store that isn't ready has told the player so itself.</summary>
+    /// <summary>Opens the store, unless it isn't ready. In this case, the player already knows why.</summary>
     public async Task TryOpenStore(StoreScreenData data)
     {
         if (!await storeManager.ReadyToOpen())
@@ -237,7 +234,7 @@ public partial class Game
 
     static void ResetVideoReplay() => Inst.VideoReplayManager?.Reset();
 
-    /// <summary>Starts the level of the scene that has just been loaded.</summary>
+    /// <summary>Starts the level in the scene that has just loaded.</summary>
     public static async Task LaunchGameInCurrentSceneAsync()
     {
         LoadProfiler.Mark("LaunchGame begin");
@@ -252,10 +249,10 @@ public partial class Game
             CameraFollow.inst.StopTempFollow();
         }
         LoadProfiler.Mark("LaunchGame camera");
-        OpeningCutscene? opening = OpeningCutscene.FindUnseen();
+        OpeningCutscene? cutscene = OpeningCutscene.FindUnseen();
         level.StartGame();
         LoadProfiler.Mark("LaunchGame game");
-        opening?.StartCutscene();
+        cutscene?.StartCutscene();
         LoadProfiler.Mark("LaunchGame end");
     }
 }

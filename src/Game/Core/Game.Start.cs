@@ -25,8 +25,7 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
-    /// <summary>What has time begins beside the running game, not in the player's way.</summary>
-    const float BackgroundDelay = 5;
+    const float BackgroundDelay = 5;   // seconds until the game starts work that isn't urgent
 
     public async Task Init()
     {
@@ -40,7 +39,7 @@ public partial class Game
         }
         catch (Exception) when (isDisposing)
         {
-            return;   // the window was closed meanwhile, and the managers are gone
+            return;   // the window was closed during startup
         }
         catch (Exception e)
         {
@@ -57,7 +56,7 @@ public partial class Game
         LoadProfiler.Mark("Game init end");
     }
 
-    /// <summary>Later managers rely on earlier ones: the order is behaviour.</summary>
+    /// <summary>Initializes the managers. Their order matters, because many rely on earlier ones.</summary>
     async Task InitSystems_v2()
     {
         Task references = LoadReferences();
@@ -197,16 +196,16 @@ public partial class Game
         LoadProfiler.Mark("Platform Init");
     }
 
-    /// <summary>The frame rate is the display's, unless a developer wants another.</summary>
+    /// <summary>Uses the display's frame rate, unless developers have set their own.</summary>
     static void InitSettings() => App.FrameRate = isEditor && config.TargetFpsInEditor.Enabled ? config.TargetFpsInEditor.Value : null;
 
     async Task InitBackground()
     {
-        adManager.InitAsync().Forget();   // the first thing that he opens may be a box
+        adManager.InitAsync().Forget();   // needed right away if the player opens a lootbox first
         await After.Seconds(BackgroundDelay);
-        CachedDownloader.DropUnused().Forget();
+        CachedDownloader.DeleteUnused().Forget();
     }
 
-    /// <summary>The look-up keeps what it finds for those who ask later.</summary>
+    /// <summary>Looks up who referred the player. The result is cached.</summary>
     static Task InstallReferrerDefered() => InstallReferrer.TryGetReferrerParam();
 }

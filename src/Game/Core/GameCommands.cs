@@ -2,7 +2,7 @@ using Mirevale.Core.Modes;
 
 namespace Mirevale.Core;
 
-/// <summary>What scripts can ask of the game and tell it.</summary>
+/// <summary>Lets scripts control the game and read its state.</summary>
 static class GameCommands
 {
     [Probe("game.scene")]
@@ -35,19 +35,19 @@ static class GameCommands
     [Command("game.reload")]
     static void Reload() => Game.ReloadScene().Forget();
 
-    /// <summary>As a new player, on the same device.</summary>
+    /// <summary>Starts over as a new player on the same device.</summary>
     [Command("game.reset")]
-    internal static void Reset() => Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false).Forget();
+    internal static void Reset() => Game.Inst.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: false).Forget();
 
-    /// <summary>For what comes once a day.</summary>
+    /// <summary>Moves the clock forward, e.g. to test daily rewards.</summary>
     [Command("clock.forward")]
     static void AdvanceClock(float hours) => Clock.DateOffset += TimeSpan.FromHours(hours);
 
     static int Count(ObjectList objects)
     {
         int count = 0;
-        foreach (SceneObject one in objects)
-            count += 1 + Count(one.Children);
+        foreach (SceneObject obj in objects)
+            count += 1 + Count(obj.Children);
         return count;
     }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Core;
 
-/// <summary>Lets the shared library read the game's clock, which a script may set.</summary>
+/// <summary>Makes the shared library use the game's clock, which scripts can change.</summary>
 sealed class GameTime : TimeProvider
 {
     public override DateTimeOffset GetUtcNow() => Clock.UtcNow;

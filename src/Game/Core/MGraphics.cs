@@ -1,10 +1,9 @@
 namespace Mirevale.Core;
 
-/// <summary>What all shaders share: noise, snow and the shine of golden skins.</summary>
+/// <summary>Sets values for all shaders: noise, snow and the shine of golden skins.</summary>
 public class MGraphics : Component
 {
-    /// <summary>A light runs over the screen, then it rests.</summary>
-    static readonly Curve GoldenSkinShineCurve = new(new(0, -0.3f), new(2, 1.3f), new(4, 1.3f)) { Repeats = true };
+    static readonly Curve GoldenSkinShineCurve = new(new(0, -0.3f), new(2, 1.3f), new(4, 1.3f)) { Repeats = true };   // sweeps across the screen for 2 seconds, then pauses for 2
 
     public static MGraphics inst;
 
@@ -27,9 +26,9 @@ public class MGraphics : Component
 
     public void Tick() => GoldenSkinScreenSpaceShine.Value = GoldenSkinShineCurve.At((float)Clock.RealNow);
 
-    /// <summary>Snow on everything.</summary>
+    /// <summary>Covers everything with snow.</summary>
     public void EnableNewYear(bool enable) => Shader.Global.Set("_SnowIntensity", enable ? 0.8f : 0);
 
-    /// <summary>A new player begins without effects over the whole picture, and may switch them on.</summary>
+    /// <summary>Turns off post-processing for new players, who can enable it in the settings.</summary>
     static void SetQualityFromDevice() => Game.Data.Settings.EnablePostProcess = false;
 }

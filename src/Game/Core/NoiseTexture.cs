@@ -1,13 +1,12 @@
 namespace Mirevale.Core;
 
-/// <summary>Grey clouds for shaders, without a seam where the picture starts over.</summary>
+/// <summary>Creates a grey noise texture for shaders. It can be repeated without visible seams.</summary>
 static class NoiseTexture
 {
     const int Size = 256;
     const int NoiseCells = 16;
 
-    /// <summary>Drawn once, however often the game starts anew.</summary>
-    static uint[]? _pixels;
+    static uint[]? _pixels;   // kept when the game restarts
 
     public static Texture Create()
     {
@@ -16,7 +15,7 @@ static class NoiseTexture
         return texture;
     }
 
-    /// <summary>Several cores draw: the player waits for his menu.</summary>
+    /// <summary>Calculates the noise on several cores, because players are waiting for the menu at this point.</summary>
     static uint[] GeneratePixels()
     {
         uint[] pixels = new uint[Size * Size];
@@ -28,19 +27,19 @@ static class NoiseTexture
         return pixels;
     }
 
-    static uint Grey(float light) => 0xFF000000 | (uint)(255 * light) * 0x010101;
+    static uint Grey(float brightness) => 0xFF000000 | (uint)(255 * brightness) * 0x010101;
 
-    /// <summary>Each edge fades into what lies beyond the opposite one. Mixing takes contrast away, the division gives it back.</summary>
+    /// <summary>Blends each edge with the noise beyond the opposite one. This reduces the contrast, so the division at the end restores it.</summary>
     static float SampleTileable(float x, float y)
     {
-        float mixed = 0, strength = 0;
+        float sum = 0, squaredWeights = 0;
         for (int column = 0; column <= 1; column++)
             for (int row = 0; row <= 1; row++)
             {
                 float weight = (column == 0 ? 1 - x : x) * (row == 0 ? 1 - y : y);
-                mixed += weight * (Noise.At((x - column) * NoiseCells, (y - row) * NoiseCells) - 0.5f);
-                strength += weight * weight;
+                sum += weight * (Noise.At((x - column) * NoiseCells, (y - row) * NoiseCells) - 0.5f);
+                squaredWeights += weight * weight;
             }
-        return Math.Clamp(0.5f + mixed / MathF.Sqrt(strength), 0, 1);
+        return Math.Clamp(0.5f + sum / MathF.Sqrt(squaredWeights), 0, 1);
     }
 }

@@ -1,14 +1,13 @@
 namespace Mirevale.Core;
 
-/// <summary>Work that has its turn again and again, with so many real seconds between. One that fails stops none of the others, and is logged only now and then.</summary>
+/// <summary>Runs actions at regular intervals, in seconds (real time). If one fails, the others still run.</summary>
 sealed class PeriodicTask(double interval, ILog log, params Action[] actions)
 {
-    const double ErrorLogInterval = 5;
+    const double ErrorLogInterval = 5;   // seconds, real time
 
-    readonly double[] _nextErrors = new double[actions.Length];
+    readonly double[] _nextErrorTimes = new double[actions.Length];
 
-    /// <summary>Its turn comes at this moment. Turns that were missed are not made up for.</summary>
-    public double NextRunTime;
+    public double NextRunTime;   // in real time; missed runs are skipped
 
     public void Tick()
     {
@@ -22,15 +21,15 @@ sealed class PeriodicTask(double interval, ILog log, params Action[] actions)
             }
             catch (Exception e)
             {
-                LogError(e, ref _nextErrors[i]);
+                LogError(e, ref _nextErrorTimes[i]);
             }
     }
 
-    void LogError(Exception e, ref double nextError)
+    void LogError(Exception e, ref double nextErrorTime)
     {
-        if (Clock.RealNow < nextError)
+        if (Clock.RealNow < nextErrorTime)
             return;
-        nextError = Clock.RealNow + ErrorLogInterval;
+        nextErrorTime = Clock.RealNow + ErrorLogInterval;
         log.Error(e);
     }
 }

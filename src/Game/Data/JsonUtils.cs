@@ -4,10 +4,10 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Data;
 
-/// <summary>The serializer of every text that the game writes and reads for itself.</summary>
+/// <summary>Provides the serializer for all of the game's JSON.</summary>
 public static class JsonUtils
 {
-    /// <summary>Made when first used; the save and the content may ask for it at the same moment.</summary>
+    /// <summary>Created on first use, which can be on any thread.</summary>
     public static MyJsonSerializer Serializer { get; } = new(new SharedLoggerEngine(),
     [
         new JsonConverter_StoreSectionDescription(),

@@ -32,7 +32,7 @@ public partial class KitSheet
         Image picture = UiKit.Picture("Menus/lootboxes#Rare", 130);
         foreach (Component effect in effects(picture))
             picture.Object.Add(effect);
-        return UiKit.Card([picture, UiKit.Small("KitSheet." + name).Centered()]);
+        return UiKit.Card([picture, UiKit.Caption("KitSheet." + name).Centered()]);
     }
 
     static Component[] WithoutSprite(Image picture, Component effect)

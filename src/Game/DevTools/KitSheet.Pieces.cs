@@ -46,7 +46,7 @@ public partial class KitSheet
 
     static SceneObject CreateTexts() => UiKit.Columns(
         UiKit.Column(
-            UiKit.Title("KitSheet.ScreenTitle"), UiKit.Heading("KitSheet.Heading"), UiKit.Line("KitSheet.Line"), UiKit.Small("KitSheet.Small"),
+            UiKit.Title("KitSheet.ScreenTitle"), UiKit.Heading("KitSheet.Heading"), UiKit.Line("KitSheet.Line"), UiKit.Caption("KitSheet.Small"),
             WithState(UiKit.Number(), static number => number.Text = MFormat.Amount(1234567)), WithState(UiKit.Line().Centered().WithCounter(), CountDown),
             WithState(UiKit.Line().Wrapped(), static icons => icons.Text = string.Join(' ', Enum.GetValues<TextIcon>().Skip(1).Select(MFormat.TextIconStr)))).Sized(width: 560),
         UiKit.Column(UiKit.Body("KitSheet.Body"), UiKit.Body("KitSheet.LongBody"), UiKit.Line("KitSheet.CutLine")).Sized(width: 440));
@@ -88,7 +88,7 @@ public partial class KitSheet
         _ => UiKit.CardButton(CreateCardContent("KitSheet.Usual")),
     };
 
-    static Element[] CreateCardContent(string state) => [UiKit.Icon("trophy", 56), UiKit.Heading("KitSheet.Card").Centered(), UiKit.Small(state).Centered()];
+    static Element[] CreateCardContent(string state) => [UiKit.Icon("trophy", 56), UiKit.Heading("KitSheet.Card").Centered(), UiKit.Caption(state).Centered()];
 
     static SceneObject Fill(SceneObject list, int count, Func<int, Element> item)
     {

@@ -84,7 +84,7 @@ public partial class EconomyManager
             ScreenManager.inst.Create(new NotEnoughCurrencyScreenData(price, lacking, present));
         }
         else
-            MessageScreen.Refuse("", MFormat.Localize("NotEnough.Message_1", MFormat.CurrencyStr(lacking)));
+            MessageScreen.Warning("", MFormat.Localize("NotEnough.Message_1", MFormat.CurrencyStr(lacking)));
         return false;
     }
 

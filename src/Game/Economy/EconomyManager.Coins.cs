@@ -26,7 +26,7 @@ public partial class EconomyManager
     /// <summary>Else he would miss what he has paid for until his next login. Where he still has it before him, the next press goes on.</summary>
     public void RetryPendingPurchases()
     {
-        if (PendingPurchases.Count > 0 && Game.IsMenu && ScreenManager.inst.HasOnly<LevelsPanel>() && Client.IsFullAccount && InternetChecker.Inst.IsConnected.Value)
+        if (PendingPurchases.Count > 0 && Game.IsMenu && ScreenManager.inst.HasNoScreensExcept<LevelsPanel>() && Client.IsFullAccount && InternetChecker.Inst.IsConnected.Value)
             FinishPurchases().Forget();
     }
 

@@ -45,7 +45,7 @@ public partial class MapEditor
     {
         if (Map.Objects.Exists(IsStartObject))
             return true;
-        MessageScreen.Refuse(MFormat.Localize("Screen.MapEditor.SaveError.Title"), MFormat.Localize("Screen.MapEditor.NeedsSpawnPoint"),
+        MessageScreen.Warning(MFormat.Localize("Screen.MapEditor.SaveError.Title"), MFormat.Localize("Screen.MapEditor.NeedsSpawnPoint"),
             [.. Game.contentManager.MapObjectInfos.Where(static kind => StartTypes.Contains(kind.Type)).Select(static kind => kind.Icon)], canCloseWithBackground: false);
         return false;
     }

@@ -24,7 +24,7 @@ public class GM_Game : GameMode
         catch (Exception e) when (e is not OperationCanceledException)
         {
             _log.Error($"FailedToLoadMap: {e}");
-            MessageScreen.Refuse(
+            MessageScreen.Warning(
                 MFormat.Localize("Dialog.Error.Title"),
                 $"{MFormat.Localize("FailedToLoadMap")}\nError: {RichText.Escape(e.Message)}",
                 OnCloseEvent: () => Game.LoadMenu().Forget());

@@ -157,7 +157,7 @@ static class HudTemplates
             InteractButton = UiKit.Button(icon: "use").Silent().ActingOnPress().WithKey(InputAction.Use).PressedByMainKeys(),
             UngrabButton = StageButtons.CreateLargeButton("let-go").ActingOnPress(),
             UngrabHint = HudParts.Hint("Hint.Ungrab"),
-            JointParamsStateSlider = UiKit.Slider(6, whole: true),
+            JointParamsStateSlider = UiKit.Slider(6, wholeNumbers: true),
             LoosenButton = UiKit.IconButton("limp", SmallButtonSize).Silent().ActingOnPress().WithKey(InputAction.TurnLeft),
             StiffenButton = UiKit.IconButton("stiff", SmallButtonSize).Silent().ActingOnPress().WithKey(InputAction.TurnRight),
         };

@@ -20,7 +20,7 @@ public class Network : Component
     public async Task Init()
     {
         inst = this;
-        Game.Data.Meta.MarkByTimes();
+        Game.Data.Meta.AddMarksFromTimes();
         if (ParkedSessions.IsLeavingHome)
             await ConflictingSave.ArchiveCurrent();
         ParkedSessions.SwitchTo(ServerChoice.Endpoint.ServerUrl);
@@ -39,7 +39,7 @@ public class Network : Component
         if (inst.InternetChecker.IsConnected.Value)
             client.TryToLogin(args.GetAccessToText, args.NeedsFullAccount).Forget();
         else
-            MessageScreen.Refuse(args.GetAccessToText, MFormat.Localize("Server.IsMissing"));
+            MessageScreen.Warning(args.GetAccessToText, MFormat.Localize("Server.IsMissing"));
         return false;
     }
 

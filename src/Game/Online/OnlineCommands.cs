@@ -31,7 +31,7 @@ static class OnlineCommands
 
     /// <summary>How many former saves there are.</summary>
     [Probe("saves.kept")]
-    static int KeptSaveCount => SaveFolder.AllKept.Count();
+    static int KeptSaveCount => SaveFolder.KeptSaves.Count();
 
     [Command("profile.open")]
     static Task OpenProfile(int player) => ClientMisc.Inst.OpenPlayerProfile(player);

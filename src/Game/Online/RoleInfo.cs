@@ -16,6 +16,6 @@ public class RoleInfo : DataAsset
         return name.Color(DisplayNameColor);
     }
 
-    [TextFamily("Role.Name.")]
+    [GeneratedTextKeys("Role.Name.")]
     static IEnumerable<string> Roles => Enum.GetNames<RoleType>();
 }

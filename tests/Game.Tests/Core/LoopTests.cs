@@ -13,7 +13,7 @@ public class LoopTests
     }
 
     [Fact]
-    public void A_mode_that_fails_stops_neither_the_others_nor_the_save()
+    public void A_failing_game_mode_does_not_stop_other_tasks()
     {
         using var log = new EngineLines();
         using Play play = Play.Start();
@@ -29,7 +29,7 @@ public class LoopTests
     }
 
     [Fact]
-    public void Play_time_counts_and_is_saved_while_time_stands_still()
+    public void Playtime_is_counted_and_saved_during_pauses()
     {
         using var log = new EngineLines();
         using Play play = Play.Start();
@@ -41,7 +41,7 @@ public class LoopTests
     }
 
     [Fact]
-    public void Minimising_saves_but_coming_back_and_losing_the_focus_do_not()
+    public void Only_minimising_the_window_saves()
     {
         using var log = new EngineLines();
         using Play play = Play.Start();
@@ -54,17 +54,17 @@ public class LoopTests
         Assert.False(Saves(() => Input.Queue.Pause(false)));
         Assert.Equal([true, false], pauses);
 
-        bool Saves(Action deed)
+        bool Saves(Action action)
         {
             log.Infos.Clear();
-            deed();
+            action();
             play.Frames(1);
             return log.Infos.Any(line => line.Contains("Saving..."));
         }
     }
 
     [Fact]
-    public void The_closed_window_loses_nothing()
+    public void Closing_the_window_saves()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
         var options = new StartOptions { Data = folder, DeveloperMode = true };

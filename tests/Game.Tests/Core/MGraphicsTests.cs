@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Core;
 public class MGraphicsTests
 {
     [Fact]
-    public void Effects_over_the_whole_picture_are_off_until_the_player_wants_them()
+    public void Post_processing_is_off_until_the_player_enables_it()
     {
         using var folder = new PlayerFolder();
         Game.DataController = Saves.Start().GetController<DataContainerController_Game>()!;
@@ -22,16 +22,16 @@ public class MGraphicsTests
     }
 
     [Fact]
-    public void The_shine_of_gold_moves()
+    public void The_shine_of_golden_skins_moves()
     {
         Loop.Begin();
         var graphics = new MGraphics();
         graphics.Tick();
-        float before = Shine();
+        float before = GetShine();
         Loop.Frame(10);
         graphics.Tick();
-        Assert.NotEqual(before, Shine());
+        Assert.NotEqual(before, GetShine());
 
-        static float Shine() => Assets.Get<ValueSO_Float>("Configs/GoldenSkinShine")!.Value;
+        static float GetShine() => Assets.Get<ValueSO_Float>("Configs/GoldenSkinShine")!.Value;
     }
 }

@@ -19,7 +19,7 @@ public sealed class NodeTests : IDisposable
     [InlineData("absent", "{'d':0}", null)]
     [InlineData("nothing", "{'d':0}", "Node 'nothing' is null!")]
     [InlineData("list", "{'d':0}", "Node 'list' type missmatch: tried to get 'Object' got 'Array'")]
-    public void What_is_no_node_gives_a_default(string key, string expected, string? error)
+    public void Missing_or_invalid_nodes_return_the_default(string key, string expected, string? error)
     {
         JObject defaultValue = new() { ["d"] = 0 };
 
@@ -35,14 +35,14 @@ public sealed class NodeTests : IDisposable
     [InlineData(1, 0, "List item (index: 1) is null!")]
     [InlineData(2, 0, "List item type missmatch (index: 2): tried to get 'Object' got 'String'")]
     [InlineData(3, 0, "Index is out of range (index: 3, count: 3")]
-    public void Lists_hold_nodes(int index, int members, string? error)
+    public void Invalid_list_items_return_an_empty_node(int index, int members, string? error)
     {
         Assert.Equal(members, _node.GetList("list").GetNode(index).Count);
         Assert.Equal(error, _lines.Errors.SingleOrDefault());
     }
 
     [Fact]
-    public void Numbers_and_texts_turn_into_each_other()
+    public void Numbers_and_texts_are_converted()
     {
         Assert.Equal((2, 4, 3, 0, 7), (_node.GetInt("half"), _node.GetInt("other half"), _node.GetInt("text"), _node.GetInt("nothing", 7), _node.GetInt("absent", 7)));
         Assert.Equal((2.5f, 3f), (_node.GetFloat("half"), _node.GetFloat("text")));
@@ -51,7 +51,7 @@ public sealed class NodeTests : IDisposable
     }
 
     [Fact]
-    public void A_wrong_kind_of_value_is_an_error()
+    public void Values_of_the_wrong_type_throw()
     {
         Assert.Throws<InvalidCastException>(() => _node.GetString("half"));
         Assert.Throws<InvalidCastException>(() => _node.GetBool("nothing"));
@@ -60,7 +60,7 @@ public sealed class NodeTests : IDisposable
     }
 
     [Fact]
-    public void Dates_are_UTC()
+    public void Dates_are_in_UTC_by_default()
     {
         Assert.Equal(new DateTime(2024, 5, 1, 10, 0, 0, DateTimeKind.Utc), _node.GetDateTimeUtc("offset"));
         Assert.Equal(new DateTime(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc), _node.GetDateTimeUtc("plain"));
@@ -73,5 +73,5 @@ public sealed class NodeTests : IDisposable
     [InlineData("named", "#FF0000")]
     [InlineData("odd", "#FF00FF")]
     [InlineData("absent", "#FF00FF")]
-    public void Colours_have_many_forms(string key, string expected) => Assert.Equal(expected, _node.GetColor(key).ToString());
+    public void Colours_can_be_hex_codes_or_names(string key, string expected) => Assert.Equal(expected, _node.GetColor(key).ToString());
 }

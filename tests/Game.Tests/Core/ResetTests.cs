@@ -9,7 +9,7 @@ namespace Mirevale.Tests.Core;
 public class ResetTests
 {
     [Fact]
-    public void A_reset_starts_the_game_anew_with_the_given_progress()
+    public void A_reset_restarts_the_game_with_the_given_progress()
     {
         using var log = new EngineLines();
         using Play play = Play.Start();
@@ -34,7 +34,7 @@ public class ResetTests
     }
 
     [Fact]
-    public void A_second_reset_does_not_start_a_second_game()
+    public void Two_resets_at_once_restart_the_game_only_once()
     {
         using Play play = Play.Start();
         Game root = Game.Inst;
@@ -48,12 +48,12 @@ public class ResetTests
         Assert.Equal(1, Game.Data.Stats.DailyIndex);
     }
 
-    /// <summary>The player has built on the map, so a copy of his work is written first.</summary>
+    /// <summary>The player has edited the map, so the import saves a copy of their work first.</summary>
     [Fact]
-    public void A_reset_tears_no_map_apart_that_is_just_taken_in()
+    public void A_reset_waits_for_map_imports()
     {
         using Play play = Play.Start();
-        MapController mine = play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine"));
+        MapController ownMap = play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine"));
         play.Wait(1.2);
         MapManager.MapsToImport.Enqueue(new() { Data = Packages.Map(name: "Theirs") });
         play.Until(static () => MapManager.MapsToImport.Count == 0);
@@ -65,7 +65,7 @@ public class ResetTests
     }
 
     [Fact]
-    public void A_reset_that_cannot_write_deletes_nothing()
+    public void A_reset_that_cannot_save_deletes_nothing()
     {
         using Play play = Play.Start();
         play.AllowError("Can't save another game");
@@ -81,9 +81,9 @@ public class ResetTests
         play.Tap("Play");
     }
 
-    /// <summary>A folder in the place of its file stands for one that another program holds.</summary>
+    /// <summary>Creates a folder in place of the file to simulate that another program is using it.</summary>
     [Fact]
-    public void A_kept_save_that_cannot_be_deleted_does_not_stop_a_reset()
+    public void An_old_save_that_cannot_be_deleted_does_not_stop_a_reset()
     {
         using Play play = Play.Start();
         Directory.CreateDirectory($"{Files.Data}/Kept/2/GameData.json");
@@ -93,18 +93,18 @@ public class ResetTests
         Assert.Equal(1, Game.Data.Stats.DailyIndex);
     }
 
-    /// <summary>A reset ends in a whole start, so this closes the window in each frame of that too.</summary>
+    /// <summary>Closes the window after one more frame each time, until a reset has completed.</summary>
     [Fact]
-    public void A_window_closed_in_any_frame_of_a_reset_leaves_the_old_progress_or_the_new()
+    public void Closing_the_window_during_a_reset_leaves_the_old_or_the_new_progress()
     {
         using var folder = new PlayerFolder();
         using var log = new EngineLines();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
-        var found = new List<(int DailyIndex, string Preference)>();
+        var states = new List<(int DailyIndex, string Preference)>();
         for (int frames = 0; ; frames++)
         {
             using Play play = Play.Start(options);
-            found.Add((Game.Data.Stats.DailyIndex, Prefs.Text("anything")));
+            states.Add((Game.Data.Stats.DailyIndex, Prefs.Text("anything")));
             Game root = Game.Inst;
             Game.Data.Stats.DailyIndex = 7;
             Prefs.Set("anything", "else");
@@ -113,19 +113,19 @@ public class ResetTests
             if (Game.Inst != root && Game.IsInitialized)
                 break;
         }
-        Assert.Equal([(7, "else"), (1, "")], found.Skip(1).Distinct());
+        Assert.Equal([(7, "else"), (1, "")], states.Skip(1).Distinct());
         Assert.Empty(log.Errors);
     }
 
-    /// <summary>A new player's next game begins in a level, too, and the last one's play is over by then.</summary>
+    /// <summary>After the reset, the game starts in another level, the tutorial.</summary>
     [Fact]
-    public void A_reset_leaves_nothing_of_a_level_that_was_being_played()
+    public void A_reset_ends_the_current_level()
     {
         using Play play = Play.Start(new StartOptions());
         Game.LoadLevel("Campaign_Jungle_Crash").Forget();
         play.Until(() => Game.CurrentSceneName == "Campaign_Jungle_Crash" && Game.gameMode is { IsRunning: true });
         GameSystem.inst.StartGameplay();
-        GameSystem.mapLoadArgs = new();   // as if it were a map, which the new game may not have
+        GameSystem.mapLoadArgs = new();   // as if it were a player's map
         Game root = Game.Inst;
         ResetTo(dailyIndex: 1);
         play.Until(() => Game.Inst != root && Game.gameMode is { IsRunning: true });

@@ -11,14 +11,14 @@ public sealed class ScenesTests : IDisposable
     public void Dispose() => _log.Dispose();
 
     [Fact]
-    public void From_the_menu_to_a_level_and_back()
+    public void Players_can_switch_between_menu_and_levels()
     {
         using Play play = Play.Start();
         Game.LoadLevel("Level01").Forget();
-        UntilStarted(play, GameModeType.Game);
+        WaitForMode(play, GameModeType.Game);
         Clock.Pause(this);
         Game.LoadMenu().Forget();
-        UntilStarted(play, GameModeType.Menu);
+        WaitForMode(play, GameModeType.Menu);
         Assert.Equal(1, Clock.Scale);
         Game.LoadMenu().Forget();
         play.Frames(2);
@@ -31,36 +31,36 @@ public sealed class ScenesTests : IDisposable
     [InlineData("Level01 Menu", "Level01 Menu")]
     [InlineData("Level01 Level01", "Level01")]
     [InlineData("again", "Menu")]
-    public void Of_several_wishes_at_once_the_first_and_the_last_are_granted(string wishes, string loaded)
+    public void Of_several_requests_at_once_only_the_first_and_last_scene_load(string requests, string loaded)
     {
         using Play play = Play.Start();
-        foreach (string wish in wishes.Split(' '))
-            (wish switch { "Menu" => Game.LoadMenu(), "again" => Game.ReloadScene(), _ => Game.LoadLevel(wish) }).Forget();
-        UntilStarted(play, loaded.EndsWith("Menu") ? GameModeType.Menu : GameModeType.Game);
+        foreach (string request in requests.Split(' '))
+            (request switch { "Menu" => Game.LoadMenu(), "again" => Game.ReloadScene(), _ => Game.LoadLevel(request) }).Forget();
+        WaitForMode(play, loaded.EndsWith("Menu") ? GameModeType.Menu : GameModeType.Game);
         Assert.Equal(loaded.Split(' ').Select(scene => $"'Empty' -> '{scene}'"), SceneChanges().Where(change => change.StartsWith("'Empty'")));
     }
 
     [Theory]
     [InlineData("Meeting", "GameMode not found!")]
     [InlineData("Nowhere", "There is no scene 'Nowhere'.")]
-    public void A_scene_that_cannot_be_played_is_left_for_the_menu(string scene, string error)
+    public void Invalid_scenes_return_to_the_menu(string scene, string error)
     {
         using Play play = Play.Start();
         play.AllowError(error);
         Game.LoadLevel(scene).Forget();
-        UntilStarted(play, GameModeType.Menu);
+        WaitForMode(play, GameModeType.Menu);
         Assert.Single(_log.Errors, line => line.StartsWith("[Game]") && line.Contains(error));
         Assert.Equal(["Empty", "Menu"], Scenes.Loaded.Select(loaded => loaded.Name));
     }
 
     [Fact]
-    public void A_level_that_fails_to_start_says_so_and_is_left_for_the_menu()
+    public void A_level_that_fails_to_load_shows_an_error_and_returns_to_the_menu()
     {
         using Play play = Play.Start();
         play.AllowError("FailedToLoadMap");
         Assets.Get<LevelInfo>("Levels/Level01")!.Inventory = null!;
         Game.LoadLevel("Level01").Forget();
-        UntilStarted(play, GameModeType.Game);
+        WaitForMode(play, GameModeType.Game);
         play.Wait(1);
         Assert.StartsWith("This level could not be loaded.", Scenes.First<MessageScreen>()!.MessageText.Text);
         play.Tap("OK");
@@ -68,7 +68,7 @@ public sealed class ScenesTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_menu_there_is_no_way_out()
+    public void The_game_ends_if_the_menu_fails_to_load()
     {
         using Play play = Play.Start();
         play.AllowError("Game Exception");
@@ -80,29 +80,29 @@ public sealed class ScenesTests : IDisposable
     }
 
     [Fact]
-    public void Scenes_leave_nothing_behind()
+    public void Changing_scenes_does_not_leak_objects_or_memory()
     {
         using Play play = Play.Start();
-        (int objects, int taken, long bytes) = ChangeScenes(10);
-        (int laterObjects, int laterTaken, long laterBytes) = ChangeScenes(40);
-        Assert.Equal((objects, taken), (laterObjects, laterTaken));
+        (int objects, int pooled, long bytes) = ChangeScenes(10);
+        (int laterObjects, int laterPooled, long laterBytes) = ChangeScenes(40);
+        Assert.Equal((objects, pooled), (laterObjects, laterPooled));
         Assert.InRange(laterBytes - bytes, -1_000_000, 1_000_000);
 
-        (int, int, long) ChangeScenes(int times)
+        (int, int, long) ChangeScenes(int count)
         {
-            for (int i = 0; i < times; i += 2)
+            for (int i = 0; i < count; i += 2)
             {
                 Game.LoadLevel("Level01").Forget();
-                UntilStarted(play, GameModeType.Game);
+                WaitForMode(play, GameModeType.Game);
                 Game.LoadMenu().Forget();
-                UntilStarted(play, GameModeType.Menu);
+                WaitForMode(play, GameModeType.Menu);
             }
             return (GameCommands.ObjectCount, Pool.inst.TakenCount, GC.GetTotalMemory(forceFullCollection: true));
         }
     }
 
-    /// <summary>Until then the loading screen covers everything.</summary>
-    static void UntilStarted(Play play, GameModeType mode)
+    /// <summary>Waits until the loading screen disappears, then checks the game mode.</summary>
+    static void WaitForMode(Play play, GameModeType mode)
     {
         Assert.True(LoadingScreen.Inst.RootGroup.Object.Active);
         play.Until(() => !LoadingScreen.Inst.RootGroup.Object.Active);

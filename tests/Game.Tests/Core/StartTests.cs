@@ -27,18 +27,18 @@ public sealed class StartTests : IDisposable
     [InlineData("Menu", true)]
     [InlineData("Menu", true, "Menu")]
     [InlineData("Level01", true, "Level01")]
-    public void The_first_scene(string expected, bool isDeveloper, string? startScene = null, string? past = null)
+    public void The_game_starts_in_the_right_scene(string expected, bool isDeveloper, string? startScene = null, string? history = null)
     {
-        if (past == "older save")
+        if (history == "older save")
             File.WriteAllText(Path.Combine(_folder, "data.txt"), "{}");
-        if (past?.StartsWith("tutorial finished") == true)
+        if (history?.StartsWith("tutorial finished") == true)
             using (Play tutorial = Play.Start(Options(isDeveloper: true, Game.TutorialScene)))
             {
                 tutorial.Until(static () => Game.gameMode is { IsRunning: true });
                 GameSystem.ForceWin();
                 tutorial.Wait(1);
             }
-        if (past?.EndsWith("preferences lost") == true)
+        if (history?.EndsWith("preferences lost") == true)
             foreach (string file in Directory.GetFiles(_folder, "prefs.json*"))
                 File.Delete(file);
 
@@ -52,7 +52,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_that_stands_before_the_game_logs_by_the_chosen_configuration()
+    public void Scenes_loaded_before_the_game_use_its_log_levels()
     {
         using Play play = Play.Start("Level01");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -62,7 +62,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_start_that_fails_shows_why_and_ends_a_run_without_a_window()
+    public void A_failed_start_shows_the_error_and_quits_without_a_window()
     {
         using var content = new ContentFolder { ["BootstrapConfig"] = """{ "type": "BootstrapConfig", "GameConfigId": "lost" }""" };
         Assert.Equal(1, Loop.Run(new HeadlessHost(Options(isDeveloper: false)), BootstrapManager.OnBeforeSceneLoad));
@@ -74,10 +74,10 @@ public sealed class StartTests : IDisposable
     [InlineData("1.2.0", "1.3.0")]
     [InlineData("1.3.0", "1.2.0", "Later", "Update")]
     [InlineData("1.10.0", "1.2.1", "Back to your own server", "Update")]
-    public void The_new_version_dialog(string latest, string oldest, params string[] buttons)
+    public void Players_are_asked_to_update_old_versions(string latest, string minAllowed, params string[] buttons)
     {
         using Play play = Play.Start();
-        MessageScreenData? dialog = NewVersionDialog.CreateIfOutdated(new() { LatestVersion = latest, MinAllowedVersion = oldest, UpdateUrls = { [Platforms.Unknown] = "https://example.org" } }, "1.2.0");
+        MessageScreenData? dialog = NewVersionDialog.CreateIfOutdated(new() { LatestVersion = latest, MinAllowedVersion = minAllowed, UpdateUrls = { [Platforms.Unknown] = "https://example.org" } }, "1.2.0");
         Assert.Equal(buttons, dialog?.Buttons.Select(button => button.Text) ?? []);
         if (dialog == null)
             return;
@@ -93,13 +93,13 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_newer_version_at_the_server_is_offered_once_and_in_the_menu()
+    public void Updates_are_offered_once_and_only_in_the_menu()
     {
         using var server = new TestServer(files: ("Main.json", """{ "LatestVersion": "99.0.0", "UpdateUrls": { "unknown": "https://example.org" } }"""));
         server.Trouble = static (call, _) => Task.FromResult(call.Response.StatusCode = 500);
         using Play play = StagePlay.Start("Level01");
         play.Hold(Key.Space, 1);
-        server.Trouble = static (call, server) => server(call);   // the line comes back while he plays
+        server.Trouble = static (call, server) => server(call);   // the connection is restored during the level
         play.Wait(15);
         Assert.Equal((GameState.Gameplay, null), (GameSystem.inst.State, Scenes.First<MessageScreen>()));
         Game.LoadMenu().Forget();

@@ -10,7 +10,7 @@ namespace Mirevale.Tests.Data;
 
 public class JsonUtilsTests
 {
-    public static TheoryData<Type, object> Records => new()
+    public static TheoryData<Type, object> Objects => new()
     {
         {
             typeof(StoreSectionDescription),
@@ -26,28 +26,28 @@ public class JsonUtilsTests
         { typeof(JointModel), new JointModel_Spring { AutoConnectedAnchor = true, ConnectedAnchor = new(0.5f, 0), Spring = 20 } },
     };
 
-    /// <summary>Whatever is lost on the way is missing in the second text.</summary>
+    /// <summary>Compares the JSON before and after, so any value that gets lost makes the test fail.</summary>
     [Theory]
-    [MemberData(nameof(Records))]
-    public void A_record_comes_back_as_what_it_was(Type type, object record)
+    [MemberData(nameof(Objects))]
+    public void Polymorphic_objects_keep_their_type_and_values(Type type, object obj)
     {
-        string json = JsonUtils.Serializer.Serialize(record);
+        string json = JsonUtils.Serializer.Serialize(obj);
 
-        object? back = JsonUtils.Serializer.ToObject(type, JObject.Parse(json));
+        object? loaded = JsonUtils.Serializer.ToObject(type, JObject.Parse(json));
 
-        Assert.IsType(record.GetType(), back);
-        Assert.Equal(json, JsonUtils.Serializer.Serialize(back));
+        Assert.IsType(obj.GetType(), loaded);
+        Assert.Equal(json, JsonUtils.Serializer.Serialize(loaded));
     }
 
     [Theory]
     [InlineData(typeof(StoreSectionDescription), "Type", "Can't parse StoreSection '{")]
     [InlineData(typeof(StoreSectionData), "SectionType", "Can't parse StoreSectionData '{")]
     [InlineData(typeof(JointModel), "JointType", "Can't parse JointModel '{")]
-    public void An_unknown_kind_is_an_error(Type type, string kindMember, string message)
+    public void Unknown_types_throw(Type type, string typeKey, string message)
     {
-        foreach (string? kind in (string?[])["Zzz", "None", "1", null])
+        foreach (string? typeName in (string?[])["Zzz", "None", "1", null])
         {
-            var json = new JObject { [kindMember] = kind };
+            var json = new JObject { [typeKey] = typeName };
             Assert.StartsWith(message, Assert.Throws<JsonSerializationException>(() => JsonUtils.Serializer.ToObject(type, json)).Message);
         }
     }

@@ -147,6 +147,6 @@ public class EditorTests
         using Play play = Play.Start();
         play.AllowError("There is no map to edit.");
         Game.LoadMapEditor(new() { MapId = Guid.NewGuid() }).Forget();
-        play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true } && ScreenManager.inst.IsCovered);
+        play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true } && ScreenManager.inst.IsSceneCovered);
     }
 }

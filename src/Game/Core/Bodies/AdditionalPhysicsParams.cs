@@ -1,8 +1,7 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>How dense a thing is, for fluids, which take it for wood otherwise.</summary>
+/// <summary>Sets an object's density in fluids, which otherwise use a default.</summary>
 public class AdditionalPhysicsParams : Component
 {
-    /// <summary>In kilograms a cubic metre.</summary>
-    public float Density;
+    public float Density;   // kg/m³
 }

@@ -1,10 +1,9 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Tells the level when something on certain layers touches it.</summary>
+/// <summary>Raises a scene event when an object on certain layers touches this one.</summary>
 public class ColliderEventSender : Component, IContactListener, ITriggerListener
 {
-    /// <summary>Whether it does so every time, or only the first.</summary>
-    public ColliderEventType eventType;
+    public ColliderEventType eventType;   // every time or only once
 
     public ColliderEventDetectionType detectionType;
     public LayerSet collisionMask;

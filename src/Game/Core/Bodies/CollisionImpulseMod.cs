@@ -1,10 +1,8 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Whoever falls on this is hurt more, or less.</summary>
+/// <summary>Changes how much it hurts to fall on this object.</summary>
 public class CollisionImpulseMod : Component
 {
     public float Modifier { get; set; } = 1;
-
-    /// <summary>Of the limbs for which that holds.</summary>
-    public LayerSet Mask { get; set; } = LayerSet.All;
+    public LayerSet Mask { get; set; } = LayerSet.All;   // layers of the limbs it applies to
 }

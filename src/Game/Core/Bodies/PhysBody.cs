@@ -1,9 +1,8 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>A body that hurts more than others when it hits somebody, or less.</summary>
+/// <summary>Changes how much it hurts to be hit by this object.</summary>
 public class PhysBody : Component
 {
-    /// <summary>A heavy one hurts even if it hardly strikes.</summary>
-    public bool useMassInDamageCalculation = true;
+    public bool useMassInDamageCalculation = true;   // heavy objects hurt even if the impact is weak
     public float damageMultiplier = 1;
 }

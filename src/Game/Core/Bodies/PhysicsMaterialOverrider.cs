@@ -1,10 +1,9 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Makes whatever touches it slide and bounce like itself, and for a moment longer.</summary>
+/// <summary>Temporarily changes the friction and bounciness of everything that touches this object.</summary>
 public class PhysicsMaterialOverrider : Component, IContactListener
 {
-    /// <summary>In seconds after the last touch.</summary>
-    const double RestoreDelay = 0.2;
+    const double RestoreDelay = 0.2;   // seconds after the last contact
 
     public Surface MaterialToSet;
 

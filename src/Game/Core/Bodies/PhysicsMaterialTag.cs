@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Knows how an object's colliders slide and bounce by themselves, while something that they touch has changed it.</summary>
+/// <summary>Remembers the original friction and bounciness of colliders while a <see cref="PhysicsMaterialOverrider"/> has changed them.</summary>
 public class PhysicsMaterialTag : Component
 {
     public readonly Dictionary<Collider, Surface> OriginalPhysicsMaterial = [];

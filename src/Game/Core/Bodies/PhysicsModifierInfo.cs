@@ -1,5 +1,5 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>A drag for a while: a body's own times a factor, and at least so much.</summary>
-/// <param name="ResetTime">The time begins anew; otherwise it is added to what is left.</param>
+/// <summary>Changes a body's drag for a limited time. Multiplies it by a factor, and raises it to at least the minimum.</summary>
+/// <param name="ResetTime">Whether to restart the timer. Otherwise, the time is added to what is left.</param>
 public readonly record struct PhysicsModifierInfo(float Time, bool ResetTime, float MinDrag, float MinAngularDrag, float DragFactor, float AngularDragFactor);

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Hands on what its body reports, to whoever isn't on the same object.</summary>
+/// <summary>Forwards a body's contacts to listeners on other objects.</summary>
 public class RbCollisionNotifier : Component, IContactListener
 {
     public event Action<Contact>? OnRigidbodyCollisionEnter, OnRigidbodyCollisionStay, OnRigidbodyCollisionExit;

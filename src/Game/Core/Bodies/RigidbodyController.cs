@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Holds or frees all bodies below it together.</summary>
+/// <summary>Changes all bodies on this object and its children at once.</summary>
 public class RigidbodyController : Component
 {
     public bool setKinematic;
@@ -13,7 +13,7 @@ public class RigidbodyController : Component
     [SceneCall]
     public void SetKinematic(bool kinematic) => _rigidbodies.ForEach(body => body.Kinematic = kinematic);
 
-    /// <summary>From the next physics step on.</summary>
+    /// <summary>Changes the interpolation after the next physics step.</summary>
     [SceneCall]
     public void SetInterpolation(Interpolation mode) => ApplyInterpolationAfterStep(mode).Forget();
 

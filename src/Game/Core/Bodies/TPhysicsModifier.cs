@@ -1,12 +1,10 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Changes the drag of the body on its object, and gives it its own back when the time is over.</summary>
+/// <summary>Changes a body's drag for a limited time, then restores it.</summary>
 public class TPhysicsModifier : Component
 {
     Body? _rigidbody;
-
-    /// <summary>The body's own, and what this has made of it.</summary>
-    float _drag, _angularDrag, _changedDrag = float.NaN, _changedAngularDrag = float.NaN;
+    float _drag, _angularDrag, _changedDrag = float.NaN, _changedAngularDrag = float.NaN;   // the original drag, and what it was changed to
     float _timer;
 
     public static void Apply(Body body, in PhysicsModifierInfo info) => (body.Get<TPhysicsModifier>() ?? body.Object.Add(new TPhysicsModifier())).Apply(info);
@@ -39,7 +37,7 @@ public class TPhysicsModifier : Component
             Remove();
     }
 
-    /// <summary>What somebody else has set meanwhile is the body's own from then on.</summary>
+    /// <summary>If other code has changed the drag in the meantime, treats that as the new original.</summary>
     void DetectExternalChanges(Body body)
     {
         if (body.Drag != _changedDrag)

@@ -1,14 +1,11 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Shows the arc that something would fly, for as long as it is enabled.</summary>
+/// <summary>Shows the path a projectile would take.</summary>
 public class TrajectoryDrawer : Component
 {
-    /// <summary>Its points are places in the world.</summary>
-    public LineVisual _line;
+    public LineVisual _line;   // in world space
     public int _pointCount = 30;
-
-    /// <summary>In seconds, from point to point.</summary>
-    public float _simulationDeltaTime = 0.05f;
+    public float _simulationDeltaTime = 0.05f;   // seconds between points
 
     public TrajectoryDrawer() => Enabled = false;
 

@@ -2,13 +2,13 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Core.Configuration;
 
-/// <summary>Hands out the numbers by which features are tuned: packaged ones, under those that arrive while the game runs.</summary>
+/// <summary>Provides the values used to balance the game. They come with the game, but can be changed while it is running.</summary>
 public interface IRemoteConfigsProvider
 {
-    /// <summary>The same object until the next merge.</summary>
+    /// <summary>Returns the same object every time, until <see cref="Merge"/> changes its values.</summary>
     T Get<T>() where T : class, new();
 
-    /// <summary>The packaged text, whatever was merged since.</summary>
+    /// <summary>Returns the JSON that came with the game, without any merged values.</summary>
     string? GetString(string key);
 
     event Action? OnConfigsChanged;

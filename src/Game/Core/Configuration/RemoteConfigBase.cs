@@ -1,4 +1,4 @@
 namespace Mirevale.Core.Configuration;
 
-/// <summary>Numbers by which a feature is tuned. The class says what holds where neither the packaged file nor the live values say anything.</summary>
+/// <summary>Values used to balance a feature. The defaults in code apply unless JSON overrides them.</summary>
 public abstract class RemoteConfigBase;

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Core.Configuration;
 
-/// <summary>Finds a configuration's packaged file by its class: "Server" for ServerRemoteConfig.</summary>
+/// <summary>Loads each configuration from the file named after its class, e.g. "Server" for ServerRemoteConfig.</summary>
 public class RemoteConfigFromResources(string resourcesPath, IMyJsonSerializer serializer) : IRemoteConfigsProvider
 {
     static readonly JsonMergeSettings ReplaceListsAndNulls = new()

@@ -2,9 +2,6 @@ namespace Mirevale.Core.DebugDrawing;
 
 public enum DebugDrawQueue
 {
-    /// <summary>In the world, in metres.</summary>
-    Default = 0,
-
-    /// <summary>On the window, in pixels from its bottom-left corner.</summary>
-    GUI = 1,
+    Default = 0,   // in the scene, in metres
+    GUI = 1,   // on the window, in pixels from its bottom left corner
 }

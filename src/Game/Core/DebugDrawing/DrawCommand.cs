@@ -1,14 +1,13 @@
 namespace Mirevale.Core.DebugDrawing;
 
-/// <summary>Something that developers see for a while. By itself it shows nothing.</summary>
+/// <summary>Something to draw for debugging. The base class draws nothing.</summary>
 public class DrawCommand
 {
-    /// <summary>Game seconds that are left; with 0 it is seen in one frame.</summary>
-    public float duration;
+    public float duration;   // seconds left (game time); 0 shows it for one frame
 
     public DebugDrawQueue queue;
 
-    /// <summary>Sprites and texts are measured in units of a drawing, of which a hundred are a metre.</summary>
+    /// <summary>The size of a sprite's or text's pixel: 1 on the window, 1 cm in the scene.</summary>
     protected float Unit => queue == DebugDrawQueue.GUI ? 1 : 0.01f;
 
     public DrawCommand WithDuration(float duration)

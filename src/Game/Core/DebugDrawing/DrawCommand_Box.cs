@@ -9,9 +9,7 @@ public class DrawCommand_Box(DrawCommand_Box.BoxArgs args) : DrawCommand
         public float rotation;
         public Color color;
         public bool fill;
-
-        /// <summary>Crosses out an unfilled one.</summary>
-        public bool diagonal = true;
+        public bool diagonal = true;   // draw a cross in the box unless it is filled
     }
 
     public override void Draw(DebugDraw pen)

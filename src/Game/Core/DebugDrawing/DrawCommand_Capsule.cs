@@ -6,8 +6,7 @@ public class DrawCommand_Capsule(DrawCommand_Capsule.CapsuleArgs args) : DrawCom
 
     public record struct CapsuleArgs
     {
-        /// <summary>The middles of its two round ends.</summary>
-        public Vector2 start, end;
+        public Vector2 start, end;   // the centres of the round ends
 
         public float radius;
         public Color color;

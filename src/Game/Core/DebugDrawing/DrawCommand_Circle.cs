@@ -8,9 +8,7 @@ public class DrawCommand_Circle(DrawCommand_Circle.CircleArgs args) : DrawComman
     {
         public Vector2 center;
         public float radius;
-
-        /// <summary>A white line shows it in an unfilled one.</summary>
-        public float rotation;
+        public float rotation;   // shown by a white line unless filled
 
         public Color color;
         public bool fill;
@@ -29,5 +27,5 @@ public class DrawCommand_Circle(DrawCommand_Circle.CircleArgs args) : DrawComman
             pen.Line(args.center, PointAt(0), Color.White);
     }
 
-    Vector2 PointAt(int corner) => args.center + args.radius * Geometry.Direction(args.rotation + corner * 360f / Segments);
+    Vector2 PointAt(int index) => args.center + args.radius * Geometry.Direction(args.rotation + index * 360f / Segments);
 }

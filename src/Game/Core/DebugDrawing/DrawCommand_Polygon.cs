@@ -4,8 +4,7 @@ public class DrawCommand_Polygon(DrawCommand_Polygon.PolygonArgs args) : DrawCom
 {
     public record struct PolygonArgs
     {
-        /// <summary>As seen from its centre.</summary>
-        public List<Vector2> points;
+        public List<Vector2> points;   // relative to the centre
 
         public Vector2 center;
         public float rotation;

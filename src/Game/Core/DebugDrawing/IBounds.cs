@@ -1,6 +1,6 @@
 namespace Mirevale.Core.DebugDrawing;
 
-/// <summary>What the player can see the hit box of, once he has switched that on.</summary>
+/// <summary>An object whose hitbox players can display with a cheat.</summary>
 public interface IBounds
 {
     Box GetBounds();

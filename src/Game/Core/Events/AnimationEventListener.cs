@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Events;
 
-/// <summary>Lets motion clips tell others of a moment in them.</summary>
+/// <summary>Lets animation clips raise events.</summary>
 public abstract class AnimationEventListener<T> : Component where T : struct, Enum
 {
     public event Action<T>? OnEvent;

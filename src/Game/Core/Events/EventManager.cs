@@ -1,13 +1,13 @@
 namespace Mirevale.Core.Events;
 
-/// <summary>Calls the listeners of an event's exact class, in the order in which they came.</summary>
+/// <summary>Sends events to their listeners in the order they subscribed. Listeners only receive events of exactly their type.</summary>
 public class EventManager : SinglentonComponent<EventManager>
 {
     public delegate void EventDelegate<T>(T e) where T : GameEvent;
 
     delegate void EventDelegate(GameEvent e);
 
-    /// <summary>Spreads the queue over several frames: an event counts as long as a frame, and a frame takes no more once they exceed QueueProcessTime.</summary>
+    /// <summary>Whether to spread the queue over several frames. Every event counts as a whole frame's duration towards <see cref="QueueProcessTime"/>.</summary>
     public bool LimitQueueProcesing;
     public float QueueProcessTime;
 
@@ -16,13 +16,12 @@ public class EventManager : SinglentonComponent<EventManager>
     readonly Dictionary<Delegate, EventDelegate> _delegateLookup = [];
     readonly Dictionary<Type, List<Delegate>> _onceLookups = [];
 
-    /// <summary>Of all events.</summary>
-    public int ListenerCount => _delegateLookup.Count;
+    public int ListenerCount => _delegateLookup.Count;   // for all events
 
-    /// <summary>The same handler of the same receiver is registered only once.</summary>
+    /// <summary>Adds a listener. Adding the same one twice has no effect.</summary>
     public void AddListener<T>(EventDelegate<T> listener) where T : GameEvent => AddDelegate(listener);
 
-    /// <summary>Forgets the listener after the next event. One that already listens stays.</summary>
+    /// <summary>Adds a listener that is removed after the next event. Has no effect if it has already been added.</summary>
     public void AddListenerOnce<T>(EventDelegate<T> listener) where T : GameEvent
     {
         if (!AddDelegate(listener))
@@ -41,7 +40,7 @@ public class EventManager : SinglentonComponent<EventManager>
 
     public bool HasListener<T>(EventDelegate<T> listener) where T : GameEvent => _delegateLookup.ContainsKey(listener);
 
-    /// <summary>What waits in the queue stays there.</summary>
+    /// <summary>Removes all listeners, but leaves events in the queue.</summary>
     public void RemoveAll()
     {
         _delegates.Clear();
@@ -49,7 +48,7 @@ public class EventManager : SinglentonComponent<EventManager>
         _onceLookups.Clear();
     }
 
-    /// <summary>Who comes or goes meanwhile counts from the next event on.</summary>
+    /// <summary>Sends an event immediately. Listeners that are added in the meantime don't receive it.</summary>
     public void TriggerEvent(GameEvent e)
     {
         Type type = e.GetType();
@@ -62,7 +61,7 @@ public class EventManager : SinglentonComponent<EventManager>
             Remove(type, listener);
     }
 
-    /// <summary>Leaves the event for the next frame; false if nobody listens.</summary>
+    /// <summary>Sends an event in the next frame. Returns false if it has no listeners.</summary>
     public bool QueueEvent(GameEvent evt)
     {
         if (!_delegates.ContainsKey(evt.GetType()))
@@ -76,11 +75,11 @@ public class EventManager : SinglentonComponent<EventManager>
 
     protected override void OnFrame()
     {
-        float spent = 0;
-        while (_eventQueue.Count > 0 && !(LimitQueueProcesing && spent > QueueProcessTime))
+        float elapsed = 0;
+        while (_eventQueue.Count > 0 && !(LimitQueueProcesing && elapsed > QueueProcessTime))
         {
             TriggerEvent(_eventQueue.Dequeue());
-            spent += Clock.Delta;
+            elapsed += Clock.Delta;
         }
     }
 

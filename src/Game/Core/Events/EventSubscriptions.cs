@@ -1,16 +1,16 @@
 namespace Mirevale.Core.Events;
 
-/// <summary>The ways to hear of something for as long as a component exists.</summary>
+/// <summary>Subscriptions that end automatically when a component is destroyed.</summary>
 public static class EventSubscriptions
 {
-    /// <summary>Every event of this class, whoever sends it.</summary>
+    /// <summary>Listens to all events of this type.</summary>
     public static void Listen<T>(this Component owner, EventManager.EventDelegate<T> listener) where T : GameEvent
     {
         EventManager.instance.AddListener(listener);
         owner.Own(new DisposableAction(() => EventManager.InstanceIfExist?.RemoveListener(listener)));
     }
 
-    /// <summary>The value as it is, and every change. The handler gets the previous and the current one.</summary>
+    /// <summary>Passes the previous and the current value to the handler, now and after every change.</summary>
     public static void Observe<T>(this Component owner, MReactiveProperty<T> value, Action<T, T> handler)
     {
         value.Subscribe(handler, callOnSubscribe: true);

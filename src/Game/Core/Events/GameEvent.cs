@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Events;
 
-/// <summary>Something that has happened, for whoever listens to events of its class.</summary>
+/// <summary>An event that can be sent with <see cref="EventManager"/>.</summary>
 public interface GameEvent
 {
     Type GetEventType() => GetType();

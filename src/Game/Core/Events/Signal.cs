@@ -1,10 +1,9 @@
 namespace Mirevale.Core.Events;
 
-/// <summary>An event of something that outlives those who hear of it. Unlike C#'s own it can be handed on, to <c>this.Follow</c>.</summary>
+/// <summary>An event that, unlike those of C#, can be passed to a method, e.g. one of <see cref="EventSubscriptions"/>.</summary>
 public sealed class Signal<THandler> where THandler : Delegate
 {
-    /// <summary>Everybody, in the order in which they came; null if there is nobody.</summary>
-    public THandler? Handlers { get; private set; }
+    public THandler? Handlers { get; private set; }   // in the order they were added; null if there are none
 
     public void Add(THandler? handler) => Handlers = (THandler?)Delegate.Combine(Handlers, handler);
 

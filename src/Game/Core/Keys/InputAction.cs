@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Keys;
 
-/// <summary>What a key can stand for. Which key it is says content/Input/Keyboard.json, for the whole game.</summary>
+/// <summary>What a key can do. The keys are assigned in content/Input/Keyboard.json.</summary>
 public enum InputAction
 {
     None = 0,
@@ -10,36 +10,18 @@ public enum InputAction
     Shoot = 4,
     Stunt = 5,
     Screenshot = 6,
+    Up = 7,   // climb up or stand up
+    Down = 8,   // climb down
+    TurnLeft = 9,   // an alternative to Left; in some levels, it loosens the figure's joints
+    TurnRight = 10,   // an alternative to Right; in some levels, it stiffens the figure's joints
+    Retry = 11,   // return to the checkpoint or the start
+    Confirm = 12,   // press the yellow button, like Shoot
+    Back = 13,   // close the front screen or pause
+    Console = 14,   // for developers
+    Gadget = 15,   // in flight
+    Use = 16,   // interact with something nearby, e.g. mount or leave a vehicle
 
-    /// <summary>Climbs, and stands up.</summary>
-    Up = 7,
-
-    /// <summary>Climbs down.</summary>
-    Down = 8,
-
-    /// <summary>These two steer as Left and Right do, and set the joints where the way depends on them.</summary>
-    TurnLeft = 9,
-    TurnRight = 10,
-
-    /// <summary>Back to the checkpoint, or to the start.</summary>
-    Retry = 11,
-
-    /// <summary>Presses the yellow button, as Shoot does.</summary>
-    Confirm = 12,
-
-    /// <summary>Closes the frontmost screen, or pauses.</summary>
-    Back = 13,
-
-    /// <summary>For developers.</summary>
-    Console = 14,
-
-    /// <summary>In flight.</summary>
-    Gadget = 15,
-
-    /// <summary>Gets on what is near, and off again.</summary>
-    Use = 16,
-
-    /// <summary>These open what stands on the main menu, in this order.</summary>
+    // These open screens from the main menu.
     Settings = 17,
     Shop = 18,
     Missions = 19,
@@ -50,21 +32,11 @@ public enum InputAction
     News = 24,
     Socials = 25,
     Moderation = 26,
-
-    /// <summary>Opens a box on the main menu.</summary>
-    Lootbox = 27,
-
-    /// <summary>Of a list that comes in pages.</summary>
+    Lootbox = 27,   // open a lootbox on the main menu
     PreviousPage = 28,
     NextPage = 29,
-
-    /// <summary>In a level.</summary>
-    Cheats = 30,
-
-    /// <summary>These lead out of a pause: to the main menu, and to where he chose the level.</summary>
-    Menu = 31,
-    Levels = 32,
-
-    /// <summary>Watches a film to go on where he died.</summary>
-    Watch = 33,
+    Cheats = 30,   // in levels
+    Menu = 31,   // return to the main menu from the pause screen
+    Levels = 32,   // return to the level selection from the pause screen
+    Watch = 33,   // watch an ad to continue after dying
 }

@@ -1,18 +1,15 @@
 namespace Mirevale.Core.Keys;
 
-/// <summary>Knows the keys.</summary>
+/// <summary>Reads the keys assigned to actions.</summary>
 public class InputSystem : Component
 {
-    /// <summary>In real seconds: whoever hammers on a key or the mouse presses it again sooner.</summary>
-    public const double DeliberatePause = 0.4;
+    public const double DeliberatePause = 0.4;   // seconds, real time; longer than the pauses of players hammering on a key
 
-    /// <summary>In real seconds, to see what is new on the screen.</summary>
-    const double ReactionTime = 2;
+    const double ReactionTime = 2;   // seconds, real time; enough to notice something new on the screen
 
     public static InputSystem? Instance;
 
-    /// <summary>If none is set, the packaged ones.</summary>
-    public SO_InputBindings? InputBindings;
+    public SO_InputBindings? InputBindings;   // loads the default ones if none are set
 
     public void Init()
     {
@@ -26,13 +23,13 @@ public class InputSystem : Component
 
     public static bool GetKeyUp(InputAction action) => Input.Released(KeyOf(action));
 
-    /// <summary>He has paused before his last press. Whoever still hammers from the level doesn't mean what has come since.</summary>
+    /// <summary>Whether the player paused before the last key press. Otherwise, they may still be hammering on keys from the level.</summary>
     public static bool IsDeliberatePress => Input.IdleBeforePress > DeliberatePause;
 
-    /// <summary>The same, or he has had the time to see what stands there since then: who hammers on is led on.</summary>
+    /// <summary>Returns whether the last key press was meant for something that appeared at the given time. After a while, this includes players who are still hammering on keys.</summary>
     public static bool IsDeliberatePressFor(double shownTime) => IsDeliberatePress || Clock.RealNow > shownTime + ReactionTime;
 
-    /// <summary>Over once nothing has been pressed for so many real seconds.</summary>
+    /// <summary>Waits until no key has been pressed for a while, in seconds (real time).</summary>
     public static After IdleFor(double seconds)
     {
         double lastInputTime = Clock.RealNow;
@@ -46,7 +43,7 @@ public class InputSystem : Component
 
     public static void RebindKey(InputAction action, Key key) => Instance!.InputBindings!.SetKeyForAction(action, key);
 
-    /// <summary>What stands on its key.</summary>
+    /// <summary>Returns the label on the action's key.</summary>
     public static string KeyNameOf(InputAction action) => KeyOf(action) switch
     {
         var key and (Key.Space or Key.Escape) => MFormat.Localize($"Key.{key}"),
@@ -55,6 +52,6 @@ public class InputSystem : Component
         var key => App.KeyLabel(key)?.ToString() ?? $"{key}",
     };
 
-    /// <summary>None until the game has its bindings.</summary>
+    /// <summary>Returns None if the keys haven't been loaded yet.</summary>
     public static Key KeyOf(InputAction action) => Instance?.InputBindings?.GetKeyForAction(action) ?? Key.None;
 }

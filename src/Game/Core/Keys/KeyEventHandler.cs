@@ -1,13 +1,13 @@
 namespace Mirevale.Core.Keys;
 
-/// <summary>Whoever asks here hears of the next wish to go back, instead of the pages. What is asked or told over them goes first.</summary>
+/// <summary>Lets a component handle the next press of Back instead of the current page, e.g. to close a panel. Dialogs come first.</summary>
 public class KeyEventHandler : SinglentonComponent<KeyEventHandler>
 {
     ICloseEventHandler? _currentCloseHandler;
 
     public void SetCloseEventHandler(ICloseEventHandler? handler) => _currentCloseHandler = handler;
 
-    /// <summary>Only the last who asked hears it, and may name the next one. False if nobody did.</summary>
+    /// <summary>Calls the last handler that was set, and removes it. Returns false if there was none.</summary>
     public bool FireCloseEvent()
     {
         ICloseEventHandler? handler = _currentCloseHandler;

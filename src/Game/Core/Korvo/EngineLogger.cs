@@ -1,6 +1,6 @@
 namespace Korvo.Core;
 
-/// <summary>Logs for the ad layer, without levels. The game's own classes have <see cref="Mirevale.Core.Logging.EngineLogger"/>.</summary>
+/// <summary>A simple logger for the code that shows ads. The rest of the game uses <see cref="Mirevale.Core.Logging.EngineLogger"/>.</summary>
 public class EngineLogger(string prefix) : ILog
 {
     public void Info(object? obj) => EngineLog.Info($"[{prefix}] {obj}");

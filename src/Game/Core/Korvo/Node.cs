@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Korvo.Core;
 
-/// <summary>Loose JSON: a node is an object with named values, which may be nodes and lists again.</summary>
+/// <summary>Creates and parses JSON without a fixed type. A node is a JSON object.</summary>
 public static class Node
 {
     public const JTokenType NodeType = JTokenType.Object;
@@ -12,7 +12,7 @@ public static class Node
 
     public static JArray NewList() => [];
 
-    /// <summary>Texts stay as they are written, also those that look like dates.</summary>
+    /// <summary>Parses JSON. Texts that look like dates remain texts.</summary>
     public static T Parse<T>(string json) where T : JToken
     {
         using var reader = new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None };

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Logging;
 
-/// <summary>The usual logger of a class or an object. "Debug/LogConfig" sets its level by its name.</summary>
+/// <summary>The game's standard logger. "Debug/LogConfig" determines its level by its name.</summary>
 public class EngineLogger : BaseLogger
 {
     static readonly Color Yellow = Color.Parse("#FFEB04");

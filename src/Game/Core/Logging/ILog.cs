@@ -4,7 +4,7 @@ public interface ILog
 {
     void Debug(object? msg);
 
-    /// <summary>Builds the message only if it will be written.</summary>
+    /// <summary>Only creates the message if it is going to be logged.</summary>
     void DebugOptimized(Func<object?>? messageFactory);
 
     void Info(object? msg);
@@ -13,6 +13,6 @@ public interface ILog
 
     void Error(object? msg);
 
-    /// <summary>Messages below this level are dropped.</summary>
+    /// <summary>Ignores messages below this level.</summary>
     void SetLevel(LogLevel filter);
 }

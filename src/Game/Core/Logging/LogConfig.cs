@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Logging;
 
-/// <summary>One profile of levels, used by the game configuration of the same name.</summary>
+/// <summary>The log levels for the game configuration of the same name.</summary>
 public class LogConfig
 {
     public LogLevel DefaultLevel;

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Core.Logging;
 
-/// <summary>Knows the level of every logger. Read once, since a logger keeps the level it was made with.</summary>
+/// <summary>Provides the level of each logger. Only loaded once, because existing loggers can't change theirs.</summary>
 public class LogManager
 {
     static LogManager? _inst;
@@ -40,7 +40,7 @@ public class LogManager
         }
     }
 
-    /// <summary>Without a profile for the game configuration everything is logged.</summary>
+    /// <summary>Returns a logger's level. If there are none for the current game configuration, everything is logged.</summary>
     public LogLevel GetLogLevel(string loggerName)
     {
         if (!_configs.TryGetValue(Game.GameConfigId, out LogConfig? config))

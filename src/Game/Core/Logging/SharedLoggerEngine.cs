@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Logging;
 
-/// <summary>Brings what the shared library says into the engine's log.</summary>
+/// <summary>Writes messages from the shared library to the engine's log.</summary>
 public class SharedLoggerEngine : ISharedLogger
 {
     public void Info(object? msg) => EngineLog.Info($"{msg}");

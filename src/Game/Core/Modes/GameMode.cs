@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Modes;
 
-/// <summary>What a scene is for. Each scene has one: it starts the scene's own systems, has its turn every frame, and at the end stops them and unloads the scene.</summary>
+/// <summary>Controls a scene. Starts its systems, updates them every frame, and finally stops them and unloads the scene.</summary>
 public abstract class GameMode : Component
 {
     public GameModeType gameModeType;
@@ -8,7 +8,7 @@ public abstract class GameMode : Component
     bool _isInitialized;
     bool _isStopping;
 
-    /// <summary>Between the end of its Init and its stop.</summary>
+    /// <summary>True from the end of <see cref="Init"/> until <see cref="Stop"/>.</summary>
     public bool IsRunning => _isInitialized && !_isStopping;
 
     internal async Task Start()
@@ -17,7 +17,7 @@ public abstract class GameMode : Component
         _isInitialized = true;
     }
 
-    /// <summary>Only the first call stops it.</summary>
+    /// <summary>Stops the mode. Calling it again has no effect.</summary>
     public async Task Stop()
     {
         if (_isStopping)
@@ -28,7 +28,7 @@ public abstract class GameMode : Component
 
     public virtual Task Init() => Task.CompletedTask;
 
-    /// <summary>The player sees the scene.</summary>
+    /// <summary>Called when the loading screen has disappeared.</summary>
     public virtual void OnShown()
     {
     }

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Numbers;
 
-/// <summary>Single curves. They begin at 0 and end at 1.</summary>
+/// <summary>Calculates points and derivatives of Bézier curves, with t from 0 to 1.</summary>
 public static class Bezier
 {
     public static class Quadratic

@@ -1,6 +1,5 @@
 namespace Mirevale.Core.Numbers;
 
-/// <summary>How a condition compares a value with its own.</summary>
 public enum CompareOperation
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Numbers;
 
-/// <summary>Something that can be drawn by weight: the heavier, the likelier.</summary>
+/// <summary>An item that can be picked at random. Its chance is proportional to its weight.</summary>
 public interface IRandomWeight
 {
     int RandomWeight { get; }

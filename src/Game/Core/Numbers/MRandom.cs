@@ -3,7 +3,7 @@ using Mirevale.Core.Storage;
 
 namespace Mirevale.Core.Numbers;
 
-/// <summary>Draws of chance; the same seed gives the same ones.</summary>
+/// <summary>Generates the game's random numbers, which are repeatable for a given seed.</summary>
 public static class MRandom
 {
     static readonly int[] RandomIndexesCache = new int[10_000];
@@ -12,17 +12,17 @@ public static class MRandom
 
     public static float Range(Vector2 minMax) => Range(minMax.X, minMax.Y);
 
-    /// <summary>Never gives max, unless it equals min.</summary>
+    /// <summary>Returns a random integer. The maximum is exclusive, unless it equals the minimum.</summary>
     public static int Range(int min, int max) => GameRandom.Shared.Next(min, max);
 
-    /// <summary>Between the two, on either side of zero.</summary>
+    /// <summary>Returns a random number between the limits, with a random sign.</summary>
     public static float SignedRange(float absMin, float absMax) => Range(absMin, absMax) * Sign();
 
     public static int Sign() => GetBool() ? -1 : 1;
 
     public static bool GetBool() => Range(0, 2) == 0;
 
-    /// <summary>True in this share of all cases.</summary>
+    /// <summary>Returns true with this probability, from 0 to 1.</summary>
     public static bool Chance(float value) => value >= Range(0f, 1f);
 
     public static T GetRandom<T>(IReadOnlyList<T> items) =>
@@ -30,7 +30,7 @@ public static class MRandom
 
     public static T RandomEnum<T>() where T : struct, Enum => GetRandom(Enum.GetValues<T>());
 
-    /// <summary>None if there are no items, the first if none has weight.</summary>
+    /// <summary>Picks a random item by its weight, or the first one if all weights are 0. Returns nothing for an empty list.</summary>
     public static T? RandomWeight<T>(IReadOnlyList<T>? items) where T : IRandomWeight
     {
         if (items is not { Count: > 0 })
@@ -40,15 +40,15 @@ public static class MRandom
         }
 
         int total = 0;
-        for (int i = 0; i < items.Count; i++)   // unlike foreach it leaves nothing to collect
+        for (int i = 0; i < items.Count; i++)   // unlike foreach, this doesn't allocate anything
             total += items[i].RandomWeight;
         if (total == 0)
             return items[0];
-        int drawn = Range(0, Math.Max(0, total));
+        int remaining = Range(0, Math.Max(0, total));
         for (int i = 0; i < items.Count; i++)
         {
-            drawn -= items[i].RandomWeight;
-            if (drawn < 0)
+            remaining -= items[i].RandomWeight;
+            if (remaining < 0)
                 return items[i];
         }
 
@@ -56,7 +56,7 @@ public static class MRandom
         return GetRandom(items);
     }
 
-    /// <summary>The last item if all weights are 0.</summary>
+    /// <summary>Picks a random item by its weight, or the last one if all weights are 0.</summary>
     public static T GetWeighted<T>(T[] array, float[] weights, out int index)
     {
         if (array is not { Length: > 0 } || weights?.Length != array.Length)
@@ -72,7 +72,7 @@ public static class MRandom
         return array[index];
     }
 
-    /// <summary>None if the two don't match.</summary>
+    /// <summary>Picks a random item by its chance. Returns nothing if the arrays have different lengths.</summary>
     public static T? WeightedRandom<T>(float[] chances, T[] items)
     {
         if (chances.Length != items.Length)
@@ -85,7 +85,7 @@ public static class MRandom
         return GetWeighted(items, chances, out _);
     }
 
-    /// <summary>Each item as often as its tickets say, of which there may be 10,000.</summary>
+    /// <summary>Picks a random item by its weight. The weights must not add up to more than 10,000.</summary>
     public static T Get<T>(IReadOnlyList<RandomEntry<T>> entries)
     {
         int tickets = 0;
@@ -102,7 +102,7 @@ public static class MRandom
         return items[DrawTicket(tickets)];
     }
 
-    /// <summary>Always the same sequence on the same device.</summary>
+    /// <summary>Creates a random number generator that always returns the same sequence on the same device.</summary>
     public static Random CreateDeviceStableRandom() =>
         new((int)(CRC32.ComputeChecksum(Encoding.UTF8.GetBytes(DeviceGuid.GetGuid())) % int.MaxValue));
 

@@ -20,11 +20,11 @@ public static class MUtils
         _ => false,
     };
 
-    /// <summary>Equal but for what calculating with floats loses.</summary>
+    /// <summary>Returns whether two numbers are equal, apart from rounding errors.</summary>
     public static bool Approximately(float a, float b) =>
         Math.Abs(b - a) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), 8 * float.Epsilon);
 
-    /// <summary>To a multiple of the rounding. Upwards even a multiple moves one step on.</summary>
+    /// <summary>Rounds to a multiple of <paramref name="rounding"/>. When rounding up, exact multiples are raised to the next one, too.</summary>
     public static int RoundToPrecision(int amount, int rounding, RoundingDirection direction)
     {
         if (rounding == 0)
@@ -33,19 +33,19 @@ public static class MUtils
         return direction == RoundingDirection.Up ? rounded + rounding : rounded;
     }
 
-    /// <summary>Where the line through the origin enters the rectangle, which may lie behind it.</summary>
+    /// <summary>Finds the point where a line enters a rectangle. This point can be behind the origin.</summary>
     public static bool Intersect_RectVsRay(Vector2 origin, Vector2 direction, Box rect, out Vector2 point)
     {
         Vector2 toLow = (rect.Low - origin) / direction;
         Vector2 toHigh = (rect.High - origin) / direction;
-        Vector2 enter = Vector2.Min(toLow, toHigh);
-        Vector2 leave = Vector2.Max(toLow, toHigh);
-        float entry = Math.Max(enter.X, enter.Y);
-        point = origin + direction * entry;
-        return entry <= Math.Min(leave.X, leave.Y);
+        Vector2 entries = Vector2.Min(toLow, toHigh);
+        Vector2 exits = Vector2.Max(toLow, toHigh);
+        float entryDistance = Math.Max(entries.X, entries.Y);
+        point = origin + direction * entryDistance;
+        return entryDistance <= Math.Min(exits.X, exits.Y);
     }
 
-    /// <summary>Bottom-left, top-left, top-right, bottom-right.</summary>
+    /// <summary>Fills the array with the corners, clockwise from the bottom left.</summary>
     public static void RectToCorners(Box rect, Vector2[]? arrayToFill)
     {
         if (arrayToFill is not { Length: 4 })
@@ -61,7 +61,7 @@ public static class MUtils
 
     public static Box CornersToRect(ReadOnlySpan<Vector2> corners) => new(corners[0], corners[2]);
 
-    /// <summary>From its bottom-left corner to its top-right one; on a screen canvas in pixels.</summary>
+    /// <summary>Returns the area an element covers, in pixels if it is on a screen canvas.</summary>
     public static Box GetWorldRectNonAlloc(UiRect element)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
@@ -75,10 +75,10 @@ public static class MUtils
         (element.Shift, element.Extra) = (location.AnchoredPosition, location.SizeDelta);
     }
 
-    /// <summary>The sum of the impulses at all points, in N·s: what a squeezed thing feels.</summary>
+    /// <summary>Returns the sum of the impulses at all points of contact, in N·s. This is also high when something is being squeezed.</summary>
     public static float CollisionDamage(Contact collision) => collision.ImpulseMagnitude;
 
-    /// <summary>Of what is seen, also when it is turned: bottom-left, top-left, top-right, bottom-right.</summary>
+    /// <summary>Fills the array with a visual's corners in world space, clockwise from the bottom left.</summary>
     public static void WorldCorners(Visual renderer, Vector2[] corners)
     {
         RectToCorners(renderer.LocalBounds, corners);
@@ -86,9 +86,9 @@ public static class MUtils
             corners[i] = renderer.Object.ToWorld(corners[i]);
     }
 
-    /// <summary>A way across the screen, in pixels, as a way through the world of a camera of this half height.</summary>
+    /// <summary>Converts a distance from pixels to metres. The camera size is half the view height.</summary>
     public static Vector2 FromScreenToWorld(Vector2 v, float camSize) => v / App.Size.Y * camSize * 2;
 
-    /// <summary>The width of its part of the texture by the height, each as a share: in a square texture that of what is seen.</summary>
+    /// <summary>Returns the aspect ratio of the sprite's area in texture coordinates. This is only the visible aspect ratio if the texture is square.</summary>
     public static float GetSpriteAspectRatioFromUVs(Sprite sprite) => sprite.Area.Size.X / sprite.Area.Size.Y;
 }

@@ -1,4 +1,4 @@
 namespace Mirevale.Core.Numbers;
 
-/// <summary>An item and how many tickets it has in a draw.</summary>
+/// <summary>An item that can be picked at random, and its weight.</summary>
 public readonly record struct RandomEntry<T>(T item, int probability);

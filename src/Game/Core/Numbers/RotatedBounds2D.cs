@@ -1,20 +1,19 @@
 namespace Mirevale.Core.Numbers;
 
-/// <summary>A box turned by so many degrees. For the main thread only.</summary>
+/// <summary>A rotated box. The angle is in degrees. Not thread-safe.</summary>
 public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 {
     const float MinSideLength = 0.00001f;
 
     static readonly Vector2[] cornersA = new Vector2[4], cornersB = new Vector2[4];
 
-    /// <summary>As the box sees itself: upright, around its centre turned back.</summary>
-    Box _bounds = Box.FromCenter(Geometry.Rotate(position, -rotation), size);
+    Box _bounds = Box.FromCenter(Geometry.Rotate(position, -rotation), size);   // before it is rotated around the world's origin
 
     public readonly Vector2 center => Geometry.Rotate(_bounds.Center, rotation);
     public readonly Vector2 size => _bounds.Size;
     public float rotation { get; } = rotation;
 
-    /// <summary>Around what is drawn, as it stands and leans.</summary>
+    /// <summary>Creates a box around a visual, with the same rotation.</summary>
     public static RotatedBounds2D WorldRotatedBoundsFromRenderer(Visual renderer)
     {
         (SceneObject o, Box local) = (renderer.Object, renderer.LocalBounds);
@@ -22,7 +21,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
         return new(center, 2 * new Vector2(right.Length(), top.Length()), Utils.ClampAngle360(right == default ? o.ScreenAngle : Geometry.AngleOf(right)));
     }
 
-    /// <summary>They go round, from the lowest on the left in the box's own eyes.</summary>
+    /// <summary>Returns the corners clockwise, starting at the bottom left of the unrotated box.</summary>
     public readonly Vector2[] GetCorners() => GetCorners(new Vector2[4]);
 
     public readonly Vector2[] GetCorners(Vector2[] corners)
@@ -37,14 +36,14 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 
     public void Expand(Vector2 point) => _bounds = _bounds.Union(new(ToLocal(point), ToLocal(point)));
 
-    /// <summary>Grows until it holds the other too, and keeps its angle.</summary>
+    /// <summary>Expands the box to include another one. Its rotation stays the same.</summary>
     public void Expand(RotatedBounds2D other)
     {
         foreach (Vector2 corner in other.GetCorners(cornersB))
             Expand(corner);
     }
 
-    /// <summary>Touching is enough.</summary>
+    /// <summary>Returns whether the boxes overlap or touch.</summary>
     public readonly bool Intersects(RotatedBounds2D other)
     {
         GetCorners(cornersA);
@@ -52,7 +51,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
         return !HasSeparatingAxis(cornersA, cornersB) && !HasSeparatingAxis(cornersB, cornersA);
     }
 
-    /// <summary>Within the box from 0 to 1 each way.</summary>
+    /// <summary>Returns the position of a point in the box, from 0 to 1 in each direction.</summary>
     public readonly Vector2 GetLocalPositionPercent(Vector2 point) => (ToLocal(point) - _bounds.Low) / size;
 
     public readonly Vector2 LocalPositionPercentToWorld(Vector2 fraction) => Geometry.Rotate(_bounds.Low + Vector2.Clamp(fraction, Vector2.Zero, Vector2.One) * size, rotation);
@@ -61,7 +60,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 
     readonly Vector2 ToLocal(Vector2 point) => Geometry.Rotate(point, -rotation);
 
-    /// <summary>Whether a side of the first has all of the second beyond it. A box without size has no sides, and so is a point.</summary>
+    /// <summary>Returns whether a line along one of the first box's sides separates the boxes. Ignores sides without a length.</summary>
     static bool HasSeparatingAxis(Vector2[] a, Vector2[] b)
     {
         for (int i = 0; i < 2; i++)

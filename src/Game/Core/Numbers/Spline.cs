@@ -1,20 +1,15 @@
 namespace Mirevale.Core.Numbers;
 
-/// <summary>
-/// A chain of cubic curves that share their end points and have two handles in between: k curves have 3k + 1 points.
-/// Places on it go from 0 to 1 by length.
-/// </summary>
+/// <summary>A chain of cubic Bézier curves that share their end points, so n curves have 3n + 1 points. Positions go from 0 to 1, in proportion to the length.</summary>
 public class Spline
 {
     readonly List<float> _curveLengths = [];
     float _length;
     bool _isDirty = true;
 
-    /// <summary>As authored; later changes go through the methods, so that lengths are measured again.</summary>
+    /// <summary>Use <see cref="SetControlPoint"/> to change them, so that the length is updated.</summary>
     public List<Vector2> Points = [];
-
-    /// <summary>How finely a curve is measured.</summary>
-    public int CalculateDistanceIterations = 20;
+    public int CalculateDistanceIterations = 20;   // how many points are used to measure each curve
 
     public int ControlPointCount => Points.Count;
 
@@ -54,7 +49,7 @@ public class Spline
         return Bezier.Cubic.GetFirstDerivative(Points[first], Points[first + 1], Points[first + 2], Points[first + 3], t);
     }
 
-    /// <summary>Where two curves meet, the second one begins.</summary>
+    /// <summary>Finds the curve at a position, and the position on this curve. Where two curves meet, that is the start of the second one.</summary>
     public (int CurveIndex, float CurveT) GetCurveIndexAndLocalT(float globalT)
     {
         if (MUtils.Approximately(globalT, 1))
@@ -86,14 +81,14 @@ public class Spline
         return _curveLengths[curveIndex];
     }
 
-    /// <summary>Back to a single curve, to begin drawing from.</summary>
+    /// <summary>Replaces the spline with a single curve, as a starting point for editing.</summary>
     public void Reset()
     {
         Points = [new(1, 0), new(2, -1), new(3, -1), new(4, 0)];
         _isDirty = true;
     }
 
-    /// <summary>Goes straight on from the end.</summary>
+    /// <summary>Extends the end of the spline in a straight line.</summary>
     public void AddCurve()
     {
         Vector2 last = Points[^1], direction = Geometry.Normalize(GetVelocity(1));
@@ -107,7 +102,7 @@ public class Spline
         _isDirty = true;
     }
 
-    /// <summary>The last chord isn't counted. All places are found with these lengths, so they agree with each other.</summary>
+    /// <summary>Approximates a curve's length with line segments. Leaves out the last one, which doesn't matter because that applies to all curves.</summary>
     float MeasureCurve(int curveIndex)
     {
         float length = 0;

@@ -1,18 +1,14 @@
 namespace Mirevale.Core.Numbers;
 
-/// <summary>Draws a spline as a line whose texture repeats along it.</summary>
+/// <summary>Draws a spline as a line with a repeating texture.</summary>
 public class SplineRenderer : Component
 {
     public SplineComponent Spline;
     public LineVisual LineRenderer;
+    public float Density = 3;   // points per metre
+    public float TextureScale = 1;   // repetitions per metre
 
-    /// <summary>Points to a metre.</summary>
-    public float Density = 3;
-
-    /// <summary>How often the texture stands on a metre.</summary>
-    public float TextureScale = 1;
-
-    /// <summary>To be called after any change of the spline.</summary>
+    /// <summary>Updates the line. Must be called after every change to the spline.</summary>
     public void SetSplineDirty()
     {
         int count = Math.Max(2, (int)MathF.Round(Spline.GetLength() * Density));

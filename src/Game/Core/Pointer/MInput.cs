@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Pointer;
 
-/// <summary>Answers questions about touches and about what lies under a point of the screen. Points are in pixels.</summary>
+/// <summary>Finds touches, and UI elements at a position on the screen. All positions are in pixels.</summary>
 public class MInput : Component
 {
     const float VerySmallDistance = 0.01f;
@@ -11,7 +11,7 @@ public class MInput : Component
 
     public UISimulatedInput SimulatedInput;
 
-    /// <summary>On a computer a touch counts as a mouse.</summary>
+    /// <summary>Desktops are treated as if they had no touchscreen.</summary>
     public static InputType inputType => InputType.KeyboardMouse;
 
     public void Init()
@@ -22,29 +22,29 @@ public class MInput : Component
 
     public void Tick() => SimulatedInput.Tick();
 
-    /// <summary>While it is off, the interface hears of no pointer.</summary>
+    /// <summary>Turns pointer events for the UI on or off.</summary>
     public void EnableEventSystem(bool enable) => UiInput.Enabled = enable;
 
     public static bool GetTouchByFingerId(int fingerID, out Touch touch)
     {
         touch = default;
-        foreach (Touch one in Input.Touches)
-            if (one.Finger == fingerID)
+        foreach (Touch candidate in Input.Touches)
+            if (candidate.Finger == fingerID)
             {
-                touch = one;
+                touch = candidate;
                 return true;
             }
         return false;
     }
 
-    /// <summary>The earlier of two that are equally near.</summary>
+    /// <summary>Finds the touch closest to a position. Returns false if there are no touches.</summary>
     public static bool GetTouchClosestToPosition(Vector2 position, out Touch touch)
     {
         touch = default;
         float closest = float.PositiveInfinity;
-        foreach (Touch one in Input.Touches)
-            if (Vector2.Distance(one.Position, position) is var distance && distance < closest)
-                (touch, closest) = (one, distance);
+        foreach (Touch candidate in Input.Touches)
+            if (Vector2.Distance(candidate.Position, position) is var distance && distance < closest)
+                (touch, closest) = (candidate, distance);
         return closest < float.PositiveInfinity;
     }
 
@@ -52,18 +52,18 @@ public class MInput : Component
 
     public static bool IsPointerOverUIObject(Vector2 position) => RaycastAll(position).Count > 0;
 
-    /// <summary>Everything of the interface at this point, the frontmost first. Valid until the next question.</summary>
+    /// <summary>Finds all UI elements at a position, from front to back. The list is only valid until the next call.</summary>
     public static IReadOnlyList<UiHit> RaycastAll(Vector2 position)
     {
         UiInput.HitsAt(position, RaycastResults);
         return RaycastResults;
     }
 
-    /// <summary>1 is the whole smaller side of the screen.</summary>
+    /// <summary>Returns the distance as a fraction of the screen's shorter side.</summary>
     public static float ScreenDistanceInPercentOfMinDimension(Vector2 a, Vector2 b) =>
         Vector2.Distance(a, b) / Math.Min(App.Size.X, App.Size.Y);
 
-    /// <summary>So small that a drag over it is a tap.</summary>
+    /// <summary>Returns whether a drag is short enough to count as a tap.</summary>
     public static bool IsVerySmallScreenDistance(Vector2 start, Vector2 end) =>
         ScreenDistanceInPercentOfMinDimension(start, end) < VerySmallDistance;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Pools;
 
-/// <summary>Stands on top of a template whose objects are taken from the <see cref="EnginePoolManager"/>, in which those of one name form a group.</summary>
+/// <summary>Allows <see cref="EnginePoolManager"/> to reuse an object. Objects with the same name are interchangeable.</summary>
 public class EnginePoolObject : Component, IPoolObject<string>
 {
     public string Group => Object.Name;

@@ -1,19 +1,19 @@
 namespace Mirevale.Core.Pools;
 
-/// <summary>What a <see cref="PoolManager{K, V}"/> keeps.</summary>
+/// <summary>An object <see cref="PoolManager{K, V}"/> can reuse.</summary>
 public interface IPoolObject<T>
 {
     T Group { get; }
 
-    /// <summary>It is handed out again.</summary>
+    /// <summary>Called when the object leaves the pool to be reused.</summary>
     void Create()
     {
     }
 
-    /// <summary>It is taken in.</summary>
+    /// <summary>Called when the object is returned to the pool.</summary>
     void OnPush();
 
-    /// <summary>The pool is full.</summary>
+    /// <summary>Called if the pool is full and can't keep the object.</summary>
     void FailedPush()
     {
     }

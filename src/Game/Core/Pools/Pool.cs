@@ -1,12 +1,11 @@
 namespace Mirevale.Core.Pools;
 
-/// <summary>The way to use short-lived objects again. It keeps them by the path of their template, and they outlive every scene.</summary>
+/// <summary>Reuses short-lived objects instead of destroying them, even across scenes.</summary>
 public class Pool
 {
     readonly PoolManager<string, PoolObject> _freeObjects = new(int.MaxValue, newestFirst: true);
     readonly List<PoolObject> _takenObjects = [];
 
-    /// <summary>The pool in use.</summary>
     public static Pool inst { get; private set; }
 
     internal int TakenCount => _takenObjects.Count;
@@ -19,20 +18,20 @@ public class Pool
         Game.OnBeforeSceneLoading += ReturnTakenObjects;
     }
 
-    /// <summary>The object returned last, or a new one, placed under the parent as its template says.</summary>
+    /// <summary>Returns a free object made from this template, or creates a new one.</summary>
     public static T Get<T>(string path, SceneObject? parent = null) where T : PoolObject => (T)inst.Take(path, parent);
 
-    /// <summary>Makes free objects while a level begins, so that they needn't be made all at once in the heat of it. Does nothing if there are any.</summary>
+    /// <summary>Creates objects before they are needed, so that the game doesn't stutter later. Does nothing if there already are free ones.</summary>
     public static void Prewarm(string path, int count)
     {
         if (inst == null || inst._freeObjects.Contains(path))
-            return;   // the first level stands before the game is ready
+            return;   // the first level loads before the game is ready
         Template template = TemplateAt(path);
         for (int i = 0; i < count; i++)
             inst._freeObjects.Push(path, Create(template));
     }
 
-    /// <summary>Returning an object a second time changes nothing.</summary>
+    /// <summary>Returns an object to the pool. Does nothing if it has already been returned.</summary>
     public void Push(PoolObject obj)
     {
         if (!obj.Exists())
@@ -62,7 +61,7 @@ public class Pool
         return obj;
     }
 
-    /// <summary>The object taken last is returned first. Those that were destroyed are forgotten.</summary>
+    /// <summary>Returns all objects marked with <see cref="PoolObject.push_before_scene_change"/>, starting with the latest.</summary>
     void ReturnTakenObjects()
     {
         _takenObjects.RemoveAll(static obj => !obj.Exists());

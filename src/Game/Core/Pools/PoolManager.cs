@@ -1,15 +1,13 @@
 namespace Mirevale.Core.Pools;
 
-/// <summary>Keeps free objects by group, for <see cref="Pool"/> and <see cref="EnginePoolManager"/>, and hands out the oldest first unless told otherwise.</summary>
+/// <summary>Keeps free objects in groups until they are reused. Use it through <see cref="Pool"/> or <see cref="EnginePoolManager"/>.</summary>
 public class PoolManager<K, V>(int maxInstances, bool newestFirst = false) where K : notnull where V : class, IPoolObject<K>
 {
-    /// <summary>Groups that are empty wait to be filled again.</summary>
-    readonly Dictionary<K, List<V>> _free = [];
+    readonly Dictionary<K, List<V>> _free = [];   // by group
 
     public delegate bool Compare<T>(T obj);
 
-    /// <summary>Limits the groups, not the objects.</summary>
-    public int MaxInstances { get; set; } = maxInstances;
+    public int MaxInstances { get; set; } = maxInstances;   // limits the number of groups, not objects
 
     public int CacheCount => _free.Values.SelectMany(static group => group).DistinctBy(static obj => obj.GetType()).Count();
     public bool CanPush => InstanceCount + 1 < MaxInstances;
@@ -26,7 +24,7 @@ public class PoolManager<K, V>(int maxInstances, bool newestFirst = false) where
         }
     }
 
-    /// <summary>Returning an object a second time changes nothing.</summary>
+    /// <summary>Adds a free object. Does nothing if it has already been added.</summary>
     public void Push(K groupKey, V value)
     {
         _free.TryGetValue(groupKey, out List<V>? group);
@@ -43,10 +41,10 @@ public class PoolManager<K, V>(int maxInstances, bool newestFirst = false) where
 
     public T? Pop<T>(K groupKey) where T : class, V => Take<T>(groupKey, static obj => obj is T);
 
-    /// <summary>One whose type is exactly T.</summary>
+    /// <summary>Takes a free object of exactly this type from any group.</summary>
     public T? Pop<T>() where T : class, V => Pop<T>(static _ => true);
 
-    /// <summary>One whose type is exactly T and that passes the test.</summary>
+    /// <summary>Takes a free object from any group, if it has exactly this type and passes the test.</summary>
     public T? Pop<T>(Compare<T> comparer) where T : class, V
     {
         foreach (K groupKey in _free.Keys)

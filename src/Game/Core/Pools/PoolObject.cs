@@ -1,22 +1,20 @@
 namespace Mirevale.Core.Pools;
 
-/// <summary>Stands on top of a template whose objects are taken from the <see cref="Pool"/> and given back instead of being destroyed.</summary>
+/// <summary>Allows <see cref="Pool"/> to reuse an object. Return it with <see cref="Push"/> instead of destroying it.</summary>
 public abstract class PoolObject : Component, IPoolObject<string>
 {
-    /// <summary>Goes back to the pool when the scene changes, if nobody returned it before.</summary>
-    public bool push_before_scene_change;
+    public bool push_before_scene_change;   // return the object automatically when the scene changes
 
-    /// <summary>The template it was made from.</summary>
-    public string AssignedPath { get; internal set; }
+    public string AssignedPath { get; internal set; }   // the path of its template
 
     string IPoolObject<string>.Group => AssignedPath;
 
     public void Push() => Pool.inst.Push(this);
 
-    /// <summary>It is handed out, and stands in its place.</summary>
+    /// <summary>Called when the object is taken from the pool, after it has been moved to its new position.</summary>
     public virtual void OnPop() => Object.Active = true;
 
-    /// <summary>It is returned.</summary>
+    /// <summary>Called when the object is returned to the pool.</summary>
     public virtual void OnPush()
     {
         Object.SetParent(null);

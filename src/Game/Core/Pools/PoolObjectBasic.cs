@@ -1,4 +1,4 @@
 namespace Mirevale.Core.Pools;
 
-/// <summary>For templates that only draw.</summary>
+/// <summary>A pooled object that doesn't need any code of its own.</summary>
 public class PoolObjectBasic : PoolObject;

@@ -4,7 +4,7 @@ using Mirevale.DevTools;
 
 namespace Mirevale.Core.Profiling;
 
-/// <summary>A timeline of named marks, taken from any thread while the game starts and while scenes load.</summary>
+/// <summary>Measures how long each step takes when the game starts or loads a scene. Can be used on any thread.</summary>
 public static class LoadProfiler
 {
     const int MaxEvents = 128;
@@ -22,7 +22,7 @@ public static class LoadProfiler
         Watch.Restart();
     }
 
-    /// <summary>Marks after the 128th are dropped.</summary>
+    /// <summary>Records the current time under a name. Only the first 128 are kept.</summary>
     public static void Mark(string name, bool getMemory = true)
     {
         int slot = Interlocked.Increment(ref _eventCount) - 1;

@@ -4,7 +4,7 @@ using Mirevale.DevTools;
 
 namespace Mirevale.Core.Profiling;
 
-/// <summary>Time and memory of named sections, opened and closed anywhere on the main thread.</summary>
+/// <summary>Measures the time and memory that sections of code need. Can only be used on the main thread.</summary>
 public static class SectionProfiler
 {
     const int MaxEntries = 256;
@@ -23,7 +23,7 @@ public static class SectionProfiler
             EngineLog.Error($"[SectionProfiler] Already started section '{name}'!");
     }
 
-    /// <summary>Results after the 256th are dropped.</summary>
+    /// <summary>Ends a section. Only the first 256 results are kept.</summary>
     public static void End(string name)
     {
         if (!Sections.Remove(name, out Section section))

@@ -1,10 +1,10 @@
 namespace Korvo.Physics;
 
-/// <summary>A shape in the world.</summary>
+/// <summary>The shape of a body in <see cref="MPhysics"/>.</summary>
 public interface IMCollider
 {
     bool IntersectRay(Vector2 origin, Vector2 direction, out float distance);
 
-    /// <summary>Whether it lies in a circle, and where it is nearest to the middle.</summary>
+    /// <summary>Returns whether the shape overlaps a circle, and its point closest to the centre.</summary>
     bool InsideSphere(Vector2 origin, float radius, out float distance, out Vector2 closestPoint);
 }

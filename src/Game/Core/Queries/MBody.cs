@@ -1,6 +1,6 @@
 namespace Korvo.Physics;
 
-/// <summary>Takes part in the query world for as long as its object lives.</summary>
+/// <summary>Registers its object in <see cref="MPhysics"/> for as long as it exists.</summary>
 public class MBody : Component, IMBody
 {
     public LayerSet LayerMask;

@@ -4,7 +4,7 @@ public class MBoundsCollider : IMCollider
 {
     public Box Bounds;
 
-    /// <summary>At distance 0 if it starts inside.</summary>
+    /// <summary>Returns whether a ray hits the box. The distance is 0 if the ray starts inside.</summary>
     public bool IntersectRay(Vector2 origin, Vector2 direction, out float distance)
     {
         (float fromX, float toX) = IntersectSlab(origin.X, direction.X, Bounds.Low.X, Bounds.High.X);
@@ -20,7 +20,7 @@ public class MBoundsCollider : IMCollider
         return distance <= radius;
     }
 
-    /// <summary>Where a ray is between two limits.</summary>
+    /// <summary>Returns where a ray enters and leaves the space between two limits.</summary>
     static (float From, float To) IntersectSlab(float origin, float direction, float low, float high)
     {
         if (direction == 0)

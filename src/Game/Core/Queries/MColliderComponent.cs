@@ -1,6 +1,6 @@
 namespace Korvo.Physics;
 
-/// <summary>A shape that a level places.</summary>
+/// <summary>A shape that can be placed in a level.</summary>
 public class MColliderComponent : Component
 {
     public virtual IMCollider? Collider => null;

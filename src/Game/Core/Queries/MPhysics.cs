@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Korvo.Physics;
 
-/// <summary>A little world of its own for what has no collider: ropes and rails. Whoever is in it moves himself, and answers who meets a ray or lies in a circle.</summary>
+/// <summary>Finds ropes and rails, which don't have colliders in the physics engine.</summary>
 public static class MPhysics
 {
     static readonly EngineLogger _log = new("MPhysics");
     static readonly List<Entry> _bodies = [];
 
-    /// <summary>What a body has it keeps for as long as it is registered: asking each of a thousand nodes would cost more than the test.</summary>
+    /// <summary>Caches the layer and collider, because reading them from a thousand bodies would take longer than the tests.</summary>
     readonly record struct Entry(IMBody Body, int Layer, IMCollider Collider);
 
     public static void RegisterBody(IMBody body)
@@ -21,7 +21,7 @@ public static class MPhysics
 
     public static void UnregisterBody(IMBody body) => _bodies.RemoveAll(entry => entry.Body == body);
 
-    /// <summary>Writes whom the ray meets, oldest first, until the buffer is full, and gives their number. The direction has the length 1.</summary>
+    /// <summary>Finds bodies hit by a ray until the buffer is full. The direction must be normalized.</summary>
     public static int RaycastAll(Vector2 origin, Vector2 direction, float maxDistance, LayerSet mask, Span<MRaycastHit> hits)
     {
         int count = 0;
@@ -35,8 +35,8 @@ public static class MPhysics
         return count;
     }
 
-    /// <summary>Writes who lies in the circle, oldest first, until the buffer is full, and gives their number.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // each hand asks a thousand nodes in every step
+    /// <summary>Finds bodies that overlap a circle until the buffer is full.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // called for each hand in every physics step
     public static int OverlapSphere(Vector2 center, float radius, LayerSet mask, Span<MRaycastHit> hits)
     {
         int count = 0;
@@ -44,7 +44,7 @@ public static class MPhysics
         {
             if (count == hits.Length)
                 break;
-            // Nearly all are points, whose test is shorter than a call.
+            // Almost all bodies are points. Ruling them out here is faster than a call.
             if (mask.Has(layer) && !(collider is MPointCollider point && Vector2.DistanceSquared(point.Center, center) > radius * radius)
                 && collider.InsideSphere(center, radius, out float distance, out Vector2 closestPoint))
                 hits[count++] = new(body, distance, closestPoint);

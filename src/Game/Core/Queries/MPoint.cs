@@ -1,6 +1,6 @@
 namespace Korvo.Physics;
 
-/// <summary>One place on something long. Its owner moves it, and takes it out of the world when it goes.</summary>
+/// <summary>A point on a long object, such as a rope. Its owner has to move it, and to remove it from <see cref="MPhysics"/>.</summary>
 public class MPoint(Vector2 center, int layer, string name) : IMBody
 {
     readonly MPointCollider _collider = new() { Center = center };
@@ -9,8 +9,7 @@ public class MPoint(Vector2 center, int layer, string name) : IMBody
     {
     }
 
-    /// <summary>What it is a place of.</summary>
-    public SceneObject? Parent;
+    public SceneObject? Parent;   // the object it is a part of
 
     public string Name => name;
     public int Layer => layer;

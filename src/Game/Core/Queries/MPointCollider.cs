@@ -6,7 +6,7 @@ public sealed class MPointCollider : IMCollider
 
     public Vector2 Center;
 
-    /// <summary>Only a ray that aims exactly at it.</summary>
+    /// <summary>Returns whether a ray goes exactly through the point.</summary>
     public bool IntersectRay(Vector2 origin, Vector2 direction, out float distance)
     {
         Vector2 toCenter = Center - origin;

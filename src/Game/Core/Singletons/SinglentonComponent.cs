@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Singletons;
 
-/// <summary>A component that exists once: found in the loaded scenes, or made when it is first asked for.</summary>
+/// <summary>A component with only one instance, which is found in the loaded scenes or created on first use.</summary>
 public abstract class SinglentonComponent<T> : Component where T : SinglentonComponent<T>, new()
 {
     const string AutoCreatedRootName = "AutoSinglentons";
@@ -10,13 +10,11 @@ public abstract class SinglentonComponent<T> : Component where T : SinglentonCom
     static SinglentonComponent() => Loop.Began += static () => _instance = null;
 
     public static T instance => InstanceIfExist ?? Create();
-
-    /// <summary>Never makes one.</summary>
-    public static T? InstanceIfExist => _instance.Exists() ? _instance : _instance = Find();
+    public static T? InstanceIfExist => _instance.Exists() ? _instance : _instance = Find();   // doesn't create an instance
 
     public static void ActivateSinglentonInstance() => _ = instance;
 
-    /// <summary>False for a copy that is no candidate.</summary>
+    /// <summary>Whether this object can be the instance.</summary>
     public virtual bool isSinglentonObject => true;
 
     protected override void OnCreated()
@@ -29,7 +27,7 @@ public abstract class SinglentonComponent<T> : Component where T : SinglentonCom
             _instance = (T)this;
     }
 
-    static T? Find() => Scenes.All<T>().Find(one => one.isSinglentonObject);
+    static T? Find() => Scenes.All<T>().Find(component => component.isSinglentonObject);
 
     static T Create()
     {

@@ -4,11 +4,11 @@ static class SingletonHolder
 {
     internal static event Action? Reset;
 
-    /// <summary>Lets all that were shut down come to life again.</summary>
+    /// <summary>Allows singletons that were shut down to be created again.</summary>
     public static void OnGameReset() => Reset?.Invoke();
 }
 
-/// <summary>Holds the instance of a class from its first use until it is shut down. Its instance owns it, so that a destroyed one is shut down at once.</summary>
+/// <summary>Creates the instance of a class on first use, and shuts it down when it is destroyed.</summary>
 sealed class SingletonHolder<T> : IDisposable where T : InternalComponent
 {
     readonly Func<T?> _factory;

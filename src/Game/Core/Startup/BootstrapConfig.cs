@@ -2,8 +2,7 @@ namespace Mirevale.Core.Startup;
 
 public class BootstrapConfig : DataAsset
 {
-    /// <summary>The game configuration to play with.</summary>
-    public string GameConfigId;
+    public string GameConfigId;   // the game configuration for players
 
     public static string ChooseId() => Game.isEditor ? "dev" : Assets.Get<BootstrapConfig>("BootstrapConfig")?.GameConfigId ?? "prod";
 }

@@ -8,16 +8,14 @@ using Mirevale.EngineDemo;
 
 namespace Mirevale.Core.Startup;
 
-/// <summary>Brings the game from nothing to its first scene.</summary>
+/// <summary>Starts the game and loads its first scene.</summary>
 public static class BootstrapManager
 {
-    /// <summary>Of the language last spoken: the first words are shown before the save is read.</summary>
-    internal const string LanguageKey = "Language";
+    internal const string LanguageKey = "Language";   // in Prefs, because the loading screen appears before the save is loaded
 
-    /// <summary>Prints how long each step took.</summary>
-    public static bool ProfileStartup;
+    public static bool ProfileStartup;   // logs how long each step takes
 
-    /// <summary>The scene that is active now is the start scene: the game may begin in it or leave it.</summary>
+    /// <summary>Starts the game. It continues in the current scene, or replaces it with another one, such as the menu.</summary>
     public static async Task OnBeforeSceneLoad()
     {
         string startScene = Scenes.Active.Name;
@@ -26,7 +24,7 @@ public static class BootstrapManager
         try
         {
             Game game = await Start(startScene);
-            if (game.Exists())   // not if the window was closed meanwhile
+            if (game.Exists())   // false if the window has been closed in the meantime
                 await game.Init();
         }
         catch (Exception e)
@@ -43,7 +41,7 @@ public static class BootstrapManager
                 root.Destroy();
     }
 
-    /// <summary>The player's state loads beside the content, the root and the first scene.</summary>
+    /// <summary>Loads the save on another thread, while the main thread loads the content and the first scene.</summary>
     static async Task<Game> Start(string startScene)
     {
         LoadProfiler.Mark("Bootstrap start");
@@ -54,7 +52,7 @@ public static class BootstrapManager
         InitLocalization();
         ShowLoadingScreen();
         PreLoadContent();
-        var dataConfig = DataManagerConfig.Packaged(Game.contentManager, Game.config.EncryptSave);
+        var dataConfig = DataManagerConfig.LoadPackaged(Game.contentManager, Game.config.EncryptSave);
         LoadProfiler.Mark("DataManager config");
         Task data = Worker.Run(() => LoadData(dataConfig));
         LoadProfiler.Mark("DataManager task created");
@@ -104,7 +102,7 @@ public static class BootstrapManager
         LoadProfiler.Mark("LoadingScreen show");
     }
 
-    /// <summary>What the save needs while it loads.</summary>
+    /// <summary>Loads the content that is needed to load the save.</summary>
     static void PreLoadContent()
     {
         Game.assemblyUtils = new AssemblyUtils();
@@ -124,14 +122,14 @@ public static class BootstrapManager
         LoadProfiler.Mark("Content load all");
     }
 
-    /// <summary>Runs beside the main thread, which touches the save only when this is through.</summary>
+    /// <summary>Loads the save on another thread. The main thread must not use it until this is done.</summary>
     static void LoadData(DataManagerConfig config)
     {
         LoadProfiler.Mark("DataManager thread", getMemory: false);
         var watch = Stopwatch.StartNew();
         EngineLog.Info("DataManager start!");
         SaveFolder.Finish();
-        _ = Files.Delete(Files.Temp);   // what the last run has left; another program may still hold it
+        _ = Files.Delete(Files.Temp);   // files from the last run; another program may still be using them
         Game.DataManager = new DataManager(config);
         LoadProfiler.Mark("DataManager construct", getMemory: false);
         Game.DataManager.Init();
@@ -164,7 +162,7 @@ public static class BootstrapManager
             ?? throw new FileNotFoundException($"There is no scene '{firstScene}'.");
     }
 
-    /// <summary>All new players do. Whoever has lost his preferences isn't new if his save knows of a win.</summary>
+    /// <summary>Returns whether the player is new. If they have won a level before, only their preferences were lost.</summary>
     static async Task<bool> NeedsTutorial(Task data)
     {
         if (Prefs.Int(Game.TutorialCompletedKey) != 0 || File.Exists(Path.Combine(Files.Data, "data.txt")) || Game.config.IsDevModeOrEditor && !Game.config.ForceTutorialDev)
@@ -176,7 +174,7 @@ public static class BootstrapManager
         return false;
     }
 
-    /// <summary>A level that was started directly is played directly, and for developers any scene.</summary>
+    /// <summary>Returns the menu, unless the game was started in a level. Developers can start in any scene.</summary>
     static string ChooseFirstScene(string startScene)
     {
         bool isLevel = Game.contentManager.LevelInfos.Exists(level => level.Id == startScene);

@@ -1,23 +1,17 @@
 namespace Mirevale.Core.Startup;
 
-/// <summary>What differs between the game as players get it and as its developers run it. Its name is its id.</summary>
+/// <summary>The settings that differ between players and developers. The ID is the name of the file.</summary>
 public class GameConfig : DataAsset
 {
     public bool isDevMode;
-
-    /// <summary>New players begin with the tutorial also where developers would skip it.</summary>
-    public bool ForceTutorialDev;
+    public bool ForceTutorialDev;   // start with the tutorial, which developers normally skip
 
     public bool ShowDevConsoleButton = true;
     public bool EncryptSave;
-
-    /// <summary>The name of the server to talk to.</summary>
-    public string ServerEnvironment;
+    public string ServerEnvironment;   // the name of the server to connect to
 
     public bool ShortCampaignReset;
-
-    /// <summary>Frames a second for developers who want to see how the game plays on a slow device.</summary>
-    public OptionalValue<int> TargetFpsInEditor = new(false, 15);
+    public OptionalValue<int> TargetFpsInEditor = new(false, 15);   // frame rate, for developers who want to see how the game runs on a slow device
 
     public string Id => Name;
 

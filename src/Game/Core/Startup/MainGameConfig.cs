@@ -1,15 +1,11 @@
 namespace Mirevale.Core.Startup;
 
-/// <summary>What the backend says about the game's versions.</summary>
+/// <summary>Tells the game whether it needs an update. Sent by the server.</summary>
 public class MainGameConfig
 {
     public string? LatestVersion;
-
-    /// <summary>The oldest that may still be played.</summary>
-    public string? MinAllowedVersion;
+    public string? MinAllowedVersion;   // older versions can't be played any more
 
     public string? PlayerCountry;
-
-    /// <summary>Where to get the latest, by the name of the platform; "unknown" for all others.</summary>
-    public Dictionary<string, string> UpdateUrls = [];
+    public Dictionary<string, string> UpdateUrls = [];   // by platform; "unknown" for all others
 }

@@ -3,21 +3,21 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.Core.Startup;
 
-/// <summary>Asks the player to update. A version that may no longer be played leaves him no other choice, except on a friend's server: from there he can always go home.</summary>
+/// <summary>Asks the player to update the game. If their version is too old, they can't close the dialog, but can still leave a friend's server.</summary>
 static class NewVersionDialog
 {
-    /// <summary>Null for the latest version, and if the server doesn't say where to get it.</summary>
-    public static MessageScreenData? CreateIfOutdated(MainGameConfig server, string ownVersion)
+    /// <summary>Returns null if this is the latest version, or if the server doesn't say where to get a newer one.</summary>
+    public static MessageScreenData? CreateIfOutdated(MainGameConfig config, string currentVersion)
     {
-        var own = System.Version.Parse(ownVersion);
-        if (!System.Version.TryParse(server.LatestVersion, out System.Version? latest) || latest <= own || UpdateUrl(server) is not { } url)
+        var current = System.Version.Parse(currentVersion);
+        if (!System.Version.TryParse(config.LatestVersion, out System.Version? latest) || latest <= current || GetUpdateUrl(config) is not { } url)
             return null;
         var dialog = new MessageScreenData
         {
             Title = MFormat.Localize("NewVersionTitle"),
-            Message = MFormat.Localize("NewVersionMessage", server.LatestVersion),
+            Message = MFormat.Localize("NewVersionMessage", config.LatestVersion),
         };
-        if (!System.Version.TryParse(server.MinAllowedVersion, out System.Version? oldest) || own >= oldest)
+        if (!System.Version.TryParse(config.MinAllowedVersion, out System.Version? minAllowed) || current >= minAllowed)
             dialog.Buttons.Add(new() { Text = MFormat.Localize("Later"), BackgroundColor = MAssets.GetColor("button_grey") });
         else if (!ServerChoice.IsOwn)
             dialog.Buttons.Add(new() { Text = MFormat.Localize("Account.Home"), BackgroundColor = MAssets.GetColor("button_grey"), OnClick = static () => ServerSwitcher.SwitchToOwnServer().Forget(), CloseOnClick = false });
@@ -31,5 +31,5 @@ static class NewVersionDialog
         return dialog;
     }
 
-    static string? UpdateUrl(MainGameConfig server) => server.UpdateUrls.GetValueOrDefault(Utils.Platform) ?? server.UpdateUrls.GetValueOrDefault(Platforms.Unknown);
+    static string? GetUpdateUrl(MainGameConfig config) => config.UpdateUrls.GetValueOrDefault(Utils.Platform) ?? config.UpdateUrls.GetValueOrDefault(Platforms.Unknown);
 }

@@ -1,11 +1,11 @@
 namespace Mirevale.Core.Storage;
 
-/// <summary>By which the backend knows this device. It outlives resets of the game.</summary>
+/// <summary>Lets the server recognize this device. Kept when the game is reset.</summary>
 public static class DeviceGuid
 {
     internal const string Key = "device_guid";
 
-    /// <summary>Made when first asked for: a desktop has no identifier of its own to give out.</summary>
+    /// <summary>Returns the device's ID, which is generated on first use because desktops don't provide one.</summary>
     public static string GetGuid() => Prefs.Text(Key, GenerateGuid);
 
     public static void SetGuid(string guid)

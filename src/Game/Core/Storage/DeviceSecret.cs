@@ -3,14 +3,14 @@ using System.Text;
 
 namespace Mirevale.Core.Storage;
 
-/// <summary>By which a server knows where its player has signed in before, so that nobody can lock him out there. Each has another one, and no log shows it.</summary>
+/// <summary>Proves to the server that the player has signed in on this device before, so that nobody else can lock them out. Never log this.</summary>
 public static class DeviceSecret
 {
     internal const string Key = "DeviceSecret";
 
-    /// <summary>Made when first asked for. It outlives resets of the game.</summary>
+    /// <summary>Returns the secret, which is generated on first use and kept when the game is reset.</summary>
     public static string Get() => Prefs.Text(Key, static () => RandomNumberGenerator.GetHexString(32));
 
-    /// <summary>What nobody can read who hasn't the secret, and always the same for the same text.</summary>
+    /// <summary>Returns a hash that is always the same for the same text, but can't be reproduced without the secret.</summary>
     public static string Hash(string text) => Convert.ToHexString(HMACSHA256.HashData(Encoding.UTF8.GetBytes(Get()), Encoding.UTF8.GetBytes(text)));
 }

@@ -12,7 +12,7 @@ public static class FileUtils
             MakeSureDirectoryExists(directory);
     }
 
-    /// <summary>With all that lies in it. Without 'overwrite' a file that is already there is an error.</summary>
+    /// <summary>Copies a folder and everything in it. Throws if a file already exists, unless <paramref name="overwrite"/> is set.</summary>
     public static void CopyDirectory(string sourceDir, string destinationDir, bool overwrite)
     {
         if (!Directory.Exists(sourceDir))

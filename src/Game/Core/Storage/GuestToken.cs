@@ -2,12 +2,12 @@ using System.Security.Cryptography;
 
 namespace Mirevale.Core.Storage;
 
-/// <summary>Whoever has it is the guest: it goes to the backend alone, and into no log.</summary>
+/// <summary>Lets a guest sign in again. Only send this to the server, and never log it.</summary>
 public static class GuestToken
 {
     const string Key = "GuestToken";
 
-    /// <summary>Made when first asked for.</summary>
+    /// <summary>Returns the token, which is generated on first use.</summary>
     public static string Get() => Prefs.Text(Key, static () => new Guid(RandomNumberGenerator.GetBytes(16)).ToString());
 
     public static void Clear()

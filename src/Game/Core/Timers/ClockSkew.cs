@@ -1,12 +1,12 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>What a clock that was ahead has left in a save locks nothing for longer than usual.</summary>
+/// <summary>Corrects dates that were saved while the clock was wrong. Otherwise, they could block something for years.</summary>
 public static class ClockSkew
 {
-    /// <param name="moment">In UTC. If it lies further ahead than it ever should, it moves there.</param>
-    public static DateTime Correct(ref DateTime moment, TimeSpan maxAhead)
+    /// <param name="time">In UTC. Moved back if it is too far in the future.</param>
+    public static DateTime Correct(ref DateTime time, TimeSpan maxAhead)
     {
         DateTime latest = Clock.UtcNow + maxAhead;
-        return moment = moment < latest ? moment : latest;
+        return time = time < latest ? time : latest;
     }
 }

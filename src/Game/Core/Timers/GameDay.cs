@@ -1,16 +1,16 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>What comes once a day comes when today is later than the day of the last time, by UTC.</summary>
+/// <summary>Determines whether a daily event is due again. Days are in UTC.</summary>
 public static class GameDay
 {
-    /// <param name="last">If a wrong clock has set it further ahead than tomorrow, it becomes tomorrow: nothing is locked for ever.</param>
-    /// <param name="firstHour">At which days begin.</param>
-    public static bool HasBegunSince(ref DateTime last, int firstHour = 0)
+    /// <param name="lastTime">When the event last happened. Corrected if it is later than tomorrow, because the clock must have been wrong.</param>
+    /// <param name="startHour">The hour when days begin.</param>
+    public static bool HasBegunSince(ref DateTime lastTime, int startHour = 0)
     {
-        ClockSkew.Correct(ref last, TimeSpan.FromDays(1));
-        return DayNumber(Clock.UtcNow, firstHour) > DayNumber(last, firstHour);
+        ClockSkew.Correct(ref lastTime, TimeSpan.FromDays(1));
+        return DayNumber(Clock.UtcNow, startHour) > DayNumber(lastTime, startHour);
     }
 
-    /// <summary>Whole days since the first of all.</summary>
-    static int DayNumber(DateTime moment, int firstHour) => (int)Math.Floor((moment - DateTime.MinValue).TotalDays - firstHour / 24.0);
+    /// <summary>Returns the number of days since 1 January 0001.</summary>
+    static int DayNumber(DateTime time, int startHour) => (int)Math.Floor((time - DateTime.MinValue).TotalDays - startHour / 24.0);
 }

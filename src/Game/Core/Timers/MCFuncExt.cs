@@ -1,13 +1,13 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>The way to delay a call. It ends with the component, and when its object is switched off.</summary>
+/// <summary>Delays calls. They are cancelled when the component is destroyed or its object is deactivated.</summary>
 public static class MCFuncExt
 {
-    /// <summary>In game seconds.</summary>
-    public static Routine Wait(this Component m, Action? action, float delay) => m.Run(TimedTaskUtils.Wait(delay, action));
+    /// <summary>Calls the action after a delay in seconds (game time).</summary>
+    public static Routine Wait(this Component component, Action? action, float delay) => component.Run(TimedTaskUtils.Wait(delay, action));
 
-    public static Routine WaitRealtime(this Component m, Action? action, float delay) => m.Run(TimedTaskUtils.Wait_Realtime(delay, action));
+    public static Routine WaitRealtime(this Component component, Action? action, float delay) => component.Run(TimedTaskUtils.Wait_Realtime(delay, action));
 
-    /// <summary>With 0 inside the call.</summary>
-    public static Routine WaitFrames(this Component m, Action? action, long ticks) => m.Run(TimedTaskUtils.Delay(After.Frame, ticks, action));
+    /// <summary>Calls the action after a number of frames. If it is 0, calls it immediately.</summary>
+    public static Routine WaitFrames(this Component component, Action? action, long ticks) => component.Run(TimedTaskUtils.Delay(After.Frame, ticks, action));
 }

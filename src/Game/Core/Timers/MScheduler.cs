@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Calls once, at a time of the day in UTC. Its owner ticks it, and schedules it again for the next day.</summary>
+/// <summary>Calls a function once, at a certain time of day in UTC. Its owner has to schedule it again for the next day.</summary>
 public class MScheduler
 {
     DateTime _scheduledDateTime;
@@ -10,10 +10,9 @@ public class MScheduler
 
     public MScheduler(TimeSpan scheduledTime, Action callback, float timeCheckInterval) => Schedule(scheduledTime, callback, timeCheckInterval);
 
-    /// <summary>Negative once the time has come.</summary>
-    public TimeSpan TimeRemaining => _scheduledDateTime - Clock.UtcNow;
+    public TimeSpan TimeRemaining => _scheduledDateTime - Clock.UtcNow;   // negative when the time has come
 
-    /// <summary>It looks at the clock once an interval, and calls at the first look after the time has come.</summary>
+    /// <summary>Schedules the next call. The clock is only checked at intervals, so the call can be late.</summary>
     public void Schedule(TimeSpan scheduledTime, Action callback, float timeCheckInterval)
     {
         _scheduledDateTime = NextOccurrence(scheduledTime);
@@ -22,15 +21,15 @@ public class MScheduler
         _isDue = false;
     }
 
-    /// <summary>In real seconds; the frame's if none are given.</summary>
+    /// <summary>Must be called every frame. The time is in seconds (real time), and defaults to the duration of the frame.</summary>
     public void Tick(float? elapsedTime = null)
     {
         if (_isDue)
             return;
         if (TimeRemaining > TimeSpan.FromDays(1))
-            _scheduledDateTime = NextOccurrence(_scheduledDateTime.TimeOfDay);   // the clock was put back
-        _timer.Tick(elapsedTime ?? Clock.RealDelta, out bool mustCheck);
-        if (!mustCheck || TimeRemaining > TimeSpan.Zero)
+            _scheduledDateTime = NextOccurrence(_scheduledDateTime.TimeOfDay);   // the clock was set back
+        _timer.Tick(elapsedTime ?? Clock.RealDelta, out bool shouldCheck);
+        if (!shouldCheck || TimeRemaining > TimeSpan.Zero)
             return;
         _isDue = true;
         _callback();

@@ -1,12 +1,10 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Adds up the time that its owner gives it.</summary>
+/// <summary>Measures time. Its owner has to call <see cref="Tick(float, out bool)"/> regularly.</summary>
 public class MTimer(float duration, bool selfReset)
 {
     public float Duration = duration;
-
-    /// <summary>Starts over whenever it runs out; otherwise it goes on beyond its duration.</summary>
-    public bool SelfReset = selfReset;
+    public bool SelfReset = selfReset;   // start over when the time is up, instead of counting on
 
     float _current;
 

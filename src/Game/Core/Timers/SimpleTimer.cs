@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Tells its subscribers once when its time is up. Its owner polls it.</summary>
+/// <summary>Calls its subscribers when the time has run out. Its owner has to call <see cref="Poll"/> regularly.</summary>
 public class SimpleTimer
 {
     Action? _onFinished;
@@ -12,8 +12,7 @@ public class SimpleTimer
     public float Duration { get; private set; }
     public bool IsRunning { get; private set; }
 
-    /// <summary>Its time is up, and nobody has polled it yet.</summary>
-    public bool IsFinished => IsRunning && CurrentTime >= _endTime;
+    public bool IsFinished => IsRunning && CurrentTime >= _endTime;   // the time has run out, but Poll hasn't been called yet
 
     public double CurrentTime => _useUnscaledTime ? Clock.RealNow : Clock.Now;
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Waits for those who end before their call is due. Whoever stays writes <see cref="MCFuncExt.Wait"/>. Every change of the scene ends them all.</summary>
+/// <summary>Delays calls that need to outlive the component that requests them. Otherwise, use <see cref="MCFuncExt.Wait"/>.</summary>
 public class TimedTaskManager : SinglentonComponent<TimedTaskManager>
 {
     public Routine RunAction(Action? action, long ticks) => this.WaitFrames(action, ticks);
@@ -17,7 +17,7 @@ public class TimedTaskManager : SinglentonComponent<TimedTaskManager>
 
     public void Stop(Routine? task) => task?.Stop();
 
-    /// <summary>Goes on every frame for as long as the comparer agrees.</summary>
+    /// <summary>Repeats an action every frame for as long as the comparer returns true.</summary>
     public static IEnumerator<After> whileLoop<T>(T parameter, Func<T, bool> comparer, Func<T, T> increment, Action<T> action)
     {
         for (; comparer(parameter); parameter = increment(parameter))

@@ -1,18 +1,18 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Delayed actions and progress reports as routines, for <see cref="Component.Run"/>.</summary>
+/// <summary>Creates routines that delay or repeat an action. Start them with <see cref="Component.Run"/>.</summary>
 public static class TimedTaskUtils
 {
     public static Routine StartOnInstance(IEnumerator<After> task) => TimedTaskManager.ExecuteOnInstance(task);
 
-    /// <summary>Counts the ends of frames, when the picture is complete.</summary>
+    /// <summary>Calls the action after a number of frames, when the last one has been drawn.</summary>
     public static IEnumerator<After> WaitFrames(long frames, Action? action) => Delay(After.FrameEnd, frames, action);
 
     public static IEnumerator<After> Wait(float time, Action? action) => Delay(After.Seconds(time), 1, action);
 
     public static IEnumerator<After> Wait_Realtime(float time, Action? action) => Delay(After.RealSeconds(time), 1, action);
 
-    /// <summary>Calls the action with 0 at once, then at the end of each frame with what has passed of the duration, at last with 1.</summary>
+    /// <summary>Calls the action every frame with the elapsed fraction of the time, from 0 to 1.</summary>
     public static IEnumerator<After> Lerp01(float duration, bool realtime, Action<float>? action, Action? finish_action = null)
     {
         for (float t = 0; t < 1; t += (realtime ? Clock.RealDelta : Clock.Delta) / duration)
@@ -24,9 +24,9 @@ public static class TimedTaskUtils
         finish_action?.Invoke();
     }
 
-    internal static IEnumerator<After> Delay(After wait, long times, Action? action)
+    internal static IEnumerator<After> Delay(After wait, long count, Action? action)
     {
-        for (long i = 0; i < times; i++)
+        for (long i = 0; i < count; i++)
             yield return wait;
         action?.Invoke();
     }

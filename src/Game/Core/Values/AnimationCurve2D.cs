@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>A curve for each direction.</summary>
+/// <summary>Two curves, one for each direction.</summary>
 public class AnimationCurve2D : DataAsset
 {
     public Curve curveX;

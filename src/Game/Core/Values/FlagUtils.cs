@@ -4,7 +4,7 @@ namespace Mirevale.Core.Values;
 
 public static class FlagUtils
 {
-    /// <summary>Whether the two share a flag.</summary>
+    /// <summary>Returns whether the two values have any flag in common.</summary>
     public static bool IsSet<T>(this T value, T mask) where T : struct, Enum =>
         (Unsafe.BitCast<T, int>(value) & Unsafe.BitCast<T, int>(mask)) > 0;
 }

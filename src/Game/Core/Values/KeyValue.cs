@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>An entry of a list that a designer edits; unlike a dictionary's, keys may repeat and keep their order.</summary>
+/// <summary>An entry of a list in a data file. Unlike in a dictionary, keys can occur more than once, and their order is kept.</summary>
 public class KeyValue<TKey, TValue>(TKey key, TValue value)
 {
     public TKey key = key;

@@ -2,15 +2,14 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Core.Values;
 
-/// <summary>A value that tells its subscribers when it changes.</summary>
+/// <summary>A value that notifies its subscribers when it changes.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class MReactiveProperty<T>(T initialValue)
 {
     [JsonProperty]
     T _value = initialValue;
 
-    /// <summary>Gives the previous and the current value.</summary>
-    public event Action<T, T>? OnChanged;
+    public event Action<T, T>? OnChanged;   // passes the previous and the new value
 
     public T Value
     {

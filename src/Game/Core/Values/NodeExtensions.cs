@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Core.Values;
 
-/// <summary>Forgiving ways to read nodes: what is missing gives a default, what is wrong is logged too.</summary>
+/// <summary>Reads values from JSON. If they are missing, returns a default.</summary>
 public static class NodeExtensions
 {
     static readonly Color Magenta = new(1, 0, 1);
@@ -12,7 +12,7 @@ public static class NodeExtensions
 
     public static JArray GetList(this JObject node, string key, JArray? defaultValue = null) => Get(node, key, defaultValue);
 
-    /// <summary>The node at this place of the list, or an empty one.</summary>
+    /// <summary>Returns an item of a list, or an empty node if there is no such item.</summary>
     public static JObject GetNode(this JArray? list, int index)
     {
         if (list == null)
@@ -28,24 +28,24 @@ public static class NodeExtensions
         return Node.New();
     }
 
-    /// <summary>What can't be read is left out, as is what the reader gives null for.</summary>
+    /// <summary>Reads all objects in a list. Skips those that are invalid, or for which the function returns null.</summary>
     public static IReadOnlyList<T> ReadEach<T>(this JArray list, Func<JObject, T?> read) where T : class
     {
-        var all = new List<T>();
+        var items = new List<T>();
         foreach (JObject node in list.OfType<JObject>())
             try
             {
-                if (read(node) is { } one)
-                    all.Add(one);
+                if (read(node) is { } item)
+                    items.Add(item);
             }
             catch (Exception e) when (e is InvalidCastException or FormatException or OverflowException)
             {
                 LogError($"A {typeof(T).Name} can't be read: {e.Message}");
             }
-        return all;
+        return items;
     }
 
-    /// <summary>Null for a JSON null, whatever the default.</summary>
+    /// <summary>Returns null if the value is null, even if there is a default.</summary>
     public static string? GetString(this JObject node, string key, string? defaultValue = null) =>
         node.TryGetValue(key, out JToken? value) ? (string?)ValueOf(value) : defaultValue;
 
@@ -55,13 +55,13 @@ public static class NodeExtensions
     public static int GetInt(this JObject node, string key, int defaultValue = 0) =>
         node.TryGetValue(key, out JToken? value) ? Convert.ToInt32(ValueOf(value), CultureInfo.InvariantCulture) : defaultValue;
 
-    /// <summary>A text without an offset is UTC.</summary>
+    /// <summary>Reads a date. Without a time zone, it is in UTC.</summary>
     public static DateTime GetDateTimeUtc(this JObject node, string key, DateTime? defaultValue = null) =>
         node.GetString(key) is { Length: > 0 } text
             ? DateTimeOffset.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).UtcDateTime
             : defaultValue ?? DateTime.MinValue;
 
-    /// <summary>Reads #RGB, #RGBA, #RRGGBB, #RRGGBBAA and names such as "red".</summary>
+    /// <summary>Reads a colour. It can be #RGB, #RGBA, #RRGGBB, #RRGGBBAA or a name such as "red".</summary>
     public static Color GetColor(this JObject node, string key, Color? defaultValue = null) =>
         (node.GetString(key) is { } text ? ReadColor(text) : null) ?? defaultValue ?? Magenta;
 
@@ -72,7 +72,7 @@ public static class NodeExtensions
 
     public static void LogError(string message) => EngineLog.Error(message);
 
-    /// <summary>The default is copied, so that the caller may change what he gets.</summary>
+    /// <summary>Returns a copy of the default, so that the caller can change it.</summary>
     static T Get<T>(JObject node, string key, T? defaultValue) where T : JContainer, new()
     {
         JToken? value = node[key];

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>A value that a designer can switch off without losing it.</summary>
+/// <summary>A value that can be turned off in a data file without deleting it.</summary>
 public class OptionalValue<T>(bool enabled, T defaultValue) where T : struct
 {
     T _value = defaultValue;
@@ -13,7 +13,7 @@ public class OptionalValue<T>(bool enabled, T defaultValue) where T : struct
 
     public bool HasValue => Enabled;
 
-    /// <summary>The default of T while it is switched off.</summary>
+    /// <summary>The default of T if the value is turned off.</summary>
     public T Value
     {
         get => Enabled ? _value : default;

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Core.Values;
 
-/// <summary>A list that tells its subscribers about every element added, removed or replaced.</summary>
+/// <summary>A list that notifies its subscribers when items are added, removed or replaced.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class ReactiveList<T>
 {
@@ -32,8 +32,7 @@ public class ReactiveList<T>
         };
     }
 
-    /// <summary>Every kind of change; told before the other two.</summary>
-    public event Action<Event>? OnChanged;
+    public event Action<Event>? OnChanged;   // raised for every change, before the more specific events
     public event ReactiveListEvent? OnAdded;
     public event ReactiveListEvent? OnRemoved;
 
@@ -48,8 +47,7 @@ public class ReactiveList<T>
         OnDeserialized(default);
     }
 
-    /// <summary>Follows every later change.</summary>
-    public ReadOnlyCollection<T> List { get; private set; }
+    public ReadOnlyCollection<T> List { get; private set; }   // a read-only view
 
     public int Count => _list.Count;
 
@@ -83,7 +81,7 @@ public class ReactiveList<T>
         OnAdded?.Invoke(index, item);
     }
 
-    /// <summary>Fails if there is no such element.</summary>
+    /// <summary>Removes an item. Throws if it isn't in the list.</summary>
     public void Remove(T item) => RemoveAt(_list.IndexOf(item));
 
     public void RemoveAt(int index)
@@ -94,14 +92,14 @@ public class ReactiveList<T>
         OnRemoved?.Invoke(index, item);
     }
 
-    /// <summary>Removes one by one, the last element first.</summary>
+    /// <summary>Removes all items one by one, from last to first.</summary>
     public void Clear()
     {
         for (int i = Count - 1; i >= 0; i--)
             RemoveAt(i);
     }
 
-    /// <summary>Tells nobody, though elements move.</summary>
+    /// <summary>Sorts the list without notifying its subscribers.</summary>
     public void Sort(Comparison<T> comparison) => _list.Sort(comparison);
 
     public T? Find(Predicate<T> predicate) => _list.Find(predicate);

@@ -1,14 +1,10 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>A place for a part of the interface, as a designer writes it down.</summary>
+/// <summary>The position and size of a UI element, as written in data files.</summary>
 public class RectTransformLocation
 {
     public Vector2 AnchorMin;
     public Vector2 AnchorMax;
-
-    /// <summary>Of the pivot, from the anchors.</summary>
-    public Vector2 AnchoredPosition;
-
-    /// <summary>The size beyond the anchors.</summary>
-    public Vector2 SizeDelta;
+    public Vector2 AnchoredPosition;   // from the anchors to the pivot
+    public Vector2 SizeDelta;   // added to the distance between the anchors
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Core.Values;
 
-/// <summary>A date kept as its count of ticks; whether it was UTC or local is forgotten.</summary>
+/// <summary>A date that is saved as a number. Doesn't remember whether it was in UTC or local time.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class SerializableDateTime(DateTime dateTime)
 {

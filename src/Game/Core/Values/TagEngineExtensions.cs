@@ -1,11 +1,11 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>Colours and vectors as tags.</summary>
+/// <summary>Lets a <see cref="TagCompound"/> store colours and vectors.</summary>
 public static class TagEngineExtensions
 {
     static readonly Color Magenta = new(1, 0, 1);
 
-    /// <summary>As 0xRRGGBBAA.</summary>
+    /// <summary>Stores a colour in the form 0xRRGGBBAA.</summary>
     public static void SetColor(this TagCompound compound, string key, Color color)
     {
         compound.SetInt(key, Byte(color.R) << 24 | Byte(color.G) << 16 | Byte(color.B) << 8 | Byte(color.A));

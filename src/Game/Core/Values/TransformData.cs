@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>How an object stood when this was taken, to put it there again.</summary>
+/// <summary>Stores the position, rotation and scale of an object to restore them later.</summary>
 public class TransformData
 {
     public SceneObject? parent;
@@ -16,7 +16,7 @@ public class TransformData
         Global = 1,
     }
 
-    /// <summary>The object keeps the parent it has now.</summary>
+    /// <summary>Restores everything except the parent.</summary>
     public void Apply(SceneObject transform)
     {
         transform.Flipped = flipped;

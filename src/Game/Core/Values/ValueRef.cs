@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>A value of its own, or one that is shared.</summary>
+/// <summary>Holds a value of its own, or refers to one several objects share.</summary>
 public class ValueRef<T>
 {
     T? _value;
@@ -8,7 +8,7 @@ public class ValueRef<T>
     public ValueReferenceType ReferenceType;
     public ValueSO<T>? ValueSO;
 
-    /// <summary>The default of T if the shared one is missing. Setting it changes its own.</summary>
+    /// <summary>The default of T if the shared value doesn't exist. The setter never changes the shared value.</summary>
     public T? Value
     {
         get => ReferenceType == ValueReferenceType.SerializedValue ? _value : ValueSO is { } shared ? shared.Value : default;

@@ -2,8 +2,7 @@ namespace Mirevale.Core.Values;
 
 public enum ValueReferenceType
 {
-    /// <summary>The value stands where it is used.</summary>
-    SerializedValue = 0,
+    SerializedValue = 0,   // the reference has its own value
 
     DataAsset = 1,
 }

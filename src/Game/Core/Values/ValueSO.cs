@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>A value that several things share, because they all name its file.</summary>
+/// <summary>A value several objects can share by referring to its file.</summary>
 public abstract class ValueSO<T> : DataAsset
 {
     public T Value { get; set; }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Data.AssetRefs;
 
-/// <summary>Names a packaged asset, which is loaded when it is wanted. A content file gives its path alone.</summary>
+/// <summary>Refers to an asset by its path, and loads it when it is needed. In data files, this is just the path.</summary>
 [JsonConverter(typeof(AssetRefConverter))]
 public abstract class AssetRef
 {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Data.AssetRefs;
 
-/// <summary>Hears of a path that leads nowhere when its file is read, not when a player needs the asset.</summary>
+/// <summary>Reads references from JSON. Throws if the asset doesn't exist, so that mistakes are found before a player needs it.</summary>
 sealed class AssetRefConverter : JsonConverter<AssetRef>
 {
     public override AssetRef ReadJson(JsonReader reader, Type type, AssetRef? existing, bool hasExisting, JsonSerializer serializer)

@@ -3,36 +3,31 @@ using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.Data.AssetRefs;
 
-/// <summary>The look that all features share: colours, button styles, sprites and curves by name.</summary>
+/// <summary>Provides colours, button styles, sprites and animation curves by name.</summary>
 public partial class MAssets : SingletonDataAsset<MAssets>
 {
     static readonly EngineLogger _log = new("MAssets");
+    static readonly string[] Atlases = ["UI", "Sprites"];   // folders whose sprites have IDs
 
-    /// <summary>Folders whose pictures have ids.</summary>
-    static readonly string[] Atlases = ["UI", "Sprites"];
-
-    /// <summary>Their paths by their ids.</summary>
-    readonly Dictionary<string, string> _sprites = [];
+    readonly Dictionary<string, string> _sprites = [];   // paths by ID
 
     public Dictionary<string, Color> NamedColors = [];
     public Dictionary<string, MButtonStyle> ButtonStyles = [];
     public Dictionary<string, Curve> Curves = [];
-
-    /// <summary>Shown in the place of a sprite that is missing.</summary>
-    public Sprite ErrorSprite;
+    public Sprite ErrorSprite;   // replaces missing sprites
 
     public static IReadOnlyDictionary<string, Color> colors => inst.NamedColors;
 
     public List<SO_WorldInfo> worldsInfo { get; private set; } = [];
 
-    /// <summary>White if there is none.</summary>
+    /// <summary>Returns white if there is no colour of this name.</summary>
     public static Color GetColor(string key) => colors.TryGetValue(key, out Color color) ? color : Color.White;
 
     public static MButtonStyle? GetButtonStyle(string key) => inst.ButtonStyles.GetValueOrDefault(key);
 
     public static Template? GetTemplate(string path) => Assets.Get<Template>($"Prefabs/{path}");
 
-    /// <summary>By an id such as "UI/Button_1": the sprite's folder and its name.</summary>
+    /// <summary>Returns a sprite by its folder and name, such as "UI/Button_1".</summary>
     public static Sprite GetSprite(string id)
     {
         if (inst.Find(id) is { } sprite)
@@ -46,7 +41,7 @@ public partial class MAssets : SingletonDataAsset<MAssets>
 
     public Sprite GetLevelIcon(string? iconName) => GetSprite("LevelIcons", iconName);
 
-    /// <summary>One that is 1 everywhere if there is none.</summary>
+    /// <summary>Returns a curve by its name, or a constant 1 if there is none.</summary>
     public Curve GetCurve(string id)
     {
         if (Curves.TryGetValue(id, out Curve? curve))
@@ -66,9 +61,9 @@ public partial class MAssets : SingletonDataAsset<MAssets>
         LoadProfiler.Mark("MAssets end");
     }
 
-    /// <summary>Pictures are drawn when they are first wanted.</summary>
+    /// <summary>Finds a sprite by its ID, and loads it if necessary.</summary>
     Sprite? Find(string id) => _sprites.TryGetValue(id, out string? path) ? Assets.Get<Sprite>(path) : null;
 
-    /// <summary>A sheet in an atlas doesn't show: "UI/tricks#trick.BackFlip" is "UI/trick.BackFlip", "Sprites/TextIcons#Coins" is "TextIcons/Coins".</summary>
+    /// <summary>Returns a sprite's ID, which leaves out the sheet it is on. For example, "UI/tricks#trick.BackFlip" becomes "UI/trick.BackFlip".</summary>
     static string IdOf(string path) => path.Replace("Sprites/", "").Split('/', '#') is [var atlas, .., var name] ? $"{atlas}/{name}" : Path.GetFileName(path);
 }

@@ -27,7 +27,7 @@ using Mirevale.Workshop;
 
 namespace Mirevale.Data.Content;
 
-/// <summary>Everything that designers wrote down, one list for each kind.</summary>
+/// <summary>Provides everything defined in data files, in one list per type.</summary>
 public class ContentManager : DataAsset, IValidatable
 {
     public static ContentManager Inst;
@@ -43,9 +43,7 @@ public class ContentManager : DataAsset, IValidatable
     public ResourcesContent<LootboxInfo> LootboxInfos = new("Content/LootboxInfos");
     public ResourcesContent<VehicleInfo> VehicleInfos = new("Content/VehicleInfos");
     public ResourcesContent<ShopGroupInfo> ShopGroupInfos = new("Content/ShopGroupInfos");
-
-    /// <summary>Of every type. The variants of weapons stand at the end.</summary>
-    public List<ProductInfo> AllProductsInfo = [];
+    public List<ProductInfo> AllProductsInfo = [];   // all types; weapon variants come last
 
     public ResourcesContent<RewardDrawer> RewardDrawers = new("Prefabs/Store/RewardDrawers");
     public ResourcesContent<RarityInfo> RarityInfos = new("Content/RarityInfos");
@@ -79,7 +77,7 @@ public class ContentManager : DataAsset, IValidatable
 
     public void Init() => Inst = this;
 
-    /// <summary>Fills what the save needs while it loads on another thread. Load leaves these lists alone.</summary>
+    /// <summary>Loads the content that is needed to load the save on another thread. <see cref="Load"/> doesn't touch these lists.</summary>
     public void PreLoad()
     {
         LevelTypeInfos.Load();
@@ -94,7 +92,7 @@ public class ContentManager : DataAsset, IValidatable
         LoadProfiler.Mark("Content pre 5");
     }
 
-    /// <summary>Fills all the others.</summary>
+    /// <summary>Loads everything except for what <see cref="PreLoad"/> has already loaded.</summary>
     public void Load()
     {
         Section("Content_1", RarityInfos.Load, WeaponInfos.Load, SkinInfos.Load, StuntInfos.Load, GadgetInfos.Load,
@@ -110,12 +108,12 @@ public class ContentManager : DataAsset, IValidatable
 
     public GameModificationInfo? GetGameModification(GameModificationType type) => GameModificationsInfo.Find(info => info.ModificationType == type);
 
-    /// <summary>A drawer of exactly this kind of reward: one for its base class would leave something out.</summary>
+    /// <summary>Returns the template for exactly this type of reward. Those for its base class might not show everything.</summary>
     public RewardDrawer? GetRewardDrawerTemplate(Reward reward) => RewardDrawers.Find(drawer => drawer.GetRewardType == reward.GetType());
 
     public ProductInfo? GetProductInfo(string id) => AllProductsInfo.Find(info => info.ProductId == id);
 
-    /// <summary>The lowest role for one that this version doesn't know.</summary>
+    /// <summary>Returns the lowest role if this version of the game doesn't know the given one.</summary>
     public RoleInfo? GetRole(RoleType role)
     {
         if (RoleInfos.Find(info => info.Type == role) is { } found)
@@ -124,7 +122,7 @@ public class ContentManager : DataAsset, IValidatable
         return RoleInfos.FirstOrDefault();
     }
 
-    /// <summary>The usual one of its kind for one that this version doesn't know.</summary>
+    /// <summary>Returns the default icon if this version of the game doesn't know the given one.</summary>
     public ProfileIconDescription? GetProfileIconDescription(string? id, ProfileIconType type)
     {
         List<ProfileIconDescription> known = ProfileIconDescriptions.FindAll(icon => icon.Type == type);
@@ -139,7 +137,7 @@ public class ContentManager : DataAsset, IValidatable
         return ProfileStatDescriptions.Find(stat => stat.Id == "None");
     }
 
-    /// <summary>English for a language that the game doesn't speak.</summary>
+    /// <summary>Returns English if the game doesn't support the language.</summary>
     public LanguageInfo? GetLanguageInfo(string languageCode) => Language(languageCode) ?? Language("en");
 
     public CurrencyInfo? GetCurrencyInfo(CurrencyType type) => CurrencyInfos.Find(info => info.Type == type);

@@ -1,11 +1,11 @@
 namespace Mirevale.Data.Content;
 
-/// <summary>A data asset that keeps its id when its file gets another name.</summary>
+/// <summary>Data with an ID that stays the same when its file is renamed.</summary>
 public abstract class DataAssetWithID : DataAsset
 {
     static readonly Dictionary<string, DataAssetWithID> StringToObject = [];
 
-    /// <summary>A copied file that still has the id of its original gets a new one, and so does a file without any.</summary>
+    /// <summary>Replaced if it is missing or already in use, e.g. because the file is a copy of another one.</summary>
     public string InternalID { get; set; } = "";
 
     [AtStart]

@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Content;
 
-/// <summary>Everything of one kind in packaged folders and those below them, by path. Of templates it holds the components of their samples, to be read.</summary>
+/// <summary>Loads all assets of one type from several folders and their subfolders. If the type is a component, loads it from templates.</summary>
 public class ResourcesContent<T>(params string[] folders) : List<T> where T : class
 {
     public void Load()

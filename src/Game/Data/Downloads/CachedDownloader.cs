@@ -4,42 +4,42 @@ using System.Text;
 
 namespace Mirevale.Data.Downloads;
 
-/// <summary>Small things from the web, kept on this device: asked for again they need no request, and without a connection an old copy will do.</summary>
+/// <summary>Downloads small files and keeps them on disk. If a download fails, uses the last copy, however old it is.</summary>
 public static class CachedDownloader
 {
     const string CacheFolder = "Cache", Meta = ".meta";
-    const double Timeout = 10;
-    const long MostBytes = 4 << 20;
+    const double Timeout = 10;   // seconds
+    const long MaxBytes = 4 << 20;   // 4 MB
 
-    static readonly TimeSpan Life = TimeSpan.FromDays(30);
+    static readonly TimeSpan MaxUnusedTime = TimeSpan.FromDays(30);
 
     static readonly EngineLogger _log = new("Cache");
 
-    /// <param name="cacheSeconds">A younger copy is taken without asking.</param>
+    /// <param name="cacheSeconds">Newer copies are used without asking the server.</param>
     public static Task<CachedResult<byte[]>> GetBytesAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".dat", static bytes => bytes, ct);
 
     public static Task<CachedResult<string>> GetTextAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".txt", Encoding.UTF8.GetString, ct);
 
-    /// <summary>A PNG or JPEG, to be shown.</summary>
+    /// <summary>Downloads a PNG or JPEG.</summary>
     public static Task<CachedResult<Texture>> GetTextureAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".tex", static bytes => Texture.DecodeForDisplay(bytes, GameCommon.MaxPictureSide), ct);
 
-    /// <summary>An animated WebP.</summary>
+    /// <summary>Downloads an animated WebP.</summary>
     public static Task<CachedResult<Video>> GetVideoAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".vid", static bytes => Video.Open(bytes, GameCommon.MaxPictureSide), ct);
 
-    /// <summary>What the player hasn't looked at for long. On a disk that doesn't note it, what came long ago.</summary>
-    public static async Task DropUnused()
+    /// <summary>Deletes files that haven't been used for a long time. If the disk doesn't keep track of that, deletes files that were downloaded long ago.</summary>
+    public static async Task DeleteUnused()
     {
-        DateTime limit = Clock.UtcNow - Life;
+        DateTime cutoff = Clock.UtcNow - MaxUnusedTime;
         try
         {
             await Worker.Run(async () =>
             {
                 foreach (string file in await Files.List(CacheFolder))
-                    if (File.GetLastAccessTimeUtc(Path.Combine(Files.Data, file)) < limit)
+                    if (File.GetLastAccessTimeUtc(Path.Combine(Files.Data, file)) < cutoff)
                         await Files.Delete(file);
             });
         }
@@ -49,24 +49,24 @@ public static class CachedDownloader
         }
     }
 
-    /// <param name="read">Gives null for bytes without use, of which no copy is kept.</param>
-    static async Task<CachedResult<T>> Get<T>(string url, int cacheSeconds, string extension, Func<byte[], T?> read, CancellationToken ct) where T : class
+    /// <param name="decode">Returns null for invalid data, which isn't cached.</param>
+    static async Task<CachedResult<T>> Get<T>(string url, int cacheSeconds, string extension, Func<byte[], T?> decode, CancellationToken ct) where T : class
     {
-        string copy = Path.Combine(CacheFolder, HashUrl(url) + extension);
+        string cachePath = Path.Combine(CacheFolder, HashUrl(url) + extension);
         try
         {
-            if (await IsCacheValidAsync(copy, cacheSeconds) && await Kept() is { } young)
-                return CachedResult<T>.Ok(young);
-            WebAnswer answer = await Web.Send(new() { Address = url, Seconds = Timeout, MaxBytes = MostBytes, Cancel = ct });
+            if (await IsCacheValidAsync(cachePath, cacheSeconds) && await ReadCached() is { } fresh)
+                return CachedResult<T>.Ok(fresh);
+            WebAnswer response = await Web.Send(new() { Address = url, Seconds = Timeout, MaxBytes = MaxBytes, Cancel = ct });
             ct.ThrowIfCancellationRequested();
-            if (!answer.IsSuccess)
+            if (!response.IsSuccess)
             {
-                _log.Warning($"Failed to fetch {url}: {answer.Error}");
-                return await Kept() is { } old ? CachedResult<T>.Ok(old) : CachedResult<T>.Fail($"Failed to download and no cache: {answer.Error}");
+                _log.Warning($"Failed to fetch {url}: {response.Error}");
+                return await ReadCached() is { } stale ? CachedResult<T>.Ok(stale) : CachedResult<T>.Fail($"Failed to download and no cache: {response.Error}");
             }
-            if (await Worker.Run(() => read(answer.Bytes)) is not { } value)
+            if (await Worker.Run(() => decode(response.Bytes)) is not { } value)
                 return CachedResult<T>.Fail($"{url} can't be read.");
-            await Keep(copy, answer.Bytes);
+            await SaveToCache(cachePath, response.Bytes);
             return CachedResult<T>.Ok(value);
         }
         catch (Exception e)
@@ -74,26 +74,26 @@ public static class CachedDownloader
             return CachedResult<T>.Fail($"{e}");
         }
 
-        async Task<T?> Kept() => await Files.Read(copy) is { } bytes ? await Worker.Run(() => read(bytes)) : null;
+        async Task<T?> ReadCached() => await Files.Read(cachePath) is { } bytes ? await Worker.Run(() => decode(bytes)) : null;
     }
 
-    /// <summary>A full disk costs the copy, and not what was asked for.</summary>
-    static async Task Keep(string copy, byte[] bytes)
+    /// <summary>Saves a copy on disk. If this fails, e.g. because the disk is full, the download can still be used.</summary>
+    static async Task SaveToCache(string cachePath, byte[] bytes)
     {
         try
         {
-            await Files.Write(copy, bytes);
-            await Files.Write(copy + Meta, $"{new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds()}");
+            await Files.Write(cachePath, bytes);
+            await Files.Write(cachePath + Meta, $"{new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds()}");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            _log.Warning($"{copy} can't be kept: {e.Message}");
+            _log.Warning($"{cachePath} can't be kept: {e.Message}");
         }
     }
 
-    /// <summary>A date that can't be read has passed.</summary>
-    static async Task<bool> IsCacheValidAsync(string copy, int cacheSeconds) =>
-        double.TryParse(await Files.ReadText(copy + Meta), CultureInfo.InvariantCulture, out double time)
+    /// <summary>Returns whether a copy is new enough. False if its date can't be read.</summary>
+    static async Task<bool> IsCacheValidAsync(string cachePath, int cacheSeconds) =>
+        double.TryParse(await Files.ReadText(cachePath + Meta), CultureInfo.InvariantCulture, out double time)
         && (Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds - Math.Truncate(time) < cacheSeconds;
 
     static string HashUrl(string url) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(url)));

@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Migrations;
 
-/// <summary>For a save from elsewhere, to which the files of this device don't belong.</summary>
+/// <summary>Provides no files. For saves from other devices, which have nothing to do with the files on this one.</summary>
 public class DummyFileProvider : IFileProvider
 {
     public string ReadFile(params string[] path) => "";

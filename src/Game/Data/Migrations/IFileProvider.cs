@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Migrations;
 
-/// <summary>The files that a migration may use. A path is its parts, below one folder.</summary>
+/// <summary>Provides the files a migration can use. Paths are split into their parts, and relative to the same folder.</summary>
 public interface IFileProvider
 {
     string ReadFile(params string[] path);

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Brings one kind of record from the version before to its own. It takes out what the record no longer has: anything left over counts as damage.</summary>
+/// <summary>Updates one part of a save from the previous version. Must remove all obsolete values, or the save will look damaged.</summary>
 public interface IMigration
 {
     Type SaveDataType { get; }

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>The first version of a record: it takes over what the game's first releases had saved, if they were played here.</summary>
+/// <summary>Creates the first version of a part of the save. If there is a save from the game's first releases, imports it.</summary>
 public abstract class ImportMigration<T> : Migration<T> where T : ISaveData
 {
     protected sealed override void OnMigrate(JObject data, MigrationContext context)

@@ -3,6 +3,6 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>What a migration may use.</summary>
-/// <param name="OldData">The one file in which the game's first releases saved everything; empty without one.</param>
+/// <summary>Everything a migration can use.</summary>
+/// <param name="OldData">The save from the game's first releases. Empty if there is none.</param>
 public record MigrationContext(IFileProvider FileProvider, ContentManager Content, JObject OldData);

@@ -5,27 +5,27 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Knows the version of every kind of record, and leads older ones there step by step.</summary>
+/// <summary>Updates old saves. Each part has its own version, and is updated one version at a time.</summary>
 public class MigrationRunner
 {
     readonly Dictionary<Type, int> _versions = [];
     readonly Dictionary<Type, List<IMigration>> _migrations = [];
     readonly ILog _log;
 
-    /// <summary>Other classes among the types don't matter.</summary>
+    /// <summary>Finds the migrations and parts of saves among these types. Ignores all others.</summary>
     public MigrationRunner(IEnumerable<Type> types, ILog log)
     {
         _log = log;
-        List<Type> concrete = [.. types.Where(type => !type.IsAbstract)];
-        foreach (Type type in concrete.Where(type => type.IsAssignableTo(typeof(ISaveData))))
+        List<Type> concreteTypes = [.. types.Where(type => !type.IsAbstract)];
+        foreach (Type type in concreteTypes.Where(type => type.IsAssignableTo(typeof(ISaveData))))
             RegisterSaveData(type);
         LoadProfiler.Mark("DM register save", false);
-        foreach (Type type in concrete.Where(type => type.IsAssignableTo(typeof(IMigration))))
+        foreach (Type type in concreteTypes.Where(type => type.IsAssignableTo(typeof(IMigration))))
             RegisterMigration(type);
         LoadProfiler.Mark("DM register migrations", false);
     }
 
-    /// <summary>Each record of a container, in place. A step that fails is logged, and the next one still runs.</summary>
+    /// <summary>Updates all parts of a save. If a migration fails, continues with the next one.</summary>
     public void RunMigrations(JObject json, Type container, MigrationContext context)
     {
         foreach (FieldInfo member in container.GetFields())
@@ -76,7 +76,7 @@ public class MigrationRunner
         }
     }
 
-    /// <summary>An empty one takes the place of whatever is no record.</summary>
+    /// <summary>Returns a part of the save. If it is missing or invalid, replaces it with an empty one.</summary>
     JObject GetRecord(JObject json, string name)
     {
         if (json[name] is JObject record)
@@ -91,7 +91,7 @@ public class MigrationRunner
 
     void Migrate(JObject record, Type type, int version, MigrationContext context)
     {
-        for (int from = VersionOf(record); from < version; from++)
+        for (int from = GetVersion(record); from < version; from++)
             if (FindMigration(type, from + 1) is { } migration)
                 Migrate(record, migration, context);
     }
@@ -110,5 +110,5 @@ public class MigrationRunner
         }
     }
 
-    static int VersionOf(JObject record) => int.TryParse($"{record[ISaveData.VersionKey]}", out int version) ? Math.Max(0, version) : 0;
+    static int GetVersion(JObject record) => int.TryParse($"{record[ISaveData.VersionKey]}", out int version) ? Math.Max(0, version) : 0;
 }

@@ -8,7 +8,7 @@ public class Migration_Content_v1 : ImportMigration<ContentData>
     static readonly string[] OldMaps = ["Maps"];
     static readonly string[] Maps = ["Data", "Maps"];
 
-    /// <summary>The folder of a map is named by its id; others are none.</summary>
+    /// <summary>Copies the player's maps. Folders whose names aren't IDs don't contain maps.</summary>
     protected override void Import(JObject old, JObject data, MigrationContext context)
     {
         if (!context.FileProvider.DirectoryExists(OldMaps))

@@ -23,19 +23,19 @@ public class Migration_Gameplay_v1 : ImportMigration<GameplayData>
             data.Take(key, JTokenType.Integer, old, key);
     }
 
-    /// <summary>By the level's new id.</summary>
+    /// <summary>Returns the props the player has placed, by the IDs of their levels.</summary>
     Dictionary<string, JArray> ImportProps(JObject old)
     {
         var result = new Dictionary<string, JArray>();
         foreach (JObject level in old.TakeObjects("_mapPropData") ?? [])
             if (level["key"] is { Type: JTokenType.String } id && level["value"] is JObject value && value.TakeObjects("Props") is { } props)
-                result[(string)id!] = new JArray(props.Where(prop => prop.IsNumber("key") && prop.NameValue<PropType>("value"))
+                result[(string)id!] = new JArray(props.Where(prop => prop.IsNumber("key") && prop.ReplaceNumberWithName<PropType>("value"))
                     .Select(prop => new JObject { [nameof(MapProp.SpawnpointId)] = prop["key"], [nameof(MapProp.Type)] = prop["value"] }));
         Log.DebugOptimized(() => string.Join('\n', result.Select(level => $"Create prop for map '{level.Key}': {level.Value}")));
         return result;
     }
 
-    /// <summary>False for a level that the game no longer has. "wins" and the like are still read under their old names.</summary>
+    /// <summary>Updates a level's data, or returns false if the level no longer exists. Keys such as "wins" don't need to be renamed, because their case doesn't matter.</summary>
     bool ImportLevel(JObject level, List<LevelInfo> infos, Dictionary<string, JArray> props)
     {
         string? oldId = (string?)(level["id"] as JValue);

@@ -13,7 +13,7 @@ public class Migration_Inventory_v1 : ImportMigration<InventoryData>
         if (old.TakeObjects("_currenciesList") is { } currencies)
             data[nameof(InventoryData.Currencies)] = new JArray(currencies.Select(ImportCurrency));
         if (old.TakeObjects("_products") is { } products)
-            data[nameof(InventoryData.Products)] = new JArray(products.Where(product => NameValue<ShopProductState>(product, "State") && NameValue<ProductVariantType>(product, "Variant")));
+            data[nameof(InventoryData.Products)] = new JArray(products.Where(product => ReplaceNumberWithName<ShopProductState>(product, "State") && ReplaceNumberWithName<ProductVariantType>(product, "Variant")));
         data.Take(nameof(InventoryData.ShopGroups), JTokenType.Array, old, "_shopGroups");
         if (old.TakeObjects("_vehicles") is { } vehicles)
             data[nameof(InventoryData.VehiclePrefs)] = new JArray(vehicles.Where(ImportVehicle));
@@ -24,7 +24,7 @@ public class Migration_Inventory_v1 : ImportMigration<InventoryData>
 
     JObject ImportCurrency(JObject currency)
     {
-        if (currency.IsNumber("Type") && !currency.NameValue<CurrencyType>("Type"))
+        if (currency.IsNumber("Type") && !currency.ReplaceNumberWithName<CurrencyType>("Type"))
             Log.Error($"Unknown currency type with Int value of '{currency["Type"]}'");
         return currency;
     }
@@ -32,12 +32,12 @@ public class Migration_Inventory_v1 : ImportMigration<InventoryData>
     static bool ImportVehicle(JObject vehicle)
     {
         vehicle["Type"] ??= (int)VehicleType.Any;
-        return vehicle.NameValue<VehicleType>("Type");
+        return vehicle.ReplaceNumberWithName<VehicleType>("Type");
     }
 
-    bool NameValue<T>(JObject product, string key) where T : struct, Enum
+    bool ReplaceNumberWithName<T>(JObject product, string key) where T : struct, Enum
     {
-        if (product.NameValue<T>(key))
+        if (product.ReplaceNumberWithName<T>(key))
             return true;
         if (product.IsNumber(key))
             Log.Error($"Unknown {typeof(T).Name} type with Int value of '{product[key]}'");

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Whoever has no gadget equipped had none to choose from. His group is filled like a new player's.</summary>
+/// <summary>Lets players without a gadget start with the default one, as new players do.</summary>
 public class Migration_Inventory_v2 : Migration<InventoryData>
 {
     protected override void OnMigrate(JObject data, MigrationContext context)

@@ -17,6 +17,6 @@ public class Migration_Player_v1 : ImportMigration<PlayerData>
     }
 
     static bool IsKnown(JObject part) =>
-        (!part.IsNumber(nameof(SkinBodyPartData.BodyPart)) || part.NameValue<BodyPartType>(nameof(SkinBodyPartData.BodyPart)))
-        && (!part.IsNumber(nameof(SkinBodyPartData.Skin)) || part.NameValue<SkinType>(nameof(SkinBodyPartData.Skin)));
+        (!part.IsNumber(nameof(SkinBodyPartData.BodyPart)) || part.ReplaceNumberWithName<BodyPartType>(nameof(SkinBodyPartData.BodyPart)))
+        && (!part.IsNumber(nameof(SkinBodyPartData.Skin)) || part.ReplaceNumberWithName<SkinType>(nameof(SkinBodyPartData.Skin)));
 }

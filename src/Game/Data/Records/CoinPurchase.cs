@@ -1,12 +1,10 @@
 namespace Mirevale.Data.Records;
 
-/// <summary>Something for which the server was asked to take coins, and hasn't answered yet. By the same key it takes them once, however often it is asked.</summary>
+/// <summary>A purchase the server hasn't confirmed yet. The key makes sure that it only takes the coins once, even if the game asks again.</summary>
 public class CoinPurchase
 {
     public string Key;
-
-    /// <summary>Whose coins, and where they lie.</summary>
-    public int Player;
+    public int Player;   // whose coins to spend
     public string? Server;
 
     public SpendCurrencyRequest Call;

@@ -1,13 +1,10 @@
 namespace Mirevale.Data.Records;
 
-/// <summary>What the player made himself.</summary>
+/// <summary>Everything to do with maps and outfits made by players.</summary>
 public class ContentData : SaveData
 {
-    /// <summary>The ids of his maps, each the name of a folder.</summary>
-    public List<string> MapPaths = [];
-
-    /// <summary>Of others, by their file ids.</summary>
-    public List<Guid> MapsWon = [];
+    public List<string> MapPaths = [];   // the IDs of the player's own maps, which are also their folder names
+    public List<Guid> MapsWon = [];   // file IDs of other players' maps the player has beaten
 
     public List<string> SkinPaths = [];
 }

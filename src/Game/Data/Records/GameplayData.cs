@@ -18,12 +18,8 @@ public class GameplayData : SaveData
     public List<Achievement> Achievements = [];
     public List<CampaignData> Campaigns = [];
     public bool ShownCampaignUnlocked;
-
-    /// <summary>Levels completed since the last minigame was offered.</summary>
-    public int MinigameMilestoneLevelCompletes;
-
-    /// <summary>The next one to offer.</summary>
-    public int ExplicitMinigameIndex;
+    public int MinigameMilestoneLevelCompletes;   // since the last minigame was offered
+    public int ExplicitMinigameIndex;   // the next minigame to offer
 
     public int MinigamesPlayed;
     public string? SelectedPlayModeId;

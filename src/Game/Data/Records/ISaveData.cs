@@ -1,12 +1,10 @@
 namespace Mirevale.Data.Records;
 
-/// <summary>A record that stands on its own in a save file and is brought up to date by its version.</summary>
+/// <summary>A part of a save that has its own version, and can be updated independently of the others.</summary>
 public interface ISaveData
 {
     const string VersionKey = "Version";
-
-    /// <summary>First in the file.</summary>
-    const int VersionPropertyOrder = -100;
+    const int VersionPropertyOrder = -100;   // first in the file
 
     int Version { get; }
 }

@@ -8,35 +8,22 @@ public class InventoryData : SaveData
 {
     public override int Version => 2;
 
-    /// <summary>One for each type.</summary>
-    public List<Currency> Currencies = [];
+    public List<Currency> Currencies = [];   // one per type
 
     public List<ProductData> Products = [];
     public List<ShopGroup> ShopGroups = [];
     public List<VehicleData> VehiclePrefs = [];
-
-    /// <summary>Of rewards that are given once.</summary>
-    public List<string> ClaimedRewardIds = [];
-
-    /// <summary>Won, but not yet claimed.</summary>
-    public List<Reward> PendingRewards = [];
+    public List<string> ClaimedRewardIds = [];   // for rewards players can only receive once
+    public List<Reward> PendingRewards = [];   // won, but not claimed yet
 
     public List<CoinPurchase> CoinPurchases = [];
-
-    /// <summary>Lootboxes that still open without an ad; -1 until it is first set.</summary>
-    public int AdFreeLootboxes;
-
-    /// <summary>The place in the configured row of lootboxes.</summary>
-    public int LootboxCycleIndex;
+    public int AdFreeLootboxes;   // how many the player can still open without an ad; -1 if this hasn't been set yet
+    public int LootboxCycleIndex;   // the next one in the configured order
 
     public List<CustomSkinModel> CustomSkins = [];
     public List<LootboxData> Lootboxes = [];
-
-    /// <summary>Won while all slots were full: each moves up when he opens one.</summary>
-    public List<RewardLootbox> WaitingLootboxes = [];
-
-    /// <summary>The ids of those that need no slot, and are still to be opened.</summary>
-    public List<string> GivenLootboxes = [];
+    public List<RewardLootbox> WaitingLootboxes = [];   // won while all slots were full; move up when a slot becomes free
+    public List<string> GivenLootboxes = [];   // IDs of those that don't need a slot and haven't been opened yet
 
     public CheatsData Cheats = new();
 }

@@ -8,15 +8,9 @@ public class LevelData
     public MapLockState State;
     public int Wins;
     public int Starts;
-
-    /// <summary>In seconds; -1 until it is completed.</summary>
-    public float BestTime = -1;
-
-    /// <summary>From 0 to 3.</summary>
-    public int BestStars;
+    public float BestTime = -1;   // seconds; -1 if the player hasn't completed the level
+    public int BestStars;   // 0 to 3
 
     public List<MapItemData> MapItems = [];
-
-    /// <summary>What the player put into it.</summary>
-    public List<MapProp> Props = [];
+    public List<MapProp> Props = [];   // placed by the player
 }

@@ -5,7 +5,5 @@ public class LootboxData
     public int SlotId;
     public string? LootboxId;
     public DateTime UnlockTime;
-
-    /// <summary>Decides what a part of the price for opening it early is.</summary>
-    public int RandomSeed;
+    public int RandomSeed;   // for the random part of the price to open it early
 }

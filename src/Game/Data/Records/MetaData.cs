@@ -5,73 +5,63 @@ namespace Mirevale.Data.Records;
 
 public class MetaData : SaveData
 {
-    /// <summary>Of runs. Who goes on from a save that is older than so many is asked.</summary>
-    const int MostMarks = 300;
+    const int MaxMarks = 300;   // runs; beyond that, the game can't tell that a save continues an older one
+    const int CounterDigits = 6;   // at the end of each mark
+    const char SupersededPrefix = '-';   // marks saves the player has replaced with this one
 
-    /// <summary>Of a mark's end, which counts those of one run.</summary>
-    const int Digits = 6;
-
-    /// <summary>Stands before the marks of a save in place of which the player has chosen this one.</summary>
-    const char SupersededPrefix = '-';
-
-    /// <summary>How the marks of this run begin. A save that is read begins another one.</summary>
+    /// <summary>All marks of this run start with this. Different every time a save is loaded.</summary>
     readonly string _run = Convert.ToBase64String(RandomNumberGenerator.GetBytes(6));
 
     int _count;
 
-    /// <summary>The one that saved last.</summary>
-    public string? GameVersion;
+    public string? GameVersion;   // the version that saved last
 
     public DateTime LastSaveTime;
 
-    /// <summary>By which the server knows what this save was at its last mark. Null if it doesn't have that yet.</summary>
+    /// <summary>The time that identifies this save on the server. Null if it hasn't been sent there since its last mark.</summary>
     public DateTime? LastCloudSaveTime;
+    public string? LastCloudSaveHash;   // what the save contained when it was last marked
 
-    /// <summary>What was in this save at its last mark.</summary>
-    public string? LastCloudSaveHash;
-
-    /// <summary>Whatever leaves the game, for a server or to wait for its player, has a mark like no other, and all that goes on from it keeps that, or a later one of the same run. The newest is the last.</summary>
+    /// <summary>Identifies earlier versions of this save, from oldest to newest. A mark is added whenever the save leaves the game, so that all saves that continue it can be recognized.</summary>
     public List<string> Marks = [];
-
-    /// <summary>In saves from before: one that was on its way to the server.</summary>
-    public CloudSaveMark? SentCloudSave;
+    public CloudSaveMark? SentCloudSave;   // only in old saves: the one that was being sent to the server
 
     public int PlayerId;
 
-    /// <summary>Or he has chosen it in place of the other.</summary>
-    public bool IsDescendantOf(MetaData other) => other.Marks.Count > 0 && (Holds(other.Marks[^1]) || Holds(SupersededPrefix + other.Marks[^1]));
+    /// <summary>Returns whether this save continues the other one, or was chosen to replace it.</summary>
+    public bool IsDescendantOf(MetaData other) => other.Marks.Count > 0 && (HasMark(other.Marks[^1]) || HasMark(SupersededPrefix + other.Marks[^1]));
 
-    /// <param name="hash">Of what is in this save.</param>
+    /// <param name="hash">Of everything in the save.</param>
     public void Mark(string? hash)
     {
         Marks.RemoveAll(mark => mark.StartsWith(_run, StringComparison.Ordinal));
-        Marks.Add(_run + $"{++_count}".PadLeft(Digits, '0'));
-        Marks.RemoveRange(0, Math.Max(0, Marks.Count - MostMarks));
+        Marks.Add(_run + $"{++_count}".PadLeft(CounterDigits, '0'));
+        Marks.RemoveRange(0, Math.Max(0, Marks.Count - MaxMarks));
         (LastCloudSaveTime, LastCloudSaveHash) = (null, hash);
     }
 
-    /// <summary>The player has chosen this one, and isn't asked about the other again. That is a deed as any other: what was played elsewhere doesn't take its place unasked.</summary>
-    public void Outlive(MetaData other)
+    /// <summary>Remembers that the player has chosen this save over the other one, so that they aren't asked again. Adds a mark, so that no other save replaces this one without asking.</summary>
+    public void Supersede(MetaData other)
     {
-        Marks.AddRange(other.Marks.Where(mark => !Holds(mark)).Select(static mark => SupersededPrefix + mark.TrimStart(SupersededPrefix)).ToList());
+        Marks.AddRange(other.Marks.Where(mark => !HasMark(mark)).Select(static mark => SupersededPrefix + mark.TrimStart(SupersededPrefix)).ToList());
         Mark(LastCloudSaveHash);
     }
 
-    /// <summary>Another server has another save, or none, and what he has chosen here takes nothing from him there.</summary>
+    /// <summary>Forgets what only applies to the current server: when the save was sent there, and what the player has replaced there.</summary>
     public void LeaveServer()
     {
         LastCloudSaveTime = null;
         Marks.RemoveAll(static mark => mark.StartsWith(SupersededPrefix));
     }
 
-    /// <summary>Saves from before have no marks. The times by which a server knew them do as well.</summary>
-    /// <param name="time">Of this one.</param>
-    public void MarkByTimes(DateTime? time = null)
+    /// <summary>Adds marks to old saves that don't have any. The times when they were sent to a server identify them just as well.</summary>
+    /// <param name="time">When this save was made.</param>
+    public void AddMarksFromTimes(DateTime? time = null)
     {
         if (Marks.Count == 0)
             Marks.AddRange(new[] { LastCloudSaveTime, SentCloudSave?.Time, time }.OfType<DateTime>().Select(static known => $"{known.Ticks}"));
         SentCloudSave = null;
     }
 
-    bool Holds(string mark) => Marks.Exists(own => own[..^Digits] == mark[..^Digits] && string.CompareOrdinal(own, mark) >= 0);
+    bool HasMark(string mark) => Marks.Exists(own => own[..^CounterDigits] == mark[..^CounterDigits] && string.CompareOrdinal(own, mark) >= 0);
 }

@@ -7,9 +7,7 @@ public class MissionsData : SaveData
     public List<Mission> Missions = [];
     public DateTime LastGeneratedTime;
     public bool CanRegenerate;
-
-    /// <summary>The one for finishing all of them.</summary>
-    public bool HasClaimedSpecialReward;
+    public bool HasClaimedSpecialReward;   // for completing all missions
 
     public Reward? SpecialReward;
 }

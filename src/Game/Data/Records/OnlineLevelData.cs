@@ -3,13 +3,9 @@ namespace Mirevale.Data.Records;
 public class OnlineLevelData
 {
     public string? FileId;
-
-    /// <summary>In seconds.</summary>
-    public float BestTime;
+    public float BestTime;   // seconds
 
     public int Attempts;
     public int Wins;
-
-    /// <summary>What the player put into it.</summary>
-    public List<MapProp> Props = [];
+    public List<MapProp> Props = [];   // placed by the player
 }

@@ -2,21 +2,14 @@ namespace Mirevale.Data.Records;
 
 public class OtherData : SaveData
 {
-    /// <summary>The levels of the player's first start: all others are new to him.</summary>
-    public List<string> ExistingLevelIds = [];
+    public List<string> ExistingLevelIds = [];   // from the player's first start; all others are marked as new
 
     public bool AskedForReview;
     public bool QualityFromDeviceIsSet;
     public DateTime LastCollectDailyTime;
     public DateTime LastShowOrbelleGiftTime;
     public List<string> ReadNewsIds = [];
-
-    /// <summary>Good jumps out of a run; the first ones come with a tip.</summary>
-    public int RunStagesJumpedOk;
-
-    /// <summary>Weapons drawn; the first ones come with a hint.</summary>
-    public int WeaponsDrawn;
-
-    /// <summary>Jumps from further up a ladder than its foot; until the first ones he is told to climb.</summary>
-    public int LaddersClimbed;
+    public int RunStagesJumpedOk;   // good jumps at the end of a run; the first ones come with a tip
+    public int WeaponsDrawn;   // the first ones come with a hint
+    public int LaddersClimbed;   // jumps from high up on a ladder; the first ones come with a hint
 }

@@ -5,26 +5,17 @@ namespace Mirevale.Data.Records;
 public class PlayerData : SaveData
 {
     public SkinData EquipedSkin = new();
+    public string? SelectedCustomSkinId;   // one of the player's own outfits
+    public PlayerModel? LatestModel;   // as last received from the server
+    public ProfileModel? UnsentProfile;   // changes the server hasn't received yet
+    public int LastOnlineId;   // the last player who signed in, to notice if someone else does
 
-    /// <summary>One of the player's own outfits.</summary>
-    public string? SelectedCustomSkinId;
-
-    /// <summary>As the backend last described him.</summary>
-    public PlayerModel? LatestModel;
-
-    /// <summary>What he has changed of his profile, until the backend has it.</summary>
-    public ProfileModel? UnsentProfile;
-
-    /// <summary>The last player that signed in, to notice another one.</summary>
-    public int LastOnlineId;
-
-    /// <summary>By which only this computer knows him again, also if his account was lost with the host's folder, and he signs up anew.</summary>
+    /// <summary>Lets this computer recognize the player, even if the server has lost their account and they have to create a new one.</summary>
     public string? Person;
 
-    /// <summary>To the backend he is who the other one was.</summary>
-    public void TakeAccountOf(PlayerData other) => (LatestModel, UnsentProfile, LastOnlineId, Person) = (other.LatestModel, other.UnsentProfile, other.LastOnlineId, other.Person);
+    public void CopyAccountFrom(PlayerData other) => (LatestModel, UnsentProfile, LastOnlineId, Person) = (other.LatestModel, other.UnsentProfile, other.LastOnlineId, other.Person);
 
-    /// <summary>Numbers of players count from one on each server, so the moment in which he signed up tells the rest.</summary>
-    public bool IsSameAs(PlayerData other) => Person != null && Person == other.Person
+    /// <summary>Returns whether both are the same player. Every server counts its players from 1, so it isn't enough to compare their IDs.</summary>
+    public bool IsSamePlayerAs(PlayerData other) => Person != null && Person == other.Person
         || LatestModel is { Id: > PlayerModel.GuestId } player && other.LatestModel is { } known && (player.Id, player.CreatedAt) == (known.Id, known.CreatedAt);
 }

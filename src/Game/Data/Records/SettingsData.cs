@@ -4,17 +4,11 @@ public class SettingsData : SaveData
 {
     public bool EnableBlood;
     public bool EnableVibration;
-
-    /// <summary>Shows the slider for the stiffness of the figure's joints.</summary>
-    public bool EnableStiffnessController;
+    public bool EnableStiffnessController;   // show the slider that changes the stiffness of the figure's joints
 
     public bool EnablePostProcess;
     public bool EnableCameraShake;
     public bool EnableMusic;
-
-    /// <summary>From 0 to 1.</summary>
-    public float Volume;
-
-    /// <summary>As a code; none until the player chooses one.</summary>
-    public string? Language;
+    public float Volume;   // 0 to 1
+    public string? Language;   // language code; null until one is chosen
 }

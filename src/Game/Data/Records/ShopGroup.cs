@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Records;
 
-/// <summary>What is equipped of one group of products.</summary>
+/// <summary>The products the player has equipped from a group in the shop.</summary>
 public class ShopGroup
 {
     public string? GroupId;

@@ -5,12 +5,8 @@ namespace Mirevale.Data.Records;
 public class StatsData : SaveData
 {
     public DateTime? FirstSessionDate;
-
-    /// <summary>The day that is reached of the daily rewards.</summary>
-    public int DailyIndex;
-
-    /// <summary>In real time.</summary>
-    public float ActivePlaytimeSeconds;
+    public int DailyIndex;   // the next daily reward
+    public float ActivePlaytimeSeconds;   // in real time
 
     public List<Stat> Stats = [];
 }

@@ -5,7 +5,5 @@ namespace Mirevale.Data.Records;
 public class VehicleData
 {
     public VehicleType Type;
-
-    /// <summary>How the player likes to ride it.</summary>
-    public int PoseIndex;
+    public int PoseIndex;   // the player's preferred riding pose
 }

@@ -2,7 +2,7 @@ using Mirevale.Core.Profiling;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Finds the classes of the registry once, when the game starts.</summary>
+/// <summary>Finds the classes listed in <see cref="GameRegistry"/> when the game starts.</summary>
 public class AssemblyUtils
 {
     public static List<Type> AllGameTypes { get; private set; } = [];

@@ -1,4 +1,4 @@
 namespace Mirevale.Data.Saving;
 
-/// <summary>What is stored in one file: each member is a record under its own name.</summary>
+/// <summary>The contents of a save file. Each field is one part of the save, under its own name.</summary>
 public abstract class DataContainer;

@@ -1,11 +1,11 @@
 namespace Mirevale.Data.Saving;
 
-/// <summary>Makes a container ready after it is read and before it is written.</summary>
+/// <summary>Prepares the contents of a save file after they are loaded and before they are saved.</summary>
 public abstract class DataContainerController(SaveDataContainerDescription description, DataContainer model, SaveDataControllerContext context)
 {
     readonly EngineLogger _log = new("DataContainerController");
 
-    /// <summary>Who holds back state of his own writes it into the model now.</summary>
+    /// <summary>Raised before saving, so that subscribers can update their part of the save.</summary>
     public event Action? OnBeforeSerializeEvent;
     public event Action? OnAfterSerializeEvent;
     public event Action? OnModelChanged;
@@ -14,20 +14,18 @@ public abstract class DataContainerController(SaveDataContainerDescription descr
 
     public DataContainer ModelBase { get; private set; } = model;
 
-    /// <summary>Neither its file nor the back-up could be read: the model began with the defaults.</summary>
+    /// <summary>Whether neither the save nor its backup could be read, so that the player had to start over.</summary>
     public bool WasLost { get; internal set; }
 
-    /// <summary>Its file was damaged, and the back-up or what is left of it is in use. The damaged one is set aside.</summary>
+    /// <summary>Whether the save was damaged and had to be restored. The damaged file is kept under another name.</summary>
     public bool WasRestored { get; internal set; }
 
-    /// <summary>Its file holds more than this version knows. The whole of it is set aside.</summary>
+    /// <summary>Whether the save contains data this version of the game doesn't know. A copy of it is kept under another name.</summary>
     public bool IsNewer { get; internal set; }
 
-    /// <summary>Since the last one that was written.</summary>
-    public int FailedSaves { get; internal set; }
+    public int FailedSaveCount { get; internal set; }   // since it last worked
 
-    /// <summary>In the system's words; null while nothing is wrong.</summary>
-    public string? WhyNotSaved { get; internal set; }
+    public string? SaveError { get; internal set; }   // the system's error message; null if saving works
 
     protected SaveDataControllerContext Context => context;
 
@@ -39,7 +37,7 @@ public abstract class DataContainerController(SaveDataContainerDescription descr
 
     public virtual void OnAfterDeserialize() => OnAfterSerializeEvent?.Invoke();
 
-    /// <summary>A subscriber that fails costs only what he would have written.</summary>
+    /// <summary>Calls all subscribers. If one of them fails, only its part of the save is out of date.</summary>
     public virtual void OnBeforeSerialize()
     {
         foreach (Action subscriber in Delegate.EnumerateInvocationList(OnBeforeSerializeEvent))

@@ -9,11 +9,10 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>The way of all features to the player's records: what is looked up is made if it isn't there yet.</summary>
+/// <summary>Provides access to the player's progress. Creates entries that don't exist yet.</summary>
 public class DataContainerController_Game : DataContainerController<DataContainer_Game>
 {
-    /// <summary>A longer frame is the end of a break: the window was minimised, or the computer asleep.</summary>
-    const float LongestFrame = 1;
+    const float MaxFrameTime = 1;   // seconds; anything longer means that the window was minimised or the computer was asleep
 
     readonly EngineLogger _log = new("DataContainerController_Game");
     readonly List<ShopGroupController> _shopGroupControllers = [];
@@ -21,17 +20,13 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     float _gameStartActivePlaytime;
     double _accumulatedActivePlaytime;
 
-    /// <summary>Set this one, not the member of the record, which follows.</summary>
-    public readonly MReactiveProperty<SkinData> EquipedSkin = new(new());
+    public readonly MReactiveProperty<SkinData> EquipedSkin = new(new());   // set this, not the field in PlayerData
 
-    /// <summary>Set this one, not the member of the record, which follows.</summary>
-    public readonly MReactiveProperty<string> SelectedPlayModeId = new("");
+    public readonly MReactiveProperty<string> SelectedPlayModeId = new("");   // set this, not the field in GameplayData
 
-    /// <summary>Called by whoever changes the slots.</summary>
-    public readonly Signal<Action> OnLootboxesChanged = new();
+    public readonly Signal<Action> OnLootboxesChanged = new();   // raise this after changing any slots
 
-    /// <summary>Other goals are ready to be claimed than before.</summary>
-    public readonly Signal<Action> OnReadyGoalsChanged = new();
+    public readonly Signal<Action> OnReadyGoalsChanged = new();   // raised when the player can claim more or fewer rewards for goals
 
     public readonly Signal<Action> OnCheatsChanged = new();
 
@@ -50,10 +45,10 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     public ShopGroupController? GetShopData(ProductType type) =>
         Context.Content.ShopGroupInfos.Find(info => info.Type == type) is { } info ? GetShopGroupData(info.GroupId) : null;
 
-    /// <summary>Null if the game has no such product.</summary>
+    /// <summary>Returns null if there is no such product.</summary>
     public ProductData? GetProductData(string id) => _products.Find(Model.Inventory.Products, id) ?? AddProductData(id);
 
-    /// <summary>All that are locked, and whose requirement now holds.</summary>
+    /// <summary>Unlocks all products whose requirements are now met.</summary>
     public void TryUnlockProductsWithRequirements()
     {
         _log.Info("TryUnlockProductsWithRequirements");
@@ -74,7 +69,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
         return levels.Find(level => level.FileId == fileId) ?? Add(levels, new OnlineLevelData { FileId = fileId });
     }
 
-    /// <summary>Bare hands if nothing else is.</summary>
+    /// <summary>Returns the equipped weapon, or bare hands if there is none.</summary>
     public WeaponInfo GetEquipedWeapon() =>
         Context.Content.WeaponInfos.Find(IsSelected(ProductType.Weapon)) ?? Context.Content.WeaponInfos.First(weapon => weapon.Type == WeaponType.None);
 
@@ -88,14 +83,14 @@ public class DataContainerController_Game : DataContainerController<DataContaine
 
     public SkinData GetEquipedSkin() => EquipedSkin.Value;
 
-    /// <summary>Nothing but what everybody has from the start.</summary>
-    public bool WearsCommonSkin => EquipedSkin.Value.Parts.TrueForAll(part => Context.Content.SkinInfos.Find(skin => skin.Type == part.Skin) is { IsUnlockedByDefault: true });
+    /// <summary>Whether everything the player wears is available from the start.</summary>
+    public bool IsWearingDefaultSkin => EquipedSkin.Value.Parts.TrueForAll(part => Context.Content.SkinInfos.Find(skin => skin.Type == part.Skin) is { IsUnlockedByDefault: true });
 
-    public void Wear(SkinInfo skin) => (Model.Player.SelectedCustomSkinId, EquipedSkin.Value) = ("", skin.GetSkinData());
+    public void EquipSkin(SkinInfo skin) => (Model.Player.SelectedCustomSkinId, EquipedSkin.Value) = ("", skin.GetSkinData());
 
     public GadgetInfo? GetEquipedGadget() => Context.Content.GadgetInfos.Find(IsSelected(ProductType.Gadget));
 
-    /// <summary>Else the first that he owns, else the motorcycle.</summary>
+    /// <summary>Returns the equipped vehicle, the first one the player owns, or else the motorcycle.</summary>
     public VehicleInfo GetEquipedVehicle()
     {
         List<VehicleInfo> vehicles = [.. Context.Content.VehicleInfos.Where(static vehicle => vehicle.Type is not (VehicleType.None or VehicleType.Any))];
@@ -104,7 +99,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
             ?? vehicles.First(static vehicle => vehicle.Type == VehicleType.Motorcycle_0);
     }
 
-    /// <summary>In the order in which they were selected.</summary>
+    /// <summary>Returns the equipped stunts in the order they were selected.</summary>
     public List<StuntInfoSO> GetEquipedStunts() =>
         [.. Selected(ProductType.Stunt).Select(id => Context.Content.StuntInfos.Find(stunt => stunt.ProductId == id)).OfType<StuntInfoSO>()];
 
@@ -124,11 +119,11 @@ public class DataContainerController_Game : DataContainerController<DataContaine
 
     public void OnGameReset()
     {
-        ShowModel();
+        ApplyModel();
         OnLootboxesChanged.Handlers?.Invoke();
     }
 
-    /// <summary>The given state is another run's: its play time counts from here.</summary>
+    /// <summary>Replaces the player's progress, and continues counting the playtime from there.</summary>
     public override void SetModel(DataContainer model)
     {
         base.SetModel(model);
@@ -139,12 +134,12 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     {
         base.OnAfterDeserialize();
         RestartPlaytime();
-        ShowModel();
+        ApplyModel();
         Model.Stats.FirstSessionDate ??= Clock.UtcNow;
         AddMissingCurrencies();
         if (Model.Other.ExistingLevelIds.Count == 0)
             Model.Other.ExistingLevelIds = [.. Context.Content.LevelInfos.Select(level => level.Id)];
-        WrapShopGroups();
+        CreateShopGroupControllers();
         Model.Inventory.Lootboxes.RemoveAll(lootbox => lootbox.SlotId < 0 || lootbox.SlotId >= Context.Content.LootboxSystemInfo.SlotCount);
     }
 
@@ -156,11 +151,11 @@ public class DataContainerController_Game : DataContainerController<DataContaine
         Model.Stats.ActivePlaytimeSeconds = (float)(_gameStartActivePlaytime + _accumulatedActivePlaytime);
     }
 
-    public override void Tick() => _accumulatedActivePlaytime += Math.Min(Clock.RealDelta, LongestFrame);
+    public override void Tick() => _accumulatedActivePlaytime += Math.Min(Clock.RealDelta, MaxFrameTime);
 
     void RestartPlaytime() => (_gameStartActivePlaytime, _accumulatedActivePlaytime) = (Model.Stats.ActivePlaytimeSeconds, 0);
 
-    void ShowModel()
+    void ApplyModel()
     {
         Model.Player.EquipedSkin.RemoveUnknownParts();
         EquipedSkin.Value = Model.Player.EquipedSkin;
@@ -175,7 +170,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
                 currencies.Add(new Currency(info.Type, info.DefaultAmount));
     }
 
-    void WrapShopGroups()
+    void CreateShopGroupControllers()
     {
         List<ShopGroup> groups = Model.Inventory.ShopGroups;
         _shopGroupControllers.Clear();
@@ -194,7 +189,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     {
         if (Context.Content.ShopGroupInfos.Find(info => info.GroupId == group.GroupId) is not { } info)
             _log.Error($"Can't find shop group info for '{group.GroupId}'!");
-        else if (group.SelectedProducts.Count == 0 && info.MinSelectedItems > 0)   // of some he may have laid all away
+        else if (group.SelectedProducts.Count == 0 && info.MinSelectedItems > 0)   // players can leave the other groups empty
             group.Add(info.DefaultProductIds);
     }
 

@@ -17,7 +17,7 @@ public class DataContainer_Game : DataContainer
     public MissionsData Missions = new();
     public ContentData Content = new();
 
-    /// <summary>Something that he would miss. What everybody gets doesn't count: the tutorial's win and its box, and the money of the day.</summary>
+    /// <summary>Returns whether the player would miss anything in this save. Doesn't count what everybody gets, such as the rewards for the tutorial.</summary>
     public bool HasProgress() => Gameplay.Levels.Exists(static level => level is { Wins: > 0, Id: not Game.TutorialScene })
         || Gameplay.OnlineLevels.Exists(static level => level.Wins > 0)
         || Inventory.Currencies.Exists(static currency => currency is { Type: CurrencyType.Gems, Amount: > 0 })

@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>What a save file looks like: a head of tag lines, then the JSON, plain or scrambled.</summary>
+/// <summary>Defines the format of save files. They start with a header, followed by JSON, which can be scrambled.</summary>
 public partial class DataManager
 {
     const int DataManagerFormatVersion = 1;
 
-    /// <summary>Reads a whole file, however it was written. Mistakes are logged; what can't be read is empty.</summary>
+    /// <summary>Reads a save file, whether it is scrambled or not. Logs errors, and leaves out what it can't read.</summary>
     public static DecryptSaveFileResult Decrypt(string text, ILog log)
     {
         var result = new DecryptSaveFileResult();

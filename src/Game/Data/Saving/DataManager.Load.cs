@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>How a stored file becomes a model, whatever has happened to the file.</summary>
+/// <summary>Loads saves, even if they are old or damaged.</summary>
 public partial class DataManager
 {
     static readonly string[] OldFiles = ["data.txt", "data_v3.txt"];
@@ -15,28 +15,28 @@ public partial class DataManager
             Load(container, _migrationContext);
     }
 
-    /// <summary>Fails if there is a save that can't be opened: a new player must not take its place. Where nothing can be written he can't.</summary>
+    /// <summary>Loads a save. Unless the disk is read-only, throws if the file can't be opened, because starting over would overwrite it.</summary>
     public void Load(DataContainerController container, MigrationContext migrationContext)
     {
         var file = new SaveFile(GetDataContainerPath(container.Description));
-        container.WhyNotSaved = Files.ReadOnlyReason();
-        StoredSave stored = ReadStored(file, mustOpen: container.WhyNotSaved == null);
+        container.SaveError = Files.ReadOnlyReason();
+        StoredSave stored = ReadStored(file, mustOpen: container.SaveError == null);
         _log.DebugOptimized(() => $"BEFORE MIGRATION:\n{stored.Json}");
         RunMigrations(stored.Json, container.ModelBase.GetType(), migrationContext);
         _log.DebugOptimized(() => $"BEFORE DEFAULTS:\n{stored.Json}");
-        JObject final = LoadDefaults(container);
-        final.Merge(stored.Json, new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Replace });
-        _log.DebugOptimized(() => $"AFTER DEFAULTS:\n{final}");
-        Populate(container.ModelBase, final);
+        JObject merged = LoadDefaults(container);
+        merged.Merge(stored.Json, new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Replace });
+        _log.DebugOptimized(() => $"AFTER DEFAULTS:\n{merged}");
+        Populate(container.ModelBase, merged);
 
         Compare(container, stored, file);
         _files[file.Path] = file;
     }
 
-    /// <summary>The records of a container, in place.</summary>
+    /// <summary>Updates all parts of a save.</summary>
     public void RunMigrations(JObject json, Type container, MigrationContext migrationContext) => _migrations.RunMigrations(json, container, migrationContext);
 
-    /// <summary>What a new player has.</summary>
+    /// <summary>Returns what a new player starts with.</summary>
     public JObject LoadDefaults(DataContainerController container)
     {
         List<DataSourceFile> files = _managerConfig.DefaultValues[container.Description.Id];
@@ -56,33 +56,33 @@ public partial class DataManager
         return defaults;
     }
 
-    /// <summary>The last file that was written or, if it is missing or damaged, the one before it. If both are damaged, the first that can be read.</summary>
+    /// <summary>Reads the save, or its backup if the save is missing or damaged. If both are damaged, returns the first one that is at least partly readable.</summary>
     StoredSave ReadStored(SaveFile file, bool mustOpen)
     {
         Files.Flush();
         if (!File.Exists(file.Path))
             _log.Info($"File doesn't exist! '{file.Path}'");
-        StoredSave? damaged = null;
-        Exception? notOpened = null;
-        foreach (string path in file.Existing)
+        StoredSave? damagedSave = null;
+        Exception? openError = null;
+        foreach (string path in file.ExistingFiles)
             try
             {
                 StoredSave? stored = Read(path);
                 if (stored is { IsIntact: not false })
                     return stored;
-                damaged ??= stored;
+                damagedSave ??= stored;
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
                 _log.Error($"Can't open '{path}'!\n{exception}");
-                notOpened ??= exception;
+                openError ??= exception;
             }
-        if (damaged == null && notOpened != null && mustOpen)
-            throw new IOException($"The saved game can't be opened. {notOpened.Message}", notOpened);
-        return damaged ?? new([], "", null, null);
+        if (damagedSave == null && openError != null && mustOpen)
+            throw new IOException($"The saved game can't be opened. {openError.Message}", openError);
+        return damagedSave ?? new([], "", null, null);
     }
 
-    /// <summary>Null if what it holds is no JSON.</summary>
+    /// <summary>Returns null if the file doesn't contain valid JSON.</summary>
     StoredSave? Read(string path)
     {
         DecryptSaveFileResult content = Decrypt(File.ReadAllText(path), _log);
@@ -99,29 +99,29 @@ public partial class DataManager
         }
     }
 
-    /// <summary>Before the first save takes its place, what is damaged or holds more than the model is set aside.</summary>
+    /// <summary>Checks whether the file was damaged, or contains anything the game doesn't know. If so, it is kept under another name when the game next saves.</summary>
     void Compare(DataContainerController container, StoredSave stored, SaveFile file)
     {
-        string written = Serialize(container.ModelBase);
-        bool keepsAll = written == stored.Text || Holds(Parse(written), stored.Json);
-        if (stored.Path != file.Path || stored.IsIntact == false || !keepsAll)
+        string rewritten = Serialize(container.ModelBase);
+        bool keepsEverything = rewritten == stored.Text || ContainsAll(Parse(rewritten), stored.Json);
+        if (stored.Path != file.Path || stored.IsIntact == false || !keepsEverything)
             file.SetAsideBeforeWriting(stored.Path);
-        container.IsNewer = stored.IsIntact == true && !keepsAll;
+        container.IsNewer = stored.IsIntact == true && !keepsEverything;
         container.WasRestored = stored.Path != null && (stored.IsIntact == false || stored.Path != file.Path && File.Exists(file.Path));
-        container.WasLost = stored.Path == null && file.Existing.Any() && container.WhyNotSaved == null;
+        container.WasLost = stored.Path == null && file.ExistingFiles.Any() && container.SaveError == null;
     }
 
-    /// <summary>Whether nothing of the part would be lost with it. The whole may have more.</summary>
-    static bool Holds(JToken? whole, JToken part) => (whole, part) switch
+    /// <summary>Returns whether everything in the second JSON is also in the first.</summary>
+    static bool ContainsAll(JToken? whole, JToken part) => (whole, part) switch
     {
         (_, { Type: JTokenType.Null }) => true,
-        (JObject all, JObject some) => some.Properties().All(member => Holds(all.GetValue(member.Name, StringComparison.OrdinalIgnoreCase), member.Value)),
-        (JArray all, JArray some) => all.Count == some.Count && all.Zip(some).All(static pair => Holds(pair.First, pair.Second)),
+        (JObject all, JObject some) => some.Properties().All(member => ContainsAll(all.GetValue(member.Name, StringComparison.OrdinalIgnoreCase), member.Value)),
+        (JArray all, JArray some) => all.Count == some.Count && all.Zip(some).All(static pair => ContainsAll(pair.First, pair.Second)),
         (JValue one, JValue other) => $"{one}" == $"{other}",
         _ => false,
     };
 
-    /// <summary>A value that can't be read is left out, and the rest is read all the same.</summary>
+    /// <summary>Copies all values to the model. Skips those that can't be read.</summary>
     void Populate(DataContainer model, JObject json)
     {
         JsonSerializer serializer = JsonSerializer.Create(JsonUtils.Serializer.Settings);
@@ -134,7 +134,7 @@ public partial class DataManager
         serializer.Populate(reader, model);
     }
 
-    /// <summary>The one save of the game's first releases, for the migrations. It is never changed.</summary>
+    /// <summary>Reads the save of the game's first releases, so that it can be imported. The file itself is never changed.</summary>
     JObject LoadOldJsonData()
     {
         var data = new JObject();
@@ -151,7 +151,7 @@ public partial class DataManager
         return data;
     }
 
-    /// <summary>Texts stay as they are, even if they look like dates. The reader would pass over the zeros that a failing disk leaves, as if they were blanks.</summary>
+    /// <summary>Parses JSON without converting texts that look like dates. Rejects null characters, which a failing disk can leave behind, because the parser would ignore them.</summary>
     static JObject Parse(string json) => json.Contains('\0')
         ? throw new JsonReaderException("A part of the text is wiped out.")
         : JObject.Load(new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None });

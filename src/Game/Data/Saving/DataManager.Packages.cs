@@ -5,12 +5,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>The player's progress leaves for another device, or comes from one.</summary>
+/// <summary>Transfers the player's progress to and from other devices.</summary>
 public partial class DataManager
 {
     static readonly EngineLogger _fileLog = new("SaveFile");
 
-    /// <summary>An archive of the progress as it was last saved, made beside the main thread.</summary>
+    /// <summary>Creates a ZIP file with the last save. Most of the work is done on another thread.</summary>
     public async Task<byte[]> PackGameDataToZipFromFiles(PackGameDataArgs args)
     {
         SaveDataContainerDescription game = GetController<DataContainerController_Game>()!.Description;
@@ -31,10 +31,10 @@ public partial class DataManager
         });
     }
 
-    /// <summary>Progress as it was stored, by this version or an older one. Null if it can't be read.</summary>
+    /// <summary>Reads a save without updating it to the current version. Returns null if it is invalid.</summary>
     public static DataContainer_Game? ReadModel(byte[] file) => JsonUtils.Serializer.Deserialize<DataContainer_Game>(Decrypt(Encoding.UTF8.GetString(file), _fileLog).JsonString);
 
-    /// <summary>Progress from elsewhere, brought up to date. Fails if it is damaged, or if a newer version knows more of it.</summary>
+    /// <summary>Reads a save from another device, and updates it to the current version. Throws if it is damaged, or if it is too new to be read completely.</summary>
     public DataContainer_Game ReadProgress(byte[] file)
     {
         DecryptSaveFileResult content = Decrypt(Encoding.UTF8.GetString(file), _log);
@@ -43,7 +43,7 @@ public partial class DataManager
         JObject json = Parse(content.JsonString);
         RunMigrations(json, typeof(DataContainer_Game), CloudSaveMigrationContext);
         DataContainer_Game save = JsonUtils.Serializer.ToObject<DataContainer_Game>(json)!;
-        if (Version.TryParse(save.Meta.GameVersion, out Version? version) && version > Version.Parse(Game.Version) && !Holds(Parse(Serialize(save)), json))
+        if (Version.TryParse(save.Meta.GameVersion, out Version? version) && version > Version.Parse(Game.Version) && !ContainsAll(Parse(Serialize(save)), json))
             throw new InvalidDataException($"The progress is of version {version}.");
         return save;
     }

@@ -5,10 +5,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>
-/// Keeps the player's state: a few containers, each a model with its controller and a file of its own.
-/// It is built and loaded beside the main thread; from AfterDeserialize on it belongs to that thread alone.
-/// </summary>
+/// <summary>Loads and saves the player's data. Created on another thread, but only the main thread may use it after <see cref="AfterDeserialize"/>.</summary>
 public partial class DataManager
 {
     readonly DataManagerConfig _managerConfig;
@@ -35,8 +32,7 @@ public partial class DataManager
         _migrations = new MigrationRunner(AssemblyUtils.AllGameTypes, _log);
     }
 
-    /// <summary>For a save that comes from elsewhere.</summary>
-    public MigrationContext CloudSaveMigrationContext { get; }
+    public MigrationContext CloudSaveMigrationContext { get; }   // for saves from other devices
 
     public string DataDirectoryPath => GetPath(["Data"]);
 
@@ -68,11 +64,8 @@ public partial class DataManager
             Save(container, null).Forget();
     }
 
-    /// <summary>
-    /// Only the text is made here. The file is written in the background, and a newer text takes the place of one that still waits.
-    /// What fails is tried again with the next save. The log tells of the first failure, and when it works again.
-    /// </summary>
-    /// <returns>Whether it is written.</returns>
+    /// <summary>Creates the JSON, then writes the file in the background. If a newer save is requested before that, only writes the newer one.</summary>
+    /// <returns>Whether the file was written.</returns>
     public async Task<bool> Save(DataContainerController container, string? tempSavePrefix)
     {
         string path = GetDataContainerPath(container.Description);
@@ -85,29 +78,29 @@ public partial class DataManager
             _log.DebugOptimized(() => $"Save JSON: {json}");
             SaveFile file = _files.GetValueOrDefault(path) ?? new(path);
             await file.Write(() => Encrypt(json, _managerConfig.Encrypt));
-            if (container.FailedSaves > 0)
+            if (container.FailedSaveCount > 0)
                 _log.Warning($"'{path}' is saved again.");
-            (container.FailedSaves, container.WhyNotSaved) = (0, null);
+            (container.FailedSaveCount, container.SaveError) = (0, null);
             return true;
         }
         catch (Exception exception)
         {
-            if (++container.FailedSaves == 1)
+            if (++container.FailedSaveCount == 1)
                 _log.Error($"Can't save '{path}': {(exception is IOException or UnauthorizedAccessException ? exception.Message : exception)}");
-            else   // a single one may fail because another program is just looking at the file
-                container.WhyNotSaved = exception.Message;
+            else   // a single failure doesn't matter: another program may just have been reading the file
+                container.SaveError = exception.Message;
             return false;
         }
     }
 
-    /// <summary>As it would lie on the disk.</summary>
-    public byte[] ToFile(DataContainerController container)
+    /// <summary>Returns the contents of the save file.</summary>
+    public byte[] ToFileBytes(DataContainerController container)
     {
         container.OnBeforeSerialize();
-        return ToFile(container.ModelBase);
+        return ToFileBytes(container.ModelBase);
     }
 
-    public byte[] ToFile(DataContainer model) => Encrypt(Serialize(model), _managerConfig.Encrypt);
+    public byte[] ToFileBytes(DataContainer model) => Encrypt(Serialize(model), _managerConfig.Encrypt);
 
     public T? GetController<T>() where T : DataContainerController => _containerControllers.Find(container => container.GetType() == typeof(T)) as T;
 
@@ -117,7 +110,7 @@ public partial class DataManager
 
     public string GetDataContainerPath(SaveDataContainerDescription description) => GetPath(description.Path);
 
-    /// <summary>In one buffer for all saves, which halves what each leaves to collect.</summary>
+    /// <summary>Converts an object to JSON. Always uses the same buffer, which leaves only half as much garbage.</summary>
     public string Serialize(object obj)
     {
         JsonSerializer.Create(JsonUtils.Serializer.Settings).Serialize(new StringWriter(_stringBuilder.Clear()), obj);

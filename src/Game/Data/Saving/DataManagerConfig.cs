@@ -5,28 +5,20 @@ namespace Mirevale.Data.Saving;
 public class DataManagerConfig
 {
     public ContentManager Content;
+    public string BasePath = Files.Data;   // the player's folder
+    public string DataContainerDescriptions = "[]";   // the list of save files, as JSON
+    public bool Encrypt;   // whether to scramble new saves; the game can always read both kinds
+    public Dictionary<string, List<DataSourceFile>> DefaultValues = [];   // by save file ID; the files are merged in order
 
-    /// <summary>The player's folder.</summary>
-    public string BasePath = Files.Data;
-
-    /// <summary>The packaged list of containers, as JSON.</summary>
-    public string DataContainerDescriptions = "[]";
-
-    /// <summary>Whether saves are written scrambled. Both kinds can be read at any time.</summary>
-    public bool Encrypt;
-
-    /// <summary>By the id of the container; later files add to earlier ones.</summary>
-    public Dictionary<string, List<DataSourceFile>> DefaultValues = [];
-
-    /// <summary>With the containers and default values that are packaged with the game.</summary>
-    public static DataManagerConfig Packaged(ContentManager content, bool encrypt) => new()
+    /// <summary>Creates the configuration that comes with the game.</summary>
+    public static DataManagerConfig LoadPackaged(ContentManager content, bool encrypt) => new()
     {
         Content = content,
         Encrypt = encrypt,
         DataContainerDescriptions = (Assets.Get<TextAsset>("Data/Containers") ?? throw new FileNotFoundException("Data/Containers")).Text,
-        DefaultValues = { ["Game"] = Defaults("Game"), ["Temp"] = Defaults("Temp") },
+        DefaultValues = { ["Game"] = LoadDefaults("Game"), ["Temp"] = LoadDefaults("Temp") },
     };
 
-    static List<DataSourceFile> Defaults(string id) =>
+    static List<DataSourceFile> LoadDefaults(string id) =>
         [.. Assets.All<TextAsset>($"Data/Defaults/{id}").Select(file => new DataSourceFile(file.Name, file.Text))];
 }

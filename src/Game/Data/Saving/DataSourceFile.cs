@@ -1,4 +1,4 @@
 namespace Mirevale.Data.Saving;
 
-/// <summary>A packaged file of default values.</summary>
+/// <summary>A file with default values for saves.</summary>
 public record DataSourceFile(string Name, string Text);

@@ -2,17 +2,11 @@ namespace Mirevale.Data.Saving;
 
 public class DecryptSaveFileResult
 {
-    /// <summary>What the head of the file says.</summary>
-    public readonly Dictionary<string, string> Tags = [];
+    public readonly Dictionary<string, string> Tags = [];   // from the file's header
 
-    /// <summary>Empty if there is none, or none that could be unscrambled.</summary>
-    public string JsonString = "";
-
-    /// <summary>All that follows the head, as it stood in the file.</summary>
-    public string DataString = "";
+    public string JsonString = "";   // unscrambled; empty if it can't be read
+    public string DataString = "";   // everything after the header, as it is in the file
 
     public bool WasEncrypted;
-
-    /// <summary>Whether the data is as the game wrote it. Null without a checksum.</summary>
-    public bool? IsIntact;
+    public bool? IsIntact;   // whether the checksum is correct; null if there is none
 }

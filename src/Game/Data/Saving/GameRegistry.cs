@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Saving;
 
-/// <summary>Names the classes that the save system makes by itself.</summary>
+/// <summary>Lists the classes the save system creates by name, such as migrations.</summary>
 public class GameRegistry : DataAsset
 {
     public string[] TypeNames = [];

@@ -3,17 +3,16 @@ using System.Text;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Keeps curious eyes from the numbers in a save file. It keeps no secret.</summary>
+/// <summary>Makes saves harder to read and edit. This doesn't make them secure.</summary>
 public static class NotAnEncryptor
 {
-    /// <summary>Another table would leave the files of all players unreadable.</summary>
-    static readonly byte[] Table = [.. SHA512.HashData("Mirevale/0"u8), .. SHA512.HashData("Mirevale/1"u8)];
+    static readonly byte[] Table = [.. SHA512.HashData("Mirevale/0"u8), .. SHA512.HashData("Mirevale/1"u8)];   // never change this, or existing saves can't be read any more
 
     public static byte[] Encrypt(string data) => XorEncrypt(Encoding.UTF8.GetBytes(data));
 
     public static string Decrypt(byte[] encryptedBytes) => Encoding.UTF8.GetString(XorEncrypt(encryptedBytes));
 
-    /// <summary>Its own inverse.</summary>
+    /// <summary>Scrambles data, or restores it if it is already scrambled.</summary>
     public static byte[] XorEncrypt(byte[] data)
     {
         var result = new byte[data.Length];

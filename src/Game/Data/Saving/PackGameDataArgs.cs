@@ -2,6 +2,5 @@ namespace Mirevale.Data.Saving;
 
 public class PackGameDataArgs
 {
-    /// <summary>The player's own maps come along.</summary>
-    public bool WriteMaps;
+    public bool WriteMaps;   // include the player's own maps
 }

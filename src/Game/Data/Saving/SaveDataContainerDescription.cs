@@ -1,13 +1,10 @@
 namespace Mirevale.Data.Saving;
 
-/// <summary>One entry of the packaged list of containers.</summary>
+/// <summary>Describes a save file.</summary>
 public class SaveDataContainerDescription
 {
-    /// <summary>Names the default values.</summary>
-    public string Id;
+    public string Id;   // also names the folder with the default values
     public string ModelTypeName;
     public string ControllerTypeName;
-
-    /// <summary>Folders below the player's folder, and last the file.</summary>
-    public List<string> Path;
+    public List<string> Path;   // relative to the player's folder; the last one is the file name
 }

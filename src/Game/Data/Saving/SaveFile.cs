@@ -2,21 +2,19 @@ using System.Globalization;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>A container's file and its back-up.</summary>
+/// <summary>A save file and its backup.</summary>
 sealed class SaveFile(string path)
 {
     bool _mustSetAside;
-    string? _inUse;
+    string? _fileInUse;
 
     public string Path => path;
+    public IEnumerable<string> ExistingFiles => new[] { path, $"{path}.old" }.Where(File.Exists);   // newest first
 
-    /// <summary>The newer one first.</summary>
-    public IEnumerable<string> Existing => new[] { path, $"{path}.old" }.Where(File.Exists);
+    /// <summary>Makes the next save keep the existing files under other names. The one in use also stays where it is.</summary>
+    public void SetAsideBeforeWriting(string? fileInUse) => (_mustSetAside, _fileInUse) = (true, fileInUse);
 
-    /// <summary>Keeps both as they are now, under other names. Only the one that the game goes on with also stays in its place.</summary>
-    public void SetAsideBeforeWriting(string? inUse) => (_mustSetAside, _inUse) = (true, inUse);
-
-    /// <summary>Fails, and writes nothing, for as long as something can't be set aside.</summary>
+    /// <summary>Writes the file. Throws without changing anything if existing files should be kept but can't be.</summary>
     public Task Write(Func<byte[]> content)
     {
         if (_mustSetAside)
@@ -26,14 +24,14 @@ sealed class SaveFile(string path)
 
     void SetAside()
     {
-        foreach (string file in Existing)
-            if (file == _inUse)
-                File.Copy(file, AsidePath(file), overwrite: true);
+        foreach (string file in ExistingFiles)
+            if (file == _fileInUse)
+                File.Copy(file, GetAsidePath(file), overwrite: true);
             else
-                File.Move(file, AsidePath(file), overwrite: true);
+                File.Move(file, GetAsidePath(file), overwrite: true);
         _mustSetAside = false;
     }
 
-    /// <summary>Says when the file was written, so the same one is never kept twice.</summary>
-    static string AsidePath(string file) => string.Create(CultureInfo.InvariantCulture, $"{file}.{File.GetLastWriteTimeUtc(file):yyyy-MM-dd_HH-mm-ss.fff}");
+    /// <summary>Returns a name that includes when the file was written, so that the same file is never kept twice.</summary>
+    static string GetAsidePath(string file) => string.Create(CultureInfo.InvariantCulture, $"{file}.{File.GetLastWriteTimeUtc(file):yyyy-MM-dd_HH-mm-ss.fff}");
 }

@@ -2,29 +2,21 @@ using System.Globalization;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>
-/// The player's save is a folder: his progress and his maps. Another save takes its place in two moves, and the former one is kept.
-/// Wherever the program ends, the next start finds one of the two whole: the progress is written last.
-/// </summary>
+/// <summary>Manages the folder with the player's progress and maps. Can replace it with another save so that, even after a crash, one of the two is complete.</summary>
 static class SaveFolder
 {
     internal const string Current = "Data", Next = "Data.next", Kept = "Kept", Waiting = "Waiting", Progress = "GameData.json";
 
-    /// <summary>Where one waited that was left at home, before others did.</summary>
-    const string Home = "Home";
+    const string Home = "Home";   // only used by older versions, for a single waiting save
 
-    const int MostKept = 10;
+    const int MaxKept = 10;
 
-    /// <summary>Of maps, as they were saved and as they lie unsaved in the editor.</summary>
-    static readonly string[] MapFolders = ["Maps", "Unsaved"];
+    static readonly string[] MapFolders = ["Maps", "Unsaved"];   // saved maps, and unsaved changes in the editor
 
-    /// <summary>By their numbers, the oldest first.</summary>
-    public static IEnumerable<string> AllKept => Numbered(Kept).Where(IsSave);
+    public static IEnumerable<string> KeptSaves => GetNumberedFolders(Kept).Where(IsSave);   // oldest first
+    public static IEnumerable<string> WaitingSaves => GetNumberedFolders(Waiting).Prepend(Full(Home)).Where(IsSave);   // saves of players who will continue on this computer later
 
-    /// <summary>Those whose players will go on with them here.</summary>
-    public static IEnumerable<string> AllWaiting => Numbered(Waiting).Prepend(Full(Home)).Where(IsSave);
-
-    /// <summary>Ends what the last run left half done, before anything is read.</summary>
+    /// <summary>Completes or undoes a replacement that was interrupted in the last run. Must be called before anything is loaded.</summary>
     public static void Finish()
     {
         Files.Flush();
@@ -36,61 +28,61 @@ static class SaveFolder
             Directory.Delete(Full(Next), recursive: true);
     }
 
-    /// <summary>Beside the main thread, while nobody saves.</summary>
-    /// <param name="files">That come with the progress, by their paths; null for the maps that are here.</param>
-    /// <param name="last">The progress of the present save, as it is from now on. Until then it stays whose it was, also if the computer fails.</param>
-    /// <param name="place">Of the present save from now on: with those that are kept, or that wait.</param>
-    /// <param name="isDeleted">Tells by its progress whether a former save is deleted rather than kept.</param>
-    public static async Task Replace(byte[] progress, IReadOnlyDictionary<string, byte[]>? files, byte[] last, string place, Predicate<byte[]>? isDeleted = null)
+    /// <summary>Replaces the current save with another one. Must be called on another thread, while nothing is being saved.</summary>
+    /// <param name="files">The new save's maps, by their paths within it. Null to keep the current ones.</param>
+    /// <param name="currentProgress">The final progress of the current save. Only written when its folder has been moved, in case the computer crashes before that.</param>
+    /// <param name="parent">Where to move the current save: <see cref="Kept"/> or <see cref="Waiting"/>.</param>
+    /// <param name="shouldDelete">Determines which old saves should be deleted, based on their progress.</param>
+    public static async Task Replace(byte[] progress, IReadOnlyDictionary<string, byte[]>? files, byte[] currentProgress, string parent, Predicate<byte[]>? shouldDelete = null)
     {
         Files.Flush();
         await Files.Delete(Next);
         await Write(Next, progress, files ?? ReadMaps());
-        string former = NextIn(place);
-        await Files.Move(Current, former);
+        string destination = GetNextFolder(parent);
+        await Files.Move(Current, destination);
         try
         {
-            await Files.Write($"{former}/{Progress}", last, keepOld: true);
+            await Files.Write($"{destination}/{Progress}", currentProgress, keepOld: true);
             await Files.Move(Next, Current);
         }
         catch
         {
-            await Files.Move(former, Current);   // the game goes on with it
+            await Files.Move(destination, Current);   // the game continues with the old save
             throw;
         }
-        if (isDeleted != null)
-            Delete(AllKept.Concat(AllWaiting).Where(folder => isDeleted(File.ReadAllBytes($"{folder}/{Progress}"))));
+        if (shouldDelete != null)
+            Delete(KeptSaves.Concat(WaitingSaves).Where(folder => shouldDelete(File.ReadAllBytes($"{folder}/{Progress}"))));
         DeleteOldest();
     }
 
-    /// <summary>Puts a save that nobody plays on with to the others that are kept.</summary>
+    /// <summary>Keeps a save nobody will continue, in case the player wants it back.</summary>
     public static async Task Keep(byte[] progress, IReadOnlyDictionary<string, byte[]> files)
     {
         await Add(Kept, progress, files);
         DeleteOldest();
     }
 
-    /// <summary>The player takes the present save along, and finds it here, too, when he comes back.</summary>
+    /// <summary>Copies the current save, so that players who continue it on another server can still return to it.</summary>
     public static async Task CopyToWaiting()
     {
         Files.Flush();
         await Add(Waiting, File.ReadAllBytes(Full($"{Current}/{Progress}")), ReadMaps());
     }
 
-    /// <summary>The files of the maps that are here, or in another save, by their paths in it.</summary>
-    public static Dictionary<string, byte[]> ReadMaps(Predicate<string>? isWanted = null, string save = Current) => MapFolders
+    /// <summary>Reads the maps of the current save, or of another one, by their paths within it.</summary>
+    public static Dictionary<string, byte[]> ReadMaps(Predicate<string>? filter = null, string save = Current) => MapFolders
         .Select(folder => Full($"{save}/{folder}")).Where(Directory.Exists)
         .SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
         .Select(file => Path.GetRelativePath(Full(save), file).Replace('\\', '/'))
-        .Where(path => isWanted?.Invoke(path) != false)
+        .Where(path => filter?.Invoke(path) != false)
         .ToDictionary(static path => path, path => File.ReadAllBytes(Full($"{save}/{path}")));
 
-    static async Task Add(string place, byte[] progress, IReadOnlyDictionary<string, byte[]> files)
+    static async Task Add(string parent, byte[] progress, IReadOnlyDictionary<string, byte[]> files)
     {
-        string fresh = $"{place}/new";
-        await Files.Delete(fresh);
-        await Write(fresh, progress, files);
-        await Files.Move(fresh, NextIn(place));
+        string tempFolder = $"{parent}/new";
+        await Files.Delete(tempFolder);
+        await Write(tempFolder, progress, files);
+        await Files.Move(tempFolder, GetNextFolder(parent));
     }
 
     static async Task Write(string folder, byte[] progress, IReadOnlyDictionary<string, byte[]> files)
@@ -100,24 +92,24 @@ static class SaveFolder
         await Files.Write($"{folder}/{Progress}", progress, keepOld: true);
     }
 
-    /// <summary>No time in the name: clocks go back, and a move deletes what is in its way.</summary>
-    static string NextIn(string place)
+    /// <summary>Returns the folder with the next number. Dates would be risky, because the clock can be wrong, and existing folders would be overwritten.</summary>
+    static string GetNextFolder(string parent)
     {
-        Directory.CreateDirectory(Full(place));
-        return $"{place}/{Numbered(place).Where(IsSave).Select(Number).LastOrDefault() + 1}";
+        Directory.CreateDirectory(Full(parent));
+        return $"{parent}/{GetNumberedFolders(parent).Where(IsSave).Select(Number).LastOrDefault() + 1}";
     }
 
-    /// <summary>Also those that are half deleted.</summary>
-    static IEnumerable<string> Numbered(string place) => Directory.Exists(Full(place)) ? Directory.GetDirectories(Full(place)).Where(static folder => Number(folder) > 0).OrderBy(Number) : [];
+    /// <summary>Returns all folders with numbers in ascending order, including those that are only partly deleted.</summary>
+    static IEnumerable<string> GetNumberedFolders(string parent) => Directory.Exists(Full(parent)) ? Directory.GetDirectories(Full(parent)).Where(static folder => Number(folder) > 0).OrderBy(Number) : [];
 
-    /// <summary>The first one of a day outlives the others: a server that sends one save after another must not bury it.</summary>
+    /// <summary>Deletes the oldest saves, but also keeps the first ones of several days. Otherwise, a server could make the game delete everything by sending one save after another.</summary>
     static void DeleteOldest()
     {
-        IEnumerable<string> firstOfDays = AllKept.GroupBy(static folder => File.GetLastWriteTimeUtc($"{folder}/{Progress}").Date).Select(static day => day.First());
-        Delete(Numbered(Kept).Except(AllKept.TakeLast(MostKept)).Except(firstOfDays.TakeLast(MostKept)));
+        IEnumerable<string> firstOfDays = KeptSaves.GroupBy(static folder => File.GetLastWriteTimeUtc($"{folder}/{Progress}").Date).Select(static day => day.First());
+        Delete(GetNumberedFolders(Kept).Except(KeptSaves.TakeLast(MaxKept)).Except(firstOfDays.TakeLast(MaxKept)));
     }
 
-    /// <summary>Without its progress it is no save any more. One that another program holds stays: the save that he goes on with is in its place already.</summary>
+    /// <summary>Deletes saves. Starts with the progress, so that any remaining files aren't mistaken for a save.</summary>
     static void Delete(IEnumerable<string> folders)
     {
         foreach (string folder in folders.ToList())

@@ -2,11 +2,11 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Tells the player, who reads no log, that his progress is in danger. It waits until he isn't playing, so as not to cost him a jump.</summary>
+/// <summary>Warns players if their progress can't be saved, or was damaged. Waits until they aren't in the middle of a level.</summary>
 sealed class SaveWarnings(DataContainerController progress, string folder)
 {
-    bool _toldOfStart;
-    bool _toldOfFailures;
+    bool _hasReportedLoad;
+    bool _hasReportedFailure;
 
     static bool IsPlaying => !Game.IsMenu && GameSystem.inst is not { State: GameState.BeforeGameplay };
 
@@ -14,25 +14,25 @@ sealed class SaveWarnings(DataContainerController progress, string folder)
     {
         if (IsPlaying)
             return;
-        if (!_toldOfStart)
-            TellOfStart();
-        _toldOfStart = true;
+        if (!_hasReportedLoad)
+            ReportLoad();
+        _hasReportedLoad = true;
 
-        if (progress.WhyNotSaved is { } reason && !_toldOfFailures)
-            Tell("Save.Failing", reason);
-        _toldOfFailures = progress.WhyNotSaved != null;
+        if (progress.SaveError is { } reason && !_hasReportedFailure)
+            ShowWarning("Save.Failing", reason);
+        _hasReportedFailure = progress.SaveError != null;
     }
 
-    /// <summary>How the game has found his progress.</summary>
-    void TellOfStart()
+    /// <summary>Reports any problems that occurred when the save was loaded.</summary>
+    void ReportLoad()
     {
         if (progress.WasLost)
-            Tell("Save.Lost", folder);
+            ShowWarning("Save.Lost", folder);
         if (progress.WasRestored)
-            Tell("Save.Restored", folder);
+            ShowWarning("Save.Restored", folder);
         if (progress.IsNewer)
-            Tell("Save.Newer", folder);
+            ShowWarning("Save.Newer", folder);
     }
 
-    static void Tell(string key, string details) => MessageScreen.OK(MFormat.Localize("Save.Title"), MFormat.Localize(key, RichText.Escape(details)));
+    static void ShowWarning(string key, string details) => MessageScreen.OK(MFormat.Localize("Save.Title"), MFormat.Localize(key, RichText.Escape(details)));
 }

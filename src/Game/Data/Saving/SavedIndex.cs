@@ -1,22 +1,22 @@
 namespace Mirevale.Data.Saving;
 
-/// <summary>Finds the records of a saved list by their ids at once. The list stays as it is saved; of equal ids the first counts.</summary>
-public class SavedIndex<T>(Func<T, string?> idOf) where T : class
+/// <summary>Quickly finds items in a saved list by their IDs. If several have the same ID, returns the first one.</summary>
+public class SavedIndex<T>(Func<T, string?> getId) where T : class
 {
     readonly Dictionary<string, T> _records = [];
     List<T>? _list;
-    int _known;
+    int _indexedCount;
 
     public T? Find(List<T> list, string id)
     {
-        if (list != _list || list.Count < _known)
+        if (list != _list || list.Count < _indexedCount)
         {
-            (_list, _known) = (list, 0);
+            (_list, _indexedCount) = (list, 0);
             _records.Clear();
         }
-        for (; _known < list.Count; _known++)
-            if (idOf(list[_known]) is { } recordId)
-                _records.TryAdd(recordId, list[_known]);
+        for (; _indexedCount < list.Count; _indexedCount++)
+            if (getId(list[_indexedCount]) is { } recordId)
+                _records.TryAdd(recordId, list[_indexedCount]);
         return _records.GetValueOrDefault(id);
     }
 }

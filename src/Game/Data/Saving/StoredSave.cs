@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>What was found on the disk for a container.</summary>
-/// <param name="Path">The file that it stood in; null if there was none to read.</param>
-/// <param name="IsIntact">Null if the file has no checksum.</param>
+/// <summary>A save as it was found on disk.</summary>
+/// <param name="Path">Null if there was no file that could be read.</param>
+/// <param name="IsIntact">Whether the checksum is correct. Null if there is none.</param>
 record StoredSave(JObject Json, string Text, string? Path, bool? IsIntact);

@@ -1,4 +1,4 @@
 namespace Mirevale.Data.Streaming;
 
-/// <summary>A shipped file by its path below the streaming folder.</summary>
+/// <summary>A file that comes with the game. Its path is relative to the folder of streaming assets.</summary>
 public record StreamingAssetInfo(string Path, uint Checksum);

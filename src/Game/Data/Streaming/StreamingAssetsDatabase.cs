@@ -1,22 +1,21 @@
 namespace Mirevale.Data.Streaming;
 
-/// <summary>Says which files lie in a folder, and which version of each. It is kept there as "Contents.json".</summary>
+/// <summary>Lists the files in a folder, with their checksums. It is saved there as "Contents.json".</summary>
 public class StreamingAssetsDatabase
 {
     const string ContentsFileName = "Contents.json";
 
-    /// <summary>Those of all files that are packed maps.</summary>
-    public List<StreamingAssetInfo> Maps = [];
+    public List<StreamingAssetInfo> Maps = [];   // the packed maps among AllFiles
 
     public List<StreamingAssetInfo> AllFiles = [];
 
-    public static string FileIn(string folder) => Path.Combine(folder, ContentsFileName);
+    public static string GetContentsPath(string folder) => Path.Combine(folder, ContentsFileName);
 
-    /// <summary>Null if there is none, or a broken one.</summary>
+    /// <summary>Returns null if there is no valid list.</summary>
     public static async Task<StreamingAssetsDatabase?> Read(string folder) =>
-        await Files.ReadText(FileIn(folder)) is { } text ? JsonUtils.Serializer.Deserialize<StreamingAssetsDatabase>(text) : null;
+        await Files.ReadText(GetContentsPath(folder)) is { } text ? JsonUtils.Serializer.Deserialize<StreamingAssetsDatabase>(text) : null;
 
-    /// <summary>Looks through the folder and those below it.</summary>
+    /// <summary>Creates a list of all files in a folder and its subfolders.</summary>
     public static StreamingAssetsDatabase Of(string folder)
     {
         var database = new StreamingAssetsDatabase();

@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Streaming;
 
-/// <summary>Plain files that come with the game, and the player's copies of them. A copy is made anew when the game brings another version of its file.</summary>
+/// <summary>Copies files that come with the game to the player's folder. Updates the copies when the game has newer versions.</summary>
 public class StreamingAssetsHelper : Component
 {
     readonly EngineLogger _log = new("StreamingAssetsHelper");
@@ -12,14 +12,14 @@ public class StreamingAssetsHelper : Component
     public static string StreamingPath => $"{Assets.Root}/StreamingAssets";
     public static string CachePath => $"{Files.Data}/StreamingAssetsCache";
 
-    /// <summary>Leaves a list of a content folder's files beside the packaged ones. The build calls it.</summary>
+    /// <summary>Creates a list of the files that come with the game. The build calls this.</summary>
     public static void GenerateContentsFile(string contentFolder)
     {
         Directory.CreateDirectory(StreamingPath);
-        File.WriteAllText(StreamingAssetsDatabase.FileIn(StreamingPath), $"{StreamingAssetsDatabase.Of($"{contentFolder}/StreamingAssets")}");
+        File.WriteAllText(StreamingAssetsDatabase.GetContentsPath(StreamingPath), $"{StreamingAssetsDatabase.Of($"{contentFolder}/StreamingAssets")}");
     }
 
-    /// <summary>Without a list from the build, the folder is looked through.</summary>
+    /// <summary>Loads the lists of files. If the build hasn't created one, searches the folder instead.</summary>
     public async Task Init()
     {
         StreamingDatabase = await StreamingAssetsDatabase.Read(StreamingPath) ?? await Worker.Run(() => StreamingAssetsDatabase.Of(StreamingPath));
@@ -32,7 +32,7 @@ public class StreamingAssetsHelper : Component
             SaveContents().Forget();
     }
 
-    /// <summary>Gives what is in a shipped file, and leaves a copy of it in the player's folder. Null if there is no such file.</summary>
+    /// <summary>Reads a file that comes with the game, and copies it to the player's folder. Returns null if there is no such file.</summary>
     public async Task<StreamingAssetLoadOp?> LoadStreamingAssetWithCopyingToPersistent(StreamingAssetInfo info)
     {
         StreamingAssetInfo? cached = CachedDatabase.AllFiles.Find(file => file.Path == info.Path);
@@ -67,13 +67,13 @@ public class StreamingAssetsHelper : Component
         }
     }
 
-    /// <summary>What is copied during the write is listed by the next one.</summary>
+    /// <summary>Saves the list of copied files. Any that are added in the meantime are saved the next time.</summary>
     async Task SaveContents()
     {
         _cachedContentsIsDirty = false;
         try
         {
-            await Files.Write(StreamingAssetsDatabase.FileIn(CachePath), $"{CachedDatabase}");
+            await Files.Write(StreamingAssetsDatabase.GetContentsPath(CachePath), $"{CachedDatabase}");
         }
         catch
         {

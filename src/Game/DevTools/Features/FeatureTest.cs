@@ -3,7 +3,7 @@ namespace Mirevale.DevTools.Features;
 /// <summary>Tries out one thing, on a card with its name, its buttons and what has come of it. Words are those of the code: only developers read them.</summary>
 public abstract class FeatureTest : Component
 {
-    public Label Result = UiKit.LongBody();
+    public Label Result = UiKit.ScrollingBody();
 
     /// <summary>Whatever comes of it is a result, a failure too.</summary>
     protected MButton CreateButton(string text, Func<Task<string>> test)

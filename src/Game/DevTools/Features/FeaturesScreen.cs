@@ -21,7 +21,7 @@ public class FeaturesScreen : UIContainer<FeaturesScreenData>
     [Screen(typeof(FeaturesScreenData))]
     static SceneObject Screen()
     {
-        var screen = new FeaturesScreen { CloseButton = UiKit.CloseButton(), Cards = UiKit.Tiles(new(392, 272)) };
+        var screen = new FeaturesScreen { CloseButton = UiKit.CloseButton(), Cards = UiKit.TileGrid(new(392, 272)) };
         return UiKit.Page(screen, UiKit.Title("Features.Title"), screen.CloseButton, screen.Cards);
     }
 }

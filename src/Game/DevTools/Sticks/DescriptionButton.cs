@@ -39,7 +39,7 @@ public class DescriptionButton : SelectableButton
     [Template("DevTools/Sticks/DescriptionButton")]
     static SceneObject Build()
     {
-        var button = new DescriptionButton { CanvasGroup = new(), Picture = UiKit.Picture(72), Name = UiKit.Small().Centered() };
+        var button = new DescriptionButton { CanvasGroup = new(), Picture = UiKit.Picture(72), Name = UiKit.Caption().Centered() };
         SceneObject chosen = UiKit.SelectionHighlight();
         chosen.Active = true;
         chosen.Add(button.CanvasGroup);

@@ -75,7 +75,7 @@ public class InboxManager : Component
             return;
         if (_isClaimUnconfirmed)
             FetchRewards().Forget();
-        else if (ScreenManager.inst.HasOnly<LevelsPanel>())   // the inbox screen fetches its own mail
+        else if (ScreenManager.inst.HasNoScreensExcept<LevelsPanel>())   // the inbox screen fetches its own mail
             FetchIfDue();
     }
 

@@ -27,14 +27,14 @@ static class Belongings
             if (group.SelectedProducts.Count > info.MinSelectedItems)
                 group.Remove(product.ProductId);
             else if (product is SkinInfo outfit)
-                Saved.Wear(outfit);   // older games put the campaign's hat on him beside the shop
+                Saved.EquipSkin(outfit);   // older games put the campaign's hat on him beside the shop
             return;
         }
         while (group.SelectedProducts.Count >= info.MaxSelectedItems)
             group.RemoveAt(0);
         group.Add([product.ProductId]);
         if (product is SkinInfo skin)
-            Saved.Wear(skin);
+            Saved.EquipSkin(skin);
         PlayEquipSound(product);
     }
 

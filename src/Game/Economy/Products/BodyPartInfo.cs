@@ -13,6 +13,6 @@ public class BodyPartInfo : DataAsset
 
     public string NameLKey => $"BodyPart.Name.{Type}";
 
-    [TextFamily("")]
+    [GeneratedTextKeys("")]
     static IEnumerable<string> Names => Assets.All<BodyPartInfo>("Configs/Skin/BodyParts").Select(static part => part.NameLKey);
 }

@@ -47,7 +47,7 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
         }
     }
 
-    [TextFamily("")]
+    [GeneratedTextKeys("")]
     static IEnumerable<string> Names => Assets.All<ProductInfo>("Content").Select(static product => product.ProductNameLKey);
 
     public bool TryGetVariant(ProductVariantType variantType, [NotNullWhen(true)] out ProductVariant? variant)

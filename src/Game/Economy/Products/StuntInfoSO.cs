@@ -11,6 +11,6 @@ public class StuntInfoSO : ProductInfo
 
     public override string ProductNameLKey => Name;
 
-    [TextFamily("")]
+    [GeneratedTextKeys("")]
     static IEnumerable<string> Descriptions => Assets.All<StuntInfoSO>("Content/StuntInfos").Select(static stunt => stunt.DescriptionLKey);
 }

@@ -17,6 +17,6 @@ public class ShopGroupInfo : DataAsset
 
     public string LocalizationKey => $"shopgroup.name.{Type}";
 
-    [TextFamily("shopgroup.name.")]
+    [GeneratedTextKeys("shopgroup.name.")]
     static IEnumerable<string> Names => Assets.All<ShopGroupInfo>("Content/ShopGroupInfos").Select(static group => $"{group.Type}");
 }

@@ -49,7 +49,7 @@ public class CreateScreen : UIContainer<CreateScreenData>
     [Screen(typeof(CreateScreenData))]
     static SceneObject Screen()
     {
-        var screen = new CreateScreen { HidesBanner = true, TabsContainer = new(), Panels = UiKit.Columns(CreateTabPanel_Maps.Build(), CreateTabPanel_Skins.Build()) };
+        var screen = new CreateScreen { HidesAdBanner = true, TabsContainer = new(), Panels = UiKit.Columns(CreateTabPanel_Maps.Build(), CreateTabPanel_Skins.Build()) };
         Label title = UiKit.Title("CreateScreen.Title");
         SceneObject page = UiKit.Page(screen, title, screen.CloseButton = UiKit.CloseButton(), screen.Panels);
         UiKit.AddToHeader(title, UiKit.Tabs(screen.TabsContainer, static () => NamedTabs.BuildTab().WithHeaderStyle()));

@@ -17,7 +17,7 @@ public class MapEditorScreenshotDrawer : Component
 
     internal static MapEditorScreenshotDrawer Build()
     {
-        var drawer = new MapEditorScreenshotDrawer { Image = UiKit.CoverImage(), RemoveButton = UiKit.IconButton("close", 40), TooltipGroup = UiKit.Small("MapSettings.Empty").Centered().Object };
+        var drawer = new MapEditorScreenshotDrawer { Image = UiKit.CoverImage(), RemoveButton = UiKit.IconButton("close", 40), TooltipGroup = UiKit.Caption("MapSettings.Empty").Centered().Object };
         drawer.Button = UiKit.CardButton(drawer, drawer.Image, drawer.TooltipGroup).Sized(height: 150).Growing();
         drawer.RemoveButton.Object.Add(UiRect.At(Anchor.TopRight, new(40), new(6, 6)).Floating());
         drawer.Button.Object.Add(drawer.RemoveButton.Object);

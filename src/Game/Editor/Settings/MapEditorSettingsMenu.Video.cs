@@ -102,7 +102,7 @@ public partial class MapEditorSettingsMenu
         VideoButton = UiKit.CardButton(VideoPicture, picture).Sized(150, 92).With(new SceneObject("sign") { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, UiKit.Icon("video", 48).Object });
         RemoveVideoButton = UiKit.IconButton("close", 52);
         LinkInput = UiKit.TextField("MapSettings.Video");
-        VideoText = UiKit.Small();
+        VideoText = UiKit.Caption();
         return UiKit.Row(VideoButton, UiKit.Column(UiKit.Row(LinkInput.Growing(), RemoveVideoButton), VideoText).Growing());
     }
 }

@@ -32,7 +32,7 @@ public class EditorShortcut
 
     public static bool IsShiftHeld => Input.Held(Key.LeftShift) || Input.Held(Key.RightShift);
 
-    [TextFamily("Key.")]
+    [GeneratedTextKeys("Key.")]
     static string[] LocalizedKeys => ["Control", "Shift", "Delete", "Home"];
 
     static string GetKeyName(string key) => MFormat.Localize($"Key.{key}");

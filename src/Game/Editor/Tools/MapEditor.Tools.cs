@@ -58,7 +58,7 @@ public partial class MapEditor
 
     void TickTools()
     {
-        if (CurrentEditMode.Value == EditMode.None && !ScreenManager.inst.IsCovered)
+        if (CurrentEditMode.Value == EditMode.None && !ScreenManager.inst.IsSceneCovered)
         {
             TickKeys();
             if (Input.MousePressed(1) && !Input.Pointer.IsOverUi)

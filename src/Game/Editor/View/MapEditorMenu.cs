@@ -60,7 +60,7 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
     {
         var menu = new MapEditorMenu();
         return UiKit.Window(menu, 460, UiKit.Title("MapEditorMenu.Title"), menu.CloseButton = UiKit.CloseButton(),
-            menu.StatusText = UiKit.Small().Centered(),
+            menu.StatusText = UiKit.Caption().Centered(),
             menu.PlayButton = UiKit.Button("EditorCommand.Play", Palette.Sun, "play"),
             UiKit.Column(),   // room for the button's key
             menu.SaveButton = UiKit.Button("EditorCommand.Save"),

@@ -60,7 +60,7 @@ public class MapObjectSpawnButton : Component, IPointerDown, IPointerUp, IDragBe
     [Template("Prefabs/UI/MapEditor/SpawnButton")]
     static SceneObject Build()
     {
-        var tile = new MapObjectSpawnButton { Button = UiKit.Tile(86, 62) };
+        var tile = new MapObjectSpawnButton { Button = UiKit.TileButton(86, 62) };
         tile.Button.Object.Add(tile);
         tile.Button.Object.Add(new Tooltip { Text = () => MFormat.Localize(tile.Info.NameLKey), Description = () => MFormat.Localize(tile.Info.DescriptionLKey) });
         return tile.Button.Object;

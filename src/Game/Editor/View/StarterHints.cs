@@ -20,7 +20,7 @@ public class StarterHints : Component
     /// <param name="upright">The same in an upright window.</param>
     internal static SceneObject Build(string key, Vector2 shift, Vector2 upright)
     {
-        Label text = UiKit.Small(key);
+        Label text = UiKit.Caption(key);
         text.Color = Palette.Ink;
         return new("hint", active: false)
         {

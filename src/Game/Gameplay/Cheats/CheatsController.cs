@@ -47,7 +47,7 @@ public class CheatsController : Component
 
     protected override void OnLateFrame()
     {
-        if (!Current.Hitboxes || ScreenManager.inst.IsCovered)
+        if (!Current.Hitboxes || ScreenManager.inst.IsSceneCovered)
             return;
         Scenes.All(_bounds);
         foreach (IBounds each in _bounds)

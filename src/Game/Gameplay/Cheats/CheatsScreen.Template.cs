@@ -16,7 +16,7 @@ public partial class CheatsScreen
         phone.PlacedAt(UiRect.At(Anchor.BottomRight, PhoneParts.Size, new(0, PhoneOffsetY)).Floating(), UiRect.At(Anchor.BottomRight, PhoneParts.Size, new(16, PhoneOffsetY)).Floating());
         controls.PlacedAt(UiRect.Fill(new Insets(0, 0, PhoneParts.Size.X + 44, 0)).Floating(), UiRect.Fill().Floating());
         note.PlacedAt(UiRect.At(Anchor.BottomRight, PhoneParts.NoteSize, new(-PhoneParts.Size.X - 18, -28)).Floating(), UiRect.At(Anchor.BottomLeft, PhoneParts.NoteSize, new(-12, 120)).Floating());
-        (screen.VersionText = UiKit.Small()).Object.Add(UiRect.At(Anchor.BottomLeft, new(200, 24), new(0, -16)).Floating());
+        (screen.VersionText = UiKit.Caption()).Object.Add(UiRect.At(Anchor.BottomLeft, new(200, 24), new(0, -16)).Floating());
         return UiKit.Page(screen, UiKit.Title("CheatsScreen.Title"), screen.CloseButton = UiKit.CloseButton(), controls, screen.VersionText, phone, note, screen.Notice());
     }
 
@@ -67,7 +67,7 @@ public partial class CheatsScreen
         Toggle picture = UiKit.Toggle(48);
         picture.SetQuietly(isOn);
         picture.Get<Image>()!.CatchesPointer = false;
-        SceneObject texts = UiKit.Column(UiKit.Line(key), UiKit.Small("CheatsScreen.Where"));
+        SceneObject texts = UiKit.Column(UiKit.Line(key), UiKit.Caption("CheatsScreen.Where"));
         texts.Get<Column>()!.Spacing = 2;
         return new("look") { UiRect.Fill().Floating(), UiKit.PanelImage(ground), new Row { Padding = new(28, 0, 20, 0) }, texts.Growing(), picture.Object };
     }

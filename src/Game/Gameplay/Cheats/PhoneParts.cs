@@ -53,7 +53,7 @@ static class PhoneParts
     /// <summary>Creates a key with its letters. The phone adds the digit.</summary>
     static MButton Key(string letters)
     {
-        Label small = UiKit.Small();
+        Label small = UiKit.Caption();
         (small.Text, small.FontSize, small.Color, small.Object.Active) = (letters, 13, Palette.Grey, letters != "");
         MButton key = UiKit.PictureButton(Assets.Get<Sprite>(Pictures + "key")!, Assets.Get<Sprite>(Pictures + "key-pressed")!, small.Centered()).Silent();
         (key.Text!.FontSize, key.Text.Color) = (28, Palette.Ink);

@@ -17,7 +17,7 @@ public class PlayModeGroupInfo : DataAsset
 
     public string Id => $"PlayMode.Group.{Type}";
 
-    [TextFamily("")]
+    [GeneratedTextKeys("")]
     static IEnumerable<string> Ids => Assets.All<PlayModeGroupInfo>("Content/PlayModes/_Groups").Select(static group => group.Id);
 
     public void LinkContent(ContentManager contentManager) => PlayModes = [.. contentManager.PlayModeInfos.Where(mode => mode.Type == Type).OrderBy(mode => mode.Order)];

@@ -37,6 +37,6 @@ public class PlayModeInfo : DataAsset
     /// <summary>Checks whether the mode can be played. Modes without a requirement always can.</summary>
     public RequirementCheckResult CheckRequirement() => PlayRequirement?.Check() ?? new() { Success = true, Progress = 1 };
 
-    [TextFamily("")]
+    [GeneratedTextKeys("")]
     static IEnumerable<string> Ids => Assets.All<PlayModeInfo>("Content/PlayModes").Select(static mode => mode.Id);
 }

@@ -9,7 +9,7 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
     public Label LoseText;
     public AudioInfoSO LoseAudio;
 
-    protected LoseScreen() => HidesBanner = true;
+    protected LoseScreen() => HidesAdBanner = true;
 
     public override void Init()
     {

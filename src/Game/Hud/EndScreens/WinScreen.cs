@@ -16,7 +16,7 @@ public abstract class WinScreen : UIContainer<WinScreenData>
     /// <summary>Not on each of them.</summary>
     public VideoReplayDrawer? VideoReplayDrawer;
 
-    protected WinScreen() => HidesBanner = true;
+    protected WinScreen() => HidesAdBanner = true;
 
     public override void Init()
     {

@@ -15,6 +15,6 @@ public class TrickPopup : Component
         Text.Text = MFormat.Localize($"trick.{args.Type}") + (args.Value > 0 ? MFormat.FormatNumber($" {args.Value}s") : "") + (args.Combo > 0 ? $" x{args.Combo}" : "");
     }
 
-    [TextFamily("trick.")]
+    [GeneratedTextKeys("trick.")]
     static IEnumerable<string> Tricks => Enum.GetNames<TrickType>().Skip(1);
 }

@@ -10,6 +10,6 @@ public class SO_MapObjectGroupInfo : DataAsset
 
     public string NameLKey => $"MapObjectGroup.Name.{Group}";
 
-    [TextFamily("")]
+    [GeneratedTextKeys("")]
     static IEnumerable<string> Texts => Assets.All<SO_MapObjectGroupInfo>("Content/MapEditor/MapObjectGroups").Select(static group => group.NameLKey);
 }

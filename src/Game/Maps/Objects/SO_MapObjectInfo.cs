@@ -22,7 +22,7 @@ public class SO_MapObjectInfo : DataAsset, IValidatable
 
     public string DescriptionLKey => $"MapObject.Description.{Type}";
 
-    [TextFamily("")]
+    [GeneratedTextKeys("")]
     static IEnumerable<string> Texts => Assets.All<SO_MapObjectInfo>(Folder).SelectMany(static kind => new[] { kind.NameLKey, kind.DescriptionLKey });
 
     IEnumerable<string> IValidatable.Validate()

@@ -95,7 +95,7 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
             {
                 side, new PortraitRect(UiRect.At(Anchor.Bottom, new(CardWidth, PortraitCardHeight))), new Column { Align = Anchor.Center, Spacing = 24 },
                 UiKit.TitledCard(new(CardWidth, float.NaN), UiKit.Title("Campaign.Complete.Title"), null,
-                    screen.RewardDrawer, UiKit.Small("Campaign.Complete.Bank"), screen.BankDrawer, UiKit.Small("Campaign.Complete.Message").Centered()),
+                    screen.RewardDrawer, UiKit.Caption("Campaign.Complete.Bank"), screen.BankDrawer, UiKit.Caption("Campaign.Complete.Message").Centered()),
                 UiKit.ButtonRow(
                     screen.ExitButton = UiKit.Button("Button.Menu", icon: "menu"),
                     screen.ClaimButton = UiKit.Button("Campaign.Claim", Palette.Sun, "check")),

@@ -61,7 +61,7 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
         var screen = new CampaignFailScreen { StatsDrawer = CampaignStatsDrawer.Build(), Hearts = Healthbar_Hearts.Build(84) };
         return HudParts.Dialog(screen, "dazed", UiKit.Title("Campaign.Fail.Title"),
             screen.Hearts, screen.StatsDrawer,
-            UiKit.Small("Campaign.Fail.Message").Centered(),
+            UiKit.Caption("Campaign.Fail.Message").Centered(),
             UiKit.ButtonRow(
                 screen.ExitButton = UiKit.Button("Campaign.GiveUp").WithKey(InputAction.Menu),
                 screen.ReviveButton = UiKit.Button("Campaign.Revive", Palette.Sun, "video")));

@@ -38,7 +38,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
 
     public override void OnHide() { }
 
-    static void ShowMissingStars(CampaignInfo campaign) => MessageScreen.Refuse(
+    static void ShowMissingStars(CampaignInfo campaign) => MessageScreen.Warning(
         MFormat.Localize("Message.NotEnoughStars.Title"),
         MFormat.Localize("Message.NotEnoughStars", $"{LevelManager.Inst.TotalStars}", $"{campaign.StarsToAccess}{MFormat.TextIconStr(TextIcon.Star)}"));
 
@@ -53,7 +53,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
     [Screen(typeof(CampaignScreenData))]
     static SceneObject Screen()
     {
-        var screen = new CampaignScreen { HidesBanner = true, DrawerTemplate = new("Campaign", CampaignDrawer.Build), InfoScreenTemplate = Assets.Get<Template>(CampaignRulesTemplate.Path)! };
+        var screen = new CampaignScreen { HidesAdBanner = true, DrawerTemplate = new("Campaign", CampaignDrawer.Build), InfoScreenTemplate = Assets.Get<Template>(CampaignRulesTemplate.Path)! };
         return UiKit.Page(screen, UiKit.Title("Campaign.List"), UiKit.Row(screen.InfoButton = UiKit.IconButton("info"), screen.CloseButton = UiKit.CloseButton()),
             screen.Container = UiKit.List());
     }

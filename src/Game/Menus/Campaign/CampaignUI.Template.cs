@@ -24,7 +24,7 @@ public partial class CampaignUI
             Healthbar = Healthbar_Hearts.Build(HeartSize),
             CollectedMoneyText = UiKit.Number(),
             LevelText = UiKit.Heading(),
-            ProgressText = UiKit.Small(),
+            ProgressText = UiKit.Caption(),
             Danger = DangerRating.Build(),
             PlayButton = UiKit.MainButton("Campaign.Play", "play"),
             ClaimButton = UiKit.MainButton("Campaign.Claim", "gift"),

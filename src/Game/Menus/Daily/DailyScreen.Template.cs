@@ -22,7 +22,7 @@ public partial class DailyScreen
         OutlinedText day = UiKit.OutlinedTitle().Centered().Sized(height: 36);
         var screen = new DailyScreen
         {
-            HidesBanner = true,
+            HidesAdBanner = true,
             HideOnBackgroundClick = true,
             ClaimButton = UiKit.Button(color: Palette.Sun).Sized(height: ButtonHeight),
             ClaimNextDayButton = UiKit.Button("Daily.NextDay", Palette.Violet, "video"),

@@ -47,10 +47,10 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
     [Screen(typeof(AchievementScreenData))]
     static SceneObject Screen()
     {
-        var screen = new AchievementsScreen { HidesBanner = true, BackButton = UiKit.CloseButton() };
-        SceneObject cards = UiKit.Tiles(CardSize);
+        var screen = new AchievementsScreen { HidesAdBanner = true, BackButton = UiKit.CloseButton() };
+        SceneObject cards = UiKit.TileGrid(CardSize);
         cards.Get<Grid>()!.Fills = true;
         screen.Cards = cards.Add(GoalParts.CreateCards());
-        return GoalParts.CreatePage(screen, UiKit.Title("Achievements.Title"), screen.BackButton, cards, UiKit.Small("Goals.WhatCounts"));
+        return GoalParts.CreatePage(screen, UiKit.Title("Achievements.Title"), screen.BackButton, cards, UiKit.Caption("Goals.WhatCounts"));
     }
 }

@@ -15,7 +15,7 @@ public partial class MissionsScreen
     {
         var screen = new MissionsScreen
         {
-            HidesBanner = true,
+            HidesAdBanner = true,
             BackButton = UiKit.CloseButton(), Cards = GoalParts.CreateCards(),
             SpecialRewardTitle = UiKit.OutlinedTitle().Centered(), SpecialRewardDrawer = new() { Root = UiRect.Fill() }, SpecialRewardAnimation = new() { Enabled = false },
             SpecialRewardButton = UiKit.Button().Sized(height: 72).WithMainKeys(), DoneCount = UiKit.Heading().Centered().WithCounter(), LargeTimeText = UiKit.Heading().Wrapped().Centered(),
@@ -34,7 +34,7 @@ public partial class MissionsScreen
             new SceneObject("goals")
             {
                 UiRect.Fill(new Insets(ChestWidth + Gap, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, PortraitChestHeight + Gap))), new Column { Spacing = 12 },
-                cards.Parent!, UiKit.Row(UiKit.Column(screen.TimeBeforeRegeneration, UiKit.Small("Goals.WhatCounts")).Growing(), screen.RegenerateWithAdsButton),
+                cards.Parent!, UiKit.Row(UiKit.Column(screen.TimeBeforeRegeneration, UiKit.Caption("Goals.WhatCounts")).Growing(), screen.RegenerateWithAdsButton),
             },
         });
     }

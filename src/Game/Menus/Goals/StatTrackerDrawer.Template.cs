@@ -13,7 +13,7 @@ public partial class StatTrackerDrawer
     {
         var card = new StatTrackerDrawer
         {
-            Group = new(), IconImage = UiKit.Picture(80), GoalText = UiKit.Line(), ProgressBar = UiKit.Bar().Sized(width: 60).Growing(), ProgressText = UiKit.Small(),
+            Group = new(), IconImage = UiKit.Picture(80), GoalText = UiKit.Line(), ProgressBar = UiKit.Bar().Sized(width: 60).Growing(), ProgressText = UiKit.Caption(),
             ClaimRewardButton = UiKit.Button(color: Palette.Grey).Sized(ButtonSize.X, ButtonSize.Y),
             RewardDrawer = RewardDrawerBasic.Build(new Template("Pay", CurrencyDrawer)),
             DoneTick = new("done", active: false) { new LayoutSize(ButtonSize.Y, ButtonSize.Y), UiKit.Picture("UI/panel#tick", 56).Object },

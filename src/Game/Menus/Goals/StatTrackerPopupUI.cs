@@ -45,7 +45,7 @@ public class StatTrackerPopupUI : Component
 
     static bool IsInPlay => GameSystem.inst is { HasEnded: false } level && level.Exists();
 
-    static bool IsCovered => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || !GameSystem.Rules.AllowsDistractions || !ScreenManager.inst.HasOnly<LevelsPanel>()
+    static bool IsCovered => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || !GameSystem.Rules.AllowsDistractions || !ScreenManager.inst.HasNoScreensExcept<LevelsPanel>()
         || GameSystem.inst is { Result: GameResult.Win } level && level.Exists();
 
     static bool MustWait => IsCovered || IsInPlay && !IsAtRest;

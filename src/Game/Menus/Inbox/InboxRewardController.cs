@@ -45,7 +45,7 @@ public class InboxRewardController : Component
         var card = new InboxRewardController
         {
             RewardDrawer = RewardDrawerBasic.Build().Sized(0, 0).Growing(), Group = new(), ClaimedGroup = tick.Object,
-            NameText = UiKit.Heading().Centered(), ReasonText = UiKit.Body().Centered(), CreatedAtText = UiKit.Small().Centered(),
+            NameText = UiKit.Heading().Centered(), ReasonText = UiKit.Body().Centered(), CreatedAtText = UiKit.Caption().Centered(),
         };
         card.ClaimButton = UiKit.CardButton(card, new SceneObject("light") { UiRect.Fill(4).Floating(), rays.Object }, card.RewardDrawer.DrawersContainer, card.NameText, card.ReasonText, card.CreatedAtText);
         card.ClaimButton.Root.Object.Add(card.Group);

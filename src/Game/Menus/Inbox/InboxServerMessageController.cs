@@ -33,7 +33,7 @@ public class InboxServerMessageController : Component
 
     internal static InboxServerMessageController Build()
     {
-        var row = new InboxServerMessageController { Icon = UiKit.Picture(34), TitleText = UiKit.Line(), CreatedAtText = UiKit.Small(), CanvasGroup = new(), Notification = UiKit.Badge() };
+        var row = new InboxServerMessageController { Icon = UiKit.Picture(34), TitleText = UiKit.Line(), CreatedAtText = UiKit.Caption(), CanvasGroup = new(), Notification = UiKit.Badge() };
         row.Button = UiKit.InboxMessageButton(row, row.Icon, row.TitleText, row.CreatedAtText, row.Notification);
         row.Button.Root.Object.Add(row.CanvasGroup);
         return row;

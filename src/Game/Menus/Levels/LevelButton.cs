@@ -62,7 +62,7 @@ public class LevelButton : Component
         if (Info.Requirement?.Check() is not { Success: false } missing)
             return true;
         List<Sprite> images = missing.MessageImage is { } image ? [image] : [];
-        MessageScreen.Refuse(MFormat.Localize("LevelRequirement.Message.Title"), missing.Message, images, canCloseWithBackground: false);
+        MessageScreen.Warning(MFormat.Localize("LevelRequirement.Message.Title"), missing.Message, images, canCloseWithBackground: false);
         return false;
     }
 

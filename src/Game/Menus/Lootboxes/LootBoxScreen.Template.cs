@@ -21,7 +21,7 @@ public partial class LootBoxScreen
     {
         var screen = new LootBoxScreen
         {
-            HidesBanner = true,
+            HidesAdBanner = true,
             DestroyOnHide = false,
             CloseButton = UiKit.CloseButton(),
             OpenButton = LargeButton(),
@@ -29,7 +29,7 @@ public partial class LootBoxScreen
             ClaimButton = LargeButton("Lootbox.Take"),
             ClaimLessButton = UiKit.Button().WithMainKeys(),
             MultiplyRewardButton = AdButton(),
-            OddsText = UiKit.Small().Centered(),
+            OddsText = UiKit.Caption().Centered(),
             RewardMultiplierText = UiKit.Tag("", Palette.Crimson),
             View = LootboxView.Build(),
             Roulette = Roulette.Build(RouletteSlot.Template(SlotSize), StripHeight),

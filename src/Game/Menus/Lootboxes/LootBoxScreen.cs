@@ -194,7 +194,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         Prize.Leave();
         if (_items[0] is RouletteItemProduct { ProductInfo: { Rarity: var rarity } product })
         {
-            if (product is SkinInfo && Game.DataController.WearsCommonSkin)
+            if (product is SkinInfo && Game.DataController.IsWearingDefaultSkin)
                 Belongings.TryAddProductToSelect(product);   // his first: he needn't look for it in the shop
             UIMisc.Instance.PlayPurchaseSound();
             EffectsManager.Vibrate(HapticPreset.Success);

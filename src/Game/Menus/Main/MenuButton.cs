@@ -82,6 +82,6 @@ public class MenuButton : Component
         return button;
     }
 
-    [TextFamily("Menu.")]
+    [GeneratedTextKeys("Menu.")]
     static IEnumerable<string> Names => MenuEntry.All.Select(static entry => entry.Name);
 }

@@ -39,13 +39,13 @@ public abstract class NewsElementView_Picture : NewsElementView
     /// <summary>As large as its block.</summary>
     protected SceneObject FullSize(SceneObject picture)
     {
-        (LayoutElement, CaptionText) = (new(0), UiKit.Small());
+        (LayoutElement, CaptionText) = (new(0), UiKit.Caption());
         return new("whole") { this, LayoutElement, picture, CaptionText.Object };
     }
 
     MButton Frame(SceneObject picture)
     {
-        (LayoutElement, CaptionText) = (new(0), UiKit.Small().Centered());
+        (LayoutElement, CaptionText) = (new(0), UiKit.Caption().Centered());
         picture.Add(UiRect.Fill(4));
         return Button = UiKit.Button(new SceneObject("frame") { UiKit.PanelImage("card"), picture });
     }

@@ -22,7 +22,7 @@ public class NewsEntryView : Component
 
     internal static NewsEntryView Build()
     {
-        var view = new NewsEntryView { Icon = UiKit.Icon("news", 34), Title = UiKit.Line(), Date = UiKit.Small(), Notification = UiKit.Badge() };
+        var view = new NewsEntryView { Icon = UiKit.Icon("news", 34), Title = UiKit.Line(), Date = UiKit.Caption(), Notification = UiKit.Badge() };
         view.Icon.Color = Palette.Tangerine;
         view.Button = UiKit.InboxMessageButton(view, view.Icon, view.Title, view.Date, view.Notification);
         view.Button.OnClickEvent += () =>

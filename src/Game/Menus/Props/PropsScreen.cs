@@ -84,7 +84,7 @@ public class PropsScreen : UIContainer<PropsScreenData>
     [Screen(typeof(PropsScreenData))]
     static SceneObject Screen()
     {
-        var screen = new PropsScreen { ButtonTemplate = new("Prop", PropShopButton.Build), Container = UiKit.Tiles(CardSize) };
+        var screen = new PropsScreen { ButtonTemplate = new("Prop", PropShopButton.Build), Container = UiKit.TileGrid(CardSize) };
         screen.Container.Get<Grid>()!.Fills = true;
         Label title = UiKit.Title("PropsScreen.Title");
         SceneObject window = UiKit.Window(screen, new Vector2(1080, 640), title, screen.CloseButton = UiKit.CloseButton(), screen.Container);

@@ -16,7 +16,7 @@ static class RewardDrawerTemplates
     [Template("Prefabs/Store/RewardDrawers/Product")]
     static SceneObject Product()
     {
-        var drawer = new RewardDrawerProduct { ProductIcon = Picture(), Text = UiKit.Small().Centered() };
+        var drawer = new RewardDrawerProduct { ProductIcon = Picture(), Text = UiKit.Caption().Centered() };
         return Drawer(drawer, drawer.ProductIcon, drawer.Text);
     }
 
@@ -24,7 +24,7 @@ static class RewardDrawerTemplates
     [Template("Prefabs/Store/RewardDrawers/Lootbox")]
     static SceneObject Lootbox()
     {
-        var drawer = new RewardDrawerLootbox { LootboxIcon = Picture(), Text = UiKit.Small().Centered() };
+        var drawer = new RewardDrawerLootbox { LootboxIcon = Picture(), Text = UiKit.Caption().Centered() };
         return Drawer(drawer, drawer.LootboxIcon, drawer.Text, below: 0);
     }
 

@@ -18,11 +18,11 @@ static class AccountExit
     public static async Task LogOut(Action closeScreen)
     {
         List<Sprite> lost = ServerChoice.IsOwn ? Pictures(TextIcon.Star, TextIcon.Money, TextIcon.Gems) : [];
-        if (!await MessageScreen.ConfirmLoss(MFormat.Localize($"Dialog.{ActionKey}.Title"), MFormat.Localize($"Dialog.{ActionKey}.Message"), ButtonText, lost, Icon))
+        if (!await MessageScreen.ConfirmDestructiveAction(MFormat.Localize($"Dialog.{ActionKey}.Title"), MFormat.Localize($"Dialog.{ActionKey}.Message"), ButtonText, lost, Icon))
             return;
         closeScreen();
         Client client = Network.ApiClient!;
-        if (!await client.PushSaveBeforeLogOut() && !await MessageScreen.ConfirmLoss(MFormat.Localize("Dialog.Logout.Title"), MFormat.Localize("Dialog.Logout.Unsaved"), ButtonText, [], Icon))
+        if (!await client.PushSaveBeforeLogOut() && !await MessageScreen.ConfirmDestructiveAction(MFormat.Localize("Dialog.Logout.Title"), MFormat.Localize("Dialog.Logout.Unsaved"), ButtonText, [], Icon))
             return;
         client.LogOut();
         await Game.Inst.BeginNewGame(keepClientAuthState: false);
@@ -33,7 +33,7 @@ static class AccountExit
     {
         string name = RichText.Escape(Network.ApiClient!.PlayerManager.Current!.Username ?? MFormat.Localize("Player.Guest"));
         string message = MFormat.Localize(ServerChoice.IsOwn ? "Dialog.DeleteAccount.Message" : "Dialog.DeleteAccount.MessageElsewhere", name);
-        if (!await MessageScreen.ConfirmLoss(MFormat.Localize("Dialog.DeleteAccount.Title"), message, MFormat.Localize("Button.CustomSkin.Remove"), Pictures(TextIcon.Star, TextIcon.Money, TextIcon.Gems, TextIcon.Coins)))
+        if (!await MessageScreen.ConfirmDestructiveAction(MFormat.Localize("Dialog.DeleteAccount.Title"), message, MFormat.Localize("Button.CustomSkin.Remove"), Pictures(TextIcon.Star, TextIcon.Money, TextIcon.Gems, TextIcon.Coins)))
             return;
         Response<DeleteAccountResponse> response;
         using (OverlayUI.inst.ShowBusy("DeletingAccount"))
@@ -45,7 +45,7 @@ static class AccountExit
         else
         {
             closeScreen();
-            await Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false, deleteAccount: true);
+            await Game.Inst.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: false, deleteAccount: true);
         }
     }
 

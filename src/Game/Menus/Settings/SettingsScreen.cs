@@ -116,7 +116,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     [Screen(typeof(SettingsScreenData))]
     static SceneObject Screen()
     {
-        var screen = new SettingsScreen { HidesBanner = true, HideOnBackgroundClick = true };
+        var screen = new SettingsScreen { HidesAdBanner = true, HideOnBackgroundClick = true };
         SceneObject game = UiKit.Column(
             UiKit.SettingRow("SettingsScreen.Music", "music", screen.MusicToggle = UiKit.Toggle(RowHeight)),
             UiKit.SettingRow("SettingsScreen.Volume", "sound", screen.VolumeSlider = UiKit.Slider().Sized(240, RowHeight)),
@@ -128,6 +128,6 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         screen.Pages = [game.Sized(height: PageHeight), (screen.Account = AccountSettings.Build()).Object.Sized(height: PageHeight)];
         return UiKit.Window(screen, 680, UiKit.Title("SettingsScreen.Title"), screen.CloseButton = UiKit.CloseButton(),
             [screen.Tabs = UiKit.Tabs(), .. screen.Pages,
-            UiKit.Row(UiKit.Column(screen.GameVersionText = UiKit.Small(), screen.LastCloudSaveText = UiKit.Small()).Growing(), screen.QuitButton = UiKit.Button("SettingsScreen.Quit", icon: "quit").Sized(height: ButtonHeight))]);
+            UiKit.Row(UiKit.Column(screen.GameVersionText = UiKit.Caption(), screen.LastCloudSaveText = UiKit.Caption()).Growing(), screen.QuitButton = UiKit.Button("SettingsScreen.Quit", icon: "quit").Sized(height: ButtonHeight))]);
     }
 }

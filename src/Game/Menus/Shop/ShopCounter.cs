@@ -74,7 +74,7 @@ public class ShopCounter : Component
             return;
         if (NeedsServer(product, price))
         {
-            MessageScreen.Refuse("", MFormat.Localize("Server.IsMissing"));
+            MessageScreen.Warning("", MFormat.Localize("Server.IsMissing"));
             return;
         }
         if (EconomyManager.IsPurchasePending(product))
@@ -85,7 +85,7 @@ public class ShopCounter : Component
             if (Game.IsMenu)
                 ScreenManager.inst.HideAll();   // it comes at once, but not while the shop or what he came from is open
             else
-                MessageScreen.Refuse("", MFormat.Localize("CloudSave.ComesFirst"));
+                MessageScreen.Warning("", MFormat.Localize("CloudSave.ComesFirst"));
             return;
         }
         _isBuying = true;

@@ -53,7 +53,7 @@ public class ShopGroupButton : SelectableTabBase
     [Template("Prefabs/UI/Shop/Group")]
     static SceneObject Build()
     {
-        Label name = UiKit.Small("Shop.Title").Centered();
+        Label name = UiKit.Caption("Shop.Title").Centered();
         var tab = new ShopGroupButton { Icon = UiKit.Picture(IconSize), Name = name.Get<LocalizedText>()!, NameGroup = new() { Alpha = 0 }, NameSize = new(height: 0), Notification = UiKit.Badge() };
         name.Object.Add(tab.NameGroup);
         name.Object.Add(tab.NameSize);

@@ -37,7 +37,7 @@ public partial class ShopScreen
             GroupButtonTemplate = Assets.Get<Template>("Prefabs/UI/Shop/Group")!,
             ProductButtonTemplate = Assets.Get<Template>("Prefabs/UI/Shop/Product")!,
             GroupsRoot = new("groups") { new Row { Spacing = 12 }, new LayoutSize(height: 60) },
-            ProductsRoot = UiKit.Tiles(CardSize),
+            ProductsRoot = UiKit.TileGrid(CardSize),
             Title = UiKit.OutlinedTitle("Shop.Title"),
             Music = LocationMusic.Build("Shop", "busy"),
             Figure = new() { Stage = UiRect.Fill(new Insets(16, 100, 16, 76)) },
@@ -69,7 +69,7 @@ public partial class ShopScreen
         (screen.AllowedContentGroup = new("lent")
         {
             UiRect.Along(Anchor.Bottom, 68, fromEnds: 12), new Row { Spacing = 12, Padding = new(14, 6) }, UiKit.PanelImage("plate"),
-            (screen.AllowedContentIcon = UiKit.Picture(56)).Object, new SceneObject("names") { new Column { Spacing = 2 }, UiKit.Small("Shop.InThisLevel").Object, (screen.AllowedContentName = UiKit.Line()).Object }.Growing(),
+            (screen.AllowedContentIcon = UiKit.Picture(56)).Object, new SceneObject("names") { new Column { Spacing = 2 }, UiKit.Caption("Shop.InThisLevel").Object, (screen.AllowedContentName = UiKit.Line()).Object }.Growing(),
         }),
         new SceneObject("title") { UiRect.At(Anchor.TopLeft, new(370, 48), new(30, -26)), screen.Title.Object },
     };
@@ -97,7 +97,7 @@ public partial class ShopScreen
         screen.SwapItemsButton = UiKit.Button("Shop.Swap", icon: "swap");
         ShopCounter counter = screen.Counter;
         counter.BuyButtonsRoot = UiKit.Row([.. Enumerable.Reverse(counter.BuyButtons)]);
-        counter.LockedRoot = UiKit.Column(UiKit.Small("Shop.HowToGet"), counter.LockedText, counter.LockedProgress).Sized(width: 360);
+        counter.LockedRoot = UiKit.Column(UiKit.Caption("Shop.HowToGet"), counter.LockedText, counter.LockedProgress).Sized(width: 360);
         return new("foot")
         {
             counter, UiRect.Along(Anchor.Bottom, FooterHeight), new PortraitRect(UiRect.Along(Anchor.Bottom, PortraitFooterHeight)),

@@ -134,7 +134,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         _ => "",
     };
 
-    [TextFamily("weapon.reason.")]
+    [GeneratedTextKeys("weapon.reason.")]
     static IEnumerable<string> Weapons => Enum.GetNames<WeaponType>().Except([nameof(WeaponType.Any), nameof(WeaponType.None)]);
 
     /// <summary>Follows the name of a play mode that is still locked, such as " 6/15 ★". Otherwise empty.</summary>
@@ -144,7 +144,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     /// <summary>What lies behind makes room, and comes back.</summary>
     void ShowSurroundings(bool show)
     {
-        ScreenManager.inst.ShowOthers(this, show);
+        ScreenManager.inst.SetOthersVisible(this, show);
         if (MainMenuCanvas.inst is { } menu)
             menu.Show(show);
         else if (GameSystem.inst.Exists())

@@ -30,7 +30,7 @@ public class SocialsScreen : UIContainer<SocialsScreenData>
     [Screen(typeof(SocialsScreenData))]
     static SceneObject Screen()
     {
-        var screen = new SocialsScreen { HideOnBackgroundClick = true, SocialDrawerTemplate = new("SocialOffer", SocialOfferDrawer.Build), OffersContainer = UiKit.Tiles(CardSize) };
+        var screen = new SocialsScreen { HideOnBackgroundClick = true, SocialDrawerTemplate = new("SocialOffer", SocialOfferDrawer.Build), OffersContainer = UiKit.TileGrid(CardSize) };
         screen.OffersContainer.Get<Grid>()!.Align = Anchor.Top;
         return UiKit.Window(screen, 680, UiKit.Title("Menu.Socials"), screen.CloseButton = UiKit.CloseButton(), UiKit.Body("Socials.Message").Centered(), screen.OffersContainer.FitToContent());
     }

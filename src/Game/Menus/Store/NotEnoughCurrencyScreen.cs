@@ -42,7 +42,7 @@ public class NotEnoughCurrencyScreen : UIContainer<NotEnoughCurrencyScreenData>
     [Screen(typeof(NotEnoughCurrencyScreenData))]
     static SceneObject Screen()
     {
-        var screen = new NotEnoughCurrencyScreen { HidesBanner = true, HideOnBackgroundClick = true, Layer = 1 };
+        var screen = new NotEnoughCurrencyScreen { HidesAdBanner = true, HideOnBackgroundClick = true, Layer = 1 };
         return UiKit.Dialog(screen,
             UiKit.Row((screen.PriceText = UiKit.Title()).Growing(), screen.CloseButton = UiKit.CloseButton()),
             screen.LackingText = UiKit.Body(),

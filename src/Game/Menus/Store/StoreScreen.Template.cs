@@ -12,7 +12,7 @@ public partial class StoreScreen
     {
         var screen = new StoreScreen
         {
-            HidesBanner = true,
+            HidesAdBanner = true,
             CloseButton = UiKit.CloseButton(), InfoButton = UiKit.IconButton("info"), Container = UiKit.HorizontalList(), Tabs = UiKit.Tabs(),
             PortraitCountersSpace = new("counters", active: false) { new LayoutSize(height: CounterHeight) },
         };

@@ -110,6 +110,6 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
         _isUpdatingTab = false;
     }
 
-    [TextFamily("store.section.name.")]
+    [GeneratedTextKeys("store.section.name.")]
     static IEnumerable<string> Names => [nameof(StoreSectionType.EarnCoins), nameof(StoreSectionType.WatchAds)];
 }

@@ -130,6 +130,6 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
             MessageScreen.Error(MFormat.Localize($"AddVideo.{outcome}"));
     }
 
-    [TextFamily("AddVideo.")]
+    [GeneratedTextKeys("AddVideo.")]
     static IEnumerable<string> Refusals => Enum.GetNames<SubmitSocialResponse.Outcome>().Except([nameof(SubmitSocialResponse.Outcome.Success)]);
 }

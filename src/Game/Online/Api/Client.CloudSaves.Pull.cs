@@ -92,7 +92,7 @@ public partial class Client
             using (Busy("LoadingCloudSave", isShown: true))
                 package = await Download(address);
             DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
-            save.Meta.MarkByTimes(time);
+            save.Meta.AddMarksFromTimes(time);
             (save.Meta.LastCloudSaveTime, save.Meta.LastCloudSaveHash) = (time, SaveHash.Pending);
             string mark = save.Meta.Marks[^1];
             var cloud = new ConflictingSave(new(CloudSaveOption.Cloud, time, save), package.Maps);

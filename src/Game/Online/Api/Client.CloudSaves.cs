@@ -31,7 +31,7 @@ public partial class Client
     bool HasCloudSave => IsFullAccount && !ServerChoice.IsOwn;
 
     /// <summary>He is in the menu, and has nothing open but the list of levels.</summary>
-    bool IsIdleInMenu => Game.IsMenu && !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && _login.IsCompleted && ScreenManager.inst.HasOnly<LevelsPanel>();
+    bool IsIdleInMenu => Game.IsMenu && !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && _login.IsCompleted && ScreenManager.inst.HasNoScreensExcept<LevelsPanel>();
 
     static float SyncInterval => (float)Math.Max(Game.IsMenu ? 0 : ServerConfig.CloudSave.SyncInterval.TotalSeconds, MinInterval);
 

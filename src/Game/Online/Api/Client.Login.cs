@@ -66,7 +66,7 @@ public partial class Client
     }
 
     static void ShowRefusal(string? reason) =>
-        MessageScreen.Refuse(MFormat.Localize("SignIn.Refused"), MFormat.Localize(reason == GameCommon.BannedReason ? "SignIn.Banned" : "msg.unknown_error"));
+        MessageScreen.Warning(MFormat.Localize("SignIn.Refused"), MFormat.Localize(reason == GameCommon.BannedReason ? "SignIn.Banned" : "msg.unknown_error"));
 
     async Task<Response<AuthResponse>> LogInAsGuest(bool isUserInitiated)
     {
@@ -115,13 +115,13 @@ public partial class Client
     {
         PlayerData previous = Game.Data.Player, current = new() { LatestModel = player, UnsentProfile = previous.UnsentProfile, LastOnlineId = player.Id, Person = Person };
         bool isUnclaimed = Game.Data.Meta.Marks.Count == 0;   // new, or kept and brought back, wherever that was: it is his who plays it
-        if (previous.LatestModel is { Id: > PlayerModel.GuestId } && !previous.IsSameAs(current) && !isUnclaimed)
+        if (previous.LatestModel is { Id: > PlayerModel.GuestId } && !previous.IsSamePlayerAs(current) && !isUnclaimed)
         {
             if (await Game.Inst.BeginNewGame(keepClientAuthState: true))
                 UINotificationManager.inst.Create(MFormat.Localize("CloudSave.OtherWaits"), Color.White, "Default");
             return;
         }
-        previous.TakeAccountOf(current);
+        previous.CopyAccountFrom(current);
         if (isUnclaimed)
             Game.Data.Meta.Mark(null);
         (player.Profile ??= new()).Apply(previous.UnsentProfile);

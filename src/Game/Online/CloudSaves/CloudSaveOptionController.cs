@@ -78,7 +78,7 @@ public class CloudSaveOptionController : Component
         var option = new CloudSaveOptionController
         {
             Title = UiKit.Heading(),
-            SaveTimeText = UiKit.Small(),
+            SaveTimeText = UiKit.Caption(),
             StarsText = UiKit.Heading(),
             ProgressText = UiKit.Heading(),
             IconImage = UiKit.Picture(44),

@@ -60,7 +60,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
     {
         var screen = new CloudSaveScreen
         {
-            HidesBanner = true,
+            HidesAdBanner = true,
             OptionTemplate = new("Option", CloudSaveOptionController.Build),
             OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = Gap, EqualWidths = true, Stretches = true }, new Column { Spacing = Gap }, new OrientationLayout() },
             ConfirmButton = UiKit.Button("CloudSave.PlayOn", Palette.Sun).WithMainKeys(),

@@ -25,13 +25,13 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
     /// <summary>The first that waits on this computer for the present player: since he signed out, or left home. Null if there is none.</summary>
     public static async Task<ConflictingSave?> FindWaiting()
     {
-        foreach (string folder in SaveFolder.AllWaiting.ToList())
+        foreach (string folder in SaveFolder.WaitingSaves.ToList())
             try
             {
                 DataContainer_Game save = await Read($"{folder}/{SaveFolder.Progress}");
-                if (!save.Player.IsSameAs(Game.Data.Player))
+                if (!save.Player.IsSamePlayerAs(Game.Data.Player))
                     continue;
-                save.Meta.MarkByTimes(save.Meta.LastSaveTime);
+                save.Meta.AddMarksFromTimes(save.Meta.LastSaveTime);
                 string id = ServerChoice.IsOwn ? CloudSaveOption.Home : CloudSaveOption.Waiting;
                 return new(new(id, save.Meta.LastSaveTime, save), await Worker.Run(() => SaveFolder.ReadMaps(save: folder)), folder);
             }
@@ -99,7 +99,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         if (isAsked ? await ask() : isNewer || HasProgress)
         {
             if (isAsked)
-                other.Outlive(current);
+                other.Supersede(current);
             await SwitchToThis();
             return false;
         }
@@ -117,7 +117,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
     async Task SwitchToThis()
     {
         DataContainer_Game save = Option.Data;
-        save.Player.TakeAccountOf(Game.Data.Player);
+        save.Player.CopyAccountFrom(Game.Data.Player);
         save.Settings = Game.Data.Settings;
         if (!await Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, await MapManager.inst.MergeImportedMaps(Maps)))
             throw new IOException("It can't be written.");
@@ -129,9 +129,9 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
     {
         MetaData meta = Option.Data.Meta;
         Option.Data.Meta = new();
-        byte[] progress = Game.DataManager.ToFile(Option.Data);
+        byte[] progress = Game.DataManager.ToFileBytes(Option.Data);
         await Worker.Run(() => SaveFolder.Keep(progress, Maps));
-        Game.Data.Meta.Outlive(meta);   // not before: it would be deleted the next time
+        Game.Data.Meta.Supersede(meta);   // not before: it would be deleted the next time
         if (Folder != null)
             await Files.Delete(Folder);
     }

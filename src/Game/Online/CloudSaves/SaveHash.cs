@@ -22,7 +22,7 @@ static class SaveHash
     }
 
     /// <summary>Of what isn't saved yet, too.</summary>
-    public static string ComputeUnsaved() => Compute(Game.DataManager.ToFile(Game.DataController), MapManager.inst.OwnMaps.Select(static map => map.Model.Meta));
+    public static string ComputeUnsaved() => Compute(Game.DataManager.ToFileBytes(Game.DataController), MapManager.inst.OwnMaps.Select(static map => map.Model.Meta));
 
     static string Compute(byte[] progress, IEnumerable<MetaModel> maps) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(GetHashInput(progress, maps))));
 
@@ -30,7 +30,7 @@ static class SaveHash
     {
         DataContainer_Game save = DataManager.ReadModel(progress) ?? new();
         (save.Meta, save.Settings, save.Missions) = (new() { Marks = null! }, new(), new());   // as in saves from before, which had none
-        save.Player.TakeAccountOf(new());   // nobody's
+        save.Player.CopyAccountFrom(new());   // nobody's
         (save.Stats.ActivePlaytimeSeconds, save.Stats.DailyIndex, save.Other.LastCollectDailyTime) = (0, 0, default);
         save.Stats.Stats.RemoveAll(static stat => stat is BasicStat { Type: EStat.PlaytimeSeconds or EStat.GameEnters or EStat.MoneyEarn });
         save.Inventory.Currencies.RemoveAll(static currency => currency.Type is CurrencyType.Coins or CurrencyType.Money);   // the server's, and the daily present

@@ -19,7 +19,7 @@ static class ParkedSessions
         string last = Prefs.Text(ServerKey);
         if (HasOtherAccount(last))
         {
-            Game.Data.Player.TakeAccountOf(new());
+            Game.Data.Player.CopyAccountFrom(new());
             Game.Data.Meta.LeaveServer();
         }
         if (server == null || server == last)

@@ -36,7 +36,7 @@ sealed class ServerSession
     {
         foreach (string key in Keys)
             Prefs.Set(key, Login.GetValueOrDefault(key, ""));
-        Game.Data.Player.TakeAccountOf(new() { LastOnlineId = LastOnlineId, LatestModel = LatestModel, UnsentProfile = UnsentProfile, Person = Person });
+        Game.Data.Player.CopyAccountFrom(new() { LastOnlineId = LastOnlineId, LatestModel = LatestModel, UnsentProfile = UnsentProfile, Person = Person });
         Game.Data.Meta.LeaveServer();
     }
 }

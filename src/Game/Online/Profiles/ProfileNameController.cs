@@ -43,7 +43,7 @@ public class ProfileNameController : ControllerBase
 
     internal static ProfileNameController Build(float size = 22, bool withId = true)
     {
-        var container = new ProfileNameContainer { NameText = UiKit.Line(), PlayerIdText = withId ? UiKit.Small() : null };
+        var container = new ProfileNameContainer { NameText = UiKit.Line(), PlayerIdText = withId ? UiKit.Caption() : null };
         container.NameText.FontSize = size;
         var controller = new ProfileNameController { Container = container };
         _ = new SceneObject("name") { controller, container, new Column { Align = Anchor.Left }, container.NameText.Object };

@@ -12,7 +12,7 @@ public partial class ProfileScreen
     {
         var screen = new ProfileScreen
         {
-            HidesBanner = true,
+            HidesAdBanner = true,
             CloseButton = UiKit.CloseButton(),
             ProfileIconController = ProfileIconController.Build(98),
             ProfileNameController = ProfileNameController.Build(22),

@@ -117,6 +117,6 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
                 profile.SetBgIcon(icon.Id);
     }
 
-    [TextFamily("Title.ChooseProfile.")]
+    [GeneratedTextKeys("Title.ChooseProfile.")]
     static IEnumerable<string> IconTypeNames => Enum.GetNames<ProfileIconType>();
 }

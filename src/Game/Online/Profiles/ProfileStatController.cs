@@ -34,7 +34,7 @@ public class ProfileStatController : ControllerBase
 
     internal static ProfileStatController Build()
     {
-        var container = new ProfileStatContainer { NameText = UiKit.Small(), ValueText = UiKit.Title(), Icon = new() { KeepsAspect = true, CatchesPointer = false } };
+        var container = new ProfileStatContainer { NameText = UiKit.Caption(), ValueText = UiKit.Title(), Icon = new() { KeepsAspect = true, CatchesPointer = false } };
         container.NameText.FontSize = 18;
         var stat = new ProfileStatController { Container = container };
         var ground = new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-pressed"), Color = Palette.Panel, CatchesPointer = false };

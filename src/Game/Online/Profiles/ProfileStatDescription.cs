@@ -11,6 +11,6 @@ public class ProfileStatDescription : DataAsset
 
     public virtual string LocalizationKey => $"ProfileStat.{Name}";
 
-    [TextFamily("")]
+    [GeneratedTextKeys("")]
     static IEnumerable<string> Names => Assets.All<ProfileStatDescription>("Content/ProfileStats").Select(static stat => stat.LocalizationKey);
 }

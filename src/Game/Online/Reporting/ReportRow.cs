@@ -5,7 +5,7 @@ static class ReportRow
 {
     internal static ListRow<ReportDto> Build()
     {
-        Label title = UiKit.Line(), details = UiKit.Small();
+        Label title = UiKit.Line(), details = UiKit.Caption();
         SceneObject texts = new SceneObject("texts") { new Column { Spacing = 4 }, title.Object, details.Object }.Growing();
         return new(UiKit.Entry([UiKit.Icon("report", 40), texts]), report =>
         {
@@ -18,6 +18,6 @@ static class ReportRow
 
     static string ToPlainText(string text) => RichText.Escape(NetworkUtils.ToOneLine(text, 2 * GameCommon.MaxCommentLength));
 
-    [TextFamily("Report.")]
+    [GeneratedTextKeys("Report.")]
     static IEnumerable<string> Targets => Enum.GetNames<ReportTargetType>();
 }

@@ -90,10 +90,10 @@ public class ReportScreen : UIContainer<ReportScreenData>
         Hide();
     }
 
-    [TextFamily("ReportReason.Name.")]
+    [GeneratedTextKeys("ReportReason.Name.")]
     static IEnumerable<string> AllReasons => Enum.GetNames<ReportReason>();
 
-    [TextFamily("ReportSubmit.Response.")]
+    [GeneratedTextKeys("ReportSubmit.Response.")]
     static IEnumerable<string> ErrorNames => Enum.GetNames<Outcome>().Where(static name => name != nameof(Outcome.Success));
 
     [Screen(typeof(ReportScreenData))]

@@ -107,6 +107,6 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
 
     static string GetErrorText(Outcome outcome, string code) => MFormat.Localize($"RefError.{outcome}", RichText.Escape(code));
 
-    [TextFamily("RefError.")]
+    [GeneratedTextKeys("RefError.")]
     static IEnumerable<string> ErrorNames => Enum.GetNames<Outcome>().Skip(1);
 }

@@ -100,7 +100,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
         Hide();
     }
 
-    [TextFamily("UsernameAvailable.")]
+    [GeneratedTextKeys("UsernameAvailable.")]
     static IEnumerable<string> ErrorNames => [nameof(UsernameAvailableResponse.Outcome.IsAlreadyTaken)];
 
     [Screen(typeof(EnterUsernameScreenData))]

@@ -31,7 +31,7 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
     public override void OnShow()
     {
         MainMenuCanvas.inst?.Show(false);
-        ScreenManager.inst.ShowOthers(this, false);
+        ScreenManager.inst.SetOthersVisible(this, false);
         Figure = StickPreviewManager.Inst.Create("shop");
         Figure.ScreenArea = FigureArea;
         Figure.IdleClip = "wave";
@@ -45,7 +45,7 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
         Figure.Enable(false);
         Figure.Object.Destroy();
         MainMenuCanvas.inst?.Show(true);
-        ScreenManager.inst.ShowOthers(this, true);
+        ScreenManager.inst.SetOthersVisible(this, true);
     }
 
     protected void FocusWhenShown()

@@ -20,5 +20,5 @@ public abstract class LoginController : Component
 
     protected void InvokeOnResult(LoginControllerResult result) => OnResult?.Invoke(result);
 
-    protected static void ShowError(string message, Action? onClosed = null) => MessageScreen.Refuse(MFormat.Localize("title:error"), message, OnCloseEvent: onClosed);
+    protected static void ShowError(string message, Action? onClosed = null) => MessageScreen.Warning(MFormat.Localize("title:error"), message, OnCloseEvent: onClosed);
 }

@@ -133,6 +133,6 @@ public partial class LoginController_Email : LoginController
             InvokeOnResult(new() { LoggedIn = true, Auth = response.Convert<AuthResponse>() });
     }
 
-    [TextFamily("AuthResponse_Email.")]
+    [GeneratedTextKeys("AuthResponse_Email.")]
     static IEnumerable<string> ErrorNames => Enum.GetNames<EmailSendCodeResponse.Outcome>().Skip(1).Union(Enum.GetNames<AuthResponse_Email.Outcome>().Skip(1));
 }

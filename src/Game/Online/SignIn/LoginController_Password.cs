@@ -88,10 +88,10 @@ public partial class LoginController_Password : LoginController
             InvokeOnResult(new() { LoggedIn = true, Auth = response.Convert<AuthResponse>() });
     }
 
-    [TextFamily("AuthResponse_Password.")]
+    [GeneratedTextKeys("AuthResponse_Password.")]
     static IEnumerable<string> ErrorNames => Enum.GetNames<AuthResponse_Password.Outcome>().Skip(1);
 
-    [TextFamily("PasswordValidator.Result.")]
+    [GeneratedTextKeys("PasswordValidator.Result.")]
     static IEnumerable<string> PasswordErrorNames => Enum.GetNames<NetworkUtils.PasswordValidator.ResultType>().Skip(1);
 
     [Template("Login/Password")]

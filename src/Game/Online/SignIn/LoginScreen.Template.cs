@@ -11,7 +11,7 @@ public partial class LoginScreen
     {
         var screen = new LoginScreen
         {
-            HidesBanner = true,
+            HidesAdBanner = true,
             Layer = 1,   // pages ask for it too
             CloseButton = UiKit.CloseButton(),
             GetAccessText = SignInParts.Aside(),

@@ -62,9 +62,9 @@ public class CampaignInfo : DataAsset, IValidatable
 
     IEnumerable<string> IValidatable.Validate() => CampaignValidator.Mistakes(this);
 
-    [TextFamily("Campaign.Name.")]
+    [GeneratedTextKeys("Campaign.Name.")]
     static IEnumerable<string> Ids => Assets.All<CampaignInfo>("Campaigns").Select(static campaign => campaign.Id);
 
-    [TextFamily("Campaign.Description.")]
+    [GeneratedTextKeys("Campaign.Description.")]
     static IEnumerable<string> DescribedIds => Ids;
 }

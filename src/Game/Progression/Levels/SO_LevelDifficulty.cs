@@ -10,6 +10,6 @@ public class SO_LevelDifficulty : DataAsset
 
     public string LocalizedName => Game.Localization.Get($"Difficulty.{Id}");
 
-    [TextFamily("Difficulty.")]
+    [GeneratedTextKeys("Difficulty.")]
     static IEnumerable<string> Ids => Assets.All<SO_LevelDifficulty>("Levels/_Dfficulties").Select(static difficulty => difficulty.Id);
 }

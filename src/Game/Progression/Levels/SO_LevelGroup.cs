@@ -16,6 +16,6 @@ public class SO_LevelGroup : SO_BaseLevelGroup, IValidatable
         }
     }
 
-    [TextFamily("Level.Name.")]
+    [GeneratedTextKeys("Level.Name.")]
     static IEnumerable<string> Levels => Assets.All<SO_LevelGroup>("Levels/_Groups").SelectMany(static group => group.levels).Select(static level => level.Id);
 }

@@ -105,7 +105,7 @@ public class StatTracker
         return false;
     }
 
-    [TextFamily("stat_tracker.")]
+    [GeneratedTextKeys("stat_tracker.")]
     static IEnumerable<string> Texts => Ids.SelectMany(static id => new[] { id, $"{id}.One" }).Append($"{EStat.PlaytimeSeconds}.Hours").Append($"{EStat.BuyProductId}");
 
     static IEnumerable<string> Ids =>

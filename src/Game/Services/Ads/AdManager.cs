@@ -68,7 +68,7 @@ public class AdManager : Component
             StatManager.Instance.AddStat(EStat.AdWatch, 1);
         Game.GameEvents.OnAdEvent(new() { Type = type, AdType = adType, Placement = placement });
         if (response.Type is AdShowResponseType.Error or AdShowResponseType.NotSupported)
-            MessageScreen.Refuse(MFormat.Localize("title.ad"), MFormat.Localize("AdError", response.Type));
+            MessageScreen.Warning(MFormat.Localize("title.ad"), MFormat.Localize("AdError", response.Type));
         return response;
     }
 
@@ -111,7 +111,7 @@ public class AdManager : Component
     static void ShowLoadingMessage(string adType)
     {
         if (adType == AdType.Rewarded)
-            MessageScreen.Refuse(MFormat.Localize("title.ad"), MFormat.Localize("message.ad_is_loading"));
+            MessageScreen.Warning(MFormat.Localize("title.ad"), MFormat.Localize("message.ad_is_loading"));
     }
 
     void LogBanner() => _log.DebugOptimized(() => $"BannerState {string.Join("->", _bannerStack.Reverse())}");

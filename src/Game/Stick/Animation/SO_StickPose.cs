@@ -11,6 +11,6 @@ public class SO_StickPose : DataAsset
 
     public string LKey => $"StickPose.Name.{Name}";
 
-    [TextFamily("StickPose.Name.")]
+    [GeneratedTextKeys("StickPose.Name.")]
     static IEnumerable<string> Names => Assets.All<SO_StickPose>("StickPoses").Select(static pose => pose.Name);
 }

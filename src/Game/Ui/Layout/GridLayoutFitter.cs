@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Layout;
 
-/// <summary>Makes the cells of a grid so large that a given number of them fills its width or height.</summary>
+/// <summary>Sizes a grid's cells so that a fixed number of them fills the available width or height.</summary>
 public class GridLayoutFitter : Component
 {
     public Axis2D Axis = Axis2D.Horizontal;
@@ -8,24 +8,22 @@ public class GridLayoutFitter : Component
     public float SmallPadding = 2;
     public float Aspect = 1;
     public Grid Group;
-
-    /// <summary>Its size is divided.</summary>
-    public UiRect ViewContainer;
+    public UiRect ViewContainer;   // the area to fill
 
     GridLayoutFitterArgs _defaultArgs;
 
     public void Fit()
     {
-        int along = Axis.ToIndex();
+        int axisIndex = Axis.ToIndex();
         Insets padding = Group.Padding;
-        float sides = Axis == Axis2D.Horizontal ? padding.Left + padding.Right : padding.Top + padding.Bottom;
-        float length = ViewContainer.Size[along] - sides - SmallPadding - Group.Spacing[along] * (Count - 1);
-        Vector2 cell = new(Count == 0 ? length : length / Count);
-        cell[1 - along] *= Aspect;
-        Group.Cell = cell;
+        float paddingAlongAxis = Axis == Axis2D.Horizontal ? padding.Left + padding.Right : padding.Top + padding.Bottom;
+        float length = ViewContainer.Size[axisIndex] - paddingAlongAxis - SmallPadding - Group.Spacing[axisIndex] * (Count - 1);
+        Vector2 cellSize = new(Count == 0 ? length : length / Count);
+        cellSize[1 - axisIndex] *= Aspect;
+        Group.Cell = cellSize;
     }
 
-    /// <summary>Without any, those that it was made with.</summary>
+    /// <summary>Applies new settings, or restores the initial ones if there are none.</summary>
     public void SetFromArgs(GridLayoutFitterArgs? args)
     {
         args ??= _defaultArgs;

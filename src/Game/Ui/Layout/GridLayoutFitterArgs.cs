@@ -4,11 +4,7 @@ public class GridLayoutFitterArgs
 {
     public Axis2D Axis = Axis2D.Horizontal;
     public int Count = 3;
-
-    /// <summary>In an upright window.</summary>
     public int PortraitCount = 3;
     public float Padding = 2;
-
-    /// <summary>Of a cell: its length across the axis to that along it.</summary>
-    public float Aspect = 1;
+    public float Aspect = 1;   // cell height / width; the inverse for a vertical axis
 }

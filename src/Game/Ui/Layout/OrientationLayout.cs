@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Layout;
 
-/// <summary>Uses the object's row, and in an upright window its column.</summary>
+/// <summary>Uses the object's <see cref="Row"/> in landscape windows and its <see cref="Column"/> in portrait ones.</summary>
 public class OrientationLayout : Component
 {
     protected override void OnCreated() => ApplyOrientation();

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Layout;
 
-/// <summary>Gives its rectangle another place while the window is upright.</summary>
+/// <summary>Gives an object a different rectangle while the window is in portrait orientation.</summary>
 public class PortraitRect(UiRect portraitRect) : Component
 {
     UiRect _landscapeRect;
@@ -20,7 +20,7 @@ public class PortraitRect(UiRect portraitRect) : Component
             return;
         _isPortrait = App.IsPortrait;
         UiRect rect = Get<UiRect>()!;
-        Tween.Complete(rect);   // it would go on to its place in the other window
+        Tween.Complete(rect);   // a running tween would move it back
         Copy(_isPortrait ? portraitRect : _landscapeRect, rect);
     }
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Layout;
 
-/// <summary>Keeps its rectangle inside that part of the window which no notch or round corner covers.</summary>
+/// <summary>Keeps an element inside the part of the window that isn't covered by notches or rounded corners.</summary>
 public class UISafeArea : Component
 {
     public bool IgnoreTop;

@@ -3,10 +3,10 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Ui.Media;
 
-/// <summary>Pictures and videos that are made for the player, who is told where they lie.</summary>
+/// <summary>Saves pictures and videos for the player, and shows a notification with their folder.</summary>
 static class PlayerFiles
 {
-    /// <summary>Wherever he wants to have it. Under its name there is never half of it.</summary>
+    /// <summary>Writes to a temporary file first, so a failure never leaves half a file behind.</summary>
     public static Task<bool> Write(string path, byte[] file) => SaveAndNotify(path, () => Worker.Run(() =>
     {
         string tempPath = path + ".new";
@@ -22,8 +22,8 @@ static class PlayerFiles
         }
     }));
 
-    /// <param name="write">Makes the file.</param>
-    /// <returns>Whether there is one.</returns>
+    /// <param name="write">Creates the file.</param>
+    /// <returns>Whether the file was saved.</returns>
     public static async Task<bool> SaveAndNotify(string path, Func<Task> write)
     {
         string folder = Path.GetDirectoryName(path)!;

@@ -7,27 +7,27 @@ public static class ScreenshotUtil
 {
     static readonly EngineLogger _log = new("ScreenshotUtil");
 
-    /// <summary>The key for a picture works wherever the player is.</summary>
+    /// <summary>Takes a screenshot when the player presses the key for it. Works everywhere in the game.</summary>
     public static void Tick()
     {
         if (InputSystem.GetKeyDown(InputAction.Screenshot))
-            TakeForPlayer().Forget();
+            TakeScreenshot().Forget();
     }
 
-    /// <summary>Saves the picture of the window, without a level's controls, as a PNG file in the player's folder.</summary>
+    /// <summary>Saves a screenshot as a PNG. Hides the level's controls while taking it.</summary>
     public static async Task CustomScreenshot(string path)
     {
         _log.Info($"Custom Screenshot {path}");
-        GameUI? controls = GameUI.Inst.Exists() && GameUI.Inst.Canvas.Enabled ? GameUI.Inst : null;
-        controls?.Show(false);
+        GameUI? hud = GameUI.Inst.Exists() && GameUI.Inst.Canvas.Enabled ? GameUI.Inst : null;
+        hud?.Show(false);
         await After.Frame;
         await After.FrameEnd;
         using Texture screenShot = App.Capture();
-        controls?.Show(true);
+        hud?.Show(true);
         await Files.Write(path, screenShot.EncodePng);
     }
 
-    static Task TakeForPlayer()
+    static Task TakeScreenshot()
     {
         string path = Path.Combine(Files.Data, "Pictures", $"{Clock.UtcNow.ToLocalTime().ToString("yyyy-MM-dd_HH-mm-ss.fff", CultureInfo.InvariantCulture)}.png");
         return PlayerFiles.SaveAndNotify(path, () => CustomScreenshot(path));

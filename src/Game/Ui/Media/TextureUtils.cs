@@ -2,7 +2,7 @@ namespace Mirevale.Ui.Media;
 
 public static class TextureUtils
 {
-    /// <summary>The square in the middle, in another size and without transparency.</summary>
+    /// <summary>Crops a texture to the square in its centre, scales it and removes its transparency.</summary>
     public static Texture CropAndResize(Texture source, int targetSize)
     {
         int side = Math.Min(source.Width, source.Height);

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>For templates that hold all they show, and only have to be closed.</summary>
+/// <summary>A screen with fixed content and a close button.</summary>
 public class BasicScreen : UIContainer<BasicScreenData>
 {
     public MButton CloseButton;

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>What lies over what on the window, from back to front.</summary>
+/// <summary>The order of the UI's canvases, from back to front.</summary>
 static class CanvasOrder
 {
     public const int

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>Drives a part of a screen. Whoever creates it disposes it when done.</summary>
+/// <summary>Controls part of a screen. Its creator has to dispose it.</summary>
 public abstract class ControllerBase : Component
 {
     public abstract void Dispose();

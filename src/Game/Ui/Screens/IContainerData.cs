@@ -1,4 +1,4 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>What a screen shows; its class names the screen.</summary>
+/// <summary>The content of a screen. <see cref="ScreenManager"/> picks the screen by the type of its data.</summary>
 public interface IContainerData;

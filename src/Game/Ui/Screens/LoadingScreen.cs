@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>Covers the window while the game starts and while scenes change.</summary>
+/// <summary>Covers the window while the game starts or changes scenes.</summary>
 public class LoadingScreen : Component
 {
     public static LoadingScreen Inst;
@@ -8,9 +8,7 @@ public class LoadingScreen : Component
     public UiGroup RootGroup;
     public UiRect ProgressbarFillT;
     public Label? ProgressbarText;
-
-    /// <summary>Covers all the rest.</summary>
-    public Image Picture;
+    public Image Picture;   // covers the rest of the screen
 
     protected override void OnCreated() => Object.MakePersistent();
 
@@ -21,7 +19,7 @@ public class LoadingScreen : Component
         return Task.CompletedTask;
     }
 
-    /// <summary>For a scene that the player sees already: until it is there, its picture stands in for it.</summary>
+    /// <summary>Shows a picture of the next scene until it has loaded.</summary>
     public void Show(Sprite picture)
     {
         Picture.Sprite = picture;
@@ -29,7 +27,7 @@ public class LoadingScreen : Component
         Show(true);
     }
 
-    /// <summary>The share of the bar that is full, 0 to 1.</summary>
+    /// <summary>Sets the progress, from 0 to 1, and the text below the bar.</summary>
     public void Set(float percent, string text)
     {
         ProgressbarText?.Text = text;
@@ -37,7 +35,7 @@ public class LoadingScreen : Component
         ProgressbarFillT.OffsetHigh = Vector2.Zero;
     }
 
-    /// <summary>Nothing can be played any more: a person reads why, a run without a window ends.</summary>
+    /// <summary>Shows a fatal error, or quits if there is no window to show it in.</summary>
     public static void ShowFailure(string error)
     {
         if (!Inst.Exists())

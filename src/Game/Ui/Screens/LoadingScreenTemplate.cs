@@ -17,7 +17,7 @@ static class LoadingScreenTemplate
             {
                 group,
                 new Image { Color = Palette.Panel },
-                Row("hills", 300, 50), Row("shore", 240, 0),
+                CreateScenery("hills", 300, 50), CreateScenery("shore", 240, 0),
                 new SceneObject("wordmark") { UiRect.At(Anchor.Center, new(560, 160), new(0, 110)), new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsAspect = true } },
                 new SceneObject("bar")
                 {
@@ -31,10 +31,10 @@ static class LoadingScreenTemplate
         };
     }
 
-    static SceneObject Row(string name, float height, float fromBottom)
+    static SceneObject CreateScenery(string name, float height, float fromBottom)
     {
-        UiRect place = UiRect.Along(Anchor.Bottom, height);
-        place.Shift = new(0, fromBottom);
-        return new(name) { place, new Image { Sprite = Assets.Get<Sprite>("UI/loading#" + name), Mode = ImageMode.Tiled } };
+        UiRect rect = UiRect.Along(Anchor.Bottom, height);
+        rect.Shift = new(0, fromBottom);
+        return new(name) { rect, new Image { Sprite = Assets.Get<Sprite>("UI/loading#" + name), Mode = ImageMode.Tiled } };
     }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>The menu that opens at a point of the window.</summary>
+/// <summary>Shows a context menu.</summary>
 public class OptionsPopupManager : Component
 {
     const float FadeTime = 0.075f, MinWidth = 280;
@@ -27,7 +27,7 @@ public class OptionsPopupManager : Component
         _backgroundImageCanvasGroup.TweenAlpha(show ? 1 : 0, FadeTime).Then(() => _root.Active = _isShown);
     }
 
-    /// <summary>In pixels of the window. The menu lies beside the point, towards the middle.</summary>
+    /// <summary>Opens the menu next to a position in the window, in pixels.</summary>
     public void Draw(Vector2 position, List<PopupOption> options)
     {
         Show(true);
@@ -49,7 +49,7 @@ public class OptionsPopupManager : Component
         return new("OptionsPopup") { new Canvas { Order = CanvasOrder.OptionsPopup }, popup, popup._root };
     }
 
-    /// <summary>By shares of the window, so that it stays in one that is resized. A long menu moves so far that all of it is seen.</summary>
+    /// <summary>Places the menu next to a point, given as a fraction of the window's size, and keeps all of it on screen.</summary>
     void PositionAt(Vector2 point)
     {
         Vector2 size = _popupRectT.Size / _root.Get<UiRect>()!.Size;

@@ -1,9 +1,9 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>What lies over all screens, and is switched from everywhere: the note that the game is busy, the black cover and the strips of cutscenes, the options popup, and tips.</summary>
+/// <summary>Manages the overlays above all screens: the busy indicator, black fades, cutscene bars, context menus and tooltips.</summary>
 public class OverlayUI : Component
 {
-    const float BusyFade = 0.1f;
+    const float BusyFadeTime = 0.1f;
 
     public static OverlayUI inst;
 
@@ -16,24 +16,24 @@ public class OverlayUI : Component
     public void Init()
     {
         inst = this;
-        Object.Add(Cover());
-        Object.Add(BusyOverlay());
+        Object.Add(CreateCover());
+        Object.Add(CreateBusyOverlay());
         Object.Add(OptionsPopupManager.Build()).Get<OptionsPopupManager>()!.Init();
         Object.Add(TooltipPopup.Build());
     }
 
-    /// <summary>While the game waits for something, nothing below can be pressed. One call to hide is enough, whoever showed it.</summary>
+    /// <summary>Shows or hides a text that blocks all input while the game is busy. Calls aren't counted, so hiding it once is enough.</summary>
     public void EnableOverlayTextScreen(bool enable, string? text)
     {
         Tween.Complete(_overlayTextGroup);
         _isBusy = enable;
         _overlayTextGroup.Object.Active = true;
-        _overlayTextGroup.TweenAlpha(enable ? 1 : 0, BusyFade).Then(() => _overlayTextGroup.Object.Active = _isBusy);
+        _overlayTextGroup.TweenAlpha(enable ? 1 : 0, BusyFadeTime).Then(() => _overlayTextGroup.Object.Active = _isBusy);
         if (enable)
             _overlayText.Text = text ?? "";
     }
 
-    /// <summary>Until what it gives is disposed, the player reads what he waits for.</summary>
+    /// <summary>Tells the player what the game is waiting for, until the returned object is disposed.</summary>
     public DisposableAction ShowBusy(string key)
     {
         EnableOverlayTextScreen(true, MFormat.Localize(key));
@@ -58,14 +58,14 @@ public class OverlayUI : Component
 
     public void EnableActionStrips(bool enable) => _actionStripsRoot.Active = enable;
 
-    SceneObject Cover() => new("Cover")
+    SceneObject CreateCover() => new("Cover")
     {
         new Canvas { Order = CanvasOrder.Cover },
-        (_actionStripsRoot = new("strips", active: false) { Strip(Anchor.Top), Strip(Anchor.Bottom) }),
+        (_actionStripsRoot = new("strips", active: false) { CreateStrip(Anchor.Top), CreateStrip(Anchor.Bottom) }),
         new SceneObject("black", active: false) { (_fullblackCanvasGroup = new UiGroup { Alpha = 0 }), new Image { Color = Palette.Ink, CatchesPointer = false } },
     };
 
-    SceneObject BusyOverlay() => new("Busy")
+    SceneObject CreateBusyOverlay() => new("Busy")
     {
         new Canvas { Order = CanvasOrder.BusyOverlay },
         new SceneObject("root", active: false)
@@ -80,5 +80,5 @@ public class OverlayUI : Component
         },
     };
 
-    static SceneObject Strip(Vector2 side) => new("strip") { UiRect.Along(side, 72), new Image { Color = Palette.Ink, CatchesPointer = false } };
+    static SceneObject CreateStrip(Vector2 side) => new("strip") { UiRect.Along(side, 72), new Image { Color = Palette.Ink, CatchesPointer = false } };
 }

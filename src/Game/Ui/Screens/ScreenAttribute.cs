@@ -2,21 +2,21 @@ using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Ui.Screens;
 
-/// <summary>Marks the method that builds a screen: <see cref="ScreenManager"/> opens it for data of this class.</summary>
+/// <summary>Marks a method that creates a screen. <see cref="ScreenManager"/> calls it to show data of the given type.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class ScreenAttribute(Type data) : Attribute
+public sealed class ScreenAttribute(Type dataType) : Attribute
 {
-    public Type Data => data;
+    public Type Data => dataType;
 
     [AtStart]
     static void RegisterAll()
     {
         foreach (MarkedMember builder in MarkedMember.All<ScreenAttribute>())
         {
-            string fullName = builder.Text.Split(',')[0], data = fullName[(fullName.LastIndexOfAny(['.', '+']) + 1)..];
-            var template = new AssetRef<Template> { path = "Prefabs/UI/Screens/" + data };
+            string fullName = builder.Text.Split(',')[0], dataType = fullName[(fullName.LastIndexOfAny(['.', '+']) + 1)..];
+            var template = new AssetRef<Template> { path = "Prefabs/UI/Screens/" + dataType };
             Templates.Add(template.path, () => builder.Call<Func<SceneObject>>()());
-            Assets.Add(ScreenManager.InfoFolder + data, () => new UIContainerInfo { Name = data, TemplateRef = template });
+            Assets.Add(ScreenManager.InfoFolder + dataType, () => new UIContainerInfo { Name = dataType, TemplateRef = template });
         }
     }
 }

@@ -2,7 +2,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Ui.Screens;
 
-/// <summary>Opens screens by their data, on layers that lie over each other, and keeps some of the closed ones for the next time.</summary>
+/// <summary>Opens and closes screens. The type of the data passed in determines which screen opens.</summary>
 public class ScreenManager : Component
 {
     internal const string InfoFolder = "Content/Screens/";
@@ -17,10 +17,10 @@ public class ScreenManager : Component
 
     internal Canvas Canvas { get; private set; }
 
-    /// <summary>Placed, but not shown yet.</summary>
+    /// <summary>Raised just before a new screen appears.</summary>
     public event Action<UIContainer>? OnScreenCreated;
 
-    /// <summary>The player wanted to go back while no screen was in front.</summary>
+    /// <summary>Raised when the player presses Back and no screen is open.</summary>
     public readonly Signal<Action> OnNothingToClose = new();
 
     public void Init()
@@ -30,8 +30,8 @@ public class ScreenManager : Component
         _screensRoot = Object.Add(new SceneObject("Screens") { Canvas });
     }
 
-    /// <summary>A screen, a menu or an overlay lies over the scene.</summary>
-    public bool IsCovered
+    /// <summary>Whether a screen, menu or overlay covers the middle of the window.</summary>
+    public bool IsSceneCovered
     {
         get
         {
@@ -40,11 +40,10 @@ public class ScreenManager : Component
         }
     }
 
-    /// <summary>Something is asked or told over the pages. Another page would open beneath it.</summary>
+    /// <summary>Whether a dialog is open. New pages would open behind it.</summary>
     public bool HasDialog => _openedScreens.Exists(static screen => screen.Layer > 0);
 
-    /// <summary>Nothing is open, or only screens of this class.</summary>
-    public bool HasOnly<TScreen>() => _openedScreens.TrueForAll(static screen => screen is TScreen);
+    public bool HasNoScreensExcept<TScreen>() => _openedScreens.TrueForAll(static screen => screen is TScreen);
 
     public void Tick()
     {
@@ -61,17 +60,17 @@ public class ScreenManager : Component
             CloseFrontScreen();
     }
 
-    /// <summary>Whether there is a screen for such data: a button that opens none is better hidden.</summary>
-    public static bool Has<TData>() where TData : IContainerData => Assets.Has<UIContainerInfo>(InfoFolder + typeof(TData).Name);
+    /// <summary>Whether a screen exists for this type of data. If not, hide the button that would open it.</summary>
+    public static bool HasScreenFor<TData>() where TData : IContainerData => Assets.Has<UIContainerInfo>(InfoFolder + typeof(TData).Name);
 
-    /// <summary>Reads and builds behind a loading picture what the first of such screens needs: it would halt the moment in which it opens.</summary>
+    /// <summary>Builds a screen's template ahead of time, e.g. behind a loading screen, so that the game doesn't freeze when it first opens.</summary>
     public static void Preload<TData>() where TData : IContainerData => _ = Assets.Get<UIContainerInfo>(InfoFolder + typeof(TData).Name)!.TemplateRef.Asset!.Sample;
 
-    /// <summary>Null if there is no such screen.</summary>
+    /// <summary>Opens the screen for this type of data. Returns null if there is none.</summary>
     public UIContainer? Create<TData>(TData data) where TData : IContainerData
     {
         string name = typeof(TData).Name;
-        if (!Has<TData>())
+        if (!HasScreenFor<TData>())
         {
             _log.Error($"Can't find UIContainerInfo for IContainerData '{name}'");
             return null;
@@ -84,8 +83,8 @@ public class ScreenManager : Component
 
     public UIContainer Create<TData>(Template template, TData data) where TData : IContainerData
     {
-        var model = template.Sample.Get<UIContainer>()!;
-        UIContainer screen = Reuse(model.GetType()) ?? Make(template, LayerOf(model.Layer));
+        var sample = template.Sample.Get<UIContainer>()!;
+        UIContainer screen = TakeAvailable(sample.GetType()) ?? CreateScreen(template, GetLayer(sample.Layer));
         screen.Object.SiblingIndex = int.MaxValue;
         OnScreenCreated?.Invoke(screen);
         UiInput.CancelPresses();
@@ -95,21 +94,21 @@ public class ScreenManager : Component
         return screen;
     }
 
-    /// <summary>Every open screen of exactly this class.</summary>
+    /// <summary>Closes all open screens of this type, but not of derived types.</summary>
     public void HideAllCurrent<TScreen>()
     {
         foreach (UIContainer screen in _openedScreens.FindAll(static screen => screen.GetType() == typeof(TScreen)))
             screen.Hide();
     }
 
-    /// <summary>For a screen that needs the world behind it: until it gives them back, the others aren't seen.</summary>
-    public void ShowOthers(UIContainer screen, bool show)
+    /// <summary>Hides or shows all other open screens, e.g. to reveal the scene behind them.</summary>
+    public void SetOthersVisible(UIContainer screen, bool isVisible)
     {
         foreach (UIContainer other in _openedScreens.Where(other => other != screen))
-            SetVisible(other, show);
+            SetVisible(other, isVisible);
     }
 
-    /// <summary>What belongs to the running scene.</summary>
+    /// <summary>Closes all screens that belong to the current scene.</summary>
     public void HideAll()
     {
         foreach (UIContainer screen in _openedScreens.FindAll(static screen => !screen.OutlivesScene))
@@ -125,10 +124,10 @@ public class ScreenManager : Component
         return container != null;
     }
 
-    /// <summary>Does what the controls of the frontmost screen would do. While an overlay covers the screen, it does nothing.</summary>
+    /// <summary>Clicks the front screen's close button, or its background if it has none. Closes the context menu first if it is open.</summary>
     void CloseFrontScreen()
     {
-        if (!IsCovered)
+        if (!IsSceneCovered)
             OnNothingToClose.Handlers?.Invoke();
         else if (_hits[0].Object.GetInParents<UIContainer>() is { IsOpen: true } screen)
             Close(screen);
@@ -150,14 +149,14 @@ public class ScreenManager : Component
             button.Click();
     }
 
-    SceneObject LayerOf(int layer)
+    SceneObject GetLayer(int layer)
     {
         for (int n = _screensRoot.Children.Count; n <= layer; n++)
             _screensRoot.Add(new SceneObject($"Layer_{n}"));
         return _screensRoot.Children[layer];
     }
 
-    UIContainer? Reuse(Type type)
+    UIContainer? TakeAvailable(Type type)
     {
         UIContainer? screen = _availableScreens.Find(screen => screen.GetType() == type);
         if (screen != null)
@@ -165,7 +164,7 @@ public class ScreenManager : Component
         return screen;
     }
 
-    UIContainer Make(Template template, SceneObject layer)
+    UIContainer CreateScreen(Template template, SceneObject layer)
     {
         var screen = template.Create<UIContainer>(layer);
         screen.State.OnChanged += (_, state) => OnStateChanged(screen, state);
@@ -174,14 +173,14 @@ public class ScreenManager : Component
 
     void OnStateChanged(UIContainer screen, UIContainerState state)
     {
-        if (state == UIContainerState.Showing || state == UIContainerState.Closing && screen == _openedScreens.LastOrDefault())   // of several that close together only one is heard
+        if (state == UIContainerState.Showing || state == UIContainerState.Closing && screen == _openedScreens.LastOrDefault())   // if several close together, play only one sound
             UIMisc.Instance.PlaySwooshSound();
         switch (state)
         {
-            case UIContainerState.Showing when screen.HidesBanner:
+            case UIContainerState.Showing when screen.HidesAdBanner:
                 AdManager.Inst.BannerPush(false);
                 break;
-            case UIContainerState.Closing when screen.HidesBanner:
+            case UIContainerState.Closing when screen.HidesAdBanner:
                 AdManager.Inst.BannerPop();
                 break;
             case UIContainerState.IsClosed:
@@ -198,7 +197,7 @@ public class ScreenManager : Component
             screen.Object.Destroy();
             return;
         }
-        SetVisible(screen, true);   // it may have ended behind one that needs the world
+        SetVisible(screen, true);   // another screen may have hidden it
         _availableScreens.Add(screen);
     }
 }

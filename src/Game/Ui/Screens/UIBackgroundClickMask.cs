@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>What lies behind a screen and may close it.</summary>
+/// <summary>Detects clicks outside a screen's content, which can close the screen.</summary>
 public class UIBackgroundClickMask : Component, IClick
 {
     public event Action? OnClickEvent;

@@ -2,65 +2,54 @@ using Mirevale.Ui.Screens.Animators;
 
 namespace Mirevale.Ui.Screens;
 
-/// <summary>A screen, dialog or panel that is shown and hidden. Of Show and Hide the later call wins, even in the middle of the other one.</summary>
+/// <summary>A screen, dialog or panel. Show and Hide can interrupt each other at any time.</summary>
 public abstract class UIContainer : Component
 {
     readonly EngineLogger _log = new("UIContainer");
 
-    /// <summary>Switched on while anything of the screen is seen.</summary>
-    public UiRect Root;
-
-    /// <summary>Clear in the first frames of every show, while what it holds is still filled.</summary>
-    public UiGroup? RootFadeGroup;
+    public UiRect Root;   // inactive while the screen is hidden
+    public UiGroup? RootFadeGroup;   // invisible for the first few frames, while the content is being filled in
     public int FramesToFadeRoot;
 
     public UIContainerAnimatorBase ContainerAnimator;
     public bool startShown;
     public bool HideOnBackgroundClick;
-
-    /// <summary>A higher one lies in front.</summary>
-    public int Layer;
-
-    /// <summary>Otherwise the screen manager keeps it for the next time.</summary>
-    public bool DestroyOnHide = true;
-
-    /// <summary>Otherwise it ends with the scene over which it was opened.</summary>
-    public bool OutlivesScene;
-
-    /// <summary>While it is open, no advertisement stands at the window's edge.</summary>
-    public bool HidesBanner;
+    public int Layer;   // higher layers are in front
+    public bool DestroyOnHide = true;   // if false, the screen is reused the next time it opens
+    public bool OutlivesScene;   // if false, the screen closes with its scene
+    public bool HidesAdBanner;
 
     UIBackgroundClickMask? _backgroundClickMask;
     bool _didInit, _isDisposing;
-    int _newestRequest;
+    int _latestRequest;
 
     public MReactiveProperty<UIContainerState> State { get; } = new(UIContainerState.None);
 
     public bool IsShown => State.Value == UIContainerState.IsShown;
 
-    /// <summary>From the call of Show to that of Hide.</summary>
+    /// <summary>Whether the screen is visible or about to be. False as soon as it starts to close.</summary>
     public bool IsOpen => this.Exists() && State.Value is UIContainerState.Showing or UIContainerState.IsShown;
 
     public virtual Type UIContainerType => GetType();
 
-    /// <summary>The class of what it shows; null if it needs nothing.</summary>
+    /// <summary>The type of the screen's data, or null if it needs none.</summary>
     public virtual Type? DataType => null;
 
     public virtual int Priority => 0;
 
     public virtual bool CanCloseOnBackgroundClickCondition() => true;
 
-    /// <summary>Once, before it is first shown: the place to subscribe buttons.</summary>
+    /// <summary>Called once, before the screen first appears. The place to subscribe to buttons.</summary>
     public abstract void Init();
 
-    /// <summary>Every frame in which the screen manager has it open.</summary>
+    /// <summary>Called every frame while the screen is open.</summary>
     public virtual void OnTick()
     {
     }
 
     public abstract void OnShow();
 
-    /// <summary>While it is open the window became upright, or wide: for what stands in another order there.</summary>
+    /// <summary>Called when the window switches between landscape and portrait while the screen is open.</summary>
     public virtual void OnOrientationChanged()
     {
     }
@@ -110,20 +99,20 @@ public abstract class UIContainer : Component
 
     void BeginTransition(UIContainerState transitionState, Action prepare, Action<ContainerAnimationArgs> animate, UIContainerState finalState)
     {
-        int request = ++_newestRequest;
+        int request = ++_latestRequest;
         SetState(transitionState);
         prepare();
-        if (request == _newestRequest)
+        if (request == _latestRequest)
             animate(new(Instant: false, Callback: () => EndTransition(request, finalState)));
     }
 
     void EndTransition(int request, UIContainerState state)
     {
-        if (request == _newestRequest)
+        if (request == _latestRequest)
             SetState(state);
     }
 
-    /// <summary>It can be pressed only while it stands: the second half of a double click hits neither what has just opened nor, once more, what fades away.</summary>
+    /// <summary>Blocks input while the screen appears or disappears, so the second click of a double click doesn't hit anything.</summary>
     void SetState(UIContainerState state)
     {
         if (Root.Object.Get<UiGroup>() is { } group)
@@ -143,7 +132,7 @@ public abstract class UIContainer : Component
         OnShow();
     }
 
-    /// <summary>A callback that fails must not leave the screen in front of the game, where nothing could close it any more.</summary>
+    /// <summary>Logs exceptions, because the screen has to close even if the callback fails. Otherwise, it would block the game for good.</summary>
     void InvokeOnHide()
     {
         try

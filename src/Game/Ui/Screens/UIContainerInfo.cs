@@ -2,7 +2,7 @@ using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Ui.Screens;
 
-/// <summary>Leads from the data of a screen to its template; named like the class of the data.</summary>
+/// <summary>Maps a screen's data type, which gives this asset its name, to the screen's template.</summary>
 public class UIContainerInfo : DataAsset
 {
     public AssetRef<Template> TemplateRef;

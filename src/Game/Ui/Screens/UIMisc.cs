@@ -5,7 +5,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Ui.Screens;
 
-/// <summary>What all screens share: their sounds and their canvas.</summary>
+/// <summary>The sounds and the canvas all screens share.</summary>
 public class UIMisc : Component
 {
     public static UIMisc Instance;
@@ -52,7 +52,7 @@ public class UIMisc : Component
             Play(EquipAudioInfos.Find(equip => equip.key == type)!.value);
     }
 
-    /// <summary>Says what is missing, and leads to where coins are earned.</summary>
+    /// <summary>Tells the player how much they are missing, and opens the part of the store where they can earn coins.</summary>
     public void OnNotEnoughCurrency(Currency price, Currency lacking)
     {
         PlayErrorSound();

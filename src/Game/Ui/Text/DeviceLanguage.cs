@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>What the player's system speaks.</summary>
+/// <summary>The languages the player's system can be set to.</summary>
 public enum DeviceLanguage
 {
     Unknown,

@@ -2,26 +2,21 @@ using Mirevale.Core.Profiling;
 
 namespace Mirevale.Ui.Text;
 
-/// <summary>Reads the packaged texts, each language when it is first wanted.</summary>
+/// <summary>Provides the texts that come with the game. Loads each language when it is first needed.</summary>
 public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
 {
     readonly EngineLogger _log = new("GoogleSheetsLocalization");
     readonly Dictionary<string, Locale> _locales = [];
     readonly List<string> _keys = [];
-    readonly HashSet<string> _reported = [];
+    readonly HashSet<string> _reportedKeys = [];
     LocalizationRegistry _runtimeRegistry = new();
     string _currentLanguage = "en";
     Locale? _currentLocale;
 
-    /// <summary>Every device gets the language below.</summary>
-    public bool ForceLanguage;
+    public bool ForceLanguage;   // ignore the device's language and use ForcedLanguage
     public string? ForcedLanguage;
-
-    /// <summary>For devices whose language has no texts.</summary>
-    public string FallbackLanguage;
-
-    /// <summary>Languages that are shown in that of their key. The first entry that lists one decides.</summary>
-    public List<KeyValue<DeviceLanguage, List<DeviceLanguage>>> LanguageMapping = [];
+    public string FallbackLanguage;   // for devices whose language isn't supported
+    public List<KeyValue<DeviceLanguage, List<DeviceLanguage>>> LanguageMapping = [];   // maps a language to all those it replaces
     public string NullKeyString = "[NULL KEY]";
 
     public Signal<Action> OnLanguageChanged { get; } = new();
@@ -35,7 +30,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
         LoadProfiler.Mark("Localization parse");
     }
 
-    /// <summary>Of the languages loaded so far.</summary>
+    /// <summary>Returns whether the current language has this text. Always false if it hasn't been loaded yet.</summary>
     public bool HasKey(string key) => _locales.TryGetValue(_currentLanguage, out Locale? locale) && locale.values.ContainsKey(key);
 
     public string Get(string? key)
@@ -80,8 +75,8 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
         if (ForceLanguage)
             return ForcedLanguage!;
         DeviceLanguage language = LocalizationUtils.LanguageOf(App.Culture);
-        if (LanguageMapping.Find(entry => entry.value.Contains(language)) is { } shownIn)
-            language = shownIn.key;
+        if (LanguageMapping.Find(entry => entry.value.Contains(language)) is { } mapping)
+            language = mapping.key;
         string code = LocalizationUtils.GetLanguageCode(language);
         return _runtimeRegistry.LanguageCodes.Contains(code) ? code : FallbackLanguage;
     }
@@ -109,13 +104,13 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
 
     public string NoLocaleString(string locale) => $"[NO LOCALE '{locale}']";
 
-    /// <summary>A language without texts is looked for each time, and says so.</summary>
+    /// <summary>Null if the current language isn't supported.</summary>
     Locale? CurrentLocale => _currentLocale ??= GetLocale(_currentLanguage);
 
-    /// <summary>Once for each key: labels ask again in every frame.</summary>
+    /// <summary>Logs each key only once, because labels can ask for it in every frame.</summary>
     void Report(string key, string problem)
     {
-        if (_reported.Add(key))
+        if (_reportedKeys.Add(key))
             _log.Error($"Text '{key}' in '{_currentLanguage}': {problem}");
     }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>The texts that the player reads, by key, in the current language.</summary>
+/// <summary>Looks up texts in the current language by their keys.</summary>
 public interface ILocalization
 {
     bool HasKey(string key);
@@ -15,7 +15,7 @@ public interface ILocalization
 
     string GetLanguage();
 
-    /// <summary>The language to use on this device.</summary>
+    /// <summary>Returns the best supported language for this device.</summary>
     string DetermineLanguage();
 
     Signal<Action> OnLanguageChanged { get; }

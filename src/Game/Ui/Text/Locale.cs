@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Ui.Text;
 
-/// <summary>All texts of one language.</summary>
+/// <summary>All texts in one language.</summary>
 public class Locale
 {
     public const string Folder = "Localization/Languages/";
@@ -12,13 +12,11 @@ public class Locale
     readonly Dictionary<string, CompositeFormat> _formats = [];
 
     public string LanguageCode;
-
-    /// <summary>By key.</summary>
-    public Dictionary<string, string> values = [];
+    public Dictionary<string, string> values = [];   // texts by key
 
     internal static Locale Read(string languageCode) => JsonConvert.DeserializeObject<Locale>(Assets.Get<TextAsset>(Folder + languageCode)!.Text)!;
 
-    /// <summary>The text with its places filled. Null if there is no such text.</summary>
+    /// <summary>Returns a text with its placeholders filled in, or null if it doesn't exist.</summary>
     internal string? Format(string key, ReadOnlySpan<object?> args)
     {
         if (!values.TryGetValue(key, out string? text) || !text.AsSpan().ContainsAny('{', '}'))

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Ui.Text;
 
-/// <summary>Texts are written in a small file for each feature and language, "Localization/Texts/en/Screens"; the game reads one joined text for each language.</summary>
+/// <summary>Merges the text files of each language into one asset. Each feature has its own file, such as "Localization/Texts/en/Screens".</summary>
 static class LocalizationMerger
 {
     [AtStart]
@@ -27,7 +27,7 @@ static class LocalizationMerger
         return new JObject { ["LanguageCode"] = language, ["values"] = texts }.ToString(Formatting.None);
     }
 
-    /// <summary>Two families of keys name the same errors; only the first is written.</summary>
+    /// <summary>Copies error messages to the second key they are used with, so that they only need to be written once.</summary>
     static void AddGameError(JObject texts, JProperty text)
     {
         if (text.Name.StartsWith("error.", StringComparison.Ordinal))

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Ui.Text;
 
-/// <summary>The languages that there are texts for.</summary>
+/// <summary>Lists the supported languages.</summary>
 public class LocalizationRegistry
 {
     public const string Path = "Localization/LocalizationRegistry";

@@ -50,10 +50,10 @@ public static class LocalizationUtils
         [DeviceLanguage.Vietnamese] = "vi",
     };
 
-    /// <summary>English for any language without a code.</summary>
+    /// <summary>Returns "en" for languages without a code.</summary>
     public static string GetLanguageCode(DeviceLanguage language) => Iso639_1.GetValueOrDefault(language, "en");
 
-    /// <summary>The language of a culture, or of the nearest one above it: German for "de-AT".</summary>
+    /// <summary>Returns the language of a culture or of its closest parent, e.g. German for "de-AT".</summary>
     internal static DeviceLanguage LanguageOf(CultureInfo culture) => culture.Name switch
     {
         "" => DeviceLanguage.Unknown,

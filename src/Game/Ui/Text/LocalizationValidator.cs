@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Mirevale.Ui.Text;
 
-/// <summary>Holds all languages side by side, for the content check.</summary>
+/// <summary>Checks that every text exists in all languages, with the same placeholders.</summary>
 static partial class LocalizationValidator
 {
     static Locale[] Languages
@@ -14,22 +14,22 @@ static partial class LocalizationValidator
 
     public static IEnumerable<string> Keys => Languages.SelectMany(static language => language.values.Keys).Distinct();
 
-    /// <summary>What code puts together and therefore lists.</summary>
+    /// <summary>The keys that are put together in code. Marked with <see cref="GeneratedTextKeysAttribute"/>, because a search wouldn't find them.</summary>
     public static IEnumerable<string> GeneratedKeys =>
-        MarkedMember.All<TextFamilyAttribute>().SelectMany(static family => family.Call<Func<IEnumerable<string>>>()().Select(name => family.Text + name));
+        MarkedMember.All<GeneratedTextKeysAttribute>().SelectMany(static family => family.Call<Func<IEnumerable<string>>>()().Select(name => family.Text + name));
 
     public static bool IsText(string key) => Array.Exists(Languages, language => language.values.ContainsKey(key));
 
     public static IEnumerable<string> Validate() => ValidateLocales(Languages).Concat(
         Enum.GetNames<TextIcon>().Skip(1).Where(icon => !Assets.Has<Sprite>(MFormat.IconPath + icon)).Select(icon => $"The icon '{icon}' has no picture."));
 
-    /// <summary>What is in one language, or in a family of keys, must be in all languages, and be filled alike.</summary>
+    /// <summary>Reports texts that don't exist in every language, or whose placeholders differ.</summary>
     public static IEnumerable<string> ValidateLocales(Locale[] languages) =>
         GeneratedKeys.Union(languages.SelectMany(language => language.values.Keys)).SelectMany(key => ValidateKey(key, languages));
 
     static IEnumerable<string> ValidateKey(string key, Locale[] languages)
     {
-        HashSet<string> places = [];
+        HashSet<string> placeholders = [];
         foreach (Locale language in languages)
         {
             if (!language.values.TryGetValue(key, out string? text))
@@ -37,10 +37,10 @@ static partial class LocalizationValidator
             else if (!IsValidFormat(text))
                 yield return $"The text '{key}' in '{language.LanguageCode}' has a stray brace.";
             else
-                places.Add(PlaceholdersIn(text));
+                placeholders.Add(PlaceholdersIn(text));
         }
-        if (places.Count > 1)
-            yield return $"The text '{key}' is not filled alike in all languages: {string.Join(" or ", places)}.";
+        if (placeholders.Count > 1)
+            yield return $"The text '{key}' is not filled alike in all languages: {string.Join(" or ", placeholders)}.";
     }
 
     static bool IsValidFormat(string text)
@@ -56,13 +56,13 @@ static partial class LocalizationValidator
         }
     }
 
-    static string PlaceholdersIn(string text) => $"[{string.Join(' ', Placeholder.Matches(text).Select(place => place.Value).Distinct().Order())}]";
+    static string PlaceholdersIn(string text) => $"[{string.Join(' ', Placeholder.Matches(text).Select(match => match.Value).Distinct().Order())}]";
 
-    /// <summary>What requirements fill by name.</summary>
+    /// <summary>Matches the placeholders in the texts of requirements.</summary>
     [GeneratedRegex(@"\{(?:MY|TARGET)\}")]
     private static partial Regex NamedPlaceholder { get; }
 
-    /// <summary>The number in "{0:F1}", and the name in "{TARGET}".</summary>
+    /// <summary>Matches the number in "{0:F1}", or the name in "{TARGET}".</summary>
     [GeneratedRegex(@"(?<=\{)\w+")]
     private static partial Regex Placeholder { get; }
 

@@ -1,17 +1,14 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>Keeps a text in the player's language.</summary>
+/// <summary>Shows a text in the current language, and updates it when the language changes.</summary>
 public class LocalizedText : TextLocalizer
 {
     public Label Text;
     public string Prefix = "";
     public string Postfix = "";
-
-    /// <summary>Cuts what is longer, prefix and postfix included, and ends it with a full stop.</summary>
-    public bool UseMaxSymbols;
+    public bool UseMaxSymbols;   // cut off text after MaxSymbols, including prefix and postfix
     public int MaxSymbols;
 
-    /// <summary>From now on.</summary>
     public void SetKey(string key)
     {
         Key = key;

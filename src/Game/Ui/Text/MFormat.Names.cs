@@ -7,7 +7,7 @@ public static partial class MFormat
     public static string FormatUsername(string username, RoleType role, bool useRolePostfix) =>
         Game.contentManager.GetRole(role)?.FormatUsername(username, useRolePostfix) ?? RichText.Escape(username);
 
-    /// <summary>Of a button, if a key presses it, too.</summary>
+    /// <summary>Returns a button's name with its key, such as "Shop [Q]", or just the name if it has no key.</summary>
     public static string NameAndKey(string name, string? key) => key == null ? name : $"{name} [{key}]";
 
     public static string ProductName(ProductInfo info, ProductNameArgs args)
@@ -27,7 +27,7 @@ public static partial class MFormat
         return name;
     }
 
-    /// <summary>Nothing for currencies and lootboxes, which are shown as pictures.</summary>
+    /// <summary>Returns the name of a reward. Empty for currencies and lootboxes, which are shown as pictures.</summary>
     public static string RewardNameText(Reward? reward, RewardNameArgs args)
     {
         if (reward is RewardCurrency or RewardLootbox)
@@ -40,7 +40,7 @@ public static partial class MFormat
         return args.AddCategory ? $"{Localize($"product.type.name.{product.ProductType}")}: {name}" : name;
     }
 
-    /// <summary>Rating, plays and comments.</summary>
+    /// <summary>Returns a map's rating and its number of plays and comments, with icons.</summary>
     public static string FormatPublishedMapStats(IPublishedMap map, bool multiline, bool reviewsCount)
     {
         string gap = multiline ? " " : "";
@@ -51,6 +51,6 @@ public static partial class MFormat
 
     public static string Rating(IPublishedMap map) => map.Ratings > 0 ? FormatNumber($"{map.AvgRating:F1}") : "–";
 
-    [TextFamily("rarity.")]
+    [GeneratedTextKeys("rarity.")]
     static IEnumerable<string> Rarities => Enum.GetNames<Rarity>();
 }

@@ -8,14 +8,14 @@ public static partial class MFormat
 
     public static string SplitThousands(long money, char delimeter) => SharedUtils.FormatNumber(money).Replace(',', delimeter);
 
-    /// <summary>1,234,567, or 1.234.567 in German.</summary>
+    /// <summary>Adds thousands separators: 1,234,567, or 1.234.567 in German.</summary>
     public static string Amount(long amount) => SplitThousands(amount, CurrentCulture.NumberFormat.NumberGroupSeparator[0]);
 
     public static string MoneyStr(long money) => Amount(money) + " $";
 
     public static string MoneyStrNoDollar(long money) => Amount(money);
 
-    /// <summary>999, 1.5K, 12M.</summary>
+    /// <summary>Abbreviates large numbers: 999, 1.5K, 12M.</summary>
     public static string CompactNumber(long count) => count switch
     {
         < 1000 => FormatNumber($"{count}"),
@@ -23,15 +23,15 @@ public static partial class MFormat
         _ => FormatNumber($"{count / 1_000_000.0:0.#}M"),
     };
 
-    /// <summary>1.5 KB.</summary>
+    /// <summary>Formats a file size, e.g. 1.5 KB.</summary>
     public static string FileSize(long bytes) => Utils.FormatBytes((ulong)Math.Max(0, bytes)).Replace(".", CurrentCulture.NumberFormat.NumberDecimalSeparator);
 
     public static string AccountID(object accountID) => $"#{accountID}";
 
-    /// <summary>As it stands in links.</summary>
+    /// <summary>Returns a player's ID the way it appears in links.</summary>
     public static string PlayerId(long id) => "#" + SharedUtils.EncodeIdToBase36(id);
 
-    /// <param name="rank">0 for the first.</param>
+    /// <param name="rank">Starts at 0.</param>
     public static string LeaderboardRank(long rank) => "#" + Amount(rank + 1);
 
     public static string Ratings(int count) => count == 1 ? Localize("MapScreen.OneRating") : Localize("MapScreen.Ratings", CompactNumber(count));
@@ -54,19 +54,19 @@ public static partial class MFormat
 
     public static string CurrencyStr(Currency currency) => FormatCurrency(currency, currency.Amount) ?? "UNKNOWN_CURRENCY";
 
-    /// <summary>Of a price in ads, what is left to watch.</summary>
+    /// <summary>Formats a price. If it is paid in ads, shows how many the player still has to watch.</summary>
     public static string ProductPrice(Currency price, ProductData data) => FormatCurrency(price, price.Amount - data.AdsWatched) ?? "UNKNOWN_PRICE";
 
-    static string? FormatCurrency(Currency currency, int ads) => currency.Type switch
+    static string? FormatCurrency(Currency currency, int adCount) => currency.Type switch
     {
         CurrencyType.Money or CurrencyType.Gems or CurrencyType.Coins => Amount(currency.Amount) + CurrencyIconStr(currency.Type),
-        CurrencyType.Ads => FormatNumber($"{ads}") + CurrencyIconStr(CurrencyType.Ads),
+        CurrencyType.Ads => FormatNumber($"{adCount}") + CurrencyIconStr(CurrencyType.Ads),
         _ => null,
     };
 
     [AtStart]
     static void RegisterIconPath() => RichText.IconPath = IconPath;
 
-    /// <summary>With a point or a comma, as the chosen language has it.</summary>
+    /// <summary>Formats the numbers in a text with the decimal separator of the current language.</summary>
     public static string FormatNumber(FormattableString text) => text.ToString(CurrentCulture);
 }

@@ -4,7 +4,7 @@ namespace Mirevale.Ui.Text;
 
 public static partial class MFormat
 {
-    /// <summary>"2 days 03:00:00", "01:00:00" or "59:05".</summary>
+    /// <summary>Formats a duration like "2 days 03:00:00", "01:00:00" or "59:05".</summary>
     public static string TimeSpanStr(TimeSpan t) => t switch
     {
         { Days: > 0 } => $"{t.Days} {Localize(t.Days == 1 ? "day" : "days")} {t:hh\\:mm\\:ss}",
@@ -12,7 +12,7 @@ public static partial class MFormat
         _ => $"{t:mm\\:ss}",
     };
 
-    /// <summary>Below an hour with milliseconds: "00:01.050".</summary>
+    /// <summary>Formats a duration like "00:01.050". From an hour on, it has no milliseconds.</summary>
     public static string TimeSpanMs(TimeSpan t) => t.Hours > 0 ? TimeSpanStr(t) : $"{t:mm\\:ss\\.fff}";
 
     public static string SecondsSpeedrun(float seconds) => $"{TimeSpan.FromMilliseconds(MathF.Round(seconds * 1000)):mm\\:ss\\.ff}";
@@ -23,8 +23,8 @@ public static partial class MFormat
 
     public static string FormatCalendarDateAndTime(DateTime date) => FormatDate(date, "dd'/'MMM'/'yyyy HH':'mm", otherLanguages: "g");
 
-    /// <summary>How long ago it was.</summary>
-    /// <param name="postDate">In UTC. A clock that is a little ahead makes it now.</param>
+    /// <summary>Returns how long ago a date was, such as "3 hours ago".</summary>
+    /// <param name="postDate">In UTC. Dates in the near future count as now, because clocks can differ.</param>
     public static string FormatCommentDate(DateTime postDate)
     {
         TimeSpan age = Clock.UtcNow - postDate;
@@ -41,12 +41,12 @@ public static partial class MFormat
         return Localize($"TimeSpanFormat.{unit}Ago", (int)count);
     }
 
-    /// <summary>Other languages write it in their own way.</summary>
+    /// <summary>Formats a date. English has its own format, other languages use their standard one.</summary>
     static string FormatDate(DateTime date, string english, string otherLanguages) => date.ToString(CurrentCulture.Name == "en" ? english : otherLanguages, CurrentCulture);
 
-    [TextFamily("TimeSpanFormat.")]
+    [GeneratedTextKeys("TimeSpanFormat.")]
     static IEnumerable<string> Ages => ["SecondsAgo", "MinutesAgo", "HoursAgo", "DaysAgo", "WeeksAgo", "MonthsAgo", "YearsAgo"];
 
-    /// <summary>For numbers and dates.</summary>
+    /// <summary>Determines how numbers and dates are formatted.</summary>
     static CultureInfo CurrentCulture => CultureInfo.GetCultureInfo(Game.Localization.GetLanguage());
 }

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Mirevale.Ui.Text;
 
-/// <summary>Turns keys and values into what labels show.</summary>
+/// <summary>Turns keys and values into texts for the player.</summary>
 public static partial class MFormat
 {
     static readonly EngineLogger _log = new("MFormat");
@@ -11,7 +11,7 @@ public static partial class MFormat
 
     public static IReadOnlyList<string> GetLocalizationKeys() => Game.Localization.GetKeys();
 
-    /// <summary>The text of a key in the player's language, with its places filled. Nothing for no key.</summary>
+    /// <summary>Returns a text in the current language, with its placeholders filled in. Empty if there is no key.</summary>
     public static string Localize(string? key, params ReadOnlySpan<object?> args) =>
         string.IsNullOrEmpty(key) ? "" : Game.Localization.Get(key, args).FixNewLine();
 
@@ -25,15 +25,15 @@ public static partial class MFormat
 
     public static string GameError(GameError error, params ReadOnlySpan<object?> args) => Localize($"GameError.{error}", args);
 
-    /// <summary>What is wrong with a text; empty if nothing is.</summary>
+    /// <summary>Explains what is wrong with a text. Empty if it is valid.</summary>
     public static string TextValidationConstraint(TextValidatorResult validationResult) => validationResult.Result == TextValidateResultType.Success ? ""
         : $"{Localize($"TextValidationConstraint.{validationResult.Constraint}", validationResult.NameOfTheThing)} {validationResult.Message}";
 
     public static string PagedAmount(int start, int end, int total) => Localize("PagedRange", start, end, total);
 
-    /// <summary>Fills "{Name}" with the value of that name. A name without a value stays as it stands.</summary>
+    /// <summary>Replaces placeholders such as "{Name}" with the value of that name. Leaves unknown ones as they are.</summary>
     public static string FormatWith(string template, IReadOnlyDictionary<string, string> values) =>
-        Placeholder.Replace(template, place => values.GetValueOrDefault(place.Groups[1].Value, place.Value));
+        Placeholder.Replace(template, match => values.GetValueOrDefault(match.Groups[1].Value, match.Value));
 
     public static string ReplaceStrangeSymbols(string str) => str.Replace('—', '-');
 
@@ -41,7 +41,7 @@ public static partial class MFormat
 
     public static string Reverse(string s) => string.Concat(s.Reverse());
 
-    /// <summary>"#RRGGBB", "#RRGGBBAA", or the name that a colour has on web pages.</summary>
+    /// <summary>Parses "#RRGGBB", "#RRGGBBAA", or a colour name known from HTML.</summary>
     public static Color ColorFromString(string str)
     {
         if (str.StartsWith('#'))
@@ -50,13 +50,13 @@ public static partial class MFormat
         return new Color(named.R / 255f, named.G / 255f, named.B / 255f, named.A / 255f);
     }
 
-    [TextFamily("error.")]
+    [GeneratedTextKeys("error.")]
     static IEnumerable<string> GameErrors => Enum.GetNames<GameError>();
 
-    [TextFamily("TextValidationConstraint.")]
+    [GeneratedTextKeys("TextValidationConstraint.")]
     static IEnumerable<string> Constraints => Enum.GetNames<TextValidationConstraint>();
 
-    [TextFamily("Language.Name.")]
+    [GeneratedTextKeys("Language.Name.")]
     static IEnumerable<string> Languages => LocalizationRegistry.Read().LanguageCodes;
 
     [GeneratedRegex("{(.*?)}")]

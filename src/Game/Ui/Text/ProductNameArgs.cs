@@ -2,6 +2,5 @@ namespace Mirevale.Ui.Text;
 
 public class ProductNameArgs
 {
-    /// <summary>Names the rarity behind the product, in its colour.</summary>
-    public bool RaritySuffix;
+    public bool RaritySuffix;   // add the rarity in its colour
 }

@@ -2,6 +2,5 @@ namespace Mirevale.Ui.Text;
 
 public class RewardNameArgs
 {
-    /// <summary>Names the kind of product before it.</summary>
-    public bool AddCategory;
+    public bool AddCategory;   // start with the type of product
 }

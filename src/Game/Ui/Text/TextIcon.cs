@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>The pictures that can stand in a line of text.</summary>
+/// <summary>The icons that can appear within a text.</summary>
 public enum TextIcon
 {
     None,

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>On a text: knows the key that it shows.</summary>
+/// <summary>Base class for components that localize a text. Reports keys that don't exist.</summary>
 public abstract class TextLocalizer : Component, IValidatable
 {
     public string Key = "";

@@ -1,27 +1,24 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>Writes a sentence with a number in it. When that changes, each new digit rolls into the place of the old one; all others stand still.</summary>
+/// <summary>Shows a text with a number. When the number changes, only the digits that differ roll to their new values.</summary>
 public class UITextEffect_Counter : Component
 {
-    /// <summary>In real seconds.</summary>
-    const float Duration = 1;
+    const float Duration = 1;   // seconds, real time
 
     public Label Text;
-
-    /// <summary>The sentence as it was, of which only the digits that go are seen. It lies over the other.</summary>
-    public Label OldText;
+    public Label OldText;   // the previous text, of which only the outgoing digits are visible
 
     string _number = "", _oldNumber = "";
     int _numberStart;
     double _startTime;
 
-    /// <param name="sentence">With {0} for the number.</param>
+    /// <param name="sentence">The text, with {0} in place of the number.</param>
     public void Set(string sentence, int number, bool instant = false)
     {
-        string next = MFormat.Amount(number);
-        if (next != _number)
+        string newNumber = MFormat.Amount(number);
+        if (newNumber != _number)
         {
-            (_oldNumber, _number) = (_number, next);
+            (_oldNumber, _number) = (_number, newNumber);
             _startTime = instant ? double.NegativeInfinity : Clock.RealNow;
             Enabled = OldText.Object.Active = true;
         }
@@ -47,16 +44,16 @@ public class UITextEffect_Counter : Component
             Move(ref glyph, t * height, Differs(glyph, _oldNumber, _number) ? 1 - t : 0);
     }
 
-    /// <summary>Whether it is a digit of this number, and the other has another one there, or none. Both end at the same place.</summary>
+    /// <summary>Returns whether the glyph is a digit that differs from the one in the other number. Digits are compared from right to left.</summary>
     bool Differs(Glyph glyph, string number, string other)
     {
         int fromEnd = _numberStart + number.Length - glyph.Index;
         return fromEnd > 0 && fromEnd <= number.Length && (fromEnd > other.Length || number[^fromEnd] != other[^fromEnd]);
     }
 
-    static void Move(ref Glyph glyph, float up, float alpha)
+    static void Move(ref Glyph glyph, float offsetY, float alpha)
     {
-        var offset = new Vector2(0, up);
+        var offset = new Vector2(0, offsetY);
         glyph = glyph with
         {
             BottomLeft = glyph.BottomLeft + offset, TopLeft = glyph.TopLeft + offset, TopRight = glyph.TopRight + offset, BottomRight = glyph.BottomRight + offset,

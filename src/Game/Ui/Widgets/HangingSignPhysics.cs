@@ -1,21 +1,16 @@
 namespace Mirevale.Ui.Widgets;
 
-/// <summary>Lets a sign swing when the card on which it hangs moves sideways.</summary>
+/// <summary>Makes a sign swing when the card it hangs from moves sideways.</summary>
 public class HangingSignPhysics : Component
 {
-    /// <summary>Real seconds in which a new card finds its place, and pushes nothing.</summary>
-    const double SettleTime = 0.05;
+    const double SettleTime = 0.05;   // seconds, real time; ignores movement while a new card gets into position
 
     public UiRect sign;
     public UiRect pivotPanel;
-
-    /// <summary>The share of its speed that it keeps each frame.</summary>
-    public float damping = 0.95f;
+    public float damping = 0.95f;   // fraction of the speed that remains after each frame
     public float gravity = 200;
     public float moveSensitivity = 1;
-
-    /// <summary>In degrees. Beyond it the sign is pushed back, the further the harder.</summary>
-    public float maxAngle = 70;
+    public float maxAngle = 70;   // degrees; the sign is pushed back when it swings further
     public float limitStiffness = 5;
     public float limitExponent = 4;
 
@@ -37,8 +32,8 @@ public class HangingSignPhysics : Component
     void Swing(float pivotVelocity, float delta)
     {
         float limit = float.DegreesToRadians(maxAngle);
-        float beyond = Math.Clamp((Math.Abs(_angle) - limit) / limit, 0, 1);
-        float acceleration = -moveSensitivity * pivotVelocity - gravity * MathF.Sin(_angle) - Math.Sign(_angle) * MathF.Pow(beyond, limitExponent) * limitStiffness;
+        float excess = Math.Clamp((Math.Abs(_angle) - limit) / limit, 0, 1);
+        float acceleration = -moveSensitivity * pivotVelocity - gravity * MathF.Sin(_angle) - Math.Sign(_angle) * MathF.Pow(excess, limitExponent) * limitStiffness;
         _angularVelocity = (_angularVelocity + delta * acceleration) * damping;
         _angle += delta * _angularVelocity;
         sign.Object.LocalAngle = float.RadiansToDegrees(_angle);

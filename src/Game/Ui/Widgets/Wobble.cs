@@ -1,10 +1,10 @@
 namespace Mirevale.Ui.Widgets;
 
-/// <summary>Shakes something now and then, so that the player sees it.</summary>
+/// <summary>Shakes an object every few seconds to draw attention to it.</summary>
 public class Wobble : Component
 {
-    /// <summary>In real seconds, and in degrees.</summary>
-    const float Interval = 2.2f, Duration = 0.5f, Angle = 3;
+    const float Interval = 2.2f, Duration = 0.5f,   // seconds, real time
+        Angle = 3;   // degrees
 
     double _next;
 

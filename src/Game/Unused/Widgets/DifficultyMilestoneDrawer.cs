@@ -64,7 +64,7 @@ public class DifficultyMilestoneDrawer : Component
             ProgressText = UiKit.Number(),
             Fillbar = UiKit.Bar().Growing(),
             RewardDrawer = RewardDrawerBasic.Build().Sized(84, 60),
-            RewardClaimedText = UiKit.Small("Campaign.Claimed").Object,
+            RewardClaimedText = UiKit.Caption("Campaign.Claimed").Object,
             ClaimRewardButton = UiKit.Button("Campaign.Claim", Palette.Sun),
         };
         UiKit.Entry(drawer, drawer.NameText, drawer.Fillbar, drawer.ProgressText, drawer.RewardDrawer.DrawersContainer, drawer.RewardClaimedText, drawer.ClaimRewardButton);

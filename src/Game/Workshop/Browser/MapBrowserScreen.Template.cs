@@ -10,7 +10,7 @@ public partial class MapBrowserScreen
     [Screen(typeof(MapBrowserScreenData))]
     static SceneObject Screen()
     {
-        var screen = new MapBrowserScreen { HidesBanner = true, Tabs = new(), Containers = [Featured(), Browse(), MyMaps(), Downloaded()] };
+        var screen = new MapBrowserScreen { HidesAdBanner = true, Tabs = new(), Containers = [Featured(), Browse(), MyMaps(), Downloaded()] };
         Label title = UiKit.Title("Workshop.Title");
         SceneObject parts = new("parts") { UiRect.Fill().Floating() };
         foreach (WorkshopContainer container in screen.Containers)

@@ -7,6 +7,6 @@ public class MapSortByInfo : DataAsset
 
     public string Id => $"SortBy.{Sort}";
 
-    [TextFamily("")]
+    [GeneratedTextKeys("")]
     static IEnumerable<string> Ids => Assets.All<MapSortByInfo>("Content/SortBy").Select(static info => info.Id);
 }

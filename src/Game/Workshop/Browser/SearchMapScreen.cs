@@ -133,9 +133,9 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
 
     static BasicOption Option(string id, string key, Sprite? icon = null) => new() { Id = id, LocalizedName = MFormat.Localize(key), Icon = icon, TemplateId = icon == null ? "Word" : "" };
 
-    [TextFamily("SortDirection.")]
+    [GeneratedTextKeys("SortDirection.")]
     static IEnumerable<string> Directions => Enum.GetNames<SortDirection>();
 
-    [TextFamily("SearchPeriod.")]
+    [GeneratedTextKeys("SearchPeriod.")]
     static IEnumerable<string> Periods => Enum.GetNames<SearchPeriod>();
 }

@@ -18,7 +18,7 @@ public class SearchOption : Component
     {
         var option = new SearchOption { Icon = UiKit.Picture(24), ValueText = UiKit.Line() };
         option.ValueText.FontSize = 20;
-        option.Button = UiKit.EntryButton(option, UiKit.Column(UiKit.Small(key), UiKit.Row(option.Icon, option.ValueText.Growing())).Growing(), UiKit.Icon("down", 24)).Sized(height: 76);
+        option.Button = UiKit.EntryButton(option, UiKit.Column(UiKit.Caption(key), UiKit.Row(option.Icon, option.ValueText.Growing())).Growing(), UiKit.Icon("down", 24)).Sized(height: 76);
         option.Button.Root.Object.Children[0].Get<Column>()!.Spacing = 0;
         return option;
     }

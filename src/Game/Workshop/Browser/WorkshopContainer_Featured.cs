@@ -26,6 +26,6 @@ public class WorkshopContainer_Featured : WorkshopContainer
         }
     }
 
-    [TextFamily("MapFeature.")]
+    [GeneratedTextKeys("MapFeature.")]
     static IEnumerable<string> Types => Enum.GetNames<MapFeatureType>().Skip(1);
 }

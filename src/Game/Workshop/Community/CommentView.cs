@@ -48,7 +48,7 @@ public class CommentView : Component, ICommentView
         var view = new CommentView
         {
             ProfileIcon = ProfileIconController.Build(FaceSize), Author = ProfileNameController.Build(19, withId: false),
-            CommentText = UiKit.Line().Wrapped(), LikesText = UiKit.Small(), PostTimeText = UiKit.Small(),
+            CommentText = UiKit.Line().Wrapped(), LikesText = UiKit.Caption(), PostTimeText = UiKit.Caption(),
         };
         (view.CommentText.Bold, view.CommentText.FontSize) = (false, 18);   // the name stands out
         view.PostTimeText.Truncates = view.LikesText.Truncates = false;

@@ -32,7 +32,7 @@ public partial class MapCommunityScreen
     {
         var screen = new MapCommunityScreen
         {
-            Preview = MapPictures.Loader(), SortButtons = UiKit.CapsuleTabs(), CommentSectionView = CommentSectionView.Build(), StatsText = UiKit.Line(), RatingText = UiKit.Title(), RatingsText = UiKit.Small(),
+            Preview = MapPictures.Loader(), SortButtons = UiKit.CapsuleTabs(), CommentSectionView = CommentSectionView.Build(), StatsText = UiKit.Line(), RatingText = UiKit.Title(), RatingsText = UiKit.Caption(),
             PageButtons = [(-1, UiKit.IconButton("back", 52).PressedBy(InputAction.PreviousPage)), (1, UiKit.IconButton("next", 52).PressedBy(InputAction.NextPage))], WriteButton = UiKit.MainButton("Comments.Write", "write"),
         };
         screen.StatsText.Color = Palette.Muted;

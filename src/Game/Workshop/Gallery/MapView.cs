@@ -44,7 +44,7 @@ public class MapView : Component, IPointerEnter, IPointerExit
         (chosen.Color, chosen.CatchesPointer) = (Palette.Sun, false);
         var view = new MapView
         {
-            _map = map, NameText = UiKit.Line(), StatsText = UiKit.Small(), PreviewImage = new() { TargetImage = picture, LoadingIndicator = new("waiting") },
+            _map = map, NameText = UiKit.Line(), StatsText = UiKit.Caption(), PreviewImage = new() { TargetImage = picture, LoadingIndicator = new("waiting") },
             Rim = new("rim", active: false) { UiRect.Fill(-6), chosen },
             OwnedMark = new("owned", active: false) { UiRect.At(Anchor.TopRight, new(32), new(-2, -2)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
         };

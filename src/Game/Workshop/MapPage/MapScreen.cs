@@ -117,7 +117,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
     {
         List<Sprite> picture = Map.Icon.Texture is { } icon ? [new(icon)] : [];
         string message = MFormat.Localize("MapScreen.Remove.Message", RichText.Escape(Meta.Name ?? ""));
-        if (!await MessageScreen.ConfirmLoss(MFormat.Localize("MapScreen.Remove.Title"), message, MFormat.Localize("MapScreen.Remove"), picture))
+        if (!await MessageScreen.ConfirmDestructiveAction(MFormat.Localize("MapScreen.Remove.Title"), message, MFormat.Localize("MapScreen.Remove"), picture))
             return;
         MapManager.inst.RemoveMap(Meta.FileId);
         UIMisc.Instance.PlayDeleteSound();
@@ -128,7 +128,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
     static SceneObject Screen()
     {
         const float buttonsWidth = 372, buttonsHeight = 560;
-        var screen = new MapScreen { HidesBanner = true, TagsDrawer = MapTagListDrawer.Build(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
+        var screen = new MapScreen { HidesAdBanner = true, TagsDrawer = MapTagListDrawer.Build(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
         SceneObject about = UiKit.Column(
             screen.PreviewImage = Picture(),
             UiKit.Row((screen.DescriptionText = UiKit.Body()).Growing(), screen.DescribeButton = UiKit.IconButton("editor", 44)),
@@ -136,7 +136,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
             screen.ScreenshotsContainer);
         SceneObject buttons = UiKit.Column(
             screen.PlayButton = UiKit.Button("MapScreen.Play", icon: "play"), screen.EditButton = UiKit.Button("MapScreen.Edit", icon: "editor"),
-            screen.UnsavedText = UiKit.Small("MapScreen.Unsaved").Wrapped().Centered(),
+            screen.UnsavedText = UiKit.Caption("MapScreen.Unsaved").Wrapped().Centered(),
             screen.PublishMapButton = UiKit.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = UiKit.Button("MapScreen.Copy", icon: "copy"),
             screen.FileButton = UiKit.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = UiKit.Button("MapScreen.Remove", Palette.Crimson, "delete"));
         buttons.Get<Column>()!.Spacing = 18;   // the key of the first hangs over its edge

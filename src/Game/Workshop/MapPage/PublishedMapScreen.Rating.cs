@@ -14,7 +14,7 @@ public partial class PublishedMapScreen
         if (Online!.IsOwnedByCurrentPlayer)
             ScreenManager.inst.Create(new RateScreenData { TitleText = MFormat.Localize("RateMap.Title"), OnRate = index => Rate(index + 1).Forget() });
         else
-            MessageScreen.Refuse(MFormat.Localize("Map"), MFormat.Localize("BuyToRate"));
+            MessageScreen.Warning(MFormat.Localize("Map"), MFormat.Localize("BuyToRate"));
     }
 
     async Task Rate(int stars)
@@ -25,7 +25,7 @@ public partial class PublishedMapScreen
             return;
         if (rated.Type != RateMapResponse.Outcome.Success)
         {
-            MessageScreen.Refuse(MFormat.Localize("Message.RateMapFailed.Title"), MFormat.Localize($"Message.{rated.Type}"));
+            MessageScreen.Warning(MFormat.Localize("Message.RateMapFailed.Title"), MFormat.Localize($"Message.{rated.Type}"));
             return;
         }
         map.AvgRating = (map.AvgRating * map.Ratings + stars) / (map.Ratings + 1);
@@ -35,6 +35,6 @@ public partial class PublishedMapScreen
             Draw();
     }
 
-    [TextFamily("Message.")]
+    [GeneratedTextKeys("Message.")]
     static IEnumerable<string> Refusals => Enum.GetNames<RateMapResponse.Outcome>().Where(static name => name != nameof(RateMapResponse.Outcome.Success));
 }

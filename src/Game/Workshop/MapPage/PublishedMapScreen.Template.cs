@@ -57,9 +57,9 @@ public partial class PublishedMapScreen
         ProfileNameController name = ProfileNameController.Build(24);
         var screen = new PublishedMapScreen
         {
-            HidesBanner = true,
+            HidesAdBanner = true,
             TagsDrawer = MapTagListDrawer.Build(), Pictures = MapPictures.Build(), Progressbar = DownloadProgressbar.Build(), RateRim = Rim(),
-            RatingText = UiKit.Number(), RatingsText = UiKit.Small(), StatsText = UiKit.Small(), SizeText = UiKit.Line(),
+            RatingText = UiKit.Number(), RatingsText = UiKit.Caption(), StatsText = UiKit.Caption(), SizeText = UiKit.Line(),
         };
         (screen.RatingText.FontSize, screen.StatsText.FontSize) = (32, 18);
         screen.RatingText.Truncates = screen.RatingsText.Truncates = false;   // a long name makes room

@@ -43,7 +43,7 @@ public class RateScreen : UIContainer<RateScreenData>
         WordText.Text = last < 0 ? "" : MFormat.Localize($"RateMap.{last + 1}");
     }
 
-    [TextFamily("RateMap.")]
+    [GeneratedTextKeys("RateMap.")]
     static IEnumerable<string> Words => Enumerable.Range(1, MaxStars).Select(static stars => $"{stars}");
 
     [Screen(typeof(RateScreenData))]

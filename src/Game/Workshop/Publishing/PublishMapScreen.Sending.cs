@@ -56,7 +56,7 @@ public partial class PublishMapScreen
         if (refusal?.Type == Outcome.MapWithThisIdAlreadyExists)
             OfferWhatIsThere(refusal.MapMetadata);
         else
-            MessageScreen.Refuse(MFormat.Localize("Message.MapUploadFailed"), MFormat.Localize(refusal is null or { Success: true } ? "PublishMap.NoAnswer" : $"PublishMap.Refused.{refusal.Type}"));
+            MessageScreen.Warning(MFormat.Localize("Message.MapUploadFailed"), MFormat.Localize(refusal is null or { Success: true } ? "PublishMap.NoAnswer" : $"PublishMap.Refused.{refusal.Type}"));
     }
 
     /// <summary>A published map never changes, but its copy is another map.</summary>
@@ -85,6 +85,6 @@ public partial class PublishMapScreen
         ScreenManager.inst.Create(new PublishMapScreenData(copy));
     }
 
-    [TextFamily("PublishMap.Refused.")]
+    [GeneratedTextKeys("PublishMap.Refused.")]
     static IEnumerable<string> Refusals => Enum.GetNames<Outcome>().Except([nameof(Outcome.Success), nameof(Outcome.MapWithThisIdAlreadyExists)]);
 }

@@ -24,7 +24,7 @@ public partial class PublishMapScreen
         LengthText = UiKit.SectionHeading().Sized(height: 24);
         PriceInput = UiKit.TextField().Sized(0, 66);
         (PriceInput.Kind, PriceInput.Insets, PriceInput.Label.FontSize) = (TextKind.Number, new(72, 8, 100, 8), 28);
-        PriceRangeText = UiKit.Small();
+        PriceRangeText = UiKit.Caption();
         var priced = new SceneObject("priced")
         {
             new Column(), PriceInput.Object,
@@ -64,7 +64,7 @@ public partial class PublishMapScreen
             new LayoutSize(height: MakerHeight), card, new Column { Padding = new(188, 10, 28, 14), Spacing = 10 },
             new SceneObject("figure") { UiRect.At(Anchor.BottomLeft, new(162, 215), new(28, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Menus/publish#maker"), CatchesPointer = false } },
             new SceneObject("bubble") { new LayoutSize(0, 0) { Flexible = 1 }, bubble, new Column { Padding = new(24, 8), Spacing = 4, Align = Anchor.Left }, InvitationText.Object, PublishingCapText.Object },
-            UiKit.Row(MakerIcon, new SceneObject("name") { new Column { Spacing = 0, Align = Anchor.Left }, MakerName.Object, UiKit.Small("PublishMap.Maker").Object }.Growing()),
+            UiKit.Row(MakerIcon, new SceneObject("name") { new Column { Spacing = 0, Align = Anchor.Left }, MakerName.Object, UiKit.Caption("PublishMap.Maker").Object }.Growing()),
         };
     }
 

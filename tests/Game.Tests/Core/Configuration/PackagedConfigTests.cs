@@ -9,7 +9,7 @@ public class PackagedConfigTests
 
     [Theory]
     [MemberData(nameof(Classes))]
-    public void Every_configuration_has_its_file_and_no_name_in_it_is_misspelt(Type config)
+    public void Every_configuration_has_a_file_without_unknown_names(Type config)
     {
         string path = $"RemoteConfigs/{config.Name.Replace("RemoteConfig", "")}";
         var strict = new JsonSerializerSettings(JsonUtils.Serializer.Settings) { MissingMemberHandling = MissingMemberHandling.Error };

@@ -32,7 +32,7 @@ public sealed class RemoteConfigTests : IDisposable
     [InlineData("{'Entries': [1]}", "{'Entries': []}", "3 9 [] 5/0")]
     [InlineData("{'Place': {'X': 1, 'Y': 2}}", "{'Place': {'Y': 3}}", "3 9 [7] 1/3")]
     [InlineData("{'Place': {'X': 1, 'Y': 2}, 'Points': 4}", "{'Place': null, 'Points': null}", "3 9 [7] 5/0")]
-    public void Later_values_lie_over_earlier_ones_and_those_over_the_defaults(string earlier, string later, string expected)
+    public void Later_values_override_earlier_ones_and_defaults(string earlier, string later, string expected)
     {
         _provider.Merge("Sample", JObject.Parse(earlier));
         _provider.Merge("Sample", JObject.Parse(later));
@@ -43,7 +43,7 @@ public sealed class RemoteConfigTests : IDisposable
     }
 
     [Fact]
-    public void Live_values_change_neither_the_packaged_text_nor_what_was_handed_out()
+    public void Merging_does_not_change_the_packaged_text_or_existing_objects()
     {
         const string packaged = """{ "PlayPointsOnReset": 4 }""";
         using var content = new ContentFolder { ["RemoteConfigs/CampaignBalance"] = packaged };
@@ -62,7 +62,7 @@ public sealed class RemoteConfigTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_source_the_defaults_hold_and_the_log_says_so()
+    public void Missing_configurations_are_logged_and_use_the_defaults()
     {
         Assert.NotSame(_provider.Get<SampleRemoteConfig>(), _provider.Get<SampleRemoteConfig>());
         Assert.Equal("", _provider.GetString("Other"));

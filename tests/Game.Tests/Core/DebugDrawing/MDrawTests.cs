@@ -4,54 +4,54 @@ namespace Mirevale.Tests.Core.DebugDrawing;
 
 public class MDrawTests
 {
-    class Counted : DrawCommand
+    class CountingCommand : DrawCommand
     {
-        public int Pictures;
+        public int DrawCount;
 
-        public override void Draw(DebugDraw pen) => Pictures++;
+        public override void Draw(DebugDraw pen) => DrawCount++;
     }
 
     [Theory]
     [InlineData(0, 1)]
     [InlineData(0.5f, 30)]
-    public void A_command_is_seen_for_its_time(float duration, int pictures)
+    public void Commands_are_drawn_for_their_duration(float duration, int expectedCount)
     {
         Begin();
-        DrawCommand command = MDraw.CreateCommand(new Counted()).WithDuration(duration);
+        DrawCommand command = MDraw.CreateCommand(new CountingCommand()).WithDuration(duration);
         Loop.Frame(100);
-        Assert.InRange(((Counted)command).Pictures, pictures, pictures + 1);
+        Assert.InRange(((CountingCommand)command).DrawCount, expectedCount, expectedCount + 1);
     }
 
     [Fact]
-    public void A_pause_keeps_it()
+    public void Commands_do_not_expire_during_pauses()
     {
         Begin();
-        var command = (Counted)MDraw.CreateCommand(new Counted()).WithDuration(0.1f);
+        var command = (CountingCommand)MDraw.CreateCommand(new CountingCommand()).WithDuration(0.1f);
         Clock.Pause(this);
         Loop.Frame(100);
-        Assert.Equal(100, command.Pictures);
+        Assert.Equal(100, command.DrawCount);
     }
 
     [Fact]
-    public void A_full_queue_takes_nothing_more_until_it_has_aged()
+    public void A_full_queue_ignores_new_commands()
     {
         Begin();
         for (int i = 0; i < 2048; i++)
             MDraw.Box(default, default, 0, default);
-        var late = (Counted)MDraw.CreateCommand(new Counted());
+        var late = (CountingCommand)MDraw.CreateCommand(new CountingCommand());
         Loop.Frame(1);
-        Assert.Equal(0, late.Pictures);
+        Assert.Equal(0, late.DrawCount);
         MDraw.CreateCommand(late);
         Loop.Frame(1);
-        Assert.Equal(1, late.Pictures);
+        Assert.Equal(1, late.DrawCount);
     }
 
     [Fact]
-    public void Players_see_nothing_and_pay_nothing()
+    public void Nothing_is_drawn_or_allocated_for_players()
     {
         Loop.Begin();
         Assert.False(MDraw.IsEnabled);
-        var command = new Counted();
+        var command = new CountingCommand();
         Assert.NotSame(command, MDraw.CreateCommand(command).WithDuration(3));
         long before = GC.GetAllocatedBytesForCurrentThread();
         MDraw.Box(new() { size = new(1, 1) }).WithDuration(3);
@@ -60,7 +60,7 @@ public class MDrawTests
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
         MDraw.IsEnabled = true;
         Loop.Frame(2);
-        Assert.Equal(0, command.Pictures);
+        Assert.Equal(0, command.DrawCount);
     }
 
     static void Begin() => Loop.Begin(new BareHost { Options = new() { DeveloperMode = true } });

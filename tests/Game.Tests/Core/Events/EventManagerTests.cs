@@ -15,7 +15,7 @@ public class EventManagerTests
     void B(Fall e) => _calls.Add("B");
 
     [Fact]
-    public void Listeners_are_called_in_their_order_and_once_listeners_once()
+    public void Listeners_are_called_in_order_and_one_time_listeners_once()
     {
         Loop.Begin();
         Bus.AddListener<Fall>(A);
@@ -37,7 +37,7 @@ public class EventManagerTests
     }
 
     [Fact]
-    public void Who_comes_or_goes_during_a_call_counts_from_the_next_one()
+    public void Listeners_can_be_added_and_removed_during_an_event()
     {
         Loop.Begin();
         void Change(Fall e)
@@ -60,7 +60,7 @@ public class EventManagerTests
     [InlineData(true, 0, 1, "1 2 3")]
     [InlineData(true, 0.02, 1, "2 3")]
     [InlineData(true, 0, 0, "3")]
-    public void The_queue_may_be_spread_over_frames(bool isLimited, float budget, float speed, string calledAfterEachFrame)
+    public void The_queue_can_be_spread_over_several_frames(bool isLimited, float budget, float speed, string expectedCallCounts)
     {
         Loop.Begin();
         if (speed == 0)
@@ -71,17 +71,17 @@ public class EventManagerTests
             Assert.True(Bus.QueueEvent(new Fall()));
 
         Assert.Empty(_calls);
-        var called = new List<int>();
+        var callCounts = new List<int>();
         while (_calls.Count < 3)
         {
             Loop.Frame(1);
-            called.Add(_calls.Count);
+            callCounts.Add(_calls.Count);
         }
-        Assert.Equal(calledAfterEachFrame, string.Join(' ', called));
+        Assert.Equal(expectedCallCounts, string.Join(' ', callCounts));
     }
 
     [Fact]
-    public void Nothing_is_queued_that_nobody_hears()
+    public void Events_without_listeners_are_not_queued()
     {
         Loop.Begin();
         EventManager bus = Bus;
@@ -95,7 +95,7 @@ public class EventManagerTests
     }
 
     [Fact]
-    public void Everything_is_forgotten_when_the_game_quits()
+    public void All_listeners_are_removed_when_the_game_quits()
     {
         EventManager bus;
         using (Play play = Play.Start())

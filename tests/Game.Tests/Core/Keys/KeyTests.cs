@@ -11,7 +11,7 @@ public class KeyTests
     class FrenchHost : BareHost, IHost { char? IHost.KeyLabel(Key key) => key switch { Key.Q => 'A', Key.W => 'Z', _ => null }; }
 
     [Fact]
-    public void A_key_is_called_by_what_is_written_on_it()
+    public void Key_names_match_the_keyboard_layout()
     {
         Loop.Begin(new FrenchHost());
         new InputSystem().Init();
@@ -19,7 +19,7 @@ public class KeyTests
     }
 
     [Fact]
-    public void Keys_do_what_they_are_bound_to()
+    public void Actions_can_be_assigned_to_other_keys()
     {
         using Play play = Menu.Open();
         play.Press(Key.Space);
@@ -32,18 +32,18 @@ public class KeyTests
     }
 
     [Fact]
-    public void Escape_goes_to_what_asked_last_once_and_then_to_the_screens()
+    public void Escape_calls_the_latest_handler_before_it_closes_screens()
     {
         using Play play = Menu.Open();
         ScreenManager.inst.Create(new LevelsPanelScreenData());
         play.Wait(0.5);
         var closed = new List<string>();
         KeyEventHandler keys = KeyEventHandler.instance;
-        keys.SetCloseEventHandler(new Closer(() => closed.Add("forgotten")));
-        keys.SetCloseEventHandler(new Closer(() =>
+        keys.SetCloseEventHandler(new CloseHandler(() => closed.Add("forgotten")));
+        keys.SetCloseEventHandler(new CloseHandler(() =>
         {
             closed.Add("front");
-            keys.SetCloseEventHandler(new Closer(() => closed.Add("behind")));
+            keys.SetCloseEventHandler(new CloseHandler(() => closed.Add("behind")));
         }));
         MessageScreen.Error("in front of them");
         play.Wait(0.5);
@@ -61,16 +61,15 @@ public class KeyTests
         static bool IsOpen() => ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _);
     }
 
-    /// <summary>Space plays what is offered, and the arrows offer something else.</summary>
     [Fact]
-    public void Keys_alone_lead_into_a_level_from_there_to_another_and_to_other_kinds()
+    public void Levels_and_game_modes_can_be_chosen_with_the_keyboard()
     {
         using Play play = Menu.Open();
         play.Wait(0.5);
         Press(Key.Space, Key.Space);
-        Reach("Level01");
+        WaitForLevel("Level01");
         Press(Key.Escape, Key.L, Key.Right, Key.Space);
-        Reach("Level02");
+        WaitForLevel("Level02");
         Press(Key.Escape, Key.M);
         play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
         play.Wait(0.5);
@@ -88,23 +87,23 @@ public class KeyTests
             }
         }
 
-        void Reach(string level)
+        void WaitForLevel(string level)
         {
             play.Until(() => Game.CurrentSceneName == level && Game.gameMode is { IsRunning: true });
             play.Wait(0.5);
         }
     }
 
-    class Closer(Action close) : ICloseEventHandler
+    class CloseHandler(Action close) : ICloseEventHandler
     {
         public void CloseEvent() => close();
     }
 
-    /// <summary>Not the one that lies below the screen that it has opened.</summary>
+    /// <summary>Also makes sure that the keys don't press any buttons behind the screen that opens.</summary>
     [Theory]
     [InlineData(Key.Space)]
     [InlineData(Key.Enter)]
-    public void The_main_keys_press_the_yellow_button(Key key)
+    public void Space_and_Enter_press_the_yellow_button(Key key)
     {
         using Play play = Menu.Open();
         play.Wait(0.5);

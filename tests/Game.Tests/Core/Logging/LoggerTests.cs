@@ -20,9 +20,9 @@ public sealed class LoggerTests : IDisposable
     [InlineData(LogLevel.Warning, "Warning Error")]
     [InlineData(LogLevel.Error, "Error")]
     [InlineData(LogLevel.None, "")]
-    public void A_level_lets_through_itself_and_what_is_graver(LogLevel level, string expected)
+    public void Loggers_ignore_messages_below_their_level(LogLevel level, string expected)
     {
-        var logger = new Listener();
+        var logger = new RecordingLogger();
         logger.SetLevel(level);
 
         logger.Debug("Debug");
@@ -31,11 +31,11 @@ public sealed class LoggerTests : IDisposable
         logger.Warning("Warning");
         logger.Error("Error");
 
-        Assert.Equal(expected, string.Join(' ', logger.Heard));
+        Assert.Equal(expected, string.Join(' ', logger.Messages));
     }
 
     [Fact]
-    public void Lines_carry_name_tag_and_colour()
+    public void Log_lines_contain_name_tag_and_colour()
     {
         var logger = new EngineLogger("Game") { CustomInfoColor = new Color(1, 0.5f, 0, 0.5f) };
         logger.SetLevel(LogLevel.All);
@@ -65,7 +65,7 @@ public sealed class LoggerTests : IDisposable
     [InlineData("prod", "client", LogLevel.Warning)]
     [InlineData("prod", "Game", LogLevel.Warning)]
     [InlineData("test", "Client", LogLevel.All)]
-    public void Levels_come_from_the_profile_in_force(string configId, string logger, LogLevel expected)
+    public void Log_levels_depend_on_the_game_configuration(string configId, string logger, LogLevel expected)
     {
         var manager = new LogManager("""{ "prod": { "DefaultLevel": "Warning", "Loggers": { "Client": "Debug" } } }""");
         Game.GameConfigId = configId;
@@ -78,22 +78,22 @@ public sealed class LoggerTests : IDisposable
     [InlineData("""{ "prod": { "DefaultLevel": "Info" } }""")]
     [InlineData("""{ "prod": { "DefaultLevel": "info", "Loggers": {} } }""")]
     [InlineData("""{ "prod": { "DefaultLevel": 2, "Loggers": {} } }""")]
-    public void A_faulty_profile_fails(string json) => Assert.ThrowsAny<Exception>(() => new LogManager(json));
+    public void Invalid_log_configurations_throw(string json) => Assert.ThrowsAny<Exception>(() => new LogManager(json));
 
     [Theory]
     [InlineData("prod", LogLevel.Warning)]
     [InlineData("dev", LogLevel.Info)]
-    public void The_packaged_profiles_hold_for_every_logger(string configId, LogLevel expected)
+    public void The_log_configuration_has_default_levels(string configId, LogLevel expected)
     {
         Game.GameConfigId = configId;
 
         Assert.Equal(expected, LogManager.Inst.GetLogLevel("Game"));
     }
 
-    class Listener : BaseLogger
+    class RecordingLogger : BaseLogger
     {
-        public readonly List<object?> Heard = [];
+        public readonly List<object?> Messages = [];
 
-        protected override void Log(object? msg, LogLevel level) => Heard.Add(msg);
+        protected override void Log(object? msg, LogLevel level) => Messages.Add(msg);
     }
 }

@@ -6,15 +6,15 @@ public class BoundsTests
     [InlineData(1, 0, 0, true)]        // they only touch
     [InlineData(1.0001f, 0, 0, false)]
     [InlineData(1.2f, 0, 45, true)]
-    [InlineData(1.15f, 1.15f, 45, false)]   // the square around the turned one would overlap
-    public void Boxes_meet_as_they_lie(float x, float y, float turned, bool meet)
+    [InlineData(1.15f, 1.15f, 45, false)]   // an unrotated box around it would overlap
+    public void Rotated_boxes_intersect_if_they_touch(float x, float y, float rotation, bool expected)
     {
-        RotatedBounds2D a = new(default, new(1), 0), b = new(new(x, y), new(1), turned);
-        Assert.Equal((meet, meet), (a.Intersects(b), b.Intersects(a)));
+        RotatedBounds2D a = new(default, new(1), 0), b = new(new(x, y), new(1), rotation);
+        Assert.Equal((expected, expected), (a.Intersects(b), b.Intersects(a)));
     }
 
     [Fact]
-    public void A_turned_box_grows_in_its_own_frame()
+    public void Expanding_a_box_keeps_its_rotation()
     {
         RotatedBounds2D box = new(new(3, 1), new(2, 1), 30), other = new(new(7, -2), new(1, 3), 0);
         box.Expand(other);

@@ -2,7 +2,7 @@ namespace Mirevale.Tests.Core.Numbers;
 
 public sealed class MRandomTests : IDisposable
 {
-    const int Draws = 10_000;
+    const int PickCount = 10_000;
 
     readonly EngineLines _lines = new();
 
@@ -13,38 +13,38 @@ public sealed class MRandomTests : IDisposable
         public int RandomWeight => weight;
     }
 
-    public static TheoryData<string, Func<int[], int>, int[], double[]> Draw => new()
+    public static TheoryData<string, Func<int[], int>, int[], double[]> WeightedPicks => new()
     {
-        { "whole weights", WholeWeight, [1000, 3000], [0.25, 0.75] },
-        { "small whole weights", WholeWeight, [1, 1], [0.5, 0.5] },
-        { "an item without weight", WholeWeight, [0, 5], [0, 1] },
-        { "no weight at all", WholeWeight, [0, 0], [1, 0] },
-        { "only one can be reached", WholeWeight, [-5, 3], [0.5, 0.5] },
-        { "weights", shares => MRandom.GetWeighted([0, 1, 2], Floats(shares), out _), [1, 0, 3], [0.25, 0, 0.75] },
-        { "no weights", shares => MRandom.GetWeighted([0, 1, 2], Floats(shares), out _), [0, 0, 0], [0, 0, 1] },
-        { "chances", shares => MRandom.WeightedRandom(Floats(shares), [0, 1]), [0, 1], [0, 1] },
-        { "tickets", shares => MRandom.GetWithChance([0, 1], shares), [9000, 1000], [0.9, 0.1] },
-        { "entries", shares => MRandom.Get([new(0, shares[0]), new RandomEntry<int>(1, shares[1])]), [1, 1], [0.5, 0.5] },
+        { "whole weights", PickByIntegerWeight, [1000, 3000], [0.25, 0.75] },
+        { "small whole weights", PickByIntegerWeight, [1, 1], [0.5, 0.5] },
+        { "an item without weight", PickByIntegerWeight, [0, 5], [0, 1] },
+        { "no weight at all", PickByIntegerWeight, [0, 0], [1, 0] },
+        { "only one can be reached", PickByIntegerWeight, [-5, 3], [0.5, 0.5] },
+        { "weights", weights => MRandom.GetWeighted([0, 1, 2], ToFloats(weights), out _), [1, 0, 3], [0.25, 0, 0.75] },
+        { "no weights", weights => MRandom.GetWeighted([0, 1, 2], ToFloats(weights), out _), [0, 0, 0], [0, 0, 1] },
+        { "chances", weights => MRandom.WeightedRandom(ToFloats(weights), [0, 1]), [0, 1], [0, 1] },
+        { "tickets", weights => MRandom.GetWithChance([0, 1], weights), [9000, 1000], [0.9, 0.1] },
+        { "entries", weights => MRandom.Get([new(0, weights[0]), new RandomEntry<int>(1, weights[1])]), [1, 1], [0.5, 0.5] },
     };
 
     [Theory]
-    [MemberData(nameof(Draw))]
-    public void Draws_by_share(string what, Func<int[], int> draw, int[] shares, double[] expected)
+    [MemberData(nameof(WeightedPicks))]
+    public void Items_are_picked_according_to_their_weights(string description, Func<int[], int> pick, int[] weights, double[] expected)
     {
         int[] counts = new int[expected.Length];
-        for (int i = 0; i < Draws; i++)
-            counts[draw(shares)]++;
+        for (int i = 0; i < PickCount; i++)
+            counts[pick(weights)]++;
 
         for (int i = 0; i < expected.Length; i++)
         {
             if (expected[i] is 0 or 1)
-                Assert.Equal((what, expected[i] * Draws), (what, counts[i]));
+                Assert.Equal((description, expected[i] * PickCount), (description, counts[i]));
             else
-                Assert.InRange((double)counts[i] / Draws, expected[i] - 0.05, expected[i] + 0.05);
+                Assert.InRange((double)counts[i] / PickCount, expected[i] - 0.05, expected[i] + 0.05);
         }
     }
 
-    public static TheoryData<string, Action> Mistakes => new()
+    public static TheoryData<string, Action> InvalidWeights => new()
     {
         { "nothing to choose from", () => MRandom.GetRandom(Array.Empty<int>()) },
         { "fewer weights", () => MRandom.GetWeighted([1, 2], [1], out _) },
@@ -55,12 +55,12 @@ public sealed class MRandomTests : IDisposable
     };
 
     [Theory]
-    [MemberData(nameof(Mistakes))]
-    public void Refuses_what_can_give_nothing(string what, Action draw) =>
-        Assert.True(Record.Exception(draw) is ArgumentException, what);
+    [MemberData(nameof(InvalidWeights))]
+    public void Invalid_weights_throw(string description, Action pick) =>
+        Assert.True(Record.Exception(pick) is ArgumentException, description);
 
     [Fact]
-    public void Says_when_there_is_nothing_to_draw()
+    public void Picking_from_nothing_is_logged()
     {
         Assert.Null(MRandom.RandomWeight<Weighted>([]));
         Assert.Null(MRandom.WeightedRandom([1, 2], ["a"]));
@@ -69,20 +69,20 @@ public sealed class MRandomTests : IDisposable
     }
 
     [Fact]
-    public void A_signed_range_stays_outside_its_gap()
+    public void Signed_ranges_include_negative_numbers()
     {
-        float[] drawn = [.. Enumerable.Range(0, 100).Select(_ => MRandom.SignedRange(2, 3))];
+        float[] numbers = [.. Enumerable.Range(0, 100).Select(_ => MRandom.SignedRange(2, 3))];
 
-        Assert.All(drawn, number => Assert.InRange(Math.Abs(number), 2, 3));
-        Assert.Contains(drawn, number => number < 0);
-        Assert.Contains(drawn, number => number > 0);
+        Assert.All(numbers, number => Assert.InRange(Math.Abs(number), 2, 3));
+        Assert.Contains(numbers, number => number < 0);
+        Assert.Contains(numbers, number => number > 0);
     }
 
-    static int WholeWeight(int[] weights)
+    static int PickByIntegerWeight(int[] weights)
     {
         Weighted[] items = [.. weights.Select(weight => new Weighted(weight))];
         return Array.IndexOf(items, MRandom.RandomWeight(items));
     }
 
-    static float[] Floats(int[] shares) => [.. shares.Select(share => (float)share)];
+    static float[] ToFloats(int[] weights) => [.. weights.Select(weight => (float)weight)];
 }

@@ -3,7 +3,7 @@ namespace Mirevale.Tests.Core.Numbers;
 public class SplineTests
 {
     [Fact]
-    public void Grows_straight_on_from_its_end()
+    public void New_curves_continue_in_a_straight_line()
     {
         var spline = new Spline();
         spline.Reset();
@@ -20,7 +20,7 @@ public class SplineTests
     }
 
     [Fact]
-    public void Places_go_by_length()
+    public void Positions_are_proportional_to_the_length()
     {
         var spline = new Spline { Points = [new(0, 0), new(1, 0), new(2, 0), new(3, 0)] };
         Assert.Equal(2.85f, spline.GetLength(), 1e-5f);
@@ -35,6 +35,6 @@ public class SplineTests
     }
 
     [Fact]
-    public void A_spline_without_length_is_a_point() =>
+    public void Splines_can_have_no_length() =>
         Assert.Equal(Vector2.One, new Spline { Points = [Vector2.One, Vector2.One, Vector2.One, Vector2.One] }.GetPoint(0.5f));
 }

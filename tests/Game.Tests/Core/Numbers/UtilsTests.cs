@@ -10,21 +10,21 @@ public class UtilsTests
     [InlineData(30, -45, 45, 30)]
     [InlineData(-170, -45, 45, -45)]
     [InlineData(400, -45, 45, 400)]
-    public void Clamps_an_angle_to_the_nearest_turn_of_its_limits(float angle, float min, float max, float expected) =>
+    public void Clamps_angles_to_the_nearest_limits(float angle, float min, float max, float expected) =>
         Assert.Equal(expected, Utils.ClampAngle(angle, min, max));
 
     [Theory]
     [InlineData(-30, 330)]
     [InlineData(720, 0)]
     [InlineData(10, 10)]
-    public void Brings_an_angle_into_one_turn(float angle, float expected) => Assert.Equal(expected, Utils.ClampAngle360(angle));
+    public void Converts_angles_to_a_single_turn(float angle, float expected) => Assert.Equal(expected, Utils.ClampAngle360(angle));
 
     [Theory]
     [InlineData(0, 0, 2, 2, 0, 2, 2, 0, true)]
     [InlineData(0, 0, 1, 1, 1, 1, 2, 0, true)]
     [InlineData(0, 0, 1, 1, 2, 0, 2, 5, false)]
     [InlineData(0, 0, 2, 0, 1, 0, 3, 0, false)]
-    public void Segments_meet(float x1, float y1, float x2, float y2, float x3, float y3, float x4, float y4, bool expected) =>
+    public void Finds_out_whether_segments_intersect(float x1, float y1, float x2, float y2, float x3, float y3, float x4, float y4, bool expected) =>
         Assert.Equal(expected, Utils.LineSegmentIntersection(new(x1, y1), new(x2, y2), new(x3, y3), new(x4, y4)));
 
     [Theory]
@@ -33,7 +33,7 @@ public class UtilsTests
     [InlineData(2, 4)]
     [InlineData(3, 16)]
     [InlineData(-1, 2)]
-    public void Squares_again_and_again(int p, float expected) => Assert.Equal(expected, Utils.SimplePow(2, p));
+    public void Squares_a_number_repeatedly(int p, float expected) => Assert.Equal(expected, Utils.SimplePow(2, p));
 
     [Theory]
     [InlineData(0b000, 0)]
@@ -48,14 +48,14 @@ public class UtilsTests
     [InlineData(1536, "1.5 KB")]
     [InlineData(1048576, "1 MB")]
     [InlineData(ulong.MaxValue, "16 EB")]
-    public void Writes_sizes(ulong bytes, string expected)
+    public void Formats_file_sizes(ulong bytes, string expected)
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Assert.Equal(expected, Utils.FormatBytes(bytes));
     }
 
     [Fact]
-    public void A_seed_names_one_identifier() => Assert.Equal("98500190-d23c-b04f-d696-3f7d28e17f72", Utils.GuidFromSeed("abc").ToString());
+    public void The_same_seed_always_returns_the_same_GUID() => Assert.Equal("98500190-d23c-b04f-d696-3f7d28e17f72", Utils.GuidFromSeed("abc").ToString());
 
     [Theory]
     [InlineData("Props (12)", 12)]
@@ -66,7 +66,7 @@ public class UtilsTests
     public void Reads_the_number_in_a_name(string name, int? expected) => Assert.Equal(expected, Utils.ExtractNumberFromName(name, '(', ')'));
 
     [Fact]
-    public void A_colour_moves_channel_by_channel() =>
+    public void Colour_channels_change_independently() =>
         Assert.Equal(new Color(0.25f, 1, 0.5f, 0), Utils.MoveTowards(new(0, 0.9f, 0.75f, 0), new(1, 1, 0, 0), 0.25f));
 
     [Theory]
@@ -76,7 +76,7 @@ public class UtilsTests
     [InlineData(2, 2, CompareOperation.EqualOrGreater, true)]
     [InlineData(2, 2, CompareOperation.Greater, false)]
     [InlineData(2, 2, CompareOperation.None, false)]
-    public void Compares(float a, float b, CompareOperation operation, bool expected) => Assert.Equal(expected, Operation(a, b, operation));
+    public void Compares_numbers(float a, float b, CompareOperation operation, bool expected) => Assert.Equal(expected, Operation(a, b, operation));
 
     [Theory]
     [InlineData(100, 50, RoundingDirection.Up, 150)]
@@ -84,7 +84,7 @@ public class UtilsTests
     [InlineData(120, 50, RoundingDirection.Down, 100)]
     [InlineData(7, 0, RoundingDirection.Up, 8)]
     [InlineData(-120, 50, RoundingDirection.Down, -100)]
-    public void Rounds_to_a_step(int amount, int rounding, RoundingDirection direction, int expected) =>
+    public void Rounds_to_multiples(int amount, int rounding, RoundingDirection direction, int expected) =>
         Assert.Equal(expected, RoundToPrecision(amount, rounding, direction));
 
     [Theory]
@@ -92,14 +92,14 @@ public class UtilsTests
     [InlineData(5, 1, 1, 0, true, 0, 1)]
     [InlineData(-5, 3, 1, 0, false, 0, 3)]
     [InlineData(1, 1, 1, 1, true, 0, 0)]
-    public void A_line_enters_a_rectangle(float x, float y, float dx, float dy, bool expected, float atX, float atY)
+    public void Finds_where_a_line_enters_a_rectangle(float x, float y, float dx, float dy, bool expected, float expectedX, float expectedY)
     {
         Assert.Equal(expected, Intersect_RectVsRay(new(x, y), new(dx, dy), new Box(new(0, 0), new(2, 2)), out Vector2 point));
-        Assert.Equal(new Vector2(atX, atY), point);
+        Assert.Equal(new Vector2(expectedX, expectedY), point);
     }
 
     [Fact]
-    public void Corners_go_round_a_rectangle()
+    public void Converts_rectangles_to_corners_and_back()
     {
         var rect = new Box(new(1, 2), new(3, 5));
         Vector2[] corners = new Vector2[4];

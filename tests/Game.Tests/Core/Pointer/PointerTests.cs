@@ -8,20 +8,20 @@ public class PointerTests
     [Theory]
     [InlineData(10, true)]
     [InlineData(11, false)]
-    public void A_hundredth_of_the_smaller_side_is_no_drag_yet(int pixels, bool expected)
+    public void Small_movements_do_not_count_as_drags(int pixels, bool expected)
     {
         Loop.Begin(new BareHost { Size = new(1080, 1920) });
         Assert.Equal(expected, MInput.IsVerySmallScreenDistance(new(100, 100), new(100, 100 + pixels)));
     }
 
     [Fact]
-    public void Touches_are_found_by_finger_and_by_nearness()
+    public void Finds_touches_by_finger_or_distance()
     {
         Loop.Begin();
         Assert.False(MInput.GetTouchClosestToPosition(default, out _));
-        Put(1, new(100, 100));
-        Put(2, new(300, 100));
-        Put(3, new(300, 300));
+        Touch(1, new(100, 100));
+        Touch(2, new(300, 100));
+        Touch(3, new(300, 300));
 
         Assert.True(MInput.GetTouchByFingerId(3, out Touch touch));
         Assert.Equal(new(300, 300), touch.Position);
@@ -32,14 +32,14 @@ public class PointerTests
         Assert.False(MInput.GetTouchByFingerId(7, out touch));
         Assert.Equal(default, touch);
 
-        static void Put(int finger, Vector2 at)
+        static void Touch(int finger, Vector2 position)
         {
-            Input.Queue.Finger(finger, TouchPhase.Began, at);
+            Input.Queue.Finger(finger, TouchPhase.Began, position);
             Loop.Frame(1);
         }
     }
 
-    /// <summary>The finger goes through all points in a time, and is lifted at the last.</summary>
+    /// <summary>The finger passes through all points of the path in the given time, and is lifted at the last one.</summary>
     [Theory]
     [InlineData("200,0", 0.2, "swipe Right")]
     [InlineData("0,-200", 0.2, "swipe Down")]
@@ -49,17 +49,17 @@ public class PointerTests
     [InlineData("10,0", 0.8, "press None")]
     [InlineData("150,0 20,0", 0.8, "")]
     [InlineData("10,0 150,0", 1.6, "press None")]
-    public void Swipes_and_long_presses_are_told_apart(string way, double seconds, string expected)
+    public void Distinguishes_swipes_from_long_presses(string path, double seconds, string expected)
     {
         using Play play = Play.Start("Meeting");
-        var told = new List<string>();
+        var events = new List<string>();
         var swipes = new SwipeInput();
-        swipes.onSwipe += swipe => told.Add($"swipe {swipe.direction}");
-        swipes.onLongPress += press => told.Add($"press {press.direction}");
+        swipes.onSwipe += swipe => events.Add($"swipe {swipe.direction}");
+        swipes.onLongPress += press => events.Add($"press {press.direction}");
         Scenes.Active.Add(new("swipes") { swipes });
 
         Vector2 start = new(640, 360);
-        Vector2[] points = [.. way.Split(' ').Select(point => point.Split(',')).Select(xy => new Vector2(int.Parse(xy[0]), int.Parse(xy[1])))];
+        Vector2[] points = [.. path.Split(' ').Select(point => point.Split(',')).Select(xy => new Vector2(int.Parse(xy[0]), int.Parse(xy[1])))];
         play.Finger(0, TouchPhase.Began, start);
         foreach (Vector2 point in points)
         {
@@ -68,6 +68,6 @@ public class PointerTests
         }
         play.Finger(0, TouchPhase.Ended, start + points[^1]);
         play.Frames(2);
-        Assert.Equal(expected, string.Join(", ", told));
+        Assert.Equal(expected, string.Join(", ", events));
     }
 }

@@ -6,7 +6,7 @@ public class PoolManagerTests
 
     class Spark : EnginePoolObject;
 
-    static PoolManager<string, EnginePoolObject> Manager(params EnginePoolObject[] free)
+    static PoolManager<string, EnginePoolObject> CreateManager(params EnginePoolObject[] free)
     {
         var manager = new PoolManager<string, EnginePoolObject>(32);
         foreach (EnginePoolObject obj in free)
@@ -14,7 +14,7 @@ public class PoolManagerTests
         return manager;
     }
 
-    static T Make<T>(string name) where T : EnginePoolObject, new()
+    static T Create<T>(string name) where T : EnginePoolObject, new()
     {
         var obj = new T();
         Scenes.Active.Add(new SceneObject(name) { obj });
@@ -22,12 +22,12 @@ public class PoolManagerTests
     }
 
     [Fact]
-    public void Objects_come_by_group_by_type_or_by_test_the_oldest_first()
+    public void Objects_are_found_by_group_type_or_condition_oldest_first()
     {
         Loop.Begin();
-        Dust a = Make<Dust>("small"), b = Make<Dust>("small"), c = Make<Dust>("large"), d = Make<Dust>("large");
-        Spark spark = Make<Spark>("small");
-        PoolManager<string, EnginePoolObject> manager = Manager(a, spark, b, c, d, a);
+        Dust a = Create<Dust>("small"), b = Create<Dust>("small"), c = Create<Dust>("large"), d = Create<Dust>("large");
+        Spark spark = Create<Spark>("small");
+        PoolManager<string, EnginePoolObject> manager = CreateManager(a, spark, b, c, d, a);
 
         Assert.Null(manager.Pop<Spark>("large"));
         Assert.Same(spark, manager.Pop<Spark>("small"));
@@ -42,20 +42,20 @@ public class PoolManagerTests
     }
 
     [Fact]
-    public void A_full_pool_destroys_what_is_returned()
+    public void A_full_pool_destroys_returned_objects()
     {
         Loop.Begin();
         using var log = new EngineLines();
-        EnginePoolObject[] free = [.. Enumerable.Range(0, 32).Select(i => Make<Dust>($"{i}"))];
+        EnginePoolObject[] free = [.. Enumerable.Range(0, 32).Select(i => Create<Dust>($"{i}"))];
 
-        PoolManager<string, EnginePoolObject> manager = Manager(free);
+        PoolManager<string, EnginePoolObject> manager = CreateManager(free);
 
         Assert.Equal((31, 30), (manager.InstanceCount, Array.FindLastIndex(free, obj => obj.Exists())));
         Assert.Equal(["Failed push!"], log.Infos);
     }
 
     [Fact]
-    public void An_effect_is_made_once_and_then_moved()
+    public void Returned_effects_are_reused()
     {
         Loop.Begin();
         Templates.Add("Tests/Dust", () => new("dust") { new Dust() });

@@ -15,7 +15,7 @@ public class PoolTests
     static PoolObjectBasic Get(string path, SceneObject? parent = null) => Pool.Get<PoolObjectBasic>(path, parent);
 
     [Fact]
-    public void The_object_returned_last_is_handed_out_first()
+    public void The_latest_returned_object_is_reused_first()
     {
         Begin();
         PoolObject a = Get(Shard), b = Get(Shard);
@@ -32,26 +32,26 @@ public class PoolTests
     }
 
     [Fact]
-    public void A_returned_object_survives_the_scene_it_was_in()
+    public void Returned_objects_survive_their_scene()
     {
         using var content = new ContentFolder { ["Yard.scene"] = """{ "objects": [{ "name": "wall", "at": [5, 5], "turn": 90 }] }""" };
         Begin();
         Scenes.Load("Yard").Forget();
         Loop.Frame(2);
         SceneObject wall = Scenes.FindObject("wall")!;
-        PoolObject shard = Get(Shard, wall), lost = Get(Shard, wall);
+        PoolObject shard = Get(Shard, wall), destroyed = Get(Shard, wall);
         Assert.Equal(new Vector2(1, 2), shard.Object.LocalPosition);
 
         shard.Push();
         Scenes.Unload("Yard").Forget();
         Loop.Frame(1);
-        lost.Push();
+        destroyed.Push();
 
         Assert.Same(shard, Get(Shard));
-        Transform2D place = shard.Object.LocalTransform;
-        Assert.Equal((new Vector2(1, 2), 30f, new Vector2(2)), (place.Position, place.Angle, place.Scale));
+        Transform2D transform = shard.Object.LocalTransform;
+        Assert.Equal((new Vector2(1, 2), 30f, new Vector2(2)), (transform.Position, transform.Angle, transform.Scale));
         Assert.Null(shard.Object.Parent);
-        Assert.NotSame(lost, Get(Shard));
+        Assert.NotSame(destroyed, Get(Shard));
     }
 
     [Fact]
@@ -59,8 +59,8 @@ public class PoolTests
     {
         Begin();
         new Pool().Init();
-        PoolObject shard = Get(Shard), first = Get(Trail), lost = Get(Trail), last = Get(Trail);
-        lost.Object.Destroy();
+        PoolObject shard = Get(Shard), first = Get(Trail), destroyed = Get(Trail), last = Get(Trail);
+        destroyed.Object.Destroy();
 
         Game.AnnounceSceneChange();
 

@@ -6,21 +6,21 @@ namespace Mirevale.Tests.Core.Profiling;
 public sealed class ProfilerTests : IDisposable
 {
     readonly EngineLines _log = new();
-    readonly TextWriter _errorsBefore = Console.Error;
-    readonly StringWriter _written = new();
+    readonly TextWriter _originalOutput = Console.Error;
+    readonly StringWriter _output = new();
 
-    public ProfilerTests() => Console.SetError(_written);
+    public ProfilerTests() => Console.SetError(_output);
 
-    string[] Lines => _written.ToString().Split(Environment.NewLine);
+    string[] Lines => _output.ToString().Split(Environment.NewLine);
 
     public void Dispose()
     {
-        Console.SetError(_errorsBefore);
+        Console.SetError(_originalOutput);
         _log.Dispose();
     }
 
     [Fact]
-    public void The_timeline_keeps_128_marks()
+    public void The_timeline_keeps_the_first_128_marks()
     {
         LoadProfiler.Clear();
         for (int i = 0; i < 130; i++)
@@ -33,7 +33,7 @@ public sealed class ProfilerTests : IDisposable
     }
 
     [Fact]
-    public void Sections_pair_up_and_repeat()
+    public void Sections_can_be_repeated_but_not_nested()
     {
         Loop.Begin();
         SectionProfiler.End("Skins");
@@ -50,7 +50,7 @@ public sealed class ProfilerTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_has_come_meanwhile_is_new()
+    public void Only_newly_created_objects_are_reported()
     {
         Loop.Begin();
         Scenes.Active.Add(new SceneObject("old") { new Camera() });

@@ -6,7 +6,7 @@ public class MPhysicsTests
 {
     static readonly MRaycastHit[] Hits = new MRaycastHit[8];
 
-    /// <summary>Of a ray from the origin to the right, 10 long; none is a miss.</summary>
+    /// <summary>The expected distances for a ray that goes 10 m to the right of the origin. Null if it misses the shape.</summary>
     public static TheoryData<string, IMCollider, float?> Rays => new()
     {
         { "a point that it aims at exactly", Point(4, 0), 4 },
@@ -24,7 +24,7 @@ public class MPhysicsTests
         { "a box above it", Square(5, 1.1f, 2), null },
     };
 
-    /// <summary>Of a circle of radius 2 around the origin.</summary>
+    /// <summary>The expected distances for a circle around the origin with a radius of 2. Null if the shape is outside.</summary>
     public static TheoryData<string, IMCollider, float?> Circles => new()
     {
         { "a point on its rim", Point(2, 0), 2 },
@@ -38,37 +38,37 @@ public class MPhysicsTests
 
     [Theory]
     [MemberData(nameof(Rays))]
-    public void A_ray_meets(string what, IMCollider shape, float? distance)
+    public void Rays_hit_shapes(string description, IMCollider shape, float? distance)
     {
-        Register(new Thing(shape));
+        Register(new TestBody(shape));
         int count = MPhysics.RaycastAll(default, Vector2.UnitX, 10, LayerSet.All, Hits);
-        Assert.True(distance.HasValue == (count == 1), what);
+        Assert.True(distance.HasValue == (count == 1), description);
         if (distance is { } expected)
-            Assert.Equal((expected, expected), (Hits[0].Distance, Hits[0].Point.X), Near);
+            Assert.Equal((expected, expected), (Hits[0].Distance, Hits[0].Point.X), AreClose);
     }
 
     [Theory]
     [MemberData(nameof(Circles))]
-    public void A_circle_holds(string what, IMCollider shape, float? distance)
+    public void Circles_overlap_shapes(string description, IMCollider shape, float? distance)
     {
-        Register(new Thing(shape));
+        Register(new TestBody(shape));
         int count = MPhysics.OverlapSphere(default, 2, LayerSet.All, Hits);
-        Assert.True(distance.HasValue == (count == 1), what);
+        Assert.True(distance.HasValue == (count == 1), description);
         if (distance is { } expected)
             Assert.Equal(expected, Hits[0].Distance, 1e-4f);
     }
 
     [Fact]
-    public void The_first_that_came_is_found_first_and_each_once()
+    public void Bodies_are_found_once_in_the_order_they_were_registered()
     {
-        Thing far = new(Ball(8, 0, 1), Layer: 3), near = new(Ball(4, 0, 1), Layer: 5);
+        TestBody far = new(Ball(8, 0, 1), Layer: 3), near = new(Ball(4, 0, 1), Layer: 5);
         Register(far, near);
         using (var log = new EngineLines())
         {
             MPhysics.RegisterBody(near);
             Assert.EndsWith("MPhysics: Can't register body 'thing', already registered!", Assert.Single(log.Errors));
         }
-        Assert.Equal(1, Ray(LayerSet.All, room: 1));
+        Assert.Equal(1, Ray(LayerSet.All, maxHits: 1));
         Assert.Equal(far, Hits[0].Body);
         Assert.Equal(2, Ray(LayerSet.All));
         Assert.Equal(1, Ray(LayerSet.Of(5)));
@@ -79,22 +79,22 @@ public class MPhysicsTests
         Assert.Equal(1, Ray(LayerSet.All));
     }
 
-    static int Ray(LayerSet layers, int room = 8) => MPhysics.RaycastAll(default, Vector2.UnitX, 10, layers, Hits.AsSpan(0, room));
+    static int Ray(LayerSet layers, int maxHits = 8) => MPhysics.RaycastAll(default, Vector2.UnitX, 10, layers, Hits.AsSpan(0, maxHits));
 
-    static void Register(params Thing[] things)
+    static void Register(params TestBody[] bodies)
     {
         Loop.Begin();
-        foreach (Thing thing in things)
-            MPhysics.RegisterBody(thing);
+        foreach (TestBody body in bodies)
+            MPhysics.RegisterBody(body);
     }
 
-    static bool Near((float, float) a, (float, float) b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 1e-4f;
+    static bool AreClose((float, float) a, (float, float) b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 1e-4f;
 
     static MPointCollider Point(float x, float y) => new() { Center = new(x, y) };
     static MSphereCollider Ball(float x, float y, float radius) => new() { Center = new(x, y), Radius = radius };
     static MBoundsCollider Square(float x, float y, float size) => new() { Bounds = Box.FromCenter(new(x, y), new(size)) };
 
-    record Thing(IMCollider Collider, int Layer = 0) : IMBody
+    record TestBody(IMCollider Collider, int Layer = 0) : IMBody
     {
         public string Name => "thing";
     }

@@ -5,7 +5,7 @@ public class SinglentonComponentTests
     class Service : SinglentonComponent<Service>;
 
     [Fact]
-    public void It_is_made_when_first_asked_for()
+    public void The_instance_is_created_on_first_use()
     {
         Loop.Begin();
         using var log = new EngineLines();
@@ -21,7 +21,7 @@ public class SinglentonComponentTests
     }
 
     [Fact]
-    public void The_first_copy_counts()
+    public void The_first_instance_wins()
     {
         Loop.Begin();
         using var log = new EngineLines();
@@ -37,7 +37,7 @@ public class SinglentonComponentTests
     }
 
     [Fact]
-    public void A_clean_start_forgets_it()
+    public void A_clean_start_resets_the_instance()
     {
         Loop.Begin();
         Service before = Service.instance;

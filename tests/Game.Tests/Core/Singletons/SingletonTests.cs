@@ -18,7 +18,7 @@ public class SingletonTests
     public SingletonTests() => Calls.Clear();
 
     [Fact]
-    public void Once_shut_down_there_is_none_until_the_reset()
+    public void After_a_shutdown_there_is_no_instance_until_a_reset()
     {
         Loop.Begin();
         using var log = new EngineLines();
@@ -38,7 +38,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void It_is_shut_down_when_the_game_quits()
+    public void The_instance_is_shut_down_when_the_game_quits()
     {
         using (Play.Start())
             Assert.NotNull(Service.inst);
@@ -50,7 +50,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void A_second_object_is_destroyed()
+    public void A_second_instance_is_destroyed()
     {
         Loop.Begin();
         SceneObject first = Scenes.Active.Add(new SceneObject { new Service() });
@@ -65,7 +65,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void It_can_come_from_a_template()
+    public void The_instance_can_be_created_from_a_template()
     {
         Loop.Begin();
         using var log = new EngineLines();

@@ -10,7 +10,7 @@ public sealed class StorageTests : IDisposable
     public void Dispose() => _lines.Dispose();
 
     [Fact]
-    public void Checksums_are_the_same_from_bytes_files_and_streams()
+    public void Checksums_are_the_same_for_bytes_files_and_streams()
     {
         using var folder = new PlayerFolder();
         byte[] bytes = [.. "123456789"u8];
@@ -24,7 +24,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_folder_is_copied_with_all_that_lies_in_it()
+    public void Folders_are_copied_with_everything_in_them()
     {
         using var folder = new PlayerFolder();
         string from = Path.Combine(Files.Data, "Maps"), to = Path.Combine(Files.Data, "Data/Maps"), file = Path.Combine(from, "1/a/map.json");
@@ -44,7 +44,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void The_device_keeps_its_identifier_and_the_guest_his_token_until_it_is_cleared()
+    public void Device_ID_and_guest_token_are_kept()
     {
         using var folder = new PlayerFolder();
         string device = DeviceGuid.GetGuid(), token = GuestToken.Get();
@@ -59,7 +59,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_stream_holds_numbers_and_texts_behind_their_length()
+    public void Streams_store_numbers_and_length_prefixed_strings()
     {
         var stream = new MemoryStream();
         stream.WriteInt32(-2);
@@ -76,7 +76,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void Single_objects_come_back_from_their_files()
+    public void Objects_can_be_saved_and_loaded()
     {
         using var folder = new PlayerFolder();
         var saves = new SaveManager("Notes");

@@ -8,24 +8,24 @@ public class DayTests
 
     void Count() => _calls++;
 
-    /// <summary>The manual clock starts at noon.</summary>
+    /// <summary>The test clock starts at noon.</summary>
     [Theory]
     [InlineData(13, 1)]
     [InlineData(12, 24)]
     [InlineData(11, 23)]
-    public void A_time_of_day_that_is_past_means_tomorrow(int hour, int hoursLeft)
+    public void A_time_that_has_passed_today_means_tomorrow(int hour, int hoursLeft)
     {
         Loop.Begin();
 
         var scheduler = new MScheduler(TimeSpan.FromHours(hour), Count, 60);
         TimeSpan left = scheduler.TimeRemaining;
-        Clock.DateOffset -= TimeSpan.FromDays(40);   // the clock was wrong
+        Clock.DateOffset -= TimeSpan.FromDays(40);   // the clock is set back
         scheduler.Tick();
         Assert.Equal((TimeSpan.FromHours(hoursLeft), left), (left, scheduler.TimeRemaining));
     }
 
     [Fact]
-    public void A_scheduler_calls_once_and_never_before_its_time()
+    public void Scheduled_calls_are_made_once_and_never_early()
     {
         Loop.Begin();
         var scheduler = new MScheduler(new TimeSpan(12, 3, 0), Count, timeCheckInterval: 60);
@@ -40,7 +40,7 @@ public class DayTests
         Assert.Equal([0, 0, 0, 0, 0, 1, 1, 1], calls);
     }
 
-    /// <summary>At noon on the 3rd of June, with days that begin at 6.</summary>
+    /// <summary>The test clock starts at noon on 3 June 2030, and days begin at 6.</summary>
     [Theory]
     [InlineData("0001-01-01T00:00", true)]
     [InlineData("2030-06-02T13:00", true)]
@@ -49,16 +49,16 @@ public class DayTests
     [InlineData("2030-06-04T07:00", false)]
     [InlineData("2040-01-01T00:00", false)]
     [InlineData("9999-12-31T23:59", false)]
-    public void A_new_day_has_begun_if_today_is_later_than_the_last(string last, bool isNew)
+    public void Detects_when_a_new_day_has_begun(string last, bool isNew)
     {
         Loop.Begin();
-        DateTime moment = DateTime.Parse(last, CultureInfo.InvariantCulture);
+        DateTime lastTime = DateTime.Parse(last, CultureInfo.InvariantCulture);
 
-        Assert.Equal(isNew, GameDay.HasBegunSince(ref moment, firstHour: 6));
+        Assert.Equal(isNew, GameDay.HasBegunSince(ref lastTime, startHour: 6));
     }
 
     [Fact]
-    public void A_clock_that_was_once_wrong_by_years_takes_no_more_than_tomorrow()
+    public void A_clock_that_was_wrong_only_delays_daily_events_until_the_day_after_tomorrow()
     {
         Loop.Begin();
         DateTime last = new(2040, 1, 1);

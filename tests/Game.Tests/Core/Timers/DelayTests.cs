@@ -6,24 +6,24 @@ public class DelayTests
 {
     readonly List<string> _calls = [];
 
-    Action Note(string name) => () => _calls.Add($"{name} {Clock.RealNow:0.00}");
+    Action Record(string name) => () => _calls.Add($"{name} {Clock.RealNow:0.00}");
 
     [Fact]
-    public void Each_delay_has_its_own_clock()
+    public void Delays_use_frames_game_time_or_real_time()
     {
         Loop.Begin();
-        var host = new Host();
-        Scenes.Active.Add(new SceneObject { host });
+        var component = new TestComponent();
+        Scenes.Active.Add(new SceneObject { component });
         TimedTaskManager manager = TimedTaskManager.instance;
 
-        manager.RunAction(Note("no frame"), 0);
-        manager.RunAction(Note("6 frames"), 6);
-        manager.RunAction(Note("game"), 1f);
-        manager.RunActionNonDeltaTime(Note("real"), 1);
-        host.WaitFrames(Note("own 6 frames"), 6);
-        host.Wait(Note("own game"), 1);
-        host.WaitRealtime(Note("own real"), 1);
-        MFunc.Wait(name => Note(name)(), "item", 1, unscaledDeltaTime: true);
+        manager.RunAction(Record("no frame"), 0);
+        manager.RunAction(Record("6 frames"), 6);
+        manager.RunAction(Record("game"), 1f);
+        manager.RunActionNonDeltaTime(Record("real"), 1);
+        component.WaitFrames(Record("own 6 frames"), 6);
+        component.Wait(Record("own game"), 1);
+        component.WaitRealtime(Record("own real"), 1);
+        MFunc.Wait(name => Record(name)(), "item", 1, unscaledDeltaTime: true);
         Clock.Pause(this);
         Loop.Frame(120);
         Clock.Resume(this);
@@ -33,20 +33,20 @@ public class DelayTests
     }
 
     [Fact]
-    public void Delays_end_with_their_host_or_when_stopped()
+    public void Delays_can_be_stopped_and_end_with_their_component()
     {
         Loop.Begin();
-        var host = new Host();
-        Scenes.Active.Add(new SceneObject { host });
+        var component = new TestComponent();
+        Scenes.Active.Add(new SceneObject { component });
         TimedTaskManager manager = TimedTaskManager.instance;
 
-        host.Wait(Note("dropped"), 0.1f);
-        host.Object.Destroy();
-        manager.Stop(manager.RunAction(Note("stopped"), 1));
-        manager.RunAction(Note("stopped with all"), 1);
-        MFunc.Wait(Note("stopped with all"), 1);
+        component.Wait(Record("dropped"), 0.1f);
+        component.Object.Destroy();
+        manager.Stop(manager.RunAction(Record("stopped"), 1));
+        manager.RunAction(Record("stopped with all"), 1);
+        MFunc.Wait(Record("stopped with all"), 1);
         manager.Stop();
-        manager.RunAction(Note("kept"), 1);
+        manager.RunAction(Record("kept"), 1);
         Loop.Frame(20);
 
         Assert.Equal(["kept 0.02"], _calls);
@@ -55,7 +55,7 @@ public class DelayTests
     [Theory]
     [InlineData(0.05f, "0.00 0.33 0.67 1.00 end")]
     [InlineData(0, "0.00 1.00 end")]
-    public void Progress_runs_from_0_to_1(float duration, string expected)
+    public void Progress_goes_from_0_to_1(float duration, string expected)
     {
         Loop.Begin();
 
@@ -67,12 +67,12 @@ public class DelayTests
     }
 
     [Fact]
-    public void An_event_of_the_scene_repeats_while_its_object_is_active()
+    public void Repeated_scene_events_stop_when_their_object_is_deactivated()
     {
         Loop.Begin();
         var action = new ContinuousAction { StartDelay = 0.5f, Delay = 0.25f };
         Scenes.Active.Add(new SceneObject { action });
-        action.Event.Add(Note("call"));
+        action.Event.Add(Record("call"));
 
         action.StartAction();
         action.StartAction();
@@ -85,5 +85,5 @@ public class DelayTests
         Assert.Equal(["call 0.50", "call 0.75"], _calls);
     }
 
-    class Host : Component;
+    class TestComponent : Component;
 }

@@ -11,46 +11,46 @@ public class MReactivePropertyTests
     [InlineData(1f, 1f, false)]
     [InlineData(float.NaN, float.NaN, false)]
     [InlineData(0f, -0f, false)]
-    public void Tells_of_another_value_only(float before, float after, bool told)
+    public void Subscribers_are_only_notified_of_changes(float before, float after, bool isNotified)
     {
         var property = new MReactiveProperty<float>(before);
-        property.Subscribe(Note, false);
+        property.Subscribe(Record, false);
 
         property.Value = after;
 
-        Assert.Equal(told ? [$"{before}>{after}"] : [], _calls);
+        Assert.Equal(isNotified ? [$"{before}>{after}"] : [], _calls);
         property.SetValueForceNotify(property.Value);
-        Assert.Equal(told ? 2 : 1, _calls.Count);
+        Assert.Equal(isNotified ? 2 : 1, _calls.Count);
     }
 
     [Fact]
-    public void A_subscriber_counts_as_often_as_it_subscribed()
+    public void Subscribing_twice_means_two_calls()
     {
         var property = new MReactiveProperty<int>(1);
-        property.Subscribe(Note, false);
-        property.Subscribe(Note, true);
+        property.Subscribe(Record, false);
+        property.Subscribe(Record, true);
         Assert.Equal(["1>1"], _calls);
 
         property.Value = 2;
         Assert.Equal(["1>1", "1>2", "1>2"], _calls);
 
-        property.Unsubscribe(Note);
+        property.Unsubscribe(Record);
         property.Value = 3;
         Assert.Equal(["1>1", "1>2", "1>2", "2>3"], _calls);
     }
 
     [Fact]
-    public void Subscribing_during_a_call_counts_from_the_next_one()
+    public void Subscribing_during_a_change_takes_effect_with_the_next_one()
     {
         var property = new MReactiveProperty<int>(0);
         property.OnChanged += (_, value) =>
         {
             if (value != 1)
                 return;
-            property.Unsubscribe(Note);
-            property.Subscribe(NoteLate, false);
+            property.Unsubscribe(Record);
+            property.Subscribe(RecordLate, false);
         };
-        property.Subscribe(Note, false);
+        property.Subscribe(Record, false);
 
         property.Value = 1;
         property.Value = 2;
@@ -59,7 +59,7 @@ public class MReactivePropertyTests
     }
 
     [Fact]
-    public void Is_saved_through_its_stored_value()
+    public void Values_can_be_saved_and_loaded()
     {
         string json = JsonUtils.Serializer.Serialize(new MReactiveProperty<CurrencyType>(CurrencyType.Coins));
 
@@ -67,9 +67,9 @@ public class MReactivePropertyTests
         Assert.Equal(CurrencyType.Coins, JsonUtils.Serializer.Deserialize<MReactiveProperty<CurrencyType>>(json)!.Value);
     }
 
-    void Note(int before, int after) => _calls.Add($"{before}>{after}");
+    void Record(int before, int after) => _calls.Add($"{before}>{after}");
 
-    void Note(float before, float after) => _calls.Add($"{before}>{after}");
+    void Record(float before, float after) => _calls.Add($"{before}>{after}");
 
-    void NoteLate(int before, int after) => _calls.Add($"late {before}>{after}");
+    void RecordLate(int before, int after) => _calls.Add($"late {before}>{after}");
 }

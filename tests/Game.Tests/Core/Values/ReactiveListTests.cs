@@ -22,9 +22,9 @@ public class ReactiveListTests
 
     [Theory]
     [MemberData(nameof(Changes), DisableDiscoveryEnumeration = true)]
-    public void Tells_of_each_change(Action<ReactiveList<string>> change, string[] elements, string[] calls)
+    public void Subscribers_are_notified_of_each_change(Action<ReactiveList<string>> change, string[] elements, string[] calls)
     {
-        ReactiveList<string> list = Watched();
+        ReactiveList<string> list = CreateObservedList();
 
         change(list);
 
@@ -32,7 +32,7 @@ public class ReactiveListTests
         Assert.Equal(calls, _calls);
     }
 
-    public static TheoryData<Action<ReactiveList<string>>> Misses => new()
+    public static TheoryData<Action<ReactiveList<string>>> InvalidChanges => new()
     {
         list => list.Remove("z"),
         list => list.RemoveAt(2),
@@ -41,10 +41,10 @@ public class ReactiveListTests
     };
 
     [Theory]
-    [MemberData(nameof(Misses), DisableDiscoveryEnumeration = true)]
-    public void A_place_outside_changes_nothing(Action<ReactiveList<string>> change)
+    [MemberData(nameof(InvalidChanges), DisableDiscoveryEnumeration = true)]
+    public void Invalid_indexes_throw_and_change_nothing(Action<ReactiveList<string>> change)
     {
-        ReactiveList<string> list = Watched();
+        ReactiveList<string> list = CreateObservedList();
 
         Assert.ThrowsAny<ArgumentOutOfRangeException>(() => change(list));
 
@@ -53,7 +53,7 @@ public class ReactiveListTests
     }
 
     [Fact]
-    public void A_new_subscriber_may_hear_of_what_is_there()
+    public void New_subscribers_can_be_notified_of_existing_items()
     {
         var list = new ReactiveList<string>(["a", "b"]);
         list.Subscribe(change => _calls.Add($"{change}"), true);
@@ -63,7 +63,7 @@ public class ReactiveListTests
     }
 
     [Fact]
-    public void Comes_back_from_JSON()
+    public void Lists_can_be_saved_and_loaded()
     {
         string json = JsonUtils.Serializer.Serialize(new ReactiveList<string>(["a", "b"]));
 
@@ -73,7 +73,7 @@ public class ReactiveListTests
         Assert.Equal(["a", "b", "c"], list.List);
     }
 
-    ReactiveList<string> Watched()
+    ReactiveList<string> CreateObservedList()
     {
         var list = new ReactiveList<string>(["a", "b"]);
         list.Subscribe(change => _calls.Add($"{change}"), false);

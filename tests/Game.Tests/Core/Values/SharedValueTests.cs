@@ -8,7 +8,7 @@ public class SharedValueTests
     }
 
     [Fact]
-    public void A_value_stands_in_the_file_or_in_one_that_others_share()
+    public void Values_can_be_stored_directly_or_in_a_shared_file()
     {
         Loop.Begin();
         using var folder = new ContentFolder

@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Data.AssetRefs;
 public class MAssetsTests
 {
     [Fact]
-    public void What_is_missing_has_a_stand_in()
+    public void Missing_assets_are_replaced_with_defaults()
     {
         Loop.Begin();
         MAssets assets = MAssets.inst;
@@ -25,7 +25,7 @@ public class MAssetsTests
     }
 
     [Fact]
-    public void A_picture_is_known_by_its_atlas_and_name_on_a_sheet_too()
+    public void Sprites_are_found_by_folder_and_name_even_on_sheets()
     {
         Loop.Begin();
         using var log = new EngineLines();
@@ -37,7 +37,7 @@ public class MAssetsTests
     }
 
     [Fact]
-    public void A_reference_that_leads_nowhere_is_heard_of_when_its_file_is_read()
+    public void Broken_references_are_reported_when_the_file_is_loaded()
     {
         Loop.Begin();
         using var folder = new ContentFolder

@@ -24,7 +24,7 @@ public class ContentManagerTests
     }
 
     [Fact]
-    public void Folders_inside_folders_hold_other_kinds()
+    public void Subfolders_can_contain_other_types()
     {
         ContentManager content = Load();
 
@@ -34,7 +34,7 @@ public class ContentManagerTests
     }
 
     [Fact]
-    public void What_is_unknown_has_a_stand_in()
+    public void Unknown_content_is_replaced_with_defaults()
     {
         ContentManager content = Load();
         using var log = new EngineLines();
@@ -49,7 +49,7 @@ public class ContentManagerTests
     }
 
     [Fact]
-    public void A_reward_is_drawn_by_the_drawer_of_exactly_its_kind()
+    public void Reward_drawers_match_the_exact_type()
     {
         ContentManager content = Load();
 
@@ -58,7 +58,7 @@ public class ContentManagerTests
     }
 
     [Fact]
-    public void Variants_of_weapons_stand_behind_all_other_products()
+    public void Weapon_variants_come_after_all_other_products()
     {
         Loop.Begin();
         using var folder = new ContentFolder
@@ -75,7 +75,7 @@ public class ContentManagerTests
     }
 
     [Fact]
-    public void A_level_costs_and_pays_what_the_configuration_says()
+    public void Level_prices_and_rewards_come_from_the_configuration()
     {
         using var folder = new PlayerFolder();
         Game.contentManager = Load();
@@ -99,7 +99,7 @@ public class ContentManagerTests
             }
             """));
         Assert.Equivalent(new Currency(CurrencyType.Gems, 7), level.Price);
-        foreach ((int wins, int reward) in new[] { (-1, 300), (0, 300), (7, 151) })   // the first releases wrote -1
+        foreach ((int wins, int reward) in new[] { (-1, 300), (0, 300), (7, 151) })   // the first releases saved -1
         {
             LevelManager.Inst.GetLevelData("Level01").Wins = wins;
             Assert.Equivalent(new Currency(CurrencyType.Money, reward), level.reward);
@@ -107,7 +107,7 @@ public class ContentManagerTests
     }
 
     [Fact]
-    public void A_copied_file_gets_an_id_of_its_own()
+    public void Copied_files_get_new_IDs()
     {
         Loop.Begin();
         using var folder = new ContentFolder

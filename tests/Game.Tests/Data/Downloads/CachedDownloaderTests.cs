@@ -6,24 +6,24 @@ namespace Mirevale.Tests.Data.Downloads;
 
 public class CachedDownloaderTests
 {
-    /// <param name="steps">What the web holds, how old a copy may be, and what is got. "-" is nothing, and '!' marks what was asked for.</param>
+    /// <param name="steps">Each step has the server's content, the maximum age of the copy and the expected result. "-" means nothing, and "!" that the server was asked.</param>
     [Theory]
     [InlineData("one 0 one!", "two 86400 one", "two 0 two!", "- 86400 two", "- 0 two!")]
     [InlineData("- 0 -!", "one 86400 one!")]
-    public void A_text_is_asked_for_when_its_copy_is_too_old(params string[] steps) => Follow(steps, Text);
+    public void Files_are_downloaded_again_if_the_copy_is_too_old(params string[] steps) => RunSteps(steps, GetText);
 
     [Fact]
-    public void What_the_disk_does_not_take_is_got_all_the_same() => Follow(["one 86400 one!", "two 86400 two!"], Text, isDiskFull: true);
+    public void Downloads_work_even_if_the_disk_is_full() => RunSteps(["one 86400 one!", "two 86400 two!"], GetText, isDiskFull: true);
 
     [Theory]
     [InlineData("words 0 -!", "- 0 -!")]
     [InlineData("picture 0 2x1!", "words 0 -!", "- 0 2x1!")]
     [InlineData("huge 0 -!", "- 0 -!")]
-    public void A_picture_that_cannot_be_decoded_is_none(params string[] steps) => Follow(steps, static async (url, age) =>
+    public void Invalid_pictures_are_ignored(params string[] steps) => RunSteps(steps, static async (url, age) =>
         (await CachedDownloader.GetTextureAsync(url, age)).Value is { } picture ? $"{picture.Width}x{picture.Height}" : null);
 
     [Fact]
-    public void A_copy_that_nobody_has_looked_at_for_a_month_makes_room()
+    public void Copies_not_used_for_a_month_are_deleted()
     {
         using var folder = new PlayerFolder();
         string cache = Directory.CreateDirectory(Path.Combine(Files.Data, "Cache")).FullName;
@@ -32,44 +32,44 @@ public class CachedDownloaderTests
             File.WriteAllText(Path.Combine(cache, $"{days}"), "");
             File.SetLastAccessTimeUtc(Path.Combine(cache, $"{days}"), Clock.UtcNow.AddDays(-days));
         }
-        Task dropped = CachedDownloader.DropUnused();
-        while (!dropped.IsCompleted)
+        Task deletion = CachedDownloader.DeleteUnused();
+        while (!deletion.IsCompleted)
             Loop.Frame(1);
         Assert.Equal("29", Path.GetFileName(Assert.Single(Directory.GetFiles(cache))));
     }
 
-    static async Task<string?> Text(string url, int age) => (await CachedDownloader.GetTextAsync(url, age)).Value;
+    static async Task<string?> GetText(string url, int age) => (await CachedDownloader.GetTextAsync(url, age)).Value;
 
-    static void Follow(string[] steps, Func<string, int, Task<string?>> get, bool isDiskFull = false)
+    static void RunSteps(string[] steps, Func<string, int, Task<string?>> download, bool isDiskFull = false)
     {
         using var folder = new PlayerFolder();
         if (isDiskFull)
-            File.WriteAllText(Path.Combine(Files.Data, "Cache"), "");   // where the folder would be
+            File.WriteAllText(Path.Combine(Files.Data, "Cache"), "");   // prevents the cache folder from being created
         using var server = new TestServer();
         using var picture = new Texture(2, 1);
         byte[] png = picture.EncodePng();
-        string there = "";
+        string content = "";
         server.Trouble = async (call, _) =>
         {
-            if (there == "-")
+            if (content == "-")
                 call.Response.StatusCode = 404;
-            else if (there is "picture" or "huge")
+            else if (content is "picture" or "huge")
             {
                 await call.Response.Body.WriteAsync(png);
-                for (int i = 0; there == "huge" && i < 50 && !call.RequestAborted.IsCancellationRequested; i++)
+                for (int i = 0; content == "huge" && i < 50 && !call.RequestAborted.IsCancellationRequested; i++)
                     await call.Response.Body.WriteAsync(new byte[1 << 20]);
             }
             else
-                await call.Response.WriteAsync(there);
+                await call.Response.WriteAsync(content);
         };
         foreach (string[] step in steps.Select(static step => step.Split(' ')))
         {
-            there = step[0];
+            content = step[0];
             server.Calls.Clear();
-            Task<string?> got = get(server.Address + "/thing?a=b", int.Parse(step[1]));
-            while (!got.IsCompleted)
+            Task<string?> result = download(server.Address + "/thing?a=b", int.Parse(step[1]));
+            while (!result.IsCompleted)
                 Loop.Frame(1);
-            Assert.Equal(step[2], (got.Result ?? "-") + (server.Calls.Count == 1 ? "!" : ""));
+            Assert.Equal(step[2], (result.Result ?? "-") + (server.Calls.Count == 1 ? "!" : ""));
         }
     }
 }

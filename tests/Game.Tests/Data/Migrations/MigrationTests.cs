@@ -18,7 +18,7 @@ public sealed class MigrationTests : IDisposable
     public void Dispose() => _lines.Dispose();
 
     [Fact]
-    public void The_first_releases_hand_over_the_player_once()
+    public void Saves_from_the_first_releases_are_imported_once()
     {
         using var folder = new PlayerFolder();
         Directory.CreateDirectory(Path.Combine(Files.Data, "Maps", "notes"));
@@ -68,14 +68,14 @@ public sealed class MigrationTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_had_no_gadget_to_choose_gets_that_of_a_new_player()
+    public void Players_without_a_gadget_get_the_default_one()
     {
         using var folder = new PlayerFolder();
         ContentManager content = Saves.Content;
         content.ShopGroupInfos.Add(new() { Type = ProductType.Gadget, DefaultProductIds = ["gadget.Hook"] });
         Saves.Write(Saves.Game, "TAGS_END\n" + """{ "Inventory": { "Version": 1, "ShopGroups": [{ "GroupId": "shopgroup.Gadget", "SelectedProductIds": ["gadget.None"] }, { "GroupId": "shopgroup.Stunt", "SelectedProductIds": ["Flip"] }] } }""");
 
-        DataManager manager = Saves.Start(DataManagerConfig.Packaged(content, encrypt: false));
+        DataManager manager = Saves.Start(DataManagerConfig.LoadPackaged(content, encrypt: false));
 
         Assert.Equal(["gadget.Hook", "Flip", "weapon.None"], manager.Model().Inventory.ShopGroups.SelectMany(static group => group.SelectedProductIds));
         Assert.Empty(_lines.Errors);
@@ -88,7 +88,7 @@ public sealed class MigrationTests : IDisposable
     [InlineData("""{ "Record": { "Fails": true } }""", false, """{ "Record": { "Fails": true, "Steps": "2", "Version": 2 } }""")]
     [InlineData("""{ "Record": { "Version": -1000 } }""", true, """{ "Record": { "Version": 2, "Steps": "12" } }""")]
     [InlineData("""{ "Record": 5 }""", false, """{ "Record": { "Steps": "12", "Version": 2 } }""")]
-    public void Records_go_up_step_by_step(string json, bool succeeds, string expected)
+    public void Saves_are_updated_one_version_at_a_time(string json, bool succeeds, string expected)
     {
         var runner = new MigrationRunner([typeof(Record), typeof(Migration_Record_v2), typeof(Migration_Record_v1)], new EngineLogger("Test"));
         JObject saved = JObject.Parse(json);
@@ -99,19 +99,19 @@ public sealed class MigrationTests : IDisposable
     }
 
     [Fact]
-    public void Every_kind_of_record_and_every_migration_is_registered()
+    public void All_parts_of_saves_and_migrations_are_registered()
     {
         using var folder = new PlayerFolder();
         _ = new AssemblyUtils();
 
-        IEnumerable<string> concrete = typeof(AssemblyUtils).Assembly.GetTypes()
+        IEnumerable<string> typeNames = typeof(AssemblyUtils).Assembly.GetTypes()
             .Where(type => !type.IsAbstract && (type.IsAssignableTo(typeof(ISaveData)) || type.IsAssignableTo(typeof(IMigration)))).Select(type => type.Name);
-        Assert.Equal(concrete.Order(), AssemblyUtils.AllGameTypes.Select(type => type.Name).Order());
+        Assert.Equal(typeNames.Order(), AssemblyUtils.AllGameTypes.Select(type => type.Name).Order());
         Assert.Empty(_lines.Errors);
     }
 
     [Fact]
-    public void An_unknown_name_in_the_registry_costs_itself_alone()
+    public void Unknown_names_in_the_registry_are_skipped()
     {
         _ = new AssemblyUtils([typeof(MetaData).FullName!, "Mirevale.Gone", typeof(StoreData).FullName!]);
 

@@ -9,7 +9,7 @@ namespace Mirevale.Tests.Data.Records;
 public class SaveDataTests
 {
     [Fact]
-    public void A_record_tells_its_own_version_first()
+    public void The_current_version_is_saved_first()
     {
         var meta = new MetaData();
         JsonUtils.Serializer.Populate("""{ "Version": 7, "PlayerId": 3 }""", meta);
@@ -22,19 +22,19 @@ public class SaveDataTests
     }
 
     [Fact]
-    public void What_a_player_has_chosen_on_one_server_takes_nothing_from_him_on_another()
+    public void Choosing_a_save_does_not_affect_other_servers()
     {
         MetaData chosen = new(), other = new();
         chosen.Mark("");
         other.Mark("");
-        chosen.Outlive(other);
-        bool here = chosen.IsDescendantOf(other);
+        chosen.Supersede(other);
+        bool wasDescendant = chosen.IsDescendantOf(other);
         chosen.LeaveServer();
-        Assert.Equal((true, false), (here, chosen.IsDescendantOf(other)));
+        Assert.Equal((true, false), (wasDescendant, chosen.IsDescendantOf(other)));
     }
 
     [Fact]
-    public void What_a_file_lacks_keeps_its_default()
+    public void Missing_values_keep_their_defaults()
     {
         var gameplay = new GameplayData();
         JsonUtils.Serializer.Populate("""{ "Levels": [{ "Id": "Harbor", "State": "Unlocked" }], "Campaigns": null }""", gameplay);
@@ -47,7 +47,7 @@ public class SaveDataTests
     }
 
     [Fact]
-    public void A_run_that_was_loaded_holds_three_hearts_at_most()
+    public void Loaded_campaign_runs_have_at_most_three_hearts()
     {
         var run = new CampaignRunData { Nodes = [new() { Id = "start", State = new(CampaignNodeState.Completed) }] };
         run.ResourcesContainer.Put(new Currency(CurrencyType.Heart, 9));

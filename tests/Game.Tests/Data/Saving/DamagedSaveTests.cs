@@ -9,8 +9,7 @@ namespace Mirevale.Tests.Data.Saving;
 
 public sealed class DamagedSaveTests : IDisposable
 {
-    /// <summary>They fall on all parts of the file.</summary>
-    const int BitsToFlip = 300;
+    const int BitsToFlip = 300;   // spread over the whole file
 
     readonly EngineLines _lines = new();
 
@@ -19,10 +18,10 @@ public sealed class DamagedSaveTests : IDisposable
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 41)]
-    public void A_file_that_was_cut_off_costs_one_save_at_most(bool encrypt, int step)
+    public void Truncated_files_lose_at_most_one_save(bool encrypt, int step)
     {
         using var folder = new PlayerFolder();
-        DataManagerConfig config = DataManagerConfig.Packaged(Saves.Content, encrypt);
+        DataManagerConfig config = DataManagerConfig.LoadPackaged(Saves.Content, encrypt);
         DataManager manager = Saves.Start(config);
         foreach (int money in (int[])[100, 200])
         {
@@ -41,7 +40,7 @@ public sealed class DamagedSaveTests : IDisposable
             if (length % (step * 100) != 0)
                 continue;
             next.SaveNow();
-            Assert.Contains(whole[..length], Saves.SetAside());
+            Assert.Contains(whole[..length], Saves.ReadKeptFiles());
             Assert.Equal(100, Saves.Start(config).Money().Amount);
         }
     }
@@ -49,10 +48,10 @@ public sealed class DamagedSaveTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_flipped_bit_costs_one_save_at_most(bool encrypt)
+    public void Flipped_bits_lose_at_most_one_save(bool encrypt)
     {
         using var folder = new PlayerFolder();
-        DataManagerConfig config = DataManagerConfig.Packaged(Saves.Content, encrypt);
+        DataManagerConfig config = DataManagerConfig.LoadPackaged(Saves.Content, encrypt);
         string file = Path.Combine(Files.Data, Saves.Game);
         DataManager manager = Saves.Start(config);
         string[] saved = [.. new[] { 100, 200 }.Select(money =>
@@ -74,21 +73,21 @@ public sealed class DamagedSaveTests : IDisposable
         }
     }
 
-    /// <summary>A player gets no copies at each update that gives records a new member.</summary>
+    /// <summary>Keeps players from getting another copy of their save with every update.</summary>
     [Fact]
-    public void A_save_that_lacks_what_this_version_has_is_no_damaged_one()
+    public void Saves_without_new_values_do_not_count_as_damaged()
     {
         using var folder = new PlayerFolder();
         SaveMoney(100, 200);
-        Saves.Write(Saves.Game, Saves.ReadToEdit(Saves.Game).Replace("\"LootboxCycleIndex\": 0,", "").Replace("\"Volume\": 1.0", "\"Volume\": 1"));
+        Saves.Write(Saves.Game, Saves.ReadWithoutChecksum(Saves.Game).Replace("\"LootboxCycleIndex\": 0,", "").Replace("\"Volume\": 1.0", "\"Volume\": 1"));
 
         SaveMoney(300);
 
-        Assert.Empty(Saves.SetAside());
+        Assert.Empty(Saves.ReadKeptFiles());
     }
 
     [Fact]
-    public void Two_damaged_files_give_what_is_left_of_the_newer_one()
+    public void If_both_files_are_damaged_the_newer_one_is_loaded()
     {
         using var folder = new PlayerFolder();
         SaveMoney(100, 200);
@@ -99,18 +98,18 @@ public sealed class DamagedSaveTests : IDisposable
         Assert.Equal(200, Saves.Start().Money().Amount);
         SaveMoney(300);
 
-        Assert.Equal(damaged, Saves.SetAside());
+        Assert.Equal(damaged, Saves.ReadKeptFiles());
     }
 
     [Fact]
-    public void A_value_that_nobody_knows_costs_itself_alone()
+    public void Unknown_values_do_not_affect_others()
     {
         using var folder = new PlayerFolder();
         DataManager manager = Saves.Start();
         manager.Model().Gameplay.Levels = [.. new[] { "a", "b", "c" }.Select(id => new LevelData { Id = id, State = MapLockState.Unlocked, Wins = 3 })];
         manager.Money().Amount = 200;
         manager.SaveNow();
-        string damaged = Saves.ReadToEdit(Saves.Game);
+        string damaged = Saves.ReadWithoutChecksum(Saves.Game);
         int second = damaged.IndexOf("Unlocked", damaged.IndexOf("\"b\"", StringComparison.Ordinal), StringComparison.Ordinal);
         damaged = damaged.Remove(second, "Unlocked".Length).Insert(second, "Zzz").Replace("\"Missions\": []", "\"Missions\": 5");
         Saves.Write(Saves.Game, damaged);
@@ -121,7 +120,7 @@ public sealed class DamagedSaveTests : IDisposable
         Assert.Equal(["a Unlocked 3", "b Locked 3", "c Unlocked 3"], manager.Model().Gameplay.Levels.Select(level => $"{level.Id} {level.State} {level.Wins}"));
         Assert.Equal((200, 0), (manager.Money().Amount, manager.Model().Missions.Missions.Count));
         Assert.Equal(["Gameplay.Levels[1].State", "Missions.Missions"], _lines.Errors.Select(line => line.Split('\n')[1].Split(':')[0]));
-        Assert.Contains(damaged, Saves.SetAside());
+        Assert.Contains(damaged, Saves.ReadKeptFiles());
     }
 
     [Theory]
@@ -129,19 +128,19 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("Stats", """{ "Stats": [{ "Type": "Zzz" }, { "Type": "Death", "Value": 2 }] }""")]
     [InlineData("Gameplay", """{ "Levels": [null, { "Id": "Level01" }] }""")]
     [InlineData("Player", """{ "EquipedSkin": { "Parts": ["", { "Skin": "Thief" }, null] } }""")]
-    public void An_item_that_yields_no_object_is_dropped_from_its_list(string record, string json)
+    public void Invalid_items_are_removed_from_lists(string record, string json)
     {
         using var folder = new PlayerFolder();
         Saves.Write(Saves.Game, $"TAGS_END\n{{ \"{record}\": {json} }}");
 
-        DataManagerConfig config = DataManagerConfig.Packaged(Saves.Content, encrypt: false);
+        DataManagerConfig config = DataManagerConfig.LoadPackaged(Saves.Content, encrypt: false);
         config.DefaultValues["Game"] = [];
         DataContainer_Game model = Saves.Start(config).Model();
 
         Assert.Equal(1, model.Store.Sections.Count + model.Stats.Stats.Count + model.Gameplay.Levels.Count + model.Player.EquipedSkin.Parts.Count);
     }
 
-    /// <summary>In the place of each value, list and record in turn.</summary>
+    /// <summary>Replaces each value, list and object in turn.</summary>
     [Theory]
     [InlineData("null")]
     [InlineData("\"Zzz\"")]
@@ -150,24 +149,24 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("123456789012345678901234567890")]
     [InlineData("[[1], { \"a\": 2 }]")]
     [InlineData("{ \"a\": [1], \"b\": {} }")]
-    public void Garbage_costs_nothing_but_the_place_where_it_stands(string garbage)
+    public void Garbage_only_affects_the_value_it_replaces(string garbage)
     {
         using var folder = new PlayerFolder();
-        JObject whole = WithEveryKindOfRecord();
+        JObject whole = CreateCompleteSave();
 
-        foreach (JToken place in whole.Descendants().Where(token => token is not JProperty))
+        foreach (JToken token in whole.Descendants().Where(token => token is not JProperty))
         {
             JToken damaged = whole.DeepClone();
-            damaged.SelectToken(place.Path)!.Replace(JToken.Parse(garbage));
+            damaged.SelectToken(token.Path)!.Replace(JToken.Parse(garbage));
             Saves.Write(Saves.Game, $"TAGS_END\n{damaged}");
             DataManager manager = Saves.Load();
             JObject loaded = Node.Parse<JObject>(manager.Serialize(manager.Model()));
 
-            // A record that no longer says of which kind it is goes as a whole, and an item that goes moves up those behind it.
-            bool namesKind = place.Parent is JProperty { Name: "Type" or "SectionType" or "RewardType" };
-            JToken cost = namesKind ? place.Parent!.Parent! : place;
-            string path = (cost.Parent as JArray ?? cost).Path;
-            Assert.True(JToken.DeepEquals(Without(whole, path), Without(loaded, path)), $"More than {path} is lost to {place.Path}.");
+            // An object that has lost its type is removed completely. If it is in a list, this moves the items after it.
+            bool isTypeName = token.Parent is JProperty { Name: "Type" or "SectionType" or "RewardType" };
+            JToken lostToken = isTypeName ? token.Parent!.Parent! : token;
+            string path = (lostToken.Parent as JArray ?? lostToken).Path;
+            Assert.True(JToken.DeepEquals(Without(whole, path), Without(loaded, path)), $"More than {path} is lost to {token.Path}.");
         }
     }
 
@@ -176,33 +175,33 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("\"LastOnlineId\"", "\"Pets\": [\"Frog\"], \"LastOnlineId\"")]
     [InlineData("\"Gems\"", "\"Rubies\"")]
     [InlineData("\"Gameplay\"", "\"Gamepmay\"")]
-    public void A_file_that_holds_what_this_version_doesn_t_know_is_kept_with_its_back_up(string known, string unknown)
+    public void Saves_with_unknown_data_are_kept_with_their_backups(string known, string unknown)
     {
         using var folder = new PlayerFolder();
         SaveMoney(100, 200);
-        string other = Saves.ReadToEdit(Saves.Game).Replace(known, unknown), backUp = Saves.Read(Saves.Game + ".old");
+        string other = Saves.ReadWithoutChecksum(Saves.Game).Replace(known, unknown), backup = Saves.Read(Saves.Game + ".old");
         Saves.Write(Saves.Game, other);
 
         Assert.Equal(200, Saves.Start().Money().Amount);
         SaveMoney(300, 400);
         SaveMoney(500, 600);
 
-        Assert.Equal([other, backUp], Saves.SetAside());
+        Assert.Equal([other, backup], Saves.ReadKeptFiles());
     }
 
     [Fact]
-    public void A_file_with_a_wiped_part_gives_way_to_its_back_up()
+    public void The_backup_is_used_if_part_of_the_save_was_erased()
     {
         using var folder = new PlayerFolder();
         SaveMoney(100, 200);
 
-        Saves.Write(Saves.Game, Saves.ReadToEdit(Saves.Game).Replace("\"Amount\": 200", new string('\0', 13)));
+        Saves.Write(Saves.Game, Saves.ReadWithoutChecksum(Saves.Game).Replace("\"Amount\": 200", new string('\0', 13)));
 
         Assert.Equal(100, Saves.Start().Money().Amount);
     }
 
     [Fact]
-    public void Nothing_is_saved_until_the_damaged_file_is_out_of_the_way()
+    public void Nothing_is_saved_until_the_damaged_file_has_been_moved()
     {
         using var folder = new PlayerFolder();
         SaveMoney(100);
@@ -217,29 +216,29 @@ public sealed class DamagedSaveTests : IDisposable
 
         obstacle.Delete();
         manager.SaveNow();
-        Assert.Contains("damaged", Saves.SetAside());
+        Assert.Contains("damaged", Saves.ReadKeptFiles());
         Assert.Contains("\"Amount\": 100", Saves.Read(Saves.Game));
     }
 
     [Fact]
-    public void Files_that_another_program_holds_don_t_make_a_new_player()
+    public void Locked_files_do_not_make_players_start_over()
     {
         using var folder = new PlayerFolder();
         SaveMoney(100, 200);
 
-        using (Hold(Saves.Game))
+        using (Lock(Saves.Game))
         {
             Assert.Equal(100, Saves.Start().Money().Amount);
-            using (Hold(Saves.Game + ".old"))
+            using (Lock(Saves.Game + ".old"))
                 Assert.Throws<IOException>(() => Saves.Start());
         }
 
         Assert.Equal(200, Saves.Start().Money().Amount);
 
-        static FileStream Hold(string path) => File.Open(Path.Combine(Files.Data, path), FileMode.Open, FileAccess.Read, FileShare.None);
+        static FileStream Lock(string path) => File.Open(Path.Combine(Files.Data, path), FileMode.Open, FileAccess.Read, FileShare.None);
     }
 
-    /// <summary>One run of the game that saves after each amount.</summary>
+    /// <summary>Starts the game and saves once for each amount.</summary>
     static void SaveMoney(params int[] amounts)
     {
         DataManager manager = Saves.Start();
@@ -250,7 +249,7 @@ public sealed class DamagedSaveTests : IDisposable
         }
     }
 
-    static JObject WithEveryKindOfRecord()
+    static JObject CreateCompleteSave()
     {
         DataManager manager = Saves.Start();
         DataContainer_Game model = manager.Model();

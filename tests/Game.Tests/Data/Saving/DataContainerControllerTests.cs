@@ -13,11 +13,11 @@ public sealed class DataContainerControllerTests : IDisposable
 
     public void Dispose() => _lines.Dispose();
 
-    /// <summary>He may have laid all his stunts away.</summary>
+    /// <summary>Players can leave a group such as stunts empty if its minimum is 0.</summary>
     [Theory]
     [InlineData(1, "weapon.Bow Flip")]
     [InlineData(0, "weapon.Bow")]
-    public void What_the_game_has_gained_since_is_added_and_what_it_has_lost_removed(int fewestStunts, string equipped)
+    public void Saves_are_adapted_to_new_and_removed_content(int minStunts, string equipped)
     {
         var model = new DataContainer_Game
         {
@@ -30,7 +30,7 @@ public sealed class DataContainerControllerTests : IDisposable
             Other = new() { ExistingLevelIds = ["Level01"] },
         };
 
-        Controller(model, fewestStunts).OnAfterDeserialize();
+        CreateController(model, minStunts).OnAfterDeserialize();
 
         Assert.Equal(["Gems 7", "Money 50"], model.Inventory.Currencies.Select(currency => $"{currency.Type} {currency.Amount}"));
         Assert.Equal(equipped, string.Join(' ', model.Inventory.ShopGroups.SelectMany(group => group.SelectedProductIds)));
@@ -39,9 +39,9 @@ public sealed class DataContainerControllerTests : IDisposable
     }
 
     [Fact]
-    public void Records_are_made_when_they_are_first_asked_for()
+    public void Missing_entries_are_created_on_first_use()
     {
-        DataContainerController_Game game = Controller(new());
+        DataContainerController_Game game = CreateController(new());
         game.OnAfterDeserialize();
 
         Assert.Equal([ShopProductState.Unlocked, ShopProductState.Locked], [game.GetProductData("weapon.None")!.State, game.GetProductData("Flip")!.State]);
@@ -54,9 +54,9 @@ public sealed class DataContainerControllerTests : IDisposable
     }
 
     [Fact]
-    public void Equipment_follows_the_selection()
+    public void Equipment_matches_the_selected_products()
     {
-        DataContainerController_Game game = Controller(new());
+        DataContainerController_Game game = CreateController(new());
         game.OnAfterDeserialize();
         Assert.Equal((WeaponType.None, "Flip", null), (game.GetEquipedWeapon().Type, Assert.Single(game.GetEquipedStunts()).Name, game.GetEquipedGadget()));
 
@@ -71,9 +71,9 @@ public sealed class DataContainerControllerTests : IDisposable
     }
 
     [Fact]
-    public void The_outfit_and_the_play_mode_are_written_as_they_are_chosen()
+    public void Changes_of_outfit_and_play_mode_are_saved()
     {
-        DataContainerController_Game game = Controller(new());
+        DataContainerController_Game game = CreateController(new());
         game.OnAfterDeserialize();
         int changes = 0;
         game.EquipedSkin.OnChanged += (_, _) => changes++;
@@ -92,14 +92,14 @@ public sealed class DataContainerControllerTests : IDisposable
         Assert.Same(game.Model.Player.EquipedSkin, game.EquipedSkin.Value);
     }
 
-    static DataContainerController_Game Controller(DataContainer_Game model, int fewestStunts = 1)
+    static DataContainerController_Game CreateController(DataContainer_Game model, int minStunts = 1)
     {
         ContentManager content = Saves.Content;
         var flip = new StuntInfoSO { Name = "Flip" };
         content.StuntInfos = [flip];
         content.WeaponInfos[0].IsUnlockedByDefault = true;
         content.AllProductsInfo = [content.WeaponInfos[0], flip];
-        (content.ShopGroupInfos[1].DefaultProductIds, content.ShopGroupInfos[1].MinSelectedItems) = (["Flip"], fewestStunts);
+        (content.ShopGroupInfos[1].DefaultProductIds, content.ShopGroupInfos[1].MinSelectedItems) = (["Flip"], minStunts);
         return new DataContainerController_Game(new() { Id = "Game", Path = [] }, model, new SaveDataControllerContext(content));
     }
 }

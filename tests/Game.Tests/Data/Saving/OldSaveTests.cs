@@ -8,20 +8,20 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Tests.Data.Saving;
 
-/// <summary>The save is from the days when there was neither shop nor adventure; only the pictures of its maps have shrunk.</summary>
+/// <summary>Loads a save from before the game had a shop or campaigns. It is real, except that the pictures of its maps are smaller.</summary>
 public class OldSaveTests
 {
     [Fact]
-    public void Who_comes_back_after_a_long_time_finds_all_that_he_had()
+    public void Players_with_very_old_saves_keep_everything()
     {
         using var folder = new PlayerFolder();
-        ZipFile.ExtractToDirectory(Path.Combine(Here(), "old-save.zip"), Files.Data);
+        ZipFile.ExtractToDirectory(Path.Combine(GetFolder(), "old-save.zip"), Files.Data);
         using Play play = Play.Start(new StartOptions { Data = Files.Data });
         play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
 
         LevelManager levels = LevelManager.Inst;
         Assert.Equal((20, 55, 8495), (levels.UniqueLevelsCompleted, levels.TotalStars, Game.DataManager.Money().Amount));
-        Assert.Equal(MapLockState.Unlocked, levels.GetLevelData("Level09").State);    // he had paid for it
+        Assert.Equal(MapLockState.Unlocked, levels.GetLevelData("Level09").State);    // bought, not won
         Assert.Equal(["SpaceGuy Head", "Civilian Torso", "Golden_0 Legs"], Game.DataController.EquipedSkin.Value.Parts.Select(static part => $"{part.Skin} {part.BodyPart}"));
         Assert.Equal(["My outfit", "Sunday best"], Game.Data.Inventory.CustomSkins.Select(static outfit => outfit.Name));
 
@@ -34,5 +34,5 @@ public class OldSaveTests
             play.PlayMap(map.Model.FileId);
     }
 
-    static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+    static string GetFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }

@@ -4,8 +4,7 @@ namespace Mirevale.Tests.Data.Saving;
 
 public class SaveFileFormatTests
 {
-    /// <summary>{"a":"é"} as players have it on their disks.</summary>
-    const string Scrambled = "/BqA8y39Bbn1hQ==";
+    const string Scrambled = "/BqA8y39Bbn1hQ==";   // {"a":"é"}
 
     [Theory]
     [InlineData("TAGS_START\nFORMAT_VERSION:1\nENCRYPTED:0\nTAGS_END\n{}", "{}", false, 0)]
@@ -18,7 +17,7 @@ public class SaveFileFormatTests
     [InlineData("{\n\"a\":1\n}", "", false, 2)]
     [InlineData("TAGS_START\nTAGS_", "", false, 1)]
     [InlineData("", "", false, 0)]
-    public void A_file_is_read_as_its_head_says(string text, string json, bool wasEncrypted, int errors)
+    public void The_header_determines_how_a_save_is_read(string text, string json, bool wasEncrypted, int errors)
     {
         using var lines = new EngineLines();
 

@@ -13,7 +13,7 @@ public sealed class SaveWarningsTests : IDisposable
     static string? Message => Scenes.First<MessageScreen>()?.MessageText.Text;
 
     [Fact]
-    public void The_player_hears_once_that_saves_keep_failing()
+    public void Players_are_warned_once_if_saving_keeps_failing()
     {
         using Play play = Menu.Open();
         play.AllowError("Can't save");
@@ -31,7 +31,7 @@ public sealed class SaveWarningsTests : IDisposable
     }
 
     [Fact]
-    public void Where_nothing_can_be_saved_the_player_hears_why_and_can_play()
+    public void Players_can_play_even_if_nothing_can_be_saved()
     {
         using var folder = new PlayerFolder();
         string file = Path.Combine(Files.Data, "file");
@@ -49,7 +49,7 @@ public sealed class SaveWarningsTests : IDisposable
     }
 
     [Fact]
-    public void The_player_hears_that_his_game_comes_from_a_newer_version()
+    public void Players_are_warned_if_the_save_is_from_a_newer_version()
     {
         using var folder = new PlayerFolder();
         const string json = """{ "Player": { "Version": 2, "Pets": ["Frog"] } }""";
@@ -59,11 +59,11 @@ public sealed class SaveWarningsTests : IDisposable
 
         play.Wait(2);
         Assert.StartsWith("Your saved game comes from a newer version", Message);
-        Assert.Equal([newer], Saves.SetAside());
+        Assert.Equal([newer], Saves.ReadKeptFiles());
     }
 
     [Fact]
-    public void The_player_hears_that_his_back_up_is_used()
+    public void Players_are_warned_if_the_backup_was_loaded()
     {
         using var folder = new PlayerFolder();
         DataManager manager = Saves.Start();
@@ -80,7 +80,7 @@ public sealed class SaveWarningsTests : IDisposable
     }
 
     [Fact]
-    public void The_player_hears_once_why_his_game_begins_anew()
+    public void Players_are_told_once_why_they_have_to_start_over()
     {
         using var folder = new PlayerFolder();
         Saves.Write(Saves.Game, "TAGS_END\n{");
@@ -89,7 +89,7 @@ public sealed class SaveWarningsTests : IDisposable
 
         play.Wait(2);
         Assert.StartsWith("Your saved game is damaged", Message);
-        Assert.Equal(["TAGS_END\n{", ""], Saves.SetAside());
+        Assert.Equal(["TAGS_END\n{", ""], Saves.ReadKeptFiles());
 
         play.Tap("OK");
         play.Wait(3);

@@ -6,7 +6,7 @@ using Mirevale.Economy.Products;
 
 namespace Mirevale.Tests.Data.Saving;
 
-/// <summary>Runs of the game, as far as its saves go.</summary>
+/// <summary>Loads, saves and edits the player's progress without starting the whole game.</summary>
 static class Saves
 {
     public static readonly string Game = Path.Combine("Data", "GameData.json"), Temp = Path.Combine("Data", "TempData.json");
@@ -27,11 +27,11 @@ static class Saves
         return manager;
     }
 
-    /// <summary>What the files give, before the game adds to it.</summary>
+    /// <summary>Loads the save as it is, without anything the game adds after loading.</summary>
     public static DataManager Load(DataManagerConfig? config = null)
     {
         _ = new AssemblyUtils();
-        var manager = new DataManager(config ?? DataManagerConfig.Packaged(Content, encrypt: false));
+        var manager = new DataManager(config ?? DataManagerConfig.LoadPackaged(Content, encrypt: false));
         manager.Init();
         manager.Load();
         return manager;
@@ -49,11 +49,11 @@ static class Saves
 
     public static string Read(string path) => File.ReadAllText(Path.Combine(Files.Data, path));
 
-    /// <summary>Without its checksum, as whoever edits it by hand leaves it.</summary>
-    public static string ReadToEdit(string path) => Regex.Replace(Read(path), "CHECKSUM:.*\n", "");
+    /// <summary>Reads a save without its checksum, so that it can be changed.</summary>
+    public static string ReadWithoutChecksum(string path) => Regex.Replace(Read(path), "CHECKSUM:.*\n", "");
 
-    /// <summary>The texts that are kept under a name with their time.</summary>
-    public static IEnumerable<string> SetAside() =>
+    /// <summary>Reads all saves that were kept under another name.</summary>
+    public static IEnumerable<string> ReadKeptFiles() =>
         Directory.GetFiles(Path.Combine(Files.Data, "Data"), "GameData.json*.2???-*").Order(StringComparer.Ordinal).Select(File.ReadAllText);
 
     public static void Write(string path, string text)

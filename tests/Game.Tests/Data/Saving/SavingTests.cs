@@ -12,7 +12,7 @@ public sealed class SavingTests : IDisposable
     public void Dispose() => _lines.Dispose();
 
     [Fact]
-    public void The_first_save_tells_how_it_is_to_be_read()
+    public void New_saves_have_a_header_and_all_parts()
     {
         using var folder = new PlayerFolder();
         Saves.Start().SaveNow();
@@ -26,7 +26,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void The_packaged_values_of_a_new_player_fit_his_records()
+    public void The_default_values_match_the_save_format()
     {
         const string path = "Data/Defaults/Game/Game";
         TextAsset defaults = Assets.Get<TextAsset>(path) ?? throw new FileNotFoundException(path);
@@ -37,7 +37,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void A_new_player_has_what_the_game_gives_him()
+    public void New_players_start_with_the_default_values()
     {
         using var folder = new PlayerFolder();
         DataContainer_Game model = Saves.Start().Model();
@@ -54,10 +54,10 @@ public sealed class SavingTests : IDisposable
     [InlineData("""{ "Other": { "ReadNewsIds": ["5"] }, "Inventory": { "AdFreeLootboxes": null } }""", "5", 1)]
     [InlineData("""{ "Other": { "ReadNewsIds": [] }, "Inventory": { "AdFreeLootboxes": 0 } }""", "", 0)]
     [InlineData("""{ "Other": null, "Inventory": 7 }""", "1 2 3", 1)]
-    public void What_is_saved_stands_above_the_defaults(string saved, string news, int lootboxes)
+    public void Saved_values_override_the_defaults(string saved, string news, int lootboxes)
     {
         using var folder = new PlayerFolder();
-        DataManagerConfig config = DataManagerConfig.Packaged(Saves.Content, encrypt: false);
+        DataManagerConfig config = DataManagerConfig.LoadPackaged(Saves.Content, encrypt: false);
         config.DefaultValues["Game"] =
         [
             new("First", """{ "Other": { "ReadNewsIds": ["1", "2"] }, "Inventory": { "AdFreeLootboxes": 1 } }"""),
@@ -73,7 +73,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void What_can_t_be_written_is_written_with_the_next_save()
+    public void After_a_failure_the_next_save_tries_again()
     {
         using var folder = new PlayerFolder();
         DataManager manager = Saves.Start();
@@ -99,7 +99,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void A_given_state_keeps_its_own_play_time()
+    public void Replacing_the_progress_also_replaces_the_playtime()
     {
         using var folder = new PlayerFolder();
         DataManager manager = Saves.Start();
@@ -112,7 +112,7 @@ public sealed class SavingTests : IDisposable
         manager.SaveNow();
         Assert.Contains("\"ActivePlaytimeSeconds\": 30.0", Saves.Read(Saves.Game));
 
-        Loop.Frame(8.0 * 60 * 60);   // a night in the task bar is no play
+        Loop.Frame(8.0 * 60 * 60);   // the window was minimised overnight, which doesn't count
         manager.Tick();
         manager.SaveNow();
         Assert.Contains("\"ActivePlaytimeSeconds\": 31.0", Saves.Read(Saves.Game));

@@ -8,10 +8,10 @@ public class StreamingAssetsTests
     const string Bridge = "Maps/Bridge.json";
 
     [Fact]
-    public void A_shipped_file_is_copied_once_and_again_when_there_is_reason_to()
+    public void Files_are_only_copied_again_if_they_are_new_or_missing()
     {
         using var player = new PlayerFolder();
-        _ = new EngineLogger("");   // reads its packaged configuration while there is one
+        _ = new EngineLogger("");   // loads the log configuration before the content is replaced
         using var content = new ContentFolder { ["StreamingAssets/Maps/Bridge"] = "wood" };
 
         StreamingAssetsHelper helper = Start();
@@ -31,16 +31,16 @@ public class StreamingAssetsTests
     }
 
     [Fact]
-    public void A_list_of_copies_that_could_not_be_written_is_written_later()
+    public void If_the_list_of_copies_cannot_be_saved_it_is_saved_later()
     {
         using var player = new PlayerFolder();
-        _ = new EngineLogger("");   // reads its packaged configuration while there is one
+        _ = new EngineLogger("");   // loads the log configuration before the content is replaced
         using var content = new ContentFolder { ["StreamingAssets/Maps/Bridge"] = "wood" };
         using var log = new EngineLines();
         StreamingAssetsHelper helper = Start();
         Load(helper, "wood");
 
-        DirectoryInfo obstacle = Directory.CreateDirectory(StreamingAssetsDatabase.FileIn(StreamingAssetsHelper.CachePath));
+        DirectoryInfo obstacle = Directory.CreateDirectory(StreamingAssetsDatabase.GetContentsPath(StreamingAssetsHelper.CachePath));
         helper.SlowTick();
         Loop.Frame(2);
         Assert.Single(log.Errors);
@@ -51,10 +51,10 @@ public class StreamingAssetsTests
     }
 
     [Fact]
-    public void The_build_lists_what_is_shipped()
+    public void The_build_lists_all_files()
     {
         using var player = new PlayerFolder();
-        _ = new EngineLogger("");   // reads its packaged configuration while there is one
+        _ = new EngineLogger("");   // loads the log configuration before the content is replaced
         using var content = new ContentFolder { ["StreamingAssets/Maps/Bridge"] = "wood" };
         File.WriteAllText(Path.Combine(StreamingAssetsHelper.StreamingPath, "Maps/Tower.zip"), "");
         using var log = new EngineLines();

@@ -50,7 +50,7 @@ public class PropertyTests
         Assert.Equal((2, 6, 1), (map.Objects[0].SortingOrder!.Value, map.Objects[1].SortingOrder!.Value, MapEditor.inst.commandStack.UndoCount.Value));
 
         var delay = Row<PropertyController_Float>(1);
-        (string Typed, string Shown)[] cases = [("2,5", "2.5"), ("99", "60"), ("abc", "60")];
+        (string Typed, string Expected)[] cases = [("2,5", "2.5"), ("99", "60"), ("abc", "60")];
         foreach ((string typed, string shown) in cases)
         {
             delay.InputField.Edit();

@@ -65,7 +65,7 @@ public class LootBoxScreenTests
         OnlyMoney();
         Show(play, "Rare");
         play.Hold(Key.Escape, 0.1);
-        play.Until(static () => !ScreenManager.inst.IsCovered);
+        play.Until(static () => !ScreenManager.inst.IsSceneCovered);
         Assert.Equal((true, 0), (Manager.Get(0) != null, Money));
 
         Manager.Claim(Manager.Get(0)!);
@@ -113,7 +113,7 @@ public class LootBoxScreenTests
             Assert.Equal(LootboxScreenState.WaitingToOpen, Screen!.ScreenState.Value);
             play.Hold(Key.Escape, 0.1);
             play.Wait(0.5);
-            Assert.False(ScreenManager.inst.IsCovered);
+            Assert.False(ScreenManager.inst.IsSceneCovered);
         }
         using Play next = Start(options);
         next.Wait(0.5);

@@ -36,7 +36,7 @@ public class MainMenuTests
         play.Wait(0.5);
         Assert.Throws<PlayFailedException>(() => play.Tap("PlayModeButton"));
         Assert.False(menu.Figure.PreviewGroup.ActiveInScene);
-        Game.DataController.Wear(Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.Boss_0)!);   // as in the shop
+        Game.DataController.EquipSkin(Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.Boss_0)!);   // as in the shop
         menu.Show(true);
         play.Wait(0.5);
         Assert.True(menu.Figure.HeightRatio > 1);

@@ -88,7 +88,7 @@ public class KeptSaveTests
             play.Win("Level01");
             play.Wait(40);
             Game game = Game.Inst;
-            game.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: true).Forget();
+            game.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: true).Forget();
             play.Until(() => Game.Inst != game && Game.IsInitialized);
         }
         Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);

@@ -88,7 +88,7 @@ public class TwoComputersTests
     public void What_was_sent_before_saves_had_marks_counts_as_sent()
     {
         using Play play = Play.Start();
-        Assert.DoesNotContain(nameof(MetaData.Marks), SaveHash.GetHashInput(Game.DataManager.ToFile(Game.DataController), []));
+        Assert.DoesNotContain(nameof(MetaData.Marks), SaveHash.GetHashInput(Game.DataManager.ToFileBytes(Game.DataController), []));
     }
 
     [Fact]

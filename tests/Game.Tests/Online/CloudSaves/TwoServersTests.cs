@@ -18,7 +18,7 @@ public class TwoServersTests
         Go(ServerChoice.SwitchTo(server.Address));
         play.Until(static () => Game.Data.Meta.LastCloudSaveTime != null, within: 60);   // it is the same game
         Go(ServerChoice.SwitchTo(other.Address));
-        Go(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
+        Go(Game.Inst.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: false));
         Assert.Equal("", CloudPlays.Wins);
         Go(ServerChoice.SwitchTo(server.Address));
         play.Until(static () => CloudPlays.Wins == "Level01:1", within: 60);

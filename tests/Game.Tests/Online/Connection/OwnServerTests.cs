@@ -127,7 +127,7 @@ public sealed class OwnServerTests : IDisposable
 
     static void Go(Play play, string server) => Begin(play, ServerChoice.SwitchTo(server));
 
-    static void LoseAll(Play play) => Begin(play, Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
+    static void LoseAll(Play play) => Begin(play, Game.Inst.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: false));
 
     static void Begin(Play play, Task anew) => play.Until(() => anew.IsCompleted && Game.IsInitialized);
 

@@ -34,7 +34,7 @@ public class WelcomeTests
         Enter(play, "");
         Assert.Equal("mireille_7", Network.ApiClient.PlayerManager.Current!.Username);
         Enter(play, "2");
-        Assert.False(ScreenManager.inst.IsCovered);
+        Assert.False(ScreenManager.inst.IsSceneCovered);
         Assert.Equal(["mira_makes", "mireille_7"], db.Query<string>("SELECT name FROM players, rewards WHERE player = players.id ORDER BY name"));
     }
 

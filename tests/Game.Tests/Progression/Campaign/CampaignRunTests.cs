@@ -239,7 +239,7 @@ public class CampaignRunTests
         play.Hold(Key.Escape, 0.1);
         play.Until(static () => !Manager.MapIsShown);
         play.Wait(0.5);
-        Assert.False(ScreenManager.inst.IsCovered);
+        Assert.False(ScreenManager.inst.IsSceneCovered);
     }
 
     /// <summary>Such as a map that a friend has sent: its page opens wherever he is.</summary>

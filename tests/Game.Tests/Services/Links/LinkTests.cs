@@ -46,14 +46,14 @@ public class LinkTests
         play.Until(() => Network.ApiClient is { IsFullAccount: true });
 
         Paste("Buy milk");
-        Assert.False(ScreenManager.inst.IsCovered);
+        Assert.False(ScreenManager.inst.IsSceneCovered);
         UIContainer question = MessageScreen.YesNo("Sure?", "It waits for the answer.", static _ => { });
         Paste($"Come and play with me!\n{friend.Address}/join/a");
         question.Hide();
         play.Wait(1);
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
-        Assert.False(ScreenManager.inst.IsCovered);   // he stays
+        Assert.False(ScreenManager.inst.IsSceneCovered);   // he stays
         Paste($"{friend.Address}/join/a");
         play.Wait(1);
         Game root = Game.Inst;

@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Ui.Layout;
 
 public class LayoutTests
 {
-    /// <summary>Two pixels to a unit, the left and upper edges covered.</summary>
+    /// <summary>A high-resolution screen with notches on the left and at the top.</summary>
     class NotchedHost : BareHost
     {
         public NotchedHost() => Size = new(2560, 1440);
@@ -18,7 +18,7 @@ public class LayoutTests
     [InlineData(Axis2D.Horizontal, 4, 0.5f, 192.5f, 96.25f)]
     [InlineData(Axis2D.Vertical, 2, 2, 388, 194)]
     [InlineData(Axis2D.Horizontal, 0, 1, 810, 810)]
-    public void So_many_cells_fill_a_grid(Axis2D axis, int count, float aspect, float width, float height)
+    public void Grid_cells_fill_the_available_space(Axis2D axis, int count, float aspect, float width, float height)
     {
         Loop.Begin();
         var grid = new Grid { Spacing = new(10), Padding = new(4, 2, 4, 2) };
@@ -30,7 +30,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_screen_stays_inside_the_safe_area_and_its_background_does_not()
+    public void Only_backgrounds_extend_beyond_the_safe_area()
     {
         Loop.Begin(new NotchedHost());
         UiRect inside = UiRect.Fill(), background = UiRect.Fill();
@@ -42,7 +42,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_rectangle_becomes_as_long_as_others_together()
+    public void Elements_can_be_resized_to_contain_others()
     {
         Loop.Begin();
         UiRect root = UiRect.At(Anchor.Center, new(100)), ignored = UiRect.At(Anchor.Top, new(50, 40));

@@ -5,19 +5,19 @@ namespace Mirevale.Tests.Ui.Media;
 public class ScreenshotTests
 {
     [Fact]
-    public void The_key_leaves_a_picture_wherever_the_player_is()
+    public void Screenshots_can_be_taken_in_levels_and_in_the_menu()
     {
         using Play play = Play.Start("Menu");
         play.Until(() => Game.IsMenu);
-        Assert.Equal(1, PicturesAfterKey());
+        Assert.Equal(1, TakeAndCountScreenshots());
         Game.LoadLevel("Level01").Forget();
         play.Until(() => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level01");
-        Assert.Equal(2, PicturesAfterKey());
+        Assert.Equal(2, TakeAndCountScreenshots());
         Game.LoadMenu().Forget();
         play.Until(() => Game.IsMenu);
-        Assert.Equal(3, PicturesAfterKey());
+        Assert.Equal(3, TakeAndCountScreenshots());
 
-        int PicturesAfterKey()
+        int TakeAndCountScreenshots()
         {
             string folder = Path.Combine(Files.Data, "Pictures");
             play.Hold(Key.F12, 0.1);

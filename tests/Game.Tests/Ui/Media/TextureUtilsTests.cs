@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Ui.Media;
 public class TextureUtilsTests
 {
     [Fact]
-    public void An_icon_is_the_middle_of_its_picture()
+    public void Icons_show_the_centre_of_a_picture()
     {
         using var wide = new Texture(300, 200);
         for (int i = 0; i < wide.Pixels.Length; i++)

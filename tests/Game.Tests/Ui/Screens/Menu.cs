@@ -2,7 +2,7 @@ namespace Mirevale.Tests.Ui.Screens;
 
 static class Menu
 {
-    /// <summary>The game, started and in its menu.</summary>
+    /// <summary>Starts the game and waits for the menu.</summary>
     public static Play Open()
     {
         Play play = Play.Start();
@@ -10,7 +10,7 @@ static class Menu
         return play;
     }
 
-    /// <summary>The same, where nothing is offered for an ad.</summary>
+    /// <summary>Starts the game without ads, and waits for the menu.</summary>
     public static Play OpenWithoutAds()
     {
         Play play = Open();

@@ -4,11 +4,11 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Tests.Ui.Screens;
 
-/// <summary>Notices and the options popup.</summary>
+/// <summary>Tests notifications and context menus.</summary>
 public class OverlayTests
 {
     [Fact]
-    public void Notices_can_all_be_read_and_fade_even_in_a_pause()
+    public void Notifications_do_not_overlap_and_fade_even_during_pauses()
     {
         using Play play = Menu.Open();
         Clock.Pause(this);
@@ -16,21 +16,21 @@ public class OverlayTests
             UINotificationManager.inst.Create(text, Color.White, "Default");
         play.Wait(1);
 
-        List<UINotification> notices = [];
-        Scenes.All(notices);
-        Assert.Equal([("Once", 222, 1), ("Twice", 150, 1)], notices.Select(notice => (notice.Text.Text, notice.RootT.Shift.Y, notice.CanvasGroup.Alpha)));
-        Assert.Equal(Palette.Ink, notices[0].Text.Color);
+        List<UINotification> notifications = [];
+        Scenes.All(notifications);
+        Assert.Equal([("Once", 222, 1), ("Twice", 150, 1)], notifications.Select(notification => (notification.Text.Text, notification.RootT.Shift.Y, notification.CanvasGroup.Alpha)));
+        Assert.Equal(Palette.Ink, notifications[0].Text.Color);
 
         play.Wait(2.5);
-        Assert.All(notices, notice => Assert.Equal(0, notice.CanvasGroup.Alpha));
+        Assert.All(notifications, notification => Assert.Equal(0, notification.CanvasGroup.Alpha));
     }
 
-    /// <summary>The last case has more options than there is room for below the point.</summary>
+    /// <summary>In the last case, there isn't enough room for all options below the point.</summary>
     [Theory]
     [InlineData(900, 500, 2, 620, 340)]
     [InlineData(100, 100, 2, 100, 100)]
     [InlineData(100, 400, 7, 100, 0)]
-    public void The_popup_lies_beside_its_point_and_inside_the_window(float x, float y, int options, float left, float bottom)
+    public void Context_menus_open_next_to_the_given_point_and_inside_the_window(float x, float y, int options, float left, float bottom)
     {
         using Play play = Menu.Open();
         OptionsPopupManager.inst.Draw(new(x, y), [.. Enumerable.Range(0, options).Select(i => new PopupOption { Text = $"{i}" })]);
@@ -41,11 +41,11 @@ public class OverlayTests
     }
 
     [Fact]
-    public void The_popup_closes_after_an_option_unless_that_keeps_it_open_and_can_come_back_while_it_fades()
+    public void Context_menus_close_after_a_click_and_can_be_reopened_immediately()
     {
         using Play play = Menu.Open();
-        string done = "";
-        List<PopupOption> options = [new() { Text = "Stay", CloseOnClick = false, OnClick = () => done += "s" }, new() { Text = "Go", OnClick = () => done += "g" }];
+        string clicks = "";
+        List<PopupOption> options = [new() { Text = "Stay", CloseOnClick = false, OnClick = () => clicks += "s" }, new() { Text = "Go", OnClick = () => clicks += "g" }];
 
         for (int i = 0; i < 2; i++)
         {
@@ -56,7 +56,7 @@ public class OverlayTests
         }
         play.Wait(0.3);
 
-        Assert.Equal("sgsg", done);
+        Assert.Equal("sgsg", clicks);
         Assert.Throws<PlayFailedException>(() => play.Tap("Go"));
     }
 }

@@ -14,17 +14,17 @@ public class ScreenManagerTests
 {
     class SheetData : IContainerData;
 
-    class Sheet : UIContainer<SheetData>
+    class TestScreen : UIContainer<SheetData>
     {
         public readonly List<string> Calls = [];
-        public bool HidesAtOnce;
+        public bool HidesImmediately;
 
         public override void Init() => Calls.Add("init");
 
         public override void OnShow()
         {
             Calls.Add("show");
-            if (HidesAtOnce)
+            if (HidesImmediately)
                 Hide();
         }
 
@@ -32,117 +32,117 @@ public class ScreenManagerTests
     }
 
     [Fact]
-    public void Layers_lie_over_each_other_and_what_is_kept_is_used_again()
+    public void Screens_open_in_their_layer_and_can_be_reused()
     {
         using Play play = Menu.Open();
-        UIContainer Open(int layer, bool keeps = false) => ScreenManager.inst.Create(Template(new() { Layer = layer, DestroyOnHide = !keeps }), new SheetData());
+        UIContainer Open(int layer, bool isReused = false) => ScreenManager.inst.Create(CreateTemplate(new() { Layer = layer, DestroyOnHide = !isReused }), new SheetData());
 
-        UIContainer high = Open(layer: 3);
-        Assert.Equal(["Layer_0", "Layer_1", "Layer_2", "Layer_3"], high.Object.Parent!.Parent!.Children.ToList().Select(layer => layer.Name));
-        high.Hide();
+        UIContainer front = Open(layer: 3);
+        Assert.Equal(["Layer_0", "Layer_1", "Layer_2", "Layer_3"], front.Object.Parent!.Parent!.Children.ToList().Select(layer => layer.Name));
+        front.Hide();
         play.Wait(0.5);
-        Assert.False(high.Exists());
+        Assert.False(front.Exists());
 
-        var kept = (Sheet)Open(layer: 1, keeps: true);
+        var reused = (TestScreen)Open(layer: 1, isReused: true);
         for (int i = 0; i < 3; i++)
         {
-            Assert.Same(kept, i == 0 ? kept : Open(layer: 1, keeps: true));
-            Assert.NotSame(kept, Open(layer: 1));
+            Assert.Same(reused, i == 0 ? reused : Open(layer: 1, isReused: true));
+            Assert.NotSame(reused, Open(layer: 1));
             play.Wait(0.5);
-            Assert.True(kept.Object.Get<UiGroup>() is null or { Alpha: 1, BlocksPointer: true });
-            ScreenManager.inst.ShowOthers(high, false);
-            kept.Hide();
+            Assert.True(reused.Object.Get<UiGroup>() is null or { Alpha: 1, BlocksPointer: true });
+            ScreenManager.inst.SetOthersVisible(front, false);
+            reused.Hide();
             play.Wait(0.5);
-            ScreenManager.inst.ShowOthers(high, true);
+            ScreenManager.inst.SetOthersVisible(front, true);
         }
-        Assert.Equal(["init", "show", "hide", "show", "hide", "show", "hide"], kept.Calls);
+        Assert.Equal(["init", "show", "hide", "show", "hide", "show", "hide"], reused.Calls);
     }
 
     [Fact]
-    public void The_later_of_Show_and_Hide_wins()
+    public void Show_and_Hide_interrupt_each_other()
     {
         using Play play = Menu.Open();
-        var sheet = (Sheet)ScreenManager.inst.Create(Template(new()), new SheetData());
+        var screen = (TestScreen)ScreenManager.inst.Create(CreateTemplate(new()), new SheetData());
         play.Wait(0.1);
-        sheet.Hide();
+        screen.Hide();
         play.Wait(0.1);
-        sheet.Show();
+        screen.Show();
         play.Wait(0.5);
-        Assert.True(sheet.IsShown);
-        Assert.True(sheet.Root.Object.Active);
+        Assert.True(screen.IsShown);
+        Assert.True(screen.Root.Object.Active);
 
-        var shy = (Sheet)ScreenManager.inst.Create(Template(new() { HidesAtOnce = true }), new SheetData());
+        var closing = (TestScreen)ScreenManager.inst.Create(CreateTemplate(new() { HidesImmediately = true }), new SheetData());
         play.Wait(0.5);
-        Assert.False(shy.Exists());
+        Assert.False(closing.Exists());
     }
 
     [Fact]
-    public void Screens_end_with_their_scene_and_messages_stay()
+    public void Only_messages_stay_open_when_the_scene_changes()
     {
         using Play play = Menu.Open();
         ScreenManager.inst.Create(new PlayModeScreenData());
         ScreenManager.inst.Create(new SettingsScreenData());
         MessageScreen.OK("Title", "Message");
-        Go(Game.LoadLevel("Level01"));
-        Assert.IsType<MessageScreen>(Assert.Single(OpenScreens()));
+        WaitForScene(Game.LoadLevel("Level01"));
+        Assert.IsType<MessageScreen>(Assert.Single(FindOpenScreens()));
         play.Tap("OK");
         GameSystem.ForceWin();
-        play.Until(() => OpenScreens().Exists(static screen => screen is WinScreen { IsShown: true }));
-        Go(Game.LoadMenu());
-        Assert.Empty(OpenScreens());
+        play.Until(() => FindOpenScreens().Exists(static screen => screen is WinScreen { IsShown: true }));
+        WaitForScene(Game.LoadMenu());
+        Assert.Empty(FindOpenScreens());
 
-        void Go(Task change)
+        void WaitForScene(Task change)
         {
             play.Until(() => change.IsCompleted && Game.gameMode is { IsRunning: true });
             play.Wait(0.5);
         }
     }
 
-    /// <summary>Beside a window a single click closes it.</summary>
+    /// <summary>The third click is outside the open window, which closes it.</summary>
     [Fact]
-    public void A_double_click_presses_nothing_on_the_page_that_it_opens()
+    public void Double_clicks_do_not_affect_the_screen_they_open()
     {
         using Play play = Menu.Open();
         play.Wait(0.5);
         var entries = new List<MenuButton>();
         Scenes.All(entries);
-        Vector2 place = entries.Find(static entry => entry.Name == "Settings")!.Object.Position;
-        play.Tap(place);
+        Vector2 position = entries.Find(static entry => entry.Name == "Settings")!.Object.Position;
+        play.Tap(position);
         play.Wait(0.12);
-        play.Tap(place);
+        play.Tap(position);
         play.Wait(0.5);
-        Assert.IsType<SettingsScreen>(Assert.Single(OpenScreens()));
-        play.Tap(place);
+        Assert.IsType<SettingsScreen>(Assert.Single(FindOpenScreens()));
+        play.Tap(position);
         play.Wait(0.5);
-        Assert.Empty(OpenScreens());
+        Assert.Empty(FindOpenScreens());
     }
 
-    /// <summary>By two fingers, or by its key and the mouse, which is let go a frame later.</summary>
+    /// <summary>Presses the button with two fingers, or with a key and the mouse.</summary>
     [Theory]
     [InlineData(Key.None)]
     [InlineData(Key.Space)]
-    public void A_button_that_is_pressed_twice_at_once_opens_one_page(Key key)
+    public void Pressing_a_button_twice_at_once_opens_one_screen(Key key)
     {
         using Play play = Menu.Open();
         play.Wait(0.5);
-        Vector2 place = MainMenuCanvas.inst!.PlayButton.Object.Position;
+        Vector2 position = MainMenuCanvas.inst!.PlayButton.Object.Position;
         foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended })
         {
             if (key == Key.None)
-                Input.Queue.Finger(1, phase, place);
+                Input.Queue.Finger(1, phase, position);
             else if (phase == TouchPhase.Began)
                 play.Press(key);
             else
                 play.Release(key);
-            play.Finger(0, phase, place);
+            play.Finger(0, phase, position);
         }
         play.Wait(0.5);
-        Assert.Single(OpenScreens());
+        Assert.Single(FindOpenScreens());
     }
 
-    /// <summary>In whatever order they close, and if one comes back in the middle of it.</summary>
+    /// <summary>Also tests closing screens in a different order, and reopening one while it closes.</summary>
     [Fact]
-    public void While_one_of_its_pages_is_open_the_game_wants_no_banner()
+    public void Screens_can_hide_the_ad_banner()
     {
         using Play play = Menu.Open();
         Assert.True(AdManager.Inst.ShouldShowBanner);
@@ -160,7 +160,7 @@ public class ScreenManagerTests
     }
 
     [Fact]
-    public void Data_without_a_screen_opens_nothing()
+    public void Unknown_data_does_not_open_a_screen()
     {
         using Play play = Menu.Open();
         play.AllowError("Can't find UIContainerInfo for IContainerData 'SheetData'");
@@ -169,7 +169,7 @@ public class ScreenManagerTests
     }
 
     [Fact]
-    public void While_the_game_is_busy_nothing_below_can_be_pressed()
+    public void Nothing_can_be_pressed_while_the_game_is_busy()
     {
         using Play play = Menu.Open();
         MessageScreen.GreenButton("Title", "Message", "Below", null, canCloseWithBackground: true);
@@ -188,12 +188,12 @@ public class ScreenManagerTests
         play.Tap("Below");
     }
 
-    static List<UIContainer> OpenScreens()
+    static List<UIContainer> FindOpenScreens()
     {
         var screens = new List<UIContainer>();
         ScreenManager.inst.GetAllInChildren(screens);
         return screens.FindAll(static screen => screen.IsOpen);
     }
 
-    static Template Template(Sheet model) => new("Sheet", () => UiKit.Dialog(new Sheet { Layer = model.Layer, DestroyOnHide = model.DestroyOnHide, HidesAtOnce = model.HidesAtOnce }));
+    static Template CreateTemplate(TestScreen settings) => new("Sheet", () => UiKit.Dialog(new TestScreen { Layer = settings.Layer, DestroyOnHide = settings.DestroyOnHide, HidesImmediately = settings.HidesImmediately }));
 }

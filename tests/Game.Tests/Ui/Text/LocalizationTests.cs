@@ -23,20 +23,20 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void Labels_change_with_the_language_and_hidden_ones_when_they_are_shown()
+    public void Labels_are_updated_when_the_language_changes()
     {
-        (Label seen, Label hidden) = (new Label(), new Label());
-        var secret = new SceneObject("Secret", active: false) { hidden, new LocalizedText { Key = "days", Text = hidden, Prefix = "3 ", UseMaxSymbols = true, MaxSymbols = 4 } };
-        Scenes.Active.Add(new SceneObject("Canvas") { new Canvas(), new SceneObject("Text") { seen, new LocalizedText { Key = "YES", Text = seen } }, secret });
-        Assert.Equal("Yes", seen.Text);
+        (Label visible, Label hidden) = (new Label(), new Label());
+        var hiddenObject = new SceneObject("Secret", active: false) { hidden, new LocalizedText { Key = "days", Text = hidden, Prefix = "3 ", UseMaxSymbols = true, MaxSymbols = 4 } };
+        Scenes.Active.Add(new SceneObject("Canvas") { new Canvas(), new SceneObject("Text") { visible, new LocalizedText { Key = "YES", Text = visible } }, hiddenObject });
+        Assert.Equal("Yes", visible.Text);
         _localization.SetLanguage("de");
-        Assert.Equal(("Ja", ""), (seen.Text, hidden.Text));
-        secret.Active = true;
+        Assert.Equal(("Ja", ""), (visible.Text, hidden.Text));
+        hiddenObject.Active = true;
         Assert.Equal("3 Ta.", hidden.Text);
     }
 
     [Fact]
-    public void What_is_missing_or_can_not_be_filled_is_shown_and_logged_once()
+    public void Missing_and_invalid_texts_are_logged_once()
     {
         for (int i = 0; i < 2; i++)
         {
@@ -57,18 +57,18 @@ public sealed class LocalizationTests : IDisposable
     [InlineData("PagedRange", "{0} von {2}", "The text 'PagedRange' is not filled alike in all languages: [0 1 2] or [0 2].")]
     [InlineData("NO", "Nein }", "The text 'NO' in 'de' has a stray brace.")]
     [InlineData("Outfit.Requirement.Death", "Stirb {TARGT} Mal: bisher {MY}", "The text 'Outfit.Requirement.Death' in 'de' has a stray brace.")]
-    public void The_content_check_names_a_text_that_is_missing_or_spoilt(string key, string? german, string mistake)
+    public void The_content_check_reports_missing_and_invalid_texts(string key, string? german, string error)
     {
         (Locale en, Locale de) = (Locale.Read("en"), Locale.Read("de"));
         de.values.Remove(key);
         if (german != null)
             de.values.Add(key, german);
 
-        Assert.Equal([mistake], LocalizationValidator.ValidateLocales([en, de]));
+        Assert.Equal([error], LocalizationValidator.ValidateLocales([en, de]));
     }
 
     [Fact]
-    public void The_content_check_knows_the_keys_that_code_puts_together()
+    public void The_content_check_includes_keys_generated_in_code()
     {
         Locale en = Locale.Read("en");
         en.values.Remove("rarity.Epic");
@@ -83,11 +83,11 @@ public sealed class LocalizationTests : IDisposable
     [InlineData("hr-HR", "sh")]
     [InlineData("hi-IN", "en")]
     [InlineData("sw-KE", "en")]
-    public void The_language_of_a_device(string culture, string code) =>
+    public void The_device_language_determines_the_texts(string culture, string code) =>
         Assert.Equal(code, LocalizationUtils.GetLanguageCode(LocalizationUtils.LanguageOf(CultureInfo.GetCultureInfo(culture))));
 
     [Fact]
-    public void The_first_mapping_decides_and_an_unknown_language_falls_back()
+    public void The_first_mapping_of_a_language_applies()
     {
         _localization.LanguageMapping = [new(DeviceLanguage.German, [DeviceLanguage.English]), new(DeviceLanguage.French, [DeviceLanguage.English])];
         Assert.Equal("de", _localization.DetermineLanguage());

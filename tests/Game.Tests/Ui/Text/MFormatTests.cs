@@ -14,13 +14,13 @@ public sealed class MFormatTests : IDisposable
     public MFormatTests()
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
-        Game.Localization = new KeysAsTexts("en");
+        Game.Localization = new FakeLocalization("en");
     }
 
     public void Dispose() => (CultureInfo.CurrentCulture, Game.Localization, Game.contentManager) = (_systemCulture, _localization, _contentManager);
 
     [Fact]
-    public void Numbers_and_prices()
+    public void Formats_numbers_and_prices()
     {
         Check(
             ("1,234,567", MFormat.Amount(1234567)),
@@ -39,7 +39,7 @@ public sealed class MFormatTests : IDisposable
     }
 
     [Fact]
-    public void Times_and_dates()
+    public void Formats_times_and_dates()
     {
         string Ago(double days) => MFormat.FormatCommentDate(Clock.UtcNow - TimeSpan.FromDays(days));
         var day = new DateTime(2026, 5, 3, 9, 7, 0);
@@ -60,12 +60,12 @@ public sealed class MFormatTests : IDisposable
             ("TimeSpanFormat.WeeksAgo(4)", Ago(29.9)),
             ("TimeSpanFormat.MonthsAgo(1)", Ago(30)),
             ("TimeSpanFormat.YearsAgo(2)", Ago(800)));
-        Game.Localization = new KeysAsTexts("de");
+        Game.Localization = new FakeLocalization("de");
         Check(("03.05.2026", MFormat.FormatCalendarDate(day)), ("03.05.2026 09:07", MFormat.FormatCalendarDateAndTime(day)));
     }
 
     [Fact]
-    public void Names_and_templates()
+    public void Formats_names_and_templates()
     {
         var sword = new Product { ProductType = ProductType.Weapon, Rarity = Rarity.Epic };
         var golden = new ProductVariant { VariantType = ProductVariantType.Golden, BaseProduct = sword };

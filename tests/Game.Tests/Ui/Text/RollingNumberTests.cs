@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Ui.Text;
 
 public class RollingNumberTests
 {
-    /// <summary>Half way, changed digits are half clear, and the old ones as well. All others stand where they stay, also in a text that is centred.</summary>
+    /// <summary>Halfway through the animation, the old and new digits are half transparent. All other characters stay where they are.</summary>
     [Theory]
     [InlineData("{0} of 4", 1, 2, "2", "1")]
     [InlineData("4 bold deeds, {0} done", 4, 5, "5", "4")]
@@ -15,29 +15,29 @@ public class RollingNumberTests
     [InlineData("{0}", 1000, 999, "999", "1,000")]
     [InlineData("{0}", 1000, 1005, "5", "0")]
     [InlineData("{0}", 7, 7, "", "")]
-    public void Digits_that_change_roll(string sentence, int before, int now, string coming, string going)
+    public void Only_changed_digits_roll(string sentence, int before, int now, string incoming, string outgoing)
     {
-        UITextEffect_Counter counter = Put();
+        UITextEffect_Counter counter = CreateCounter();
         counter.Set(sentence, before, instant: true);
         Loop.Frame(1);
-        Assert.Equal("", HalfClear(counter.Text));
+        Assert.Equal("", GetHalfTransparentText(counter.Text));
 
         counter.Set(sentence, now);
         Loop.Frame(30);
-        Glyph[] half = counter.Text.Glyphs.ToArray();
-        Assert.Equal((coming, going), (HalfClear(counter.Text), HalfClear(counter.OldText)));
+        Glyph[] halfway = counter.Text.Glyphs.ToArray();
+        Assert.Equal((incoming, outgoing), (GetHalfTransparentText(counter.Text), GetHalfTransparentText(counter.OldText)));
 
         Loop.Frame(31);
-        Assert.Equal(("", false), (HalfClear(counter.Text), counter.OldText.Object.Active));
+        Assert.Equal(("", false), (GetHalfTransparentText(counter.Text), counter.OldText.Object.Active));
         Assert.Equal(0, Garbage.OfAFrame());
         Glyph[] atRest = counter.Text.Glyphs.ToArray();
-        Assert.Equal(coming.Length, half.Zip(atRest).Count(static pair => pair.First.BottomLeft != pair.Second.BottomLeft));
+        Assert.Equal(incoming.Length, halfway.Zip(atRest).Count(static pair => pair.First.BottomLeft != pair.Second.BottomLeft));
     }
 
     [Fact]
-    public void A_number_that_goes_back_while_it_rolls_is_shown()
+    public void Numbers_can_change_back_while_rolling()
     {
-        UITextEffect_Counter counter = Put();
+        UITextEffect_Counter counter = CreateCounter();
         foreach (int number in new[] { 2, 3, 2 })
         {
             counter.Set("{0} of 4", number);
@@ -46,16 +46,16 @@ public class RollingNumberTests
         Assert.Contains(">2<", counter.Text.Text);
     }
 
-    static UITextEffect_Counter Put()
+    static UITextEffect_Counter CreateCounter()
     {
         Loop.Begin();
-        Game.Localization = new KeysAsTexts("en");   // a test before may have left German
+        Game.Localization = new FakeLocalization("en");   // an earlier test may have switched to German
         UITextEffect_Counter counter = UiKit.Line().Centered().WithCounter();
         Scenes.Active.Add(new("canvas") { new Canvas(), counter.Object });
         return counter;
     }
 
-    static string HalfClear(Label label)
+    static string GetHalfTransparentText(Label label)
     {
         string plain = Regex.Replace(label.Text, "<.*?>", "");
         return string.Concat(label.Glyphs.ToArray().Where(static glyph => glyph.Color.A is > 0.3f and < 0.7f).Select(glyph => plain[glyph.Index]));

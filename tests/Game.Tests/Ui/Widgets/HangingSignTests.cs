@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Ui.Widgets;
 public class HangingSignTests
 {
     [Fact]
-    public void A_sign_lags_behind_its_card_and_comes_to_rest()
+    public void Signs_swing_when_their_card_moves()
     {
         Loop.Begin();
         UiRect card = UiRect.Fill(), board = UiRect.Fill();

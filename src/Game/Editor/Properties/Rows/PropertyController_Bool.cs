@@ -20,7 +20,7 @@ public class PropertyController_Bool : PropertyController<bool, PropertyBool>
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Bool")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Bool { Toggle = UiKit.Toggle(40), MixedGroup = UiKit.Small("Mixed") };
+        var row = new PropertyController_Bool { Toggle = UiKit.Toggle(40), MixedGroup = UiKit.Caption("Mixed") };
         return Build(row, UiKit.Row(row.MixedGroup, row.Toggle));
     }
 }

@@ -20,7 +20,7 @@ public class PropertyController_Color : PropertyController<Color, PropertyColor>
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Color")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Color { Button = UiKit.Button().Sized(width: 74, height: 40), MixedGroup = UiKit.Small("Mixed") };
+        var row = new PropertyController_Color { Button = UiKit.Button().Sized(width: 74, height: 40), MixedGroup = UiKit.Caption("Mixed") };
         return Build(row, UiKit.Row(row.MixedGroup, row.Button));
     }
 }

@@ -50,7 +50,7 @@ static class SignTemplates
         {
             Rim = Part("reward-now", RewardHeight),
             Icon = new() { KeepsAspect = true, CatchesPointer = false },
-            AmountText = UiKit.Small(),
+            AmountText = UiKit.Caption(),
             CompletedGroup = Part("reward-done", RewardHeight),
             ClaimButton = new("claim") { UiRect.At(Anchor.Center, new(96, 32), new(0, -74)), ((Element)UiKit.Tag("Campaign.Claim", Palette.Sun)).Object },
         };
@@ -68,7 +68,7 @@ static class SignTemplates
             CompletedGroup = Part($"{kind}-done", height),
             Lock = UiKit.Icon("lock", 32).Object,
             Key = new("chosen", active: false) { UiRect.At(Anchor.Center, picture + new Vector2(2 * PictureMargin)), UiKit.KeyCap(InputAction.Shoot).Object },
-            TimerText = UiKit.Small().Centered(),
+            TimerText = UiKit.Caption().Centered(),
             UnlockForAdsButton = ads,
             UnlockForAdsText = ads.Text!,
         };

@@ -64,7 +64,7 @@ public class CampaignMapCamera : Component
     public void Tick()
     {
         Vector2 cursor = Input.Pointer.Position;
-        bool isCovered = ScreenManager.inst.IsCovered;
+        bool isCovered = ScreenManager.inst.IsSceneCovered;
         if (Input.Pointer.Pressed && !isCovered && CanGrabAt(cursor))
             StartDrag(cursor);
         Box area = ShrinkedCameraArea(Camera.Aspect);

@@ -26,7 +26,7 @@ public class FreePlay : Component
 
     protected override void OnFrame()
     {
-        if (ScreenManager.inst.IsCovered)
+        if (ScreenManager.inst.IsSceneCovered)
             return;
         if (ArrowKeyNavigation.PressedDirection is var direction && direction != default)
             Choose(FindLevel(direction) ?? _chosen);

@@ -26,7 +26,7 @@ public partial class LootboxWorldSlot
             View = MenuLootboxView.Build(BoxSize, new("light") { OnTurf(LightSize), light }),
             TimerText = UiKit.Number().Centered(),
             TimerMask = new(),
-            OpenNowText = UiKit.Small().Centered(),
+            OpenNowText = UiKit.Caption().Centered(),
             EmptyGroup = new("empty") { OnTurf(OutlineSize), outline },
             KeyCap = UiKit.KeyCap(InputAction.Lootbox).Object,
         };

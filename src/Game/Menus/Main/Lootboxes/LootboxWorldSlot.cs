@@ -75,7 +75,7 @@ public partial class LootboxWorldSlot : Component
 
         IEnumerator<After> Hop()
         {
-            yield return After.True(static () => !ScreenManager.inst.IsCovered);
+            yield return After.True(static () => !ScreenManager.inst.IsSceneCovered);
             Tween.Value(place, 0, 1, HopTime, progress => place.Shift = Vector2.Lerp(start, end, progress) + new Vector2(0, HopHeight * 4 * progress * (1 - progress))).With(Ease.Linear);
         }
     }

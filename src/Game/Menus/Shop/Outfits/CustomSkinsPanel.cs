@@ -83,7 +83,7 @@ public class CustomSkinsPanel : Component
             return;
         Game.Analytics.LogEvent("UI_Click_CustomSkin_Remove");
         string message = MFormat.Localize("Dialog.CustomSkin.Remove.Message", RichText.Escape(skin.Name));
-        if (!await MessageScreen.ConfirmLoss(MFormat.Localize("Dialog.CustomSkin.Remove.Title"), message, MFormat.Localize("CustomSkin.Remove"), [new(picture)]))
+        if (!await MessageScreen.ConfirmDestructiveAction(MFormat.Localize("Dialog.CustomSkin.Remove.Title"), message, MFormat.Localize("CustomSkin.Remove"), [new(picture)]))
             return;
         SkinManager.inst.RemoveCustomSkin(skin.Id);
         UIMisc.Instance.PlayDeleteSound();

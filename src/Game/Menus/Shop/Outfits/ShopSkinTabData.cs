@@ -2,6 +2,6 @@ namespace Mirevale.Menus.Shop.Outfits;
 
 public record ShopSkinTabData(SkinTabType Type)
 {
-    [TextFamily("SkinTab.")]
+    [GeneratedTextKeys("SkinTab.")]
     static IEnumerable<string> Types => Enum.GetNames<SkinTabType>();
 }

@@ -164,6 +164,6 @@ public partial class AdScreen : UIContainer<AdScreenData>
                 canvas.Enabled = !isPaused;
     }
 
-    [TextFamily("Ads.Line.")]
+    [GeneratedTextKeys("Ads.Line.")]
     static IEnumerable<string> Lines => Assets.All<AdFilm>(AdFilm.Folder).Select(static film => film.Line).Distinct();
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Media.Loading;
 
-/// <summary>The same bytes are the same picture, for all who show it.</summary>
+/// <summary>Decodes pictures from memory. Identical data shares one sprite.</summary>
 sealed class BytesImageLoader : IImageLoadingStrategy
 {
     readonly Dictionary<uint, Sprite> _texturesCache = [];

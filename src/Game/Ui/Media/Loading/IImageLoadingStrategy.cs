@@ -1,12 +1,12 @@
 namespace Mirevale.Ui.Media.Loading;
 
-/// <summary>Gets pictures from one kind of place.</summary>
+/// <summary>Loads pictures from one type of source, such as files or URLs.</summary>
 interface IImageLoadingStrategy
 {
-    /// <summary>Whoever shows the picture disposes it; otherwise others show it too.</summary>
+    /// <summary>Whether the caller has to dispose the texture. If not, others may be using it.</summary>
     bool IsOwnedByCaller { get; }
 
-    /// <summary>Fails if there is none.</summary>
+    /// <summary>Throws if there is no such picture.</summary>
     Task<Sprite> LoadAsync(ImageData imageData, CancellationToken token);
 
     static Sprite CreateSprite(Texture? texture) => texture == null ? throw new FormatException("It is no picture.") : new(texture);

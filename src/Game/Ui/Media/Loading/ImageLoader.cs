@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Media.Loading;
 
-/// <summary>Shows a picture from wherever it lies, and a spinner until it is there. Of several asked for, the last one wins.</summary>
+/// <summary>Loads and shows a picture from any source, with a spinner in the meantime. A new request cancels the previous one.</summary>
 public class ImageLoader : Component
 {
     static readonly Dictionary<ImageDataType, IImageLoadingStrategy> Strategies = new()
@@ -65,8 +65,7 @@ public class ImageLoader : Component
         _ownedSprite?.Texture.Dispose();
     }
 
-    /// <summary>Without one there would be a white area.</summary>
-    bool HasPicture => TargetImage.Sprite != null;
+    bool HasPicture => TargetImage.Sprite != null;   // without a sprite, an image would be a white rectangle
 
     void ShowLoading(bool isLoading) => (TargetImage.Enabled, LoadingIndicator.Active) = (!isLoading && HasPicture, isLoading);
 }

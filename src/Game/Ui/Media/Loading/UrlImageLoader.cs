@@ -2,15 +2,15 @@ using Mirevale.Data.Downloads;
 
 namespace Mirevale.Ui.Media.Loading;
 
-/// <summary>Each address is asked once; then the picture lies on this device.</summary>
+/// <summary>Downloads pictures once, then loads them from the cache on disk.</summary>
 sealed class UrlImageLoader : IImageLoadingStrategy
 {
     public bool IsOwnedByCaller => true;
 
     public async Task<Sprite> LoadAsync(ImageData imageData, CancellationToken token)
     {
-        CachedResult<Texture> answer = await CachedDownloader.GetTextureAsync(imageData.Path, int.MaxValue, token);
+        CachedResult<Texture> result = await CachedDownloader.GetTextureAsync(imageData.Path, int.MaxValue, token);
         token.ThrowIfCancellationRequested();
-        return answer.Success ? IImageLoadingStrategy.CreateSprite(answer.Value) : throw new IOException($"Download failed: {answer.Error}");
+        return result.Success ? IImageLoadingStrategy.CreateSprite(result.Value) : throw new IOException($"Download failed: {result.Error}");
     }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Media.Videos;
 
-/// <summary>Shows a video from the web; a placeholder and a spinner until it plays.</summary>
+/// <summary>Plays an online video. Shows a placeholder and a spinner while it loads.</summary>
 public class VideoLoader : Component
 {
     readonly EngineLogger _log = new("VideoLoader");
@@ -13,7 +13,7 @@ public class VideoLoader : Component
 
     VideoPlayer? _player;
 
-    /// <summary>In place of a former one. Fails if it can't be played.</summary>
+    /// <summary>Loads a video and plays it instead of the current one. Throws if it can't be played.</summary>
     public async Task<VideoLoaderResult> LoadVideo(VideoLoaderArgs args)
     {
         Cleanup();

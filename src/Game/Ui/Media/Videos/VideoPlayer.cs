@@ -2,7 +2,7 @@ using Mirevale.Data.Downloads;
 
 namespace Mirevale.Ui.Media.Videos;
 
-/// <summary>Plays a video again and again.</summary>
+/// <summary>Plays a video in a loop.</summary>
 sealed class VideoPlayer : Component
 {
     readonly CancellationTokenSource _cancellation = new();
@@ -11,14 +11,14 @@ sealed class VideoPlayer : Component
     public Video? Video { private get; set; }
     public Texture Texture => Video!.Texture;
 
-    /// <summary>Brings it from the web. Fails if it can't be played.</summary>
+    /// <summary>Downloads the video unless it is cached. Throws if it can't be played.</summary>
     public async Task Load(string url)
     {
-        CachedResult<Video> answer = await CachedDownloader.GetVideoAsync(url, int.MaxValue, _cancellation.Token);
+        CachedResult<Video> result = await CachedDownloader.GetVideoAsync(url, int.MaxValue, _cancellation.Token);
         if (_cancellation.IsCancellationRequested)
-            answer.Value?.Dispose();
+            result.Value?.Dispose();
         _cancellation.Token.ThrowIfCancellationRequested();
-        Video = answer.Value ?? throw new IOException(answer.Error);
+        Video = result.Value ?? throw new IOException(result.Error);
     }
 
     public void Play() => _nextFrameTime = Clock.RealNow + Video!.FrameSeconds;
@@ -37,9 +37,9 @@ sealed class VideoPlayer : Component
 
     async Task ShowNextFrame()
     {
-        double due = _nextFrameTime;
+        double dueTime = _nextFrameTime;
         _nextFrameTime = double.MaxValue;
         await Video!.ShowNext();
-        _nextFrameTime = Math.Max(due + Video.FrameSeconds, Clock.RealNow);   // what it has missed while it wasn't seen is not made up for
+        _nextFrameTime = Math.Max(dueTime + Video.FrameSeconds, Clock.RealNow);   // don't catch up on frames missed while hidden
     }
 }

@@ -2,35 +2,33 @@ using Mirevale.Services.Replays;
 
 namespace Mirevale.Ui.Media.Videos;
 
-/// <summary>Shows how the level was won, again and again, and offers it as a file. Seen only where there is a recording.</summary>
+/// <summary>Plays back how the player won the level, and lets them share or save the video. Hidden if there is no recording.</summary>
 public class VideoReplayDrawer : Component
 {
     const float Border = 12, PictureHeight = 148.5f, ButtonHeight = 52;
 
-    /// <summary>Beside a dialog there is room for this, and below it in an upright window.</summary>
+    /// <summary>Small enough to fit beside a dialog, or below it in portrait windows.</summary>
     internal static readonly Vector2 Size = new(288, PictureHeight + ButtonHeight + 3 * Border);
 
     public SceneObject RootGroup;
     public Image PreviewImage;
     public MButton ShareButton, SaveButton;
+    public SceneObject BusyIndicator;   // while the video file is being created
 
-    /// <summary>While the file is made.</summary>
-    public SceneObject BusyIndicator;
-
-    bool _isRequested;
+    bool _shouldShow;
 
     static VideoReplayManager Replay => Game.Inst.VideoReplayManager;
 
-    /// <summary>At once, or when the recording has ended: the world may go on for a moment behind the screen.</summary>
+    /// <summary>Shows the replay as soon as the recording has ended. The level can keep running behind the screen for a moment.</summary>
     public void Show()
     {
-        _isRequested = true;
+        _shouldShow = true;
         Draw();
     }
 
     public void Hide()
     {
-        _isRequested = false;
+        _shouldShow = false;
         Draw();
     }
 
@@ -45,7 +43,7 @@ public class VideoReplayDrawer : Component
     {
         VideoReplayState state = Replay.State.Value;
         BusyIndicator.Active = state == VideoReplayState.Concatenating;
-        bool isShown = _isRequested && state is >= VideoReplayState.ReadyForConcatenation and <= VideoReplayState.Saving;
+        bool isShown = _shouldShow && state is >= VideoReplayState.ReadyForConcatenation and <= VideoReplayState.Saving;
         if (isShown == RootGroup.Active)
             return;
         RootGroup.Active = isShown;
@@ -54,7 +52,6 @@ public class VideoReplayDrawer : Component
             RootGroup.PunchScale(new(0.1f), 0.3f);
     }
 
-    /// <summary>For a corner of the window.</summary>
     internal static VideoReplayDrawer Build()
     {
         var drawer = new VideoReplayDrawer

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Animators;
 
-/// <summary>Shows and hides the root of a screen, and says when it is done. What is interrupted never says so.</summary>
+/// <summary>Animates how a screen appears and disappears. Interrupted animations don't call back.</summary>
 public abstract class UIContainerAnimatorBase : Component
 {
     protected UIContainer Container { get; private set; }

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Animators;
 
-/// <summary>Plays the states "Show" and "Hide" of an animator, whose clips call back at their ends.</summary>
+/// <summary>Plays the animator states "Show" and "Hide", whose clips call <see cref="OnScreenAnimationEvent"/> when they end.</summary>
 public class UIContainerAnimatorBasic : UIContainerAnimatorBase
 {
     public Animator Animator;

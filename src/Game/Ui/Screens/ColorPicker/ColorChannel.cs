@@ -2,20 +2,16 @@ using System.Globalization;
 
 namespace Mirevale.Ui.Screens.ColorPicker;
 
-/// <summary>One of the four numbers of a colour, with a slider that shows its whole range and a field to type it.</summary>
+/// <summary>A colour channel the player can edit with a slider or as a number.</summary>
 public class ColorChannel : Component
 {
     public Slider Slider;
     public TextField InputField;
     public UIEffect_HSVA Range;
+    public int DisplayMax;   // the number displayed for a value of 1
+    public Action? Changed;   // called when the player changes the value
 
-    /// <summary>What the player reads at the upper end.</summary>
-    public int DisplayMax;
-
-    /// <summary>By the player.</summary>
-    public Action? Changed;
-
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The value, from 0 to 1.</summary>
     public float Value
     {
         get => Slider.Value;

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.ColorPicker;
 
-/// <summary>Tells where it is pressed, and where the pointer goes from there: from 0 to 1 across it, and beyond.</summary>
+/// <summary>Reports where the player presses or drags, from 0 to 1 in each direction. Drags can leave this range.</summary>
 public class ColorPad : Component, IPointerDown, IDrag
 {
     public Action<Vector2>? PositionPicked;

@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Ui.Screens.ColorPicker;
 
-/// <summary>Lets the player mix a colour. All its controls show the same one.</summary>
+/// <summary>Lets the player pick a colour with a hue ring, a box, sliders or a hex code.</summary>
 public class UIColorPicker : UIContainer<UIColorPickerData>
 {
     const float WheelSize = 300, BoxSize = 156, Gap = 12;
@@ -36,7 +36,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         HexInput.Ended = _ => Draw();
     }
 
-    /// <summary>Without a colour it begins with the last one.</summary>
+    /// <summary>Starts with the given colour, or with the last one if there is none.</summary>
     public override void OnShow()
     {
         _isChanged = false;
@@ -47,7 +47,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         Draw();
     }
 
-    /// <summary>Who only looks changes nothing.</summary>
+    /// <summary>Reports the colour only if the player has changed it.</summary>
     public override void OnHide()
     {
         if (_isChanged)
@@ -83,7 +83,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
     {
         var picker = new UIColorPicker
         {
-            DestroyOnHide = false,   // it keeps the last colour
+            DestroyOnHide = false,   // remembers the last colour
             Hue = ColorChannel.Build("ColorPicker.Hue", 360, Vector4.UnitX), Saturation = ColorChannel.Build("ColorPicker.Saturation", 100, Vector4.UnitY),
             Value = ColorChannel.Build("ColorPicker.Value", 100, Vector4.UnitZ), Alpha = ColorChannel.Build("ColorPicker.Alpha", 100, Vector4.UnitW),
             OldColorImage = UiKit.Swatch(), CurrentColorImage = UiKit.Swatch(), HexInput = UiKit.TextField().Sized(width: 160),
@@ -95,7 +95,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         });
     }
 
-    /// <summary>The hue on a ring, and within it saturation and value in a box.</summary>
+    /// <summary>Creates the hue ring, with the box for saturation and value inside it.</summary>
     SceneObject BuildWheel()
     {
         Image wheel = new(), box = new();

@@ -3,10 +3,8 @@ namespace Mirevale.Ui.Screens.ColorPicker;
 public class UIColorPickerData : IContainerData
 {
     public Color OldColor;
-
-    /// <summary>The player may choose how much shines through.</summary>
     public bool HasAlpha = true;
 
-    /// <summary>Gets the chosen colour once, when the picker closes.</summary>
+    /// <summary>Receives the colour when the picker closes, unless the player hasn't changed it.</summary>
     public Action<Color>? Callback;
 }

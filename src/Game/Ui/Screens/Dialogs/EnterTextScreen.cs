@@ -3,7 +3,7 @@ using ValidateInputExternalResult = Mirevale.Ui.Screens.Dialogs.EnterTextScreenD
 
 namespace Mirevale.Ui.Screens.Dialogs;
 
-/// <summary>Asks for a line of text, which can be typed at once and confirmed with Enter.</summary>
+/// <summary>Asks the player to enter a line of text.</summary>
 public class EnterTextScreen : UIContainer<EnterTextScreenData>
 {
     readonly EngineLogger _log = new("EnterTextScreen");
@@ -17,7 +17,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
 
     public static string TextLocalized => MFormat.Localize("EnterTextScreen.Text");
 
-    /// <summary>The text can't be changed meanwhile.</summary>
+    /// <summary>Whether the confirmed text is being checked, e.g. by the server. The player can't edit it in the meantime.</summary>
     bool IsChecking
     {
         get => !InputGroup.Interactable;
@@ -33,11 +33,11 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         ConfirmButton.OnClickEvent += () => Confirm().Forget();
         InputField.Changed += Validate;
         InputField.Ended += Validate;
-        InputField.Submitted += OnEntered;
+        InputField.Submitted += OnSubmitted;
         State.OnChanged += (_, _) =>
         {
             Focus();
-            InputField.SelectAll();   // a name is rather replaced than mended
+            InputField.SelectAll();   // players usually replace a name rather than edit it
         };
     }
 
@@ -71,14 +71,14 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
             InputField.End();
     }
 
-    void OnEntered()
+    void OnSubmitted()
     {
         if (ConfirmButton.IsInteractable)
             ConfirmButton.Click();
         Focus();
     }
 
-    /// <summary>Who has typed nothing has done nothing wrong.</summary>
+    /// <summary>Checks the text after every change. An empty field isn't reported as an error.</summary>
     void Validate(string text)
     {
         TextValidatorResult result = Data.Validator.Validate(text, Data.ValidationArgs);
@@ -87,25 +87,25 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         SetStatusText(text == "" ? "" : MFormat.TextValidationConstraint(result), isError: !isValid);
     }
 
-    /// <summary>One check at a time. Its answer no longer counts once the dialog closes.</summary>
+    /// <summary>Checks the text once more and closes the dialog if it is accepted. Ignores the result if the player has closed the dialog by then.</summary>
     async Task Confirm()
     {
         if (IsChecking)
             return;
         IsChecking = true;
         var entered = new EnterTextResult { Success = true, Value = InputField.Text };
-        ValidateInputExternalResult answer = await Check(entered);
+        ValidateInputExternalResult result = await Check(entered);
         if (!IsOpen)
             return;
         IsChecking = false;
-        if (answer.Success)
+        if (result.Success)
         {
             Data.ResultCallback?.Invoke(entered);
             Hide();
             return;
         }
         SetConfirmInteractable(false);
-        SetStatusText(answer.Message, isError: true);
+        SetStatusText(result.Message, isError: true);
     }
 
     async Task<ValidateInputExternalResult> Check(EnterTextResult entered)

@@ -1,21 +1,16 @@
 namespace Mirevale.Ui.Screens.Dialogs;
 
-/// <summary>Asks for a line of text.</summary>
 public class EnterTextScreenData : IContainerData
 {
     public string TitleText = "";
     public string DefaultValue = "";
     public string PlaceholderText = "";
-
-    /// <summary>Looks at every change.</summary>
-    public required TextValidator Validator;
+    public required TextValidator Validator;   // checks the text after every change
     public TextValidatorArgs ValidationArgs = new();
-
-    /// <summary>By a click beside the dialog, which reports nothing.</summary>
-    public bool CanClose = true;
+    public bool CanClose = true;   // whether clicking outside closes the dialog, without a result
     public Action<EnterTextResult>? ResultCallback;
 
-    /// <summary>Has the last word on a confirmed text.</summary>
+    /// <summary>Checks the text again after the player has confirmed it, e.g. on the server.</summary>
     public Func<EnterTextResult, Task<ValidateInputExternalResult>> ValidateFunction =
         static _ => Task.FromResult(new ValidateInputExternalResult { Success = true, Message = "Unknown text validation error" });
 

@@ -5,11 +5,10 @@ using MessageButton = Mirevale.Ui.Screens.Dialogs.MessageScreenData.MessageButto
 
 namespace Mirevale.Ui.Screens.Dialogs;
 
-/// <summary>The one dialog of the game, for whatever has to be said or asked.</summary>
+/// <summary>The dialog for all of the game's messages and questions.</summary>
 public class MessageScreen : UIContainer<MessageScreenData>
 {
-    /// <summary>Longer languages need the room.</summary>
-    const int MaxButtonsPerRow = 2;
+    const int MaxButtonsPerRow = 2;   // more wouldn't fit in every language
 
     static readonly EngineLogger _log = new("MessageScreen");
 
@@ -33,8 +32,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
         OnCloseEvent = OnCloseEvent,
     });
 
-    /// <summary>Says why something can't be done.</summary>
-    public static void Refuse(string title, string message, List<Sprite>? images = null, Action? OnCloseEvent = null, bool canCloseWithBackground = true)
+    /// <summary>Shows a message with an error sound, usually to explain why something isn't possible.</summary>
+    public static void Warning(string title, string message, List<Sprite>? images = null, Action? OnCloseEvent = null, bool canCloseWithBackground = true)
     {
         UIMisc.Instance.PlayErrorSound();
         OK(title, message, images ?? [], OnCloseEvent, canCloseWithBackground);
@@ -49,24 +48,24 @@ public class MessageScreen : UIContainer<MessageScreenData>
         OnCloseEvent = OnCloseEvent,
     });
 
-    public static void Error(string error) => Refuse(MFormat.Localize("Dialog.Error.Title"), error);
+    public static void Error(string error) => Warning(MFormat.Localize("Dialog.Error.Title"), error);
 
     public static void Error(GameError error, params object[] args)
     {
         _log.Error($"MessageScreen:Error {error}");
-        Refuse(MFormat.Localize("title.error"), $"{MFormat.Localize("error.header", (int)error)}\n{MFormat.Localize($"error.{error}", args)}");
+        Warning(MFormat.Localize("title.error"), $"{MFormat.Localize("error.header", (int)error)}\n{MFormat.Localize($"error.{error}", args)}");
     }
 
-    /// <summary>Answers without an error code are passed over.</summary>
+    /// <summary>Shows a server's error message. Ignores responses without an error code.</summary>
     public static void ApiError(ApiResponseBase? response)
     {
-        if (response is not ApiResponseBasic answer)
+        if (response is not ApiResponseBasic completion)
             return;
-        _log.Error($"MessageScreen:ApiError {answer.Error}");
-        Refuse(MFormat.Localize("title.error"), $"Error #{(int)answer.Error} '{answer.Error}'\n{RichText.Escape(answer.Message)}");
+        _log.Error($"MessageScreen:ApiError {completion.Error}");
+        Warning(MFormat.Localize("title.error"), $"Error #{(int)completion.Error} '{completion.Error}'\n{RichText.Escape(completion.Message)}");
     }
 
-    /// <summary>Reports once: true only if YES was clicked.</summary>
+    /// <summary>Asks a yes/no question. Closing the dialog counts as no.</summary>
     public static UIContainer YesNo(string title, string message, Action<bool> callback)
     {
         bool result = false;
@@ -80,57 +79,57 @@ public class MessageScreen : UIContainer<MessageScreenData>
         });
     }
 
-    /// <summary>Asks before something is lost for good. No key confirms it, and neither does a double click.</summary>
-    /// <param name="actionLabel">What the player is about to do, such as "Delete".</param>
-    /// <param name="lostItems">Pictures of what is at stake.</param>
-    public static Task<bool> ConfirmLoss(string title, string message, string actionLabel, List<Sprite> lostItems, string icon = "delete")
+    /// <summary>Asks the player to confirm something that can't be undone. Neither a key nor a double click can confirm it by accident.</summary>
+    /// <param name="actionLabel">The text of the confirm button, such as "Delete".</param>
+    /// <param name="lostItemImages">Pictures of what the player would lose.</param>
+    public static Task<bool> ConfirmDestructiveAction(string title, string message, string actionLabel, List<Sprite> lostItemImages, string icon = "delete")
     {
         bool isConfirmed = false;
-        var answer = new TaskCompletionSource<bool>();
+        var completion = new TaskCompletionSource<bool>();
         Open(new()
         {
             Title = title,
             Message = message,
-            Images = lostItems,
-            ImageSize = lostItems.Count == 1 ? 200 : 80,
+            Images = lostItemImages,
+            ImageSize = lostItemImages.Count == 1 ? 200 : 80,
             Buttons = [Button(MFormat.Localize("Button.Cancel"), "button_grey"), DangerButton(actionLabel, icon, () => isConfirmed = true)],
             CanCloseWithBackground = true,
-            OnCloseEvent = () => answer.TrySetResult(isConfirmed),
+            OnCloseEvent = () => completion.TrySetResult(isConfirmed),
         });
-        return answer.Task;
+        return completion.Task;
     }
 
-    /// <summary>Asks whether to save changes or to discard them. Null if the player closes the dialog without an answer.</summary>
+    /// <summary>Asks whether to save or discard changes. Returns null if the player closes the dialog instead.</summary>
     public static Task<bool?> AskToSave(string title, string message)
     {
         bool? result = null;
-        var answer = new TaskCompletionSource<bool?>();
+        var completion = new TaskCompletionSource<bool?>();
         Open(new()
         {
             Title = title,
             Message = message,
             Buttons = [DangerButton(MFormat.Localize("Dialog.Discard"), "delete", () => result = false), Button(MFormat.Localize("Dialog.Save"), "button_green", () => result = true, hasEnterKey: true)],
             CanCloseWithBackground = true,
-            OnCloseEvent = () => answer.TrySetResult(result),
+            OnCloseEvent = () => completion.TrySetResult(result),
         });
-        return answer.Task;
+        return completion.Task;
     }
 
-    /// <summary>Only its two buttons close it.</summary>
+    /// <summary>Asks for confirmation. Clicking outside doesn't close the dialog.</summary>
     public static Task<bool> YesCancel(string title, string message, string? yesButtonText = null)
     {
-        var answer = new TaskCompletionSource<bool>();
+        var completion = new TaskCompletionSource<bool>();
         Open(new()
         {
             Title = title,
             Message = message,
             Buttons =
             [
-                Button(MFormat.Localize("Button.Cancel"), "button_grey", () => answer.TrySetResult(false), hasEscapeKey: true),
-                Button(yesButtonText ?? MFormat.Localize("YES"), "button_green", () => answer.TrySetResult(true), hasEnterKey: true),
+                Button(MFormat.Localize("Button.Cancel"), "button_grey", () => completion.TrySetResult(false), hasEscapeKey: true),
+                Button(yesButtonText ?? MFormat.Localize("YES"), "button_green", () => completion.TrySetResult(true), hasEnterKey: true),
             ],
         });
-        return answer.Task;
+        return completion.Task;
     }
 
     public override void Init() => CloseButton.OnClickEvent += Hide;
@@ -156,7 +155,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
             StackButtons();
         foreach ((int i, MessageButton button) in Data.Buttons.Index())
             AddButton(button, i);
-        TextField.Focused?.End();   // it would get the keys that are meant for the buttons
+        TextField.Focused?.End();   // otherwise, it would receive the keys meant for the buttons
     }
 
     public override void OnHide() => Data.OnCloseEvent?.Invoke();
@@ -164,13 +163,13 @@ public class MessageScreen : UIContainer<MessageScreenData>
     static UIContainer Open(MessageScreenData data) => ScreenManager.inst.Create(data)!;
 
     static MessageButton Button(string text, string color, Action? onClick = null, bool hasEnterKey = false, bool hasEscapeKey = false) =>
-        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasEnter = hasEnterKey, HasEscape = hasEscapeKey };
+        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasEnterKey = hasEnterKey, HasEscapeKey = hasEscapeKey };
 
-    /// <summary>For every answer that destroys something.</summary>
+    /// <summary>Creates a red button for an answer that can't be undone.</summary>
     static MessageButton DangerButton(string text, string icon, Action onClick)
     {
         MessageButton button = Button(text, "button_red", onClick);
-        (button.Icon, button.IsHeldBack) = (Assets.Get<Sprite>("UI/icons#" + icon), true);
+        (button.Icon, button.WaitsForInputRelease) = (Assets.Get<Sprite>("UI/icons#" + icon), true);
         return button;
     }
 
@@ -180,21 +179,21 @@ public class MessageScreen : UIContainer<MessageScreenData>
         ButtonsRoot.Add(new Column { Spacing = 12 });
     }
 
-    void AddButton(MessageButton data, int number)
+    void AddButton(MessageButton data, int index)
     {
         var button = ButtonTemplate.Create<MessageScreenButton>(ButtonsRoot);
-        button.Get<TutorialObjectTag>()!.Tag += number;
+        button.Get<TutorialObjectTag>()!.Tag += index;
         button.BackgroundImage.Color = data.BackgroundColor;
         button.Text.Text = data.Text;
         button.Text.Color = Palette.TextColorOn(data.BackgroundColor, data.TextColor);
         button.Button.SetIcon(data.Icon);
         button.Button.Icon!.Color = Palette.IconColorOn(data.BackgroundColor);
         button.Button.OnClickEvent += () => OnClick(data);
-        if (data.HasEnter || Data.Buttons.Count == 1)
+        if (data.HasEnterKey || Data.Buttons.Count == 1)
             button.Button.WithKey(InputAction.Confirm);
-        if (data.HasEnter || data.IsHeldBack)
+        if (data.HasEnterKey || data.WaitsForInputRelease)
             Run(button.Button.DisableUntilInputReleased());
-        if (data.HasEscape)
+        if (data.HasEscapeKey)
             button.Button.WithKey(InputAction.Back);
     }
 
@@ -212,13 +211,13 @@ public class MessageScreen : UIContainer<MessageScreenData>
         {
             Layer = 2,
             HideOnBackgroundClick = true,
-            OutlivesScene = true,   // it may say why the scene was left, and someone may wait for its answer
+            OutlivesScene = true,   // it may explain why the scene was closed, and callers may be waiting for the answer
             ButtonTemplate = Assets.Get<Template>("Prefabs/UI/DialogButton")!,
             ImageTemplate = new("Image", static () => UiKit.Picture(0).Object),
         };
         return UiKit.Dialog(screen,
             UiKit.Row((screen.TitleText = UiKit.Title()).Wrapped().Growing(), screen.CloseButton = UiKit.CloseButton()),
-            screen.MessageText = UiKit.LongBody(),
+            screen.MessageText = UiKit.ScrollingBody(),
             screen.ImagesContainer = UiKit.CenteredRow(),
             screen.ButtonsRoot = UiKit.ButtonRow());
     }

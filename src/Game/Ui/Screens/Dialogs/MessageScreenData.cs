@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Dialogs;
 
-/// <summary>A dialog: title, message and buttons, all as they are shown.</summary>
+/// <summary>The content of a <see cref="MessageScreen"/>. All texts are already localized.</summary>
 public class MessageScreenData : IContainerData
 {
     public string Message = "";
@@ -21,13 +21,13 @@ public class MessageScreenData : IContainerData
         public Action? OnClick;
         public bool CloseOnClick = true;
 
-        /// <summary>Not the space bar, which whoever is playing hits before he has read a word. Nothing presses it before he has let go of keys and mouse for a moment.</summary>
-        public bool HasEnter;
+        /// <summary>Whether Enter presses the button. Space doesn't, because players might still be hammering on it when the dialog appears.</summary>
+        public bool HasEnterKey;
 
-        /// <summary>Ignores clicks until the player has let go of all keys and the mouse for a moment. Buttons with <see cref="HasEnter"/> always do.</summary>
-        public bool IsHeldBack;
+        /// <summary>Disables the button until the player has released all keys and mouse buttons for a moment. Always applies to buttons with <see cref="HasEnterKey"/>.</summary>
+        public bool WaitsForInputRelease;
 
-        /// <summary>Where a click beside the dialog doesn't close it, neither does Escape.</summary>
-        public bool HasEscape;
+        /// <summary>Whether Escape presses the button. Only needed if clicking outside doesn't close the dialog.</summary>
+        public bool HasEscapeKey;
     }
 }

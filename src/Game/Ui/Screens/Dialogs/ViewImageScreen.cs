@@ -1,11 +1,11 @@
 namespace Mirevale.Ui.Screens.Dialogs;
 
-/// <summary>A picture as large as the window allows. Any click closes it.</summary>
+/// <summary>Shows a picture as large as the window allows. Any click closes it.</summary>
 public class ViewImageScreen : UIContainer<ViewImageScreenData>
 {
     public Image Picture;
 
-    /// <summary>From now on a click on the picture shows it large.</summary>
+    /// <summary>Lets the player click a picture to see it full size.</summary>
     public static void OpenOnClick(Image picture)
     {
         var listener = new UIEventListener();

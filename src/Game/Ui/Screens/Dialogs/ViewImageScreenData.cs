@@ -1,4 +1,4 @@
 namespace Mirevale.Ui.Screens.Dialogs;
 
-/// <param name="Picture">Stays with whoever shows it.</param>
+/// <param name="Picture">Not disposed when the screen closes.</param>
 public record ViewImageScreenData(Texture Picture) : IContainerData;

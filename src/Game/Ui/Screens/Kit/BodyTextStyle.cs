@@ -1,10 +1,9 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Writes a short text in bold, and one of three lines or more in regular type, which is easier to read.</summary>
+/// <summary>Sets texts of up to two lines in bold, and longer ones in regular type, which is easier to read.</summary>
 public class BodyTextStyle : Component
 {
-    /// <summary>In font sizes: between the heights of two lines and of three.</summary>
-    const float MaxBoldHeight = 3.4f;
+    const float MaxBoldHeight = 3.4f;   // font sizes; between two and three lines
 
     public Label Text;
 
@@ -12,11 +11,11 @@ public class BodyTextStyle : Component
 
     protected override void OnLateFrame()
     {
-        (string, float Width) now = (Text.Text, Get<UiRect>()!.Size.X);
-        if (now == _measured)
+        (string, float Width) current = (Text.Text, Get<UiRect>()!.Size.X);
+        if (current == _measured)
             return;
-        _measured = now;
+        _measured = current;
         Text.Bold = true;
-        Text.Bold = Text.HeightFor(now.Width) < MaxBoldHeight * Text.FontSize;
+        Text.Bold = Text.HeightFor(current.Width) < MaxBoldHeight * Text.FontSize;
     }
 }

@@ -1,17 +1,16 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Buttons side by side show their icons where all their names have room beside them.</summary>
+/// <summary>Hides the icons in a row of buttons if there isn't enough room for them next to the texts.</summary>
 public class ButtonIconFitter : Component
 {
-    /// <summary>The icon, its gap and the ends of the button.</summary>
-    const float IconAndPaddingWidth = 106;
+    const float IconAndPaddingWidth = 106;   // icon, gap and padding of a button
 
     protected override void OnFrame()
     {
-        float left = Get<UiRect>()!.Size.X;
+        float freeWidth = Get<UiRect>()!.Size.X;
         foreach (SceneObject button in Object.Children)
-            left -= button.Active ? button.Get<MButton>()!.Text!.Width + IconAndPaddingWidth : 0;
+            freeWidth -= button.Active ? button.Get<MButton>()!.Text!.Width + IconAndPaddingWidth : 0;
         foreach (SceneObject button in Object.Children)
-            button.Get<MButton>()!.EnableIcon(left >= 0);
+            button.Get<MButton>()!.EnableIcon(freeWidth >= 0);
     }
 }

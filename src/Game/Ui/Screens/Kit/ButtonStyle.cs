@@ -1,31 +1,27 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Shows that a button is pressed.</summary>
+/// <summary>Changes how a button looks while it is pressed.</summary>
 public class ButtonStyle : Component
 {
     public MButton Button;
-
-    /// <summary>The ground while it is pressed.</summary>
-    public Sprite? PressedSprite;
-
-    /// <summary>What else changes then.</summary>
-    public Action<bool>? PressedChanged;
+    public Sprite? PressedSprite;   // the background while pressed
+    public Action<bool>? PressedChanged;   // for any other visual changes
 
     Sprite? _normalSprite;
 
     protected override void OnCreated()
     {
         PressedChanged?.Invoke(false);
-        Button.IsPressed.OnChanged += (_, _) => Show(Button.IsPressed.Value);   // what it did may have let go of it already
+        Button.IsPressed.OnChanged += (_, _) => Show(Button.IsPressed.Value);   // the click handler may have released the button by now
     }
 
     void Show(bool isPressed)
     {
-        Image ground = Button.BackgroundImage!;
+        Image background = Button.BackgroundImage!;
         if (PressedSprite != null && isPressed)
-            (_normalSprite, ground.Sprite) = (ground.Sprite, PressedSprite);
-        else if (PressedSprite != null && ground.Sprite == PressedSprite)   // unless it was given another ground meanwhile
-            ground.Sprite = _normalSprite;
+            (_normalSprite, background.Sprite) = (background.Sprite, PressedSprite);
+        else if (PressedSprite != null && background.Sprite == PressedSprite)   // unless the background was replaced in the meantime
+            background.Sprite = _normalSprite;
         PressedChanged?.Invoke(isPressed);
     }
 }

@@ -1,4 +1,4 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Closes the screen that it stands on; Escape presses it.</summary>
+/// <summary>A button that closes its screen. Escape presses it.</summary>
 public class CloseButton : MButton;

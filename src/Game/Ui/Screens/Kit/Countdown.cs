@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Shows the time that is left until a moment.</summary>
+/// <summary>Shows the time left until a given date.</summary>
 public class Countdown : Component
 {
     public Label Text;
@@ -8,7 +8,7 @@ public class Countdown : Component
     DateTime _end;
     int _shownSeconds;
 
-    /// <summary>In UTC.</summary>
+    /// <summary>Starts the countdown to a date in UTC.</summary>
     public void Start(DateTime end) => (_end, _shownSeconds) = (end, -1);
 
     protected override void OnFrame()

@@ -1,14 +1,14 @@
 namespace Mirevale.Ui.Screens.Kit;
 
 /// <summary>
-/// A finished piece that goes into a larger one. Builders return the component that a screen works with; wherever it stands in its piece,
-/// the whole piece comes along: <c>Make.Column(screen.Title = Make.Title(), screen.Rows = Make.List())</c>.
+/// A part of a screen, represented by any of its components. This way, <see cref="UiKit"/> can return the component a screen needs,
+/// and adding it to another element adds the whole part: <c>UiKit.Column(screen.Title = UiKit.Title(), screen.Search = UiKit.TextField())</c>.
 /// </summary>
-public readonly struct Element(SceneObject piece)
+public readonly struct Element(SceneObject obj)
 {
-    public SceneObject Object { get; } = RootOf(piece);
+    public SceneObject Object { get; } = RootOf(obj);
 
-    public static implicit operator Element(Destroyable part) => new(part as SceneObject ?? ((Component)part).Object);
+    public static implicit operator Element(Destroyable source) => new(source as SceneObject ?? ((Component)source).Object);
 
-    static SceneObject RootOf(SceneObject o) => o.Parent is { } parent ? RootOf(parent) : o;
+    static SceneObject RootOf(SceneObject obj) => obj.Parent is { } parent ? RootOf(parent) : obj;
 }

@@ -1,13 +1,13 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Lights a control up under a pointer that could press it.</summary>
+/// <summary>Brightens a control while the pointer is over it.</summary>
 public class Highlight : Component, IPointerEnter, IPointerExit
 {
     static readonly ShaderValues HighlightValues = new();
 
     public Image Background;
 
-    Shader? _usualShader;
+    Shader? _normalShader;
 
     static Highlight() => HighlightValues.Set("_Light", 0.12f);
 
@@ -16,8 +16,8 @@ public class Highlight : Component, IPointerEnter, IPointerExit
         if (isLit == (Background.Values == HighlightValues))
             return;
         if (isLit)
-            _usualShader = Background.Shader;
-        Background.Shader = isLit ? _usualShader ?? Assets.Get<Shader>("UI/Light") : _usualShader;
+            _normalShader = Background.Shader;
+        Background.Shader = isLit ? _normalShader ?? Assets.Get<Shader>("UI/Light") : _normalShader;
         Background.Values = isLit ? HighlightValues : null;
     }
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>A strip of tabs that content describes, seen where there is a choice. The last one chosen is remembered until the program ends.</summary>
+/// <summary>Shows tabs defined in data files, unless there is only one. Remembers the selected tab until the game quits.</summary>
 public abstract class InfoTabs<TInfo> : SelectableTabContainer<NamedTabs.Tab, TInfo> where TInfo : TabInfo
 {
     protected abstract List<TInfo> Infos { get; }
@@ -10,11 +10,11 @@ public abstract class InfoTabs<TInfo> : SelectableTabContainer<NamedTabs.Tab, TI
         base.Init();
         CreateTabs([.. Infos.Where(static tab => tab.Enabled).OrderBy(static tab => tab.Order)]);
         Enable(Data.Count > 1);
-        Select(TabInfo.LastSelected.GetValueOrDefault(typeof(TInfo)), forceNotify: false);
-        OnSelectedChanged += static (index, _) => TabInfo.LastSelected[typeof(TInfo)] = index;
+        Select(TabInfo.LastSelectedIndex.GetValueOrDefault(typeof(TInfo)), forceNotify: false);
+        OnSelectedChanged += static (index, _) => TabInfo.LastSelectedIndex[typeof(TInfo)] = index;
     }
 
-    /// <summary>An upright window has room for their names alone.</summary>
+    /// <summary>Hides the icons in portrait windows, which only have room for the names.</summary>
     protected override void OnFrame()
     {
         foreach (NamedTabs.Tab tab in Tabs)

@@ -2,47 +2,47 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Where a piece stands among its neighbours, and what stands on it.</summary>
+/// <summary>Sets how UI elements are laid out, e.g. <c>UiKit.Title().Growing()</c>.</summary>
 public static class LayoutExtensions
 {
-    /// <summary>It no longer grows. A direction left out stays as large as what the piece holds.</summary>
-    public static T Sized<T>(this T piece, float width = float.NaN, float height = float.NaN) where T : Destroyable
+    /// <summary>Gives the element a fixed width, height or both.</summary>
+    public static T Sized<T>(this T element, float width = float.NaN, float height = float.NaN) where T : Destroyable
     {
-        LayoutSize size = SizeOf(piece);
+        LayoutSize size = GetLayoutSize(element);
         size.Preferred = new(float.IsNaN(width) ? size.Preferred.X : width, float.IsNaN(height) ? size.Preferred.Y : height);
         size.Flexible = 0;
-        return piece;
+        return element;
     }
 
-    /// <summary>It takes what room is left.</summary>
-    public static T Growing<T>(this T piece) where T : Destroyable
+    /// <summary>Lets the element fill the remaining space.</summary>
+    public static T Growing<T>(this T element) where T : Destroyable
     {
-        SizeOf(piece).Flexible = 1;
-        return piece;
+        GetLayoutSize(element).Flexible = 1;
+        return element;
     }
 
-    /// <summary>No row or column moves it, or leaves room for it.</summary>
-    public static UiRect Floating(this UiRect place)
+    /// <summary>Makes rows and columns ignore the element.</summary>
+    public static UiRect Floating(this UiRect rect)
     {
-        place.IgnoresLayout = true;
-        return place;
+        rect.IgnoresLayout = true;
+        return rect;
     }
 
-    /// <summary>It stands elsewhere in an upright window.</summary>
-    public static void PlacedAt(this SceneObject piece, UiRect landscape, UiRect portrait)
+    /// <summary>Positions the element differently in landscape and portrait windows.</summary>
+    public static void PlacedAt(this SceneObject element, UiRect landscape, UiRect portrait)
     {
-        piece.Add(landscape);
-        piece.Add(new PortraitRect(portrait));
+        element.Add(landscape);
+        element.Add(new PortraitRect(portrait));
     }
 
-    /// <summary>Puts others on it, such as a badge.</summary>
-    public static T With<T>(this T piece, params Element[] others) where T : Destroyable
+    /// <summary>Adds other elements on top, such as a badge.</summary>
+    public static T With<T>(this T element, params Element[] others) where T : Destroyable
     {
-        SceneObject whole = ((Element)piece).Object;
+        SceneObject root = ((Element)element).Object;
         foreach (Element other in others)
-            whole.Add(other.Object);
-        return piece;
+            root.Add(other.Object);
+        return element;
     }
 
-    static LayoutSize SizeOf(Element piece) => piece.Object.Get<LayoutSize>() ?? piece.Object.Add(new LayoutSize());
+    static LayoutSize GetLayoutSize(Element element) => element.Object.Get<LayoutSize>() ?? element.Object.Add(new LayoutSize());
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Lets the first rows of a list arrive one after the other when it appears.</summary>
+/// <summary>Makes the first rows of a list pop up one after another when the list appears.</summary>
 public class ListEntranceAnimator : Component
 {
     const int MaxAnimatedRows = 8;

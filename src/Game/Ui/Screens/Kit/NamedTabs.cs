@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>A strip whose tabs each have the key of their text, and the name of their icon or none.</summary>
+/// <summary>A tab strip. Each tab has a text key and an icon, which can be empty.</summary>
 public class NamedTabs : SelectableTabContainer<NamedTabs.Tab, (string Key, string Icon)>
 {
     public class Tab : SelectableTabBase
@@ -21,7 +21,7 @@ public class NamedTabs : SelectableTabContainer<NamedTabs.Tab, (string Key, stri
 
     internal static SceneObject BuildTab(Tab tab)
     {
-        Label name = UiKit.Line("KitSheet.Title");   // until it gets a name of its own
+        Label name = UiKit.Line("KitSheet.Title");   // a placeholder until the tab is set up
         (tab.Name, tab.Icon) = (name.Get<LocalizedText>()!, UiKit.Picture(32));
         return UiKit.Tab(tab, name, tab.Icon);
     }

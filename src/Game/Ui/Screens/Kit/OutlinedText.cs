@@ -1,12 +1,10 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Writes a text over the world, where it needs an outline to be read.</summary>
+/// <summary>A text with an outline, which makes it readable on top of a scene.</summary>
 public class OutlinedText : Component
 {
     public Label Text;
-
-    /// <summary>Around it.</summary>
-    public Label[] OutlineLabels;
+    public Label[] OutlineLabels;   // copies of the text, shifted in all directions
 
     public OutlinedText Centered()
     {
@@ -17,7 +15,7 @@ public class OutlinedText : Component
 
     protected override void OnLateFrame()
     {
-        foreach (Label ink in OutlineLabels)
-            ink.Text = Text.Text;
+        foreach (Label outline in OutlineLabels)
+            outline.Text = Text.Text;
     }
 }

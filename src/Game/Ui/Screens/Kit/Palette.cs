@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>The colours of the interface.</summary>
+/// <summary>The colours of the UI.</summary>
 public static class Palette
 {
     public static readonly Color
@@ -17,21 +17,17 @@ public static class Palette
         Crimson = Color.Parse("#E8364F"),
         Sky = Color.Parse("#3FA9F5"),
         Violet = Color.Parse("#9B6BFF"),
+        Locked = Color.Parse("#8C86B4"),   // tints pictures of locked items
+        Error = Color.Parse("#FF6B75");   // for texts on dark backgrounds
 
-        /// <summary>Tints the picture of what the player can't have yet.</summary>
-        Locked = Color.Parse("#8C86B4"),
+    /// <summary>Returns a readable text colour for this background.</summary>
+    public static Color TextColorOn(Color background) => IsLight(background) ? Ink : Cream;
 
-        /// <summary>For texts on a dark ground.</summary>
-        Error = Color.Parse("#FF6B75");
+    /// <summary>Returns the requested text colour. White, the default, is replaced if it would be hard to read.</summary>
+    public static Color TextColorOn(Color background, Color requested) => requested == Color.White ? TextColorOn(background) : requested;
 
-    /// <summary>For texts on a ground of this colour.</summary>
-    public static Color TextColorOn(Color ground) => IsLight(ground) ? Ink : Cream;
-
-    /// <summary>For texts whose colour a caller gives. White is what callers give who don't care, and couldn't be read on a light ground.</summary>
-    public static Color TextColorOn(Color ground, Color wanted) => wanted == Color.White ? TextColorOn(ground) : wanted;
-
-    /// <summary>Icons are drawn in cream already.</summary>
-    public static Color IconColorOn(Color ground) => IsLight(ground) ? Ink : Color.White;
+    /// <summary>Returns the tint for an icon. Icons are drawn in cream, so they only need one on light backgrounds.</summary>
+    public static Color IconColorOn(Color background) => IsLight(background) ? Ink : Color.White;
 
     static bool IsLight(Color color) => 0.3f * color.R + 0.59f * color.G + 0.11f * color.B > 0.55f;
 }

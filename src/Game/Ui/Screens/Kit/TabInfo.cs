@@ -1,10 +1,9 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>A tab that content describes.</summary>
+/// <summary>A tab defined in a data file.</summary>
 public abstract class TabInfo : DataAsset
 {
-    /// <summary>Which was chosen last, for each kind of tabs.</summary>
-    internal static readonly Dictionary<Type, int> LastSelected = [];
+    internal static readonly Dictionary<Type, int> LastSelectedIndex = [];   // by type of tab
 
     public Sprite Icon;
     public int Order;
@@ -14,5 +13,5 @@ public abstract class TabInfo : DataAsset
     public abstract string LKey { get; }
 
     [AtStart]
-    static void ResetStatics() => LastSelected.Clear();
+    static void ResetStatics() => LastSelectedIndex.Clear();
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Gives the writing of a tab another colour while the ground of the chosen one is seen.</summary>
+/// <summary>Fades a tab's text and icon to another colour when it is selected.</summary>
 public class TabStyle : Component
 {
     public UiGroup SelectedGroup;
@@ -14,6 +14,6 @@ public class TabStyle : Component
         Icon?.Color = Color.Lerp(Tint(NormalColor), Tint(SelectedColor), SelectedGroup.Alpha);
     }
 
-    /// <summary>Icons are drawn in cream already.</summary>
+    /// <summary>Returns the icon tint for a text colour. Icons are already drawn in cream.</summary>
     static Color Tint(Color text) => text == Palette.Cream ? Color.White : text;
 }

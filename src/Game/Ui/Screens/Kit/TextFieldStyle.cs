@@ -1,15 +1,13 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Shows which field gets what is typed.</summary>
+/// <summary>Highlights a text field while it has the focus.</summary>
 public class TextFieldStyle : Component
 {
     public TextField Field;
     public Image Background;
     public Sprite NormalSprite;
     public Sprite FocusedSprite;
-
-    /// <summary>Says that something is right or wrong with the text.</summary>
-    public Sprite? ValidationSprite;
+    public Sprite? ValidationSprite;   // marks the text as valid or invalid
 
     protected override void OnLateFrame() => Background.Sprite = ValidationSprite ?? (Field.IsFocused ? FocusedSprite : NormalSprite);
 }

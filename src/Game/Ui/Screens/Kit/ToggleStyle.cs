@@ -1,19 +1,16 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Slides the knob of a switch to its side, and lets a click be heard.</summary>
+/// <summary>Animates the knob of a toggle and plays a sound when it is clicked.</summary>
 public class ToggleStyle : Component, IClick
 {
-    /// <summary>From one side to the other, in real seconds.</summary>
-    const float Duration = 0.12f;
+    const float Duration = 0.12f;   // seconds, real time
 
     public Toggle Toggle;
     public Image Background;
     public UiRect Knob;
+    public float KnobOffset;   // from the middle to either side
 
-    /// <summary>Of the knob from the middle to either side.</summary>
-    public float KnobOffset;
-
-    /// <summary>0 is off, 1 is on. Null until it is first seen: a switch appears as it stands.</summary>
+    /// <summary>From 0 (off) to 1 (on). Null when the toggle appears, so that it starts without an animation.</summary>
     float? _knobPosition;
 
     void IClick.OnClick(UiPointer pointer) => UIMisc.Instance.PlaySwitchSound();
@@ -22,12 +19,12 @@ public class ToggleStyle : Component, IClick
 
     protected override void OnLateFrame()
     {
-        float wanted = Toggle.On ? 1 : 0, step = Clock.RealDelta / Duration;
-        if (_knobPosition == wanted)
+        float target = Toggle.On ? 1 : 0, step = Clock.RealDelta / Duration;
+        if (_knobPosition == target)
             return;
-        float side = _knobPosition is { } before ? Math.Clamp(wanted, before - step, before + step) : wanted;
-        _knobPosition = side;
-        Knob.Shift = new(float.Lerp(-KnobOffset, KnobOffset, side), 0);
-        Background.Color = Color.Lerp(Palette.DarkGrey, Palette.Mint, side);
+        float position = _knobPosition is { } previous ? Math.Clamp(target, previous - step, previous + step) : target;
+        _knobPosition = position;
+        Knob.Shift = new(float.Lerp(-KnobOffset, KnobOffset, position), 0);
+        Background.Color = Color.Lerp(Palette.DarkGrey, Palette.Mint, position);
     }
 }

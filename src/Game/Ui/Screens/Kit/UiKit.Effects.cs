@@ -2,7 +2,7 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class UiKit
 {
-    /// <summary>A light runs over the button now and then, below what is written on it. While it is pressed, or can't be used, it rests.</summary>
+    /// <summary>Makes a shine sweep across the button every few seconds, unless it is pressed or disabled.</summary>
     public static T Shining<T>(this T button) where T : MButton
     {
         UIEffectAnimator shine = button.UIEffectAnimator = Shine(button.BackgroundImage!.Sprite!, 0.8f);
@@ -11,15 +11,15 @@ public static partial class UiKit
         return button;
     }
 
-    /// <summary>The same for a picture that fills its place. It comes before what else stands on the picture.</summary>
+    /// <summary>Creates a shine that sweeps across a picture. Add it before anything else that goes on top of the picture.</summary>
     public static UIEffectAnimator PictureShine() => Shine(Sprite("UI/panel#picture"), 0.4f);
 
-    /// <summary>Makes a word on a coloured ground a sign that leans forwards.</summary>
+    /// <summary>Turns a tag into a slanted sign.</summary>
     public static Label Slanted(this Label tag)
     {
-        Image ground = tag.Object.Parent!.Get<Image>()!;
-        ground.Sprite = Sprite("UI/panel#sign");
-        ground.Object.Add(new UIEffect_Skew { Image = ground, FromAngle = true, SkewAngle = -10 });
+        Image background = tag.Object.Parent!.Get<Image>()!;
+        background.Sprite = Sprite("UI/panel#sign");
+        background.Object.Add(new UIEffect_Skew { Image = background, FromAngle = true, SkewAngle = -10 });
         return tag;
     }
 

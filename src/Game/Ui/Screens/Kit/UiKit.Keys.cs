@@ -2,19 +2,18 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class UiKit
 {
-    const float CapSize = 28, CapOverhang = 17;
+    const float KeyCapSize = 28, KeyCapOffset = 17;
 
-    /// <summary>The key presses the button, and is shown on it.</summary>
+    /// <summary>Makes a key press the button, and shows the key on it.</summary>
     public static T WithKey<T>(this T button, InputAction action) where T : MButton => button.PressedBy(action).ShowingKey(action);
 
-    /// <summary>For what most players want next. All yellow buttons have them.</summary>
+    /// <summary>Makes Space and Enter press the button. All yellow buttons, which stand for the default action, have these keys.</summary>
     public static T WithMainKeys<T>(this T button) where T : MButton => button.PressedByMainKeys().ShowingKey(InputAction.Shoot);
 
-    /// <summary>Beside the key that is shown on it.</summary>
+    /// <summary>Makes Space and Enter press the button, but doesn't show them on it.</summary>
     public static T PressedByMainKeys<T>(this T button) where T : MButton => button.PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm);
 
-    /// <summary>Another button has them from now on.</summary>
-    public static void WithoutKeys(this MButton button)
+    public static void RemoveKeys(this MButton button)
     {
         var keys = new List<ButtonKey>();
         button.GetAll(keys);
@@ -28,7 +27,7 @@ public static partial class UiKit
         return button;
     }
 
-    /// <summary>Enter in the field presses the button. As long as that can't be pressed he types on.</summary>
+    /// <summary>Makes Enter in a text field press the button. While the button is disabled, the player stays in the field.</summary>
     public static void SubmittedBy(this MButton button, TextField field) => field.Submitted += () =>
     {
         if (button.IsInteractable)
@@ -37,24 +36,24 @@ public static partial class UiKit
             field.Edit();
     };
 
-    /// <summary>The key presses the button. It isn't shown, but told beside the button's name while the mouse rests on it.</summary>
+    /// <summary>Makes a key press the button. Instead of showing it on the button, a tooltip names the button and its key.</summary>
     public static T WithTooltip<T>(this T button, InputAction action, Func<string> name) where T : MButton
     {
         button.Object.Add(new Tooltip { Text = () => $"{name()} [{InputSystem.KeyNameOf(action)}]" });
         return button.PressedBy(action);
     }
 
-    /// <summary>Only shows the key: for buttons that are held, whose screen asks for the key itself.</summary>
+    /// <summary>Shows a key on the button, but doesn't make it press the button. For buttons the player holds down, whose screen reads the key itself.</summary>
     public static T ShowingKey<T>(this T button, InputAction action) where T : MButton
     {
         button.Root.Object.Add(KeyCap(action).Object);
         return button;
     }
 
-    /// <summary>Sits on the lower edge of what it is added to.</summary>
+    /// <summary>Creates a key symbol for the lower edge of an element.</summary>
     public static KeyCap KeyCap(InputAction action) => KeyCap(action, Anchor.Bottom);
 
-    /// <summary>Sits on that edge.</summary>
+    /// <summary>Creates a key symbol for one of an element's edges.</summary>
     public static KeyCap KeyCap(InputAction action, Vector2 edge)
     {
         var cap = new KeyCap
@@ -62,14 +61,14 @@ public static partial class UiKit
             Action = action,
             Group = new(),
             Background = new() { Sprite = Sprite("UI/hud#key"), Mode = ImageMode.Sliced, CatchesPointer = false },
-            Text = Small(),
+            Text = Caption(),
             Arrow = new("arrow") { new LayoutSize(14, 14), StaticImage("UI/hud#arrow") },
             SpaceBar = new("space") { new LayoutSize(20, 14), StaticImage("UI/hud#space") },
         };
         cap.Text.Color = Palette.Ink;
         _ = new SceneObject("key")
         {
-            UiRect.At(edge, new(CapSize), 2 * CapOverhang * (edge - Anchor.Center)).Floating(), cap, cap.Group, cap.Background,
+            UiRect.At(edge, new(KeyCapSize), 2 * KeyCapOffset * (edge - Anchor.Center)).Floating(), cap, cap.Group, cap.Background,
             new Row { Align = Anchor.Center, Spacing = 5, Padding = new(9, 3, 9, 0) }, new FitContent { Width = true, Height = false },
             cap.Arrow, cap.SpaceBar, cap.Text.Object,
         };

@@ -4,54 +4,53 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class UiKit
 {
-    /// <summary>In metres.</summary>
-    static readonly Vector2 HealthbarSize = new(1.06f, 0.18f);
+    static readonly Vector2 HealthbarSize = new(1.06f, 0.18f);   // metres
 
-    /// <summary>Pieces side by side in a corner of the window, or at one of its sides.</summary>
-    public static SceneObject Corner(Vector2 spot, params Element[] pieces) =>
-        AddPieces(new("corner") { UiRect.Fill(24), new Row { Align = spot, Spacing = Gap } }, pieces);
+    /// <summary>Creates a row of elements in a corner of the window, or in the middle of one of its edges.</summary>
+    public static SceneObject Corner(Vector2 anchor, params Element[] elements) =>
+        AddElements(new("corner") { UiRect.Fill(24), new Row { Align = anchor, Spacing = Gap } }, elements);
 
-    /// <summary>A number with its sign.</summary>
+    /// <summary>Creates an icon with a number next to it.</summary>
     public static SceneObject Counter(Image icon, Label text) =>
-        AddPieces(new("counter") { PanelImage("counter"), new Row { Spacing = 8, Padding = new(14, 0, 20, 0) }, new LayoutSize(height: 48) }, [icon, text]);
+        AddElements(new("counter") { PanelImage("counter"), new Row { Spacing = 8, Padding = new(14, 0, 20, 0) }, new LayoutSize(height: 48) }, [icon, text]);
 
-    /// <summary>Comes wherever the player presses within the whole of the piece, and rests in its lower left corner. In an upright window it is smaller, as more buttons stand there.</summary>
+    /// <summary>Creates a joystick that appears wherever the player touches its area. Smaller in portrait windows, which need room for more buttons.</summary>
     public static Joystick Joystick()
     {
-        var joystick = new Joystick { disc = Round(180), dot = Round(72) };
+        var joystick = new Joystick { disc = CreateCircle(180), dot = CreateCircle(72) };
         _ = new SceneObject("joystick")
         {
             UiRect.Fill(), new UiGroup(), joystick, new Image { Color = Color.Clear },
-            new SceneObject("disc") { joystick.disc, new PortraitRect(Round(120)), StaticImage("UI/panel#touch") },
-            new SceneObject("dot") { joystick.dot, new PortraitRect(Round(48)), StaticImage("UI/panel#touch-pressed") },
+            new SceneObject("disc") { joystick.disc, new PortraitRect(CreateCircle(120)), StaticImage("UI/panel#touch") },
+            new SceneObject("dot") { joystick.dot, new PortraitRect(CreateCircle(48)), StaticImage("UI/panel#touch-pressed") },
         };
         return joystick;
 
-        static UiRect Round(float size) => new() { AnchorLow = Anchor.BottomLeft, AnchorHigh = Anchor.BottomLeft, Pivot = Anchor.Center, Extra = new(size), Shift = new(24 + size / 2) };
+        static UiRect CreateCircle(float size) => new() { AnchorLow = Anchor.BottomLeft, AnchorHigh = Anchor.BottomLeft, Pivot = Anchor.Center, Extra = new(size), Shift = new(24 + size / 2) };
     }
 
-    /// <summary>Floats above what it belongs to.</summary>
+    /// <summary>Creates a health bar that floats above its target.</summary>
     public static WorldHealthbar Healthbar(SceneObject target, Vector2 offset)
     {
         const float rim = 0.04f;
         const int order = 200;
-        SpriteVisual ground = Capsule(HealthbarSize, Palette.Ink, order), fill = Capsule(HealthbarSize - new Vector2(2 * rim), Palette.Crimson, order + 1);
+        SpriteVisual background = Capsule(HealthbarSize, Palette.Ink, order), fill = Capsule(HealthbarSize - new Vector2(2 * rim), Palette.Crimson, order + 1);
         fill.Object.LocalPosition = new(rim, -rim);
-        var bar = new WorldHealthbar { followTarget = target, followOffset = offset, belowSpriteRenderer = ground, aboveSpriteRenderer = fill };
-        _ = new SceneObject("Healthbar") { bar, new SceneObject("bar", at: HealthbarSize * new Vector2(-0.5f, 0.5f)) { ground.Object, fill.Object } };
+        var bar = new WorldHealthbar { followTarget = target, followOffset = offset, belowSpriteRenderer = background, aboveSpriteRenderer = fill };
+        _ = new SceneObject("Healthbar") { bar, new SceneObject("bar", at: HealthbarSize * new Vector2(-0.5f, 0.5f)) { background.Object, fill.Object } };
         return bar;
     }
 
-    /// <summary>A round picture of which a slice is shown.</summary>
+    /// <summary>Creates a round sprite that can be filled partially, like a pie chart.</summary>
     public static SpriteRadialFill RadialFill(string picture)
     {
         var visual = new SpriteVisual { Sprite = Sprite(picture), Shader = Assets.Get<Shader>("FX/RadialFill") };
-        var slice = new SpriteRadialFill { SpriteRend = visual };
-        _ = new SceneObject("slice") { visual, slice };
-        return slice;
+        var radialFill = new SpriteRadialFill { SpriteRend = visual };
+        _ = new SceneObject("slice") { visual, radialFill };
+        return radialFill;
     }
 
-    /// <summary>In the world, with its pivot in the upper left corner.</summary>
+    /// <summary>Creates a capsule in the scene, with its pivot in the upper left corner.</summary>
     static SpriteVisual Capsule(Vector2 size, Color color, int order)
     {
         Sprite sprite = Sprite("UI/panel#tag");

@@ -6,21 +6,21 @@ public static partial class UiKit
 {
     const float EntryHeight = 88, BarWidth = 8, Outline = 4;
 
-    /// <summary>Rows one below the other, that scroll where they don't fit. It takes the room that is left, and gives what its rows are created in.</summary>
+    /// <summary>Creates a scrollable list that fills the remaining space. Returns the object to add the rows to.</summary>
     public static SceneObject List() => CreateList(new("rows") { new Column { Spacing = Gap } }, horizontal: false);
 
     public static SceneObject HorizontalList() => CreateList(new("rows") { new Row { Spacing = Gap, Stretches = true } }, horizontal: true);
 
-    /// <summary>Like a list, for hundreds of items: 'row' builds one of the few rows that there are. Its parts draw item after item.</summary>
-    public static VirtualList<T> VirtualList<T>(Func<ListRow<T>> row, float height = EntryHeight)
+    /// <summary>Creates a list for hundreds of items. It only creates the visible rows, and reuses them while scrolling.</summary>
+    public static VirtualList<T> VirtualList<T>(Func<ListRow<T>> createRow, float height = EntryHeight)
     {
-        var list = new VirtualList<T> { NewRow = row, RowHeight = height, Spacing = Gap, ContentSize = new() };
+        var list = new VirtualList<T> { CreateRow = createRow, RowHeight = height, Spacing = Gap, ContentSize = new() };
         SceneObject content = CreateList(new("rows") { list.ContentSize, list }, horizontal: false);
         list.View = content.Parent!.Get<ScrollView>()!;
         return list;
     }
 
-    /// <summary>Tiles, so many side by side. 'aspect' is their height to their width.</summary>
+    /// <summary>Creates a scrollable grid. The aspect is the height of a tile divided by its width.</summary>
     public static SceneObject Grid(int columns, float aspect = 1)
     {
         UiRect rect = UiRect.Fill();
@@ -28,103 +28,102 @@ public static partial class UiKit
         return CreateList(new("cells") { rect, grid, new GridLayoutFitter { Group = grid, ViewContainer = rect, Count = columns, Aspect = aspect } }, horizontal: false);
     }
 
-    /// <summary>Tiles of this size, as many side by side as fit.</summary>
-    public static SceneObject Tiles(Vector2 size) => CreateList(new("cells") { new Grid { Cell = size, Spacing = new(Gap) } }, horizontal: false);
+    /// <summary>Creates a scrollable grid of fixed-size tiles, with as many columns as fit.</summary>
+    public static SceneObject TileGrid(Vector2 size) => CreateList(new("cells") { new Grid { Cell = size, Spacing = new(Gap) } }, horizontal: false);
 
-    /// <summary>The list asks for no more room than what it holds needs, in a window that is as tall as its pieces.</summary>
+    /// <summary>Makes the list as tall as its content, for windows whose height adapts to it.</summary>
     public static SceneObject FitToContent(this SceneObject list)
     {
         list.Parent!.Get<LayoutSize>()!.Preferred = new(0, float.NaN);
         return list;
     }
 
-    /// <summary>Heads a part of a list.</summary>
     public static Label SectionHeading(string key = "") => Text("section", key, 18, Palette.Muted).Sized(height: 36);
 
-    /// <summary>Heads a group of tiles, after a mark in the group's colour.</summary>
+    /// <summary>Creates a heading for a group of tiles, with a mark in the group's colour.</summary>
     public static SceneObject GroupHeading(Image mark, Label name) => Row(new SceneObject("mark") { new LayoutSize(18, 18), mark }, name);
 
-    /// <summary>A row of a list, with its parts side by side.</summary>
-    public static SceneObject Entry(Element[] parts) => EntryBackground(parts).Sized(height: EntryHeight);
+    /// <summary>Creates a list row with its elements side by side.</summary>
+    public static SceneObject Entry(Element[] elements) => EntryBackground(elements).Sized(height: EntryHeight);
 
-    /// <summary>The same, with a class that draws it.</summary>
-    public static SceneObject Entry(Component drawer, params Element[] parts) => AttachDrawer(drawer, Entry(parts));
+    /// <summary>Creates a list row, and adds the component that updates it.</summary>
+    public static SceneObject Entry(Component drawer, params Element[] elements) => AttachDrawer(drawer, Entry(elements));
 
-    /// <summary>A row that can be pressed.</summary>
-    public static MButton EntryButton(Element[] parts) => BuildButton(new MButton(), EntryBackground(parts), new ButtonStyle()).Sized(height: EntryHeight);
+    /// <summary>Creates a clickable list row.</summary>
+    public static MButton EntryButton(Element[] elements) => BuildButton(new MButton(), EntryBackground(elements), new ButtonStyle()).Sized(height: EntryHeight);
 
-    public static MButton EntryButton(Component drawer, params Element[] parts) => AttachDrawer(drawer, EntryButton(parts));
+    public static MButton EntryButton(Component drawer, params Element[] elements) => AttachDrawer(drawer, EntryButton(elements));
 
-    /// <summary>A tile of a grid, with its parts one below the other.</summary>
-    public static SceneObject Card(Element[] parts) => CardBackground(parts);
+    /// <summary>Creates a tile for a grid, with its elements below each other.</summary>
+    public static SceneObject Card(Element[] elements) => CardBackground(elements);
 
-    public static SceneObject Card(Component drawer, params Element[] parts) => AttachDrawer(drawer, Card(parts));
+    public static SceneObject Card(Component drawer, params Element[] elements) => AttachDrawer(drawer, Card(elements));
 
-    /// <summary>A tile that can be pressed.</summary>
-    public static MButton CardButton(Element[] parts) => BuildButton(new MButton(), CardBackground(parts), new ButtonStyle());
+    /// <summary>Creates a clickable tile for a grid.</summary>
+    public static MButton CardButton(Element[] elements) => BuildButton(new MButton(), CardBackground(elements), new ButtonStyle());
 
-    public static MButton CardButton(Component drawer, params Element[] parts) => AttachDrawer(drawer, CardButton(parts));
+    public static MButton CardButton(Component drawer, params Element[] elements) => AttachDrawer(drawer, CardButton(elements));
 
-    /// <summary>A large tile that can be pressed, with a title bar over its parts.</summary>
-    public static MButton PictureCard(Component drawer, Element[] title, params Element[] parts) => AttachDrawer(drawer, BuildButton(new MButton(), AddPieces(new("root")
+    /// <summary>Creates a large, clickable tile with a title bar.</summary>
+    public static MButton PictureCard(Component drawer, Element[] title, params Element[] elements) => AttachDrawer(drawer, BuildButton(new MButton(), AddElements(new("root")
     {
         PanelImage("panel"), new Column { Spacing = 12, Padding = new(16, 16, 16, 0) },
-        AddPieces(new("title") { new LayoutSize(height: PanelHeader), new Row { Spacing = 12, Padding = new(8, 0) } }, title),
-    }, parts), new ButtonStyle()));
+        AddElements(new("title") { new LayoutSize(height: PanelHeader), new Row { Spacing = 12, Padding = new(8, 0) } }, title),
+    }, elements), new ButtonStyle()));
 
-    /// <summary>On a row or tile: seen while that is chosen. It comes before the other parts.</summary>
+    /// <summary>Creates the highlight of a selected row or tile. Add it first, so that it is behind the other elements.</summary>
     public static SceneObject SelectionHighlight() => new("chosen", active: false) { FillParent(), PanelImage("card-chosen") };
 
-    /// <summary>What is said in place of an empty list.</summary>
+    /// <summary>Creates the text shown instead of an empty list.</summary>
     public static SceneObject EmptyListNotice(string key) => new("nothing") { FillParent(), Notice(key).Object };
 
-    static SceneObject EntryBackground(Element[] parts) => AddPieces(new("root") { PanelImage("card"), new Row { Spacing = 16, Padding = new(20, 12) } }, parts);
+    static SceneObject EntryBackground(Element[] elements) => AddElements(new("root") { PanelImage("card"), new Row { Spacing = 16, Padding = new(20, 12) } }, elements);
 
-    static SceneObject CardBackground(Element[] parts) => AddPieces(new("root") { PanelImage("card"), new Column { Spacing = 8, Padding = 16, Align = Anchor.Center } }, parts);
+    static SceneObject CardBackground(Element[] elements) => AddElements(new("root") { PanelImage("card"), new Column { Spacing = 8, Padding = 16, Align = Anchor.Center } }, elements);
 
-    /// <summary>The piece gets the name and the services of the class that draws it.</summary>
-    static T AttachDrawer<T>(Component drawer, T piece) where T : Destroyable
+    /// <summary>Adds the component that updates the element, and names the object after it.</summary>
+    static T AttachDrawer<T>(Component drawer, T element) where T : Destroyable
     {
-        SceneObject whole = ((Element)piece).Object;
-        whole.Name = drawer.GetType().Name;
-        whole.Add(drawer);
-        return piece;
+        SceneObject root = ((Element)element).Object;
+        root.Name = drawer.GetType().Name;
+        root.Add(drawer);
+        return element;
     }
 
     static SceneObject CreateList(SceneObject content, bool horizontal)
     {
         content.Add(new ListEntranceAnimator());
-        Scrolling(content, horizontal).Add(new LayoutSize(0, 0) { Flexible = 1 });
+        MakeScrollable(content, horizontal).Add(new LayoutSize(0, 0) { Flexible = 1 });
         return content;
     }
 
-    /// <summary>Around a list there is room for its scroll bar, for the outlines of its rows, and for badges on their corners.</summary>
-    static Insets Overhang(bool horizontal) => new(-BarWidth, horizontal ? -2 * BarWidth : -Outline, -2 * BarWidth, -Gap);
+    /// <summary>Returns how far the visible area extends beyond the list, to make room for its scroll bar, row outlines and badges.</summary>
+    static Insets GetListMargins(bool horizontal) => new(-BarWidth, horizontal ? -2 * BarWidth : -Outline, -2 * BarWidth, -Gap);
 
-    static SceneObject Scrolling(SceneObject content, bool horizontal)
+    static SceneObject MakeScrollable(SceneObject content, bool horizontal)
     {
         UiRect track = UiRect.Along(horizontal ? Anchor.Bottom : Anchor.Right, BarWidth);
         track.Shift = horizontal ? new(0, -2 * BarWidth) : new(2 * BarWidth, 0);
         Image handle = PanelImage("handle");
-        var view = new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content, Insets = Overhang(horizontal), Inertia = 0.95f };
+        var view = new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content, Insets = GetListMargins(horizontal), Inertia = 0.95f };
         var list = new SceneObject("list")
         {
-            new Image { Color = Color.Clear },   // so that the room between rows can be dragged too
+            new Image { Color = Color.Clear },   // also lets players drag the gaps between rows
             view, new ScrollPanel { View = view },
             content,
         };
         if (horizontal)
-            AddPieces(list, [EdgeFade(view, isFirst: true), EdgeFade(view, isFirst: false)]);
+            AddElements(list, [CreateEdgeFade(view, isStart: true), CreateEdgeFade(view, isStart: false)]);
         list.Add(new SceneObject("bar") { track, new ScrollBar { Horizontal = horizontal }, new SceneObject("handle") { handle, new Highlight { Background = handle } } });
         return list;
     }
 
-    static SceneObject EdgeFade(ScrollView view, bool isFirst)
+    static SceneObject CreateEdgeFade(ScrollView view, bool isStart)
     {
         const float width = 56;
-        UiRect place = UiRect.Along(isFirst ? Anchor.Left : Anchor.Right, width, fromEnds: -Outline);
-        place.Shift = new(isFirst ? view.Insets.Left : -view.Insets.Right, 0);
-        var veil = new Image { CatchesPointer = false };
-        return new("end") { place, veil, new ListEdgeFade { View = view, FadeImage = veil, IsStart = isFirst } };
+        UiRect rect = UiRect.Along(isStart ? Anchor.Left : Anchor.Right, width, fromEnds: -Outline);
+        rect.Shift = new(isStart ? view.Insets.Left : -view.Insets.Right, 0);
+        var fade = new Image { CatchesPointer = false };
+        return new("end") { rect, fade, new ListEdgeFade { View = view, FadeImage = fade, IsStart = isStart } };
     }
 }

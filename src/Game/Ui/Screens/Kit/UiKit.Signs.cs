@@ -5,7 +5,7 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class UiKit
 {
-    /// <summary>A letter of a list: its sign on a disc, what it is about, and when it came.</summary>
+    /// <summary>Creates an inbox row with an icon, a title, a date and a badge.</summary>
     public static MButton InboxMessageButton(Component drawer, Image icon, Label title, Label date, UINotificationDrawer badge)
     {
         Image disc = Picture(60);
@@ -15,7 +15,7 @@ public static partial class UiKit
         return EntryButton(drawer, disc, new SceneObject("texts") { new Column { Spacing = 2 }, title.Object, date.Object }.Growing(), Icon("next", 32)).With(badge);
     }
 
-    /// <summary>Sits on the upper right corner of the piece that it is added to: a number, or a plain dot.</summary>
+    /// <summary>Creates a badge for an element's upper right corner. It shows a number or just a dot.</summary>
     public static UINotificationDrawer Badge()
     {
         UiRect root = UiRect.At(Anchor.TopRight, new(40, 40), new(-8, -8)).Floating();
@@ -30,35 +30,35 @@ public static partial class UiKit
         return badge;
     }
 
-    /// <summary>What the player has of a currency.</summary>
+    /// <summary>Creates a counter that shows how much of a currency the player has.</summary>
     public static CurrencyText Currency(CurrencyType type)
     {
-        UiRect place = UiRect.At(Anchor.Left, new(50, 50), new(-10, 0)).Floating();
+        UiRect rect = UiRect.At(Anchor.Left, new(50, 50), new(-10, 0)).Floating();
         var counter = new CurrencyText { CurrencyType = type, Text = Number(), Notification = Badge(), PlusIcon = new("plus") { new LayoutSize(24, 24), StaticImage("UI/icons#plus") } };
         counter.Text.Truncates = false;
         counter.Button = BuildButton(new MButton(), new("root")
         {
             PanelImage("counter"), new Row { Align = Anchor.Right, Spacing = 8, Padding = new(48, 0, 16, 0) },
-            new SceneObject("icon") { place, StaticImage($"Sprites/TextIcons#{type}") },
+            new SceneObject("icon") { rect, StaticImage($"Sprites/TextIcons#{type}") },
             counter.Text.Object, counter.PlusIcon,
         }, new ButtonStyle()).Sized(height: 48).With(counter.Notification);
-        counter.Button.Object.Get<LayoutSize>()!.Min = new(132, float.NaN);   // large sums need more
+        counter.Button.Object.Get<LayoutSize>()!.Min = new(132, float.NaN);   // grows for large amounts
         AttachDrawer(counter, counter.Button.Object);
         return counter;
     }
 
-    /// <summary>What the player has of each that the menu shows.</summary>
+    /// <summary>Creates a row of counters for all currencies shown in the menu.</summary>
     public static SceneObject CurrencyRow() => Row([.. CurrencyButtons()]);
 
-    /// <summary>The same on a page where he can win them, before the button that closes it.</summary>
-    public static void AddToHeader(MButton close, params CurrencyType[] currencies)
+    /// <summary>Adds currency counters to a page's header, before the close button.</summary>
+    public static void AddToHeader(MButton closeButton, params CurrencyType[] currencies)
     {
         foreach (CurrencyType currency in currencies)
-            close.Object.Parent!.Add(Currency(currency).Object);
-        close.Object.SiblingIndex = int.MaxValue;
+            closeButton.Object.Parent!.Add(Currency(currency).Object);
+        closeButton.Object.SiblingIndex = int.MaxValue;
     }
 
-    /// <summary>The same on the menu, where they lead to what gives more of them. Gems are only won.</summary>
+    /// <summary>Creates the currency counters of the main menu, which open the store. The one for gems doesn't, because they aren't sold.</summary>
     public static IEnumerable<Element> CurrencyShopButtons() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency =>
     {
         CurrencyText counter = Currency(currency.Type);
@@ -66,11 +66,11 @@ public static partial class UiKit
         return (Element)counter.Button;
     });
 
-    /// <summary>The same, for a row of one's own.</summary>
+    /// <summary>Creates currency counters to be placed individually.</summary>
     public static IEnumerable<Element> CurrencyButtons() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Currency(currency.Type).Button);
 
-    /// <summary>Shows how much of something is reached.</summary>
-    /// <param name="coveredWidth">So much of its left end lies below an icon, and isn't filled.</param>
+    /// <summary>Creates a progress bar.</summary>
+    /// <param name="coveredWidth">How much of the left end is hidden by an icon, and therefore never filled.</param>
     public static UIFillbar Bar(float coveredWidth = 0)
     {
         var bar = new UIFillbar { FillGradient = Utils.FromColor(Color.White), FillImage = PanelImage("bar-fill"), LateFillImage = PanelImage("bar-fill"), LateSmoothTime = 0.6f };
@@ -92,22 +92,21 @@ public static partial class UiKit
         return row;
     }
 
-    /// <summary>A word on a coloured ground.</summary>
+    /// <summary>Creates a short text on a coloured background.</summary>
     public static Label Tag(string key = "", Color? color = null)
     {
-        Color ground = color ?? Palette.Grey;
-        Label text = Text("text", key, 15, Palette.TextColorOn(ground));
-        Image plate = PanelImage("tag");
-        plate.Color = ground;
-        _ = new SceneObject("tag") { plate, new Row { Align = Anchor.Center, Padding = new(12, 2) }, new LayoutSize(height: 28), text.Object };
+        Color background = color ?? Palette.Grey;
+        Label text = Text("text", key, 15, Palette.TextColorOn(background));
+        Image panel = PanelImage("tag");
+        panel.Color = background;
+        _ = new SceneObject("tag") { panel, new Row { Align = Anchor.Center, Padding = new(12, 2) }, new LayoutSize(height: 28), text.Object };
         return text;
     }
 
-    /// <summary>The word on what is new, in the upper left corner of the piece that it is added to.</summary>
+    /// <summary>Creates a "New" sign for an element's upper left corner.</summary>
     public static SceneObject NewBadge() =>
         new("new") { UiRect.At(Anchor.TopLeft, new(72, 28), new(8, -8)).Floating(), ((Element)Tag("LevelButton.New", Palette.Sun).Slanted()).Object };
 
-    /// <summary>Turns while the player has to wait.</summary>
     public static SimpleRotationAnimator Spinner()
     {
         var spinner = new SimpleRotationAnimator { _speed = -180 };
@@ -115,7 +114,6 @@ public static partial class UiKit
         return spinner;
     }
 
-    /// <summary>The time that is left.</summary>
     public static Countdown Countdown()
     {
         var countdown = new Countdown { Text = Number() };

@@ -8,26 +8,26 @@ public static partial class UiKit
 
     static readonly Color SelectedCapsuleColor = Color.Parse("#5B4AA0");
 
-    /// <summary>A strip for <c>tabs.CreateTabs([("Ranking.Friends", "friends"), ("Ranking.World", "world")])</c>.</summary>
+    /// <summary>Creates an empty tab strip. Fill it with <c>CreateTabs([("Ranking.Friends", "friends"), ("Ranking.World", "world")])</c>.</summary>
     public static NamedTabs Tabs() => (NamedTabs)Tabs(new NamedTabs(), NamedTabs.BuildTab);
 
-    /// <summary>The same for the header of a page, whose ground is as light as theirs.</summary>
+    /// <summary>Creates a tab strip for a page's header, with darker tabs that stand out against it.</summary>
     public static NamedTabs HeaderTabs() => (NamedTabs)Tabs(new NamedTabs(), static () => NamedTabs.BuildTab().WithHeaderStyle());
 
     public static SceneObject WithHeaderStyle(this SceneObject tab)
     {
-        Image ground = tab.Get<MButton>()!.BackgroundImage!;
-        (ground.Sprite, ground.Color) = (Sprite("UI/panel#pill"), Palette.Ink.Faded(0.5f));
+        Image background = tab.Get<MButton>()!.BackgroundImage!;
+        (background.Sprite, background.Color) = (Sprite("UI/panel#pill"), Palette.Ink.Faded(0.5f));
         return tab;
     }
 
-    /// <summary>Puts tabs beside the title of a page. In an upright window, where they don't fit, they stand below it, and the body leaves room for them.</summary>
+    /// <summary>Adds tabs to a page's header, next to the title. In portrait windows, they are below the header, and the body leaves room for them.</summary>
     public static void AddToHeader(Label title, Element tabs)
     {
         SceneObject header = title.Object.Parent!;
-        UiRect below = UiRect.Along(Anchor.Bottom, TabHeight, fromEnds: Margin).Floating();
-        below.Shift = new(0, -TabHeight - PanelPadding);
-        tabs.Object.Add(new PortraitRect(below));
+        UiRect portraitRect = UiRect.Along(Anchor.Bottom, TabHeight, fromEnds: Margin).Floating();
+        portraitRect.Shift = new(0, -TabHeight - PanelPadding);
+        tabs.Object.Add(new PortraitRect(portraitRect));
         title.Get<LayoutSize>()!.Flexible = 0;
         header.Add(new SceneObject("gap") { new LayoutSize(12) }).SiblingIndex = 1;
         header.Add(tabs.Object).SiblingIndex = 2;
@@ -36,7 +36,7 @@ public static partial class UiKit
         body.Add(new PortraitRect(UiRect.Fill(new Insets(Margin, Margin, Margin, PageHeader + PanelPadding + TabHeight + Gap))));
     }
 
-    /// <summary>The same in one capsule, for a choice that comes second.</summary>
+    /// <summary>Creates a less prominent tab strip, with all tabs inside a capsule.</summary>
     public static NamedTabs CapsuleTabs() => (NamedTabs)CapsuleTabs(new NamedTabs());
 
     public static SelectableTabContainer<NamedTabs.Tab, TData> CapsuleTabs<TData>(SelectableTabContainer<NamedTabs.Tab, TData> tabs)
@@ -44,10 +44,10 @@ public static partial class UiKit
         SelectableTabContainer<NamedTabs.Tab, TData> strip = Tabs(tabs, static () =>
         {
             SceneObject tab = NamedTabs.BuildTab();
-            TabStyle look = tab.Get<TabStyle>()!;
-            (look.NormalColor, look.SelectedColor) = (Palette.Muted, Palette.Cream);
-            Image chosen = look.SelectedGroup.Get<Image>()!;
-            (chosen.Sprite, chosen.Color) = (Sprite("UI/panel#pill"), SelectedCapsuleColor);
+            TabStyle style = tab.Get<TabStyle>()!;
+            (style.NormalColor, style.SelectedColor) = (Palette.Muted, Palette.Cream);
+            Image selection = style.SelectedGroup.Get<Image>()!;
+            (selection.Sprite, selection.Color) = (Sprite("UI/panel#pill"), SelectedCapsuleColor);
             tab.Get<MButton>()!.BackgroundImage!.Color = Color.Clear;
             return tab.Sized(height: TabHeight - 8);
         });
@@ -56,26 +56,26 @@ public static partial class UiKit
         return strip;
     }
 
-    /// <summary>A strip whose tabs are built by 'tab', one for each item.</summary>
-    public static SelectableTabContainer<T, TData> Tabs<T, TData>(SelectableTabContainer<T, TData> strip, Func<SceneObject> tab) where T : SelectableTabBase
+    /// <summary>Sets up a tab strip whose tabs are created by a function.</summary>
+    public static SelectableTabContainer<T, TData> Tabs<T, TData>(SelectableTabContainer<T, TData> strip, Func<SceneObject> createTab) where T : SelectableTabBase
     {
-        strip.TabTemplate = new(typeof(T).Name, tab);
+        strip.TabTemplate = new(typeof(T).Name, createTab);
         strip.Root = strip.Container = UiRect.Fill();
         _ = new SceneObject(strip.GetType().Name) { strip, strip.Root, new Row { Spacing = Gap }, new LayoutSize(height: TabHeight) };
         return strip;
     }
 
-    /// <summary>A tab of a strip, with a name, an icon or both.</summary>
+    /// <summary>Creates a tab with a name, an icon or both.</summary>
     public static SceneObject Tab(SelectableTabBase tab, Label? name = null, Image? icon = null)
     {
-        var chosen = new UiGroup { Alpha = 0 };
-        var root = new SceneObject("root") { PanelImage("tab"), new Row { Align = Anchor.Center, Spacing = 8, Padding = new(24, 0) }, new SceneObject("chosen") { FillParent(), chosen, PanelImage("tab-chosen") } };
-        Component?[] parts = [icon, name];
-        AddPieces(root, [.. parts.OfType<Component>().Select(static part => (Element)part)]);
+        var selection = new UiGroup { Alpha = 0 };
+        var root = new SceneObject("root") { PanelImage("tab"), new Row { Align = Anchor.Center, Spacing = 8, Padding = new(24, 0) }, new SceneObject("chosen") { FillParent(), selection, PanelImage("tab-chosen") } };
+        Component?[] components = [icon, name];
+        AddElements(root, [.. components.OfType<Component>().Select(static component => (Element)component)]);
         MButton button = BuildButton(new MButton { Text = name, Icon = icon }, root, new ButtonStyle()).Sized(height: TabHeight);
-        tab.Common = new SelectableTabBaseCommon { CanvasGroup = chosen, Button = button, NotSelectedAlpha = 0 };
+        tab.Common = new SelectableTabBaseCommon { CanvasGroup = selection, Button = button, NotSelectedAlpha = 0 };
         AttachDrawer(tab, button).Object.Add(tab.Common);
-        button.Object.Add(new TabStyle { SelectedGroup = chosen, Name = name, Icon = icon });
+        button.Object.Add(new TabStyle { SelectedGroup = selection, Name = name, Icon = icon });
         return button.Object;
     }
 }

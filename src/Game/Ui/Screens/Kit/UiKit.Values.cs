@@ -4,30 +4,29 @@ public static partial class UiKit
 {
     const float FieldHeight = 52;
 
-    /// <summary>A switch.</summary>
     public static Toggle Toggle(float height = FieldHeight)
     {
         var toggle = new Toggle();
-        var look = new ToggleStyle { Toggle = toggle, Background = TintedImage("UI/panel#switch", Palette.DarkGrey), Knob = UiRect.At(Anchor.Center, new(0.92f * height)), KnobOffset = 0.42f * height };
+        var style = new ToggleStyle { Toggle = toggle, Background = TintedImage("UI/panel#switch", Palette.DarkGrey), Knob = UiRect.At(Anchor.Center, new(0.92f * height)), KnobOffset = 0.42f * height };
         _ = new SceneObject("toggle")
         {
-            new LayoutSize(1.85f * height, height), toggle, look, look.Background, new Highlight { Background = look.Background },
-            new SceneObject("knob") { look.Knob, StaticImage("UI/panel#knob") },
+            new LayoutSize(1.85f * height, height), toggle, style, style.Background, new Highlight { Background = style.Background },
+            new SceneObject("knob") { style.Knob, StaticImage("UI/panel#knob") },
         };
         return toggle;
     }
 
-    public static Slider Slider(float high = 1, bool whole = false)
+    public static Slider Slider(float max = 1, bool wholeNumbers = false)
     {
         Slider slider = CreateSlider(PanelImage("bar-fill"));
-        (slider.High, slider.WholeNumbers) = (high, whole);
+        (slider.High, slider.WholeNumbers) = (max, wholeNumbers);
         return slider;
     }
 
-    /// <summary>From 0 to 1. The picture along its whole way shows what it chooses from.</summary>
-    public static Slider RangeSlider(Image range)
+    /// <summary>Creates a slider from 0 to 1. The picture behind it shows what the player can choose from, e.g. a range of colours.</summary>
+    public static Slider RangeSlider(Image rangeImage)
     {
-        Slider slider = CreateSlider(range);
+        Slider slider = CreateSlider(rangeImage);
         slider.Filled = null;
         return slider;
     }
@@ -38,8 +37,8 @@ public static partial class UiKit
         foreach (Label text in new[] { field.Label, field.Placeholder })
             (text.FontSize, text.Bold, text.Color) = (20, true, Palette.Cream);
         field.Placeholder.Color = Palette.Muted;
-        var look = new TextFieldStyle { Field = field, Background = PanelImage("field"), NormalSprite = Sprite("UI/panel#field"), FocusedSprite = Sprite("UI/panel#field-edited") };
-        var o = new SceneObject("field") { new LayoutSize(320, lines > 1 ? float.NaN : FieldHeight), look.Background, field, look, new Highlight { Background = look.Background } };
+        var style = new TextFieldStyle { Field = field, Background = PanelImage("field"), NormalSprite = Sprite("UI/panel#field"), FocusedSprite = Sprite("UI/panel#field-edited") };
+        var o = new SceneObject("field") { new LayoutSize(320, lines > 1 ? float.NaN : FieldHeight), style.Background, field, style, new Highlight { Background = style.Background } };
         if (placeholder != "")
             o.Add(new LocalizedText { Key = placeholder, Text = field.Placeholder });
         return field;
@@ -53,22 +52,22 @@ public static partial class UiKit
         return field;
     }
 
-    /// <summary>A row with its name on the left and a control on the right.</summary>
+    /// <summary>Creates a row with a name on the left and a control on the right.</summary>
     public static SceneObject SettingRow(string key, Element control) => Row(Line(key).Growing(), control);
 
     public static SceneObject SettingRow(string key, string icon, Element control) => Row(Icon(icon, 36), Line(key).Growing(), control);
 
-    /// <summary>Greys a switch, slider or field out or back, as <see cref="MButton.SetInteractiable"/> does with a button.</summary>
-    public static void SetInteractable(this Component control, bool usable)
+    /// <summary>Enables a toggle, slider or text field, or greys it out. Buttons have <see cref="MButton.SetInteractiable"/>.</summary>
+    public static void SetInteractable(this Component control, bool isInteractable)
     {
         UiGroup group = control.Get<UiGroup>() ?? control.Object.Add(new UiGroup());
-        (group.Interactable, group.Alpha) = (usable, usable ? 1 : DefaultButtonConfig.DisabledOpacityMod);
+        (group.Interactable, group.Alpha) = (isInteractable, isInteractable ? 1 : DefaultButtonConfig.DisabledOpacityMod);
     }
 
     static Slider CreateSlider(Image fill)
     {
-        const float knobSize = 40, ends = knobSize / 2;
-        SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Anchor.Center, 16, fromEnds: 4 - ends), fill } };
+        const float knobSize = 40, knobRadius = knobSize / 2;
+        SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Anchor.Center, 16, fromEnds: 4 - knobRadius), fill } };
         SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Anchor.Center, new(knobSize)), StaticImage("UI/panel#knob") } };
         var slider = new Slider { Filled = filled, Knob = knob };
         _ = new SceneObject("slider")
@@ -76,8 +75,8 @@ public static partial class UiKit
             new LayoutSize(240, FieldHeight),
             new SceneObject("way")
             {
-                UiRect.Fill(new(ends, 0)), new Image { Color = Color.Clear }, slider, new Highlight { Background = fill },
-                new SceneObject("track") { UiRect.Along(Anchor.Center, 24, fromEnds: -ends), PanelImage("bar") },
+                UiRect.Fill(new(knobRadius, 0)), new Image { Color = Color.Clear }, slider, new Highlight { Background = fill },
+                new SceneObject("track") { UiRect.Along(Anchor.Center, 24, fromEnds: -knobRadius), PanelImage("bar") },
                 filled, knob,
             },
         };

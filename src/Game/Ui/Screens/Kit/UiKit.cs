@@ -2,38 +2,37 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Makes the pieces of which all screens are built. Texts are given by their keys, and left out where code sets them.</summary>
+/// <summary>Creates the elements all screens are made of. Texts are passed as localization keys. Omit them if code sets the text later.</summary>
 public static partial class UiKit
 {
-    /// <summary>Between neighbours.</summary>
-    const float Gap = 12;
+    const float Gap = 12;   // between elements
 
-    /// <summary>One below the other, each as wide as the column.</summary>
-    public static SceneObject Column(params Element[] pieces) => AddPieces(new("column") { new Column { Spacing = Gap } }, pieces);
+    /// <summary>Places elements below each other. All are as wide as the column.</summary>
+    public static SceneObject Column(params Element[] elements) => AddElements(new("column") { new Column { Spacing = Gap } }, elements);
 
-    /// <summary>Side by side.</summary>
-    public static SceneObject Row(params Element[] pieces) => AddPieces(new("row") { new Row { Spacing = Gap } }, pieces);
+    /// <summary>Places elements side by side.</summary>
+    public static SceneObject Row(params Element[] elements) => AddElements(new("row") { new Row { Spacing = Gap } }, elements);
 
-    /// <summary>Side by side in the middle of the room.</summary>
-    public static SceneObject CenteredRow(params Element[] pieces) => AddPieces(new("middle") { new Row { Spacing = Gap, Align = Anchor.Center } }, pieces);
+    /// <summary>Places elements side by side, in the middle of the available width.</summary>
+    public static SceneObject CenteredRow(params Element[] elements) => AddElements(new("middle") { new Row { Spacing = Gap, Align = Anchor.Center } }, elements);
 
-    /// <summary>Parts of a page side by side, each as high as the room that is left.</summary>
-    public static SceneObject Columns(params Element[] parts) =>
-        AddPieces(new("columns") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = 2 * Gap, Stretches = true } }, parts);
+    /// <summary>Places parts of a page side by side. All fill the remaining height.</summary>
+    public static SceneObject Columns(params Element[] elements) =>
+        AddElements(new("columns") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = 2 * Gap, Stretches = true } }, elements);
 
-    /// <summary>Side by side and equally wide: the answers below a question.</summary>
-    public static SceneObject ButtonRow(params Element[] buttons) => AddPieces(new("answers") { new Row { Spacing = Gap, EqualWidths = true } }, buttons);
+    /// <summary>Places buttons of equal width side by side, e.g. the answers to a question.</summary>
+    public static SceneObject ButtonRow(params Element[] buttons) => AddElements(new("answers") { new Row { Spacing = Gap, EqualWidths = true } }, buttons);
 
-    /// <summary>The same for three or more, which lose their icons where these would cut their names.</summary>
-    public static SceneObject CompactButtonRow(params Element[] buttons) => AddPieces(new("answers") { new Row { Spacing = Gap, EqualWidths = true }, new ButtonIconFitter() }, buttons);
+    /// <summary>Places three or more buttons of equal width side by side. Hides their icons if they leave too little room for the texts.</summary>
+    public static SceneObject CompactButtonRow(params Element[] buttons) => AddElements(new("answers") { new Row { Spacing = Gap, EqualWidths = true }, new ButtonIconFitter() }, buttons);
 
-    /// <summary>Side by side and equally wide, and in an upright window one below the other.</summary>
-    public static SceneObject ResponsiveButtonRow(params Element[] pieces) => AddPieces(new("answers") { new Row { Spacing = Gap, EqualWidths = true }, new Column { Spacing = Gap }, new OrientationLayout() }, pieces);
+    /// <summary>Places buttons of equal width side by side, or below each other in portrait windows.</summary>
+    public static SceneObject ResponsiveButtonRow(params Element[] elements) => AddElements(new("answers") { new Row { Spacing = Gap, EqualWidths = true }, new Column { Spacing = Gap }, new OrientationLayout() }, elements);
 
-    /// <summary>Below the body of a screen, on the right: what most players want next comes last.</summary>
-    public static SceneObject Footer(params Element[] buttons) => AddPieces(new("footer") { new Row { Spacing = Gap, Align = Anchor.Right } }, buttons);
+    /// <summary>Places buttons in the lower right corner of a screen. The default action comes last.</summary>
+    public static SceneObject Footer(params Element[] buttons) => AddElements(new("footer") { new Row { Spacing = Gap, Align = Anchor.Right } }, buttons);
 
-    /// <summary>Set by code, and never distorted.</summary>
+    /// <summary>Creates an empty image of a fixed size. Its sprite, set later, keeps its aspect ratio.</summary>
     public static Image Picture(float size)
     {
         var picture = new Image { KeepsAspect = true, CatchesPointer = false };
@@ -41,7 +40,6 @@ public static partial class UiKit
         return picture;
     }
 
-    /// <summary>Shows a colour.</summary>
     public static Image Swatch()
     {
         Image swatch = TintedImage("UI/Button_1", Color.White);
@@ -57,10 +55,10 @@ public static partial class UiKit
         return picture;
     }
 
-    /// <summary>From the sheet of icons.</summary>
+    /// <summary>Creates an icon from the sheet <c>UI/icons</c>.</summary>
     public static Image Icon(string name, float size) => Picture("UI/icons#" + name, size);
 
-    /// <summary>Fills the room that is left, with rounded corners.</summary>
+    /// <summary>Creates a picture with rounded corners that fills the remaining space.</summary>
     public static Image CoverImage(float minVisibleFraction = 1)
     {
         var picture = new Image { Shader = Assets.Get<Shader>("UI/Rounded"), CatchesPointer = false };
@@ -68,22 +66,22 @@ public static partial class UiKit
         return picture;
     }
 
-    static SceneObject AddPieces(SceneObject o, Element[] pieces)
+    static SceneObject AddElements(SceneObject o, Element[] elements)
     {
-        foreach (Element piece in pieces)
-            o.Add(piece.Object);
+        foreach (Element element in elements)
+            o.Add(element.Object);
         return o;
     }
 
-    /// <summary>The whole of what it stands on, whatever is arranged there.</summary>
+    /// <summary>Creates a rectangle that covers the whole parent, even if the parent is a row or column.</summary>
     static UiRect FillParent() => UiRect.Fill().Floating();
 
     static Sprite Sprite(string path) => Assets.Get<Sprite>(path)!;
 
-    /// <summary>A ground that stretches, from the sheet of panels.</summary>
+    /// <summary>Creates a stretchable background from the sheet <c>UI/panel</c>.</summary>
     internal static Image PanelImage(string name) => new() { Sprite = Sprite("UI/panel#" + name), Mode = ImageMode.Sliced };
 
-    /// <summary>A ground that stretches and takes any colour, with a light and a shade of it.</summary>
+    /// <summary>Creates a stretchable background in any colour, with lighter and darker edges to match.</summary>
     static Image TintedImage(string path, Color color) => new() { Sprite = Sprite(path), Mode = ImageMode.Sliced, Color = color, Shader = Assets.Get<Shader>("UI/Ramp") };
 
     static Image StaticImage(string path) => new() { Sprite = Sprite(path), CatchesPointer = false };

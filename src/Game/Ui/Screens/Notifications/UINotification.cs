@@ -2,7 +2,7 @@ using Korvo.Audio;
 
 namespace Mirevale.Ui.Screens.Notifications;
 
-/// <summary>A short notice that is heard when it appears.</summary>
+/// <summary>A short message that appears with a sound.</summary>
 public class UINotification : Component
 {
     public const float Height = 64;

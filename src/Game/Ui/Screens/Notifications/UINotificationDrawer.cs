@@ -1,13 +1,11 @@
 namespace Mirevale.Ui.Screens.Notifications;
 
-/// <summary>A badge: how much can be taken now, or where there is no text a quiet dot for what is new.</summary>
+/// <summary>A badge on another element. Shows a text, such as the number of rewards to claim, or just a dot.</summary>
 public class UINotificationDrawer : Component
 {
     public UiRect Root;
     public Image Icon;
-
-    /// <summary>Of the text.</summary>
-    public Image Ground;
+    public Image Ground;   // behind the text
     public Label Text;
 
     public void Draw(bool enable, string? text)

@@ -2,11 +2,10 @@ using Korvo.Audio;
 
 namespace Mirevale.Ui.Screens.Selection;
 
-/// <summary>Lets a sound be heard when it is chosen.</summary>
+/// <summary>Plays a sound when the player selects it.</summary>
 public class AudioInfoOptionButton : SelectionOptionButton
 {
-    /// <summary>In real seconds. What the dialog marks at its start is silent.</summary>
-    const double SilentTime = 0.1;
+    const double SilentTime = 0.1;   // seconds, real time; the initial selection doesn't play a sound
 
     public Label NameText;
     public SceneObject SelectedGroup;

@@ -2,12 +2,9 @@ namespace Mirevale.Ui.Screens.Selection;
 
 public class BasicOption : ISelectableOption
 {
-    /// <summary>The caller's own key.</summary>
-    public string Id = "";
+    public string Id = "";   // identifies the option for the caller
     public Sprite? Icon;
     public string LocalizedName = "";
-
-    /// <summary>Of the button that shows it.</summary>
-    public string TemplateId = "";
+    public string TemplateId = "";   // selects the BasicOptionButton to use
     public Color? ButtonBackgroundColor;
 }

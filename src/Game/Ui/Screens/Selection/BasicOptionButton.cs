@@ -20,7 +20,6 @@ public class BasicOptionButton : CardOptionButton
     [Template(SelectionScreen.ButtonsFolder + "/Basic")]
     static SceneObject Template() => Build(new BasicOptionButton { GridLayoutArgs = { PortraitCount = 2 } }, aspect: 0.7f);
 
-    /// <summary>For options without pictures.</summary>
     [Template(SelectionScreen.ButtonsFolder + "/Word")]
-    static SceneObject Word() => Build(new BasicOptionButton { TemplateId = "Word" }, aspect: 0.34f);
+    static SceneObject TextOnlyTemplate() => Build(new BasicOptionButton { TemplateId = "Word" }, aspect: 0.34f);
 }

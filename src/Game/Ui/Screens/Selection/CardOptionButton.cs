@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Selection;
 
-/// <summary>A card with the picture and the name of its option.</summary>
+/// <summary>Shows an option as a card with a picture and a name.</summary>
 public abstract class CardOptionButton : SelectionOptionButton
 {
     public Image IconImage;
@@ -9,7 +9,7 @@ public abstract class CardOptionButton : SelectionOptionButton
 
     public override void Select(bool select) => SelectedGroup.Active = select;
 
-    /// <param name="aspect">Its height, measured by its width.</param>
+    /// <param name="aspect">The card's height divided by its width.</param>
     protected static SceneObject Build(CardOptionButton option, float aspect, Image? picture = null)
     {
         option.GridLayoutArgs.Aspect = aspect;

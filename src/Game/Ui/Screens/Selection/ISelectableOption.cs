@@ -1,4 +1,4 @@
 namespace Mirevale.Ui.Screens.Selection;
 
-/// <summary>Anything that the selection dialog can list.</summary>
+/// <summary>Anything the player can choose from a list in <see cref="SelectionScreen"/>.</summary>
 public interface ISelectableOption;

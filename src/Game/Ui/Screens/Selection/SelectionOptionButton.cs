@@ -2,17 +2,15 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Ui.Screens.Selection;
 
-/// <summary>Shows one option of the selection dialog.</summary>
+/// <summary>Shows one of the options in <see cref="SelectionScreen"/>.</summary>
 public abstract class SelectionOptionButton : Component
 {
     public MButton Button;
-
-    /// <summary>How the dialog arranges such buttons.</summary>
-    public GridLayoutFitterArgs GridLayoutArgs = new();
+    public GridLayoutFitterArgs GridLayoutArgs = new();   // how to arrange these buttons
 
     protected ISelectableOption Option { get; private set; }
 
-    /// <summary>The class of the options that it can show.</summary>
+    /// <summary>The type of option this button can show.</summary>
     public abstract Type OptionType { get; }
 
     public void Draw(ISelectableOption option, Action<ISelectableOption> onClick)

@@ -40,7 +40,7 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
         Clear();
         TitleText.Text = Data.Title;
         CloseButton.Enable(Data.CanClose);
-        ShowCount();
+        UpdateConfirmButton();
         if (FindTemplate() is not { } template)
             return;
         ApplyLayout(SampleOf(template).GridLayoutArgs);
@@ -61,12 +61,12 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
             ApplyLayout(SampleOf(template).GridLayoutArgs);
     }
 
-    /// <summary>Where he needs just one, the arrows lead to it.</summary>
+    /// <summary>Lets the player move the selection with the arrow keys if they have to choose exactly one option.</summary>
     public override void OnTick()
     {
-        if (ArrowKeyNavigation.PressedDirection is var way && way == default || Data is not { MinSelected: 1, MaxSelected: 1 })
+        if (ArrowKeyNavigation.PressedDirection is var direction && direction == default || Data is not { MinSelected: 1, MaxSelected: 1 })
             return;
-        int next = Selected.Count == 0 ? 0 : Data.Options.IndexOf(Selected[0]) + (int)way.X - (int)way.Y * GridFitter.Count;
+        int next = Selected.Count == 0 ? 0 : Data.Options.IndexOf(Selected[0]) + (int)direction.X - (int)direction.Y * GridFitter.Count;
         if (next < 0 || next >= Data.Options.Count)
             return;
         SelectOption(Data.Options[next]);
@@ -79,7 +79,7 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
             Data.OnConfirmEvent?.Invoke([.. Selected.List]);
     }
 
-    /// <summary>Or gives it up again, but not where he needs just one: a double click chooses it. Of too many the oldest goes.</summary>
+    /// <summary>Selects an option, or deselects it unless one is always required. If too many are selected, the oldest is deselected.</summary>
     public void SelectOption(ISelectableOption option)
     {
         if (Selected.Contains(option))
@@ -110,12 +110,12 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
     void OnSelected(ISelectableOption option, bool select)
     {
         _buttons[option].Select(select);
-        ShowCount();
+        UpdateConfirmButton();
     }
 
-    void ShowCount() => ConfirmButton.SetInteractiable(Selected.Count >= Data.MinSelected);
+    void UpdateConfirmButton() => ConfirmButton.SetInteractiable(Selected.Count >= Data.MinSelected);
 
-    /// <summary>For basic options the template's id counts too.</summary>
+    /// <summary>Finds the template for buttons that can show the options.</summary>
     Template? FindTemplate()
     {
         ISelectableOption? first = Data.Options.FirstOrDefault();

@@ -1,20 +1,14 @@
 namespace Mirevale.Ui.Screens.Selection;
 
-/// <summary>Asks for one or several of some options, all of one class.</summary>
+/// <summary>Asks the player to choose one or more options. All must have the same type.</summary>
 public class SelectionScreenData : IContainerData
 {
     public string Title = "";
     public bool CanClose = true;
     public List<ISelectableOption> Options = [];
-
-    /// <summary>Selected from the start.</summary>
-    public List<ISelectableOption>? DefaultOptions;
-
-    /// <summary>Gets them in the order in which they were selected.</summary>
-    public Action<List<ISelectableOption>>? OnConfirmEvent;
-
-    /// <summary>Without it, the class of the first option decides which buttons are shown.</summary>
-    public Type? ExplicitOptionType;
+    public List<ISelectableOption>? DefaultOptions;   // selected when the screen opens
+    public Action<List<ISelectableOption>>? OnConfirmEvent;   // receives the options in the order they were selected
+    public Type? ExplicitOptionType;   // if null, the first option's type determines the buttons
     public int MinSelected = 1;
     public int MaxSelected = 1;
 }

@@ -4,16 +4,14 @@ namespace Mirevale.Ui.Widgets.Bars;
 public abstract class SmoothBar : Component
 {
     public float smoothTime = 0.3f;
-
-    /// <summary>How near to its value the bar stops.</summary>
-    public float percistence = 0.01f;
+    public float percistence = 0.01f;   // the bar stops this close to its value
 
     float _value = 1, _targetValue = 1, _smoothDamp;
     bool _calculate;
 
     public virtual void SetValue(float value) => (_calculate, _targetValue) = (true, Math.Clamp(value, 0, 1));
 
-    /// <summary>At once.</summary>
+    /// <summary>Sets the value without an animation.</summary>
     public void SetValueHard(float value)
     {
         _calculate = false;

@@ -1,19 +1,14 @@
 namespace Mirevale.Ui.Widgets.Bars;
 
-/// <summary>A bar that follows its value smoothly.</summary>
+/// <summary>A progress bar that moves smoothly to its value.</summary>
 public class UIFillbar : Component
 {
-    /// <summary>From the empty to the full bar.</summary>
-    public Gradient FillGradient;
+    public Gradient FillGradient;   // from empty to full
     public float LateSmoothTime = 0.2f;
     public float SmoothTime = 0.2f;
     public float StartValue = 1;
-
-    /// <summary>As wide as the value says, within the object above it.</summary>
     public Image FillImage;
-
-    /// <summary>Follows in its own time, and shows what has just been lost.</summary>
-    public Image LateFillImage;
+    public Image LateFillImage;   // moves more slowly, to show what was just lost
 
     float _value, _smoothValue, _lateValue, _smoothVelocity, _lateVelocity;
 

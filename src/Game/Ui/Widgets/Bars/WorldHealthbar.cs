@@ -1,21 +1,19 @@
 namespace Mirevale.Ui.Widgets.Bars;
 
-/// <summary>A bar in the world that stays upright above what it belongs to.</summary>
+/// <summary>A health bar that follows a target in the scene without rotating with it.</summary>
 public class WorldHealthbar : SmoothBar
 {
     const float AppearDuration = 1;
 
     public SceneObject followTarget;
     public Vector2 followOffset;
-
-    /// <summary>What is filled, from its left end, and the ground below it.</summary>
-    public SpriteVisual aboveSpriteRenderer;
-    public SpriteVisual belowSpriteRenderer;
+    public SpriteVisual aboveSpriteRenderer;   // the filled part
+    public SpriteVisual belowSpriteRenderer;   // the background
 
     Vector2 _startBackgroundLocalScale, _startSize;
     bool _isShowed;
 
-    /// <summary>The last word counts, even while the bar still grows or shrinks.</summary>
+    /// <summary>Shows or hides the bar. Can be called again during the animation.</summary>
     public void ShowHealthbar(bool show)
     {
         if (_isShowed == show)
@@ -29,7 +27,7 @@ public class WorldHealthbar : SmoothBar
             tween.Then(() => EnableSprites(false));
     }
 
-    /// <summary>The bar appears if it is hidden.</summary>
+    /// <summary>Sets the value, and shows the bar if it is hidden.</summary>
     public override void SetValue(float value)
     {
         ShowHealthbar(true);

@@ -1,31 +1,28 @@
 namespace Mirevale.Ui.Widgets.Buttons;
 
-/// <summary>One of the buttons of a list has the main keys. The arrows hand them on to the one that is seen there.</summary>
+/// <summary>Lets players select a button in a list with the arrow keys. Space and Enter press the selected one.</summary>
 public class ArrowKeyNavigation : Component
 {
-    /// <summary>How much more it counts that a button is near than that it lies straight ahead.</summary>
-    const float DistanceWeight = 100;
+    const float DistanceWeight = 100;   // distance counts this much more than sideways offset
 
     readonly List<MButton> _buttons = [];
 
-    /// <summary>That button.</summary>
     public MReactiveProperty<MButton?> SelectedButton { get; } = new(null);
 
-    /// <summary>Of the arrows that have just been pressed.</summary>
+    /// <summary>The direction of the arrow keys that were just pressed.</summary>
     public static Vector2 PressedDirection => new(ReadAxis(InputAction.Left, InputAction.Right), ReadAxis(InputAction.Down, InputAction.Up));
 
-    /// <summary>Gives it the keys, and leaves the list where it stands.</summary>
+    /// <summary>Selects a button without scrolling the list.</summary>
     public void Select(MButton button)
     {
         if (button == SelectedButton.Value)
             return;
         if (SelectedButton.Value.Exists())
-            SelectedButton.Value.WithoutKeys();
+            SelectedButton.Value.RemoveKeys();
         button.WithMainKeys();
         SelectedButton.Value = button;
     }
 
-    /// <summary>Gives it the keys, and brings it into view.</summary>
     public void SelectAndReveal(MButton button)
     {
         Select(button);
@@ -39,21 +36,21 @@ public class ArrowKeyNavigation : Component
             return;
         _buttons.Clear();
         GetAllInChildren(_buttons);
-        if (_buttons.Find(static button => button.CanBePressed()) is { } seen)   // else a screen lies over the list
-            SelectAndReveal(SelectedButton.Value.Exists() ? FindNeighbor(SelectedButton.Value, direction) : seen);
+        if (_buttons.Find(static button => button.CanBePressed()) is { } visible)   // otherwise, a screen covers the list
+            SelectAndReveal(SelectedButton.Value.Exists() ? FindNeighbor(SelectedButton.Value, direction) : visible);
     }
 
-    static int ReadAxis(InputAction back, InputAction on) => (InputSystem.GetKeyDown(on) ? 1 : 0) - (InputSystem.GetKeyDown(back) ? 1 : 0);
+    static int ReadAxis(InputAction negative, InputAction positive) => (InputSystem.GetKeyDown(positive) ? 1 : 0) - (InputSystem.GetKeyDown(negative) ? 1 : 0);
 
-    /// <summary>Itself, if there is none on that side.</summary>
+    /// <summary>Returns the nearest button in this direction, or the current one if there is none.</summary>
     MButton FindNeighbor(MButton from, Vector2 direction)
     {
         Box start = BoundsOf(from);
         return _buttons.Where(button => DistanceTo(BoundsOf(button)) >= 0).MinBy(button => DistanceWeight * DistanceTo(BoundsOf(button)) + LateralOffset(BoundsOf(button))) ?? from;
 
-        float DistanceTo(Box place) => Vector2.Dot(place.Center - start.Center, direction) - Vector2.Dot(place.Size + start.Size, Vector2.Abs(direction)) / 2;
+        float DistanceTo(Box box) => Vector2.Dot(box.Center - start.Center, direction) - Vector2.Dot(box.Size + start.Size, Vector2.Abs(direction)) / 2;
 
-        float LateralOffset(Box place) => Math.Abs(Vector2.Dot(place.Center - start.Center, new(direction.Y, direction.X)));
+        float LateralOffset(Box box) => Math.Abs(Vector2.Dot(box.Center - start.Center, new(direction.Y, direction.X)));
     }
 
     static Box BoundsOf(MButton button) => Box.Around([button.Root.Object.ToWorld(button.Root.Rect.Low), button.Root.Object.ToWorld(button.Root.Rect.High)]);

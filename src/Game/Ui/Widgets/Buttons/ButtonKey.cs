@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Buttons;
 
-/// <summary>Lets a key press a button, whenever the pointer could: not while it is hidden, greyed out or covered by a screen.</summary>
+/// <summary>Lets a key press a button, unless the button is hidden, disabled or covered by a screen.</summary>
 public class ButtonKey : Component
 {
     public MButton Button;
@@ -8,7 +8,7 @@ public class ButtonKey : Component
 
     bool _isHeld;
 
-    /// <summary>A press does something now, or is doing it.</summary>
+    /// <summary>Whether pressing the key has an effect. Stays true while the key is held.</summary>
     internal bool CanPress => _isHeld || Button.CanBePressed();
 
     protected override void OnFrame()
@@ -29,7 +29,7 @@ public class ButtonKey : Component
 
     protected override void OnDisabled() => CancelPress();
 
-    /// <summary>Without a click.</summary>
+    /// <summary>Releases the button without clicking it.</summary>
     void CancelPress()
     {
         if (_isHeld)

@@ -4,7 +4,5 @@ public class InGameStuntButton : Component
 {
     public MButton Button;
     public Image StuntImage;
-
-    /// <summary>The cap of the key, which plays one stunt after the other.</summary>
-    public UiGroup Key;
+    public UiGroup Key;   // shows the key that plays one stunt after another
 }

@@ -1,18 +1,14 @@
 namespace Mirevale.Ui.Widgets.Buttons;
 
-/// <summary>Shows which key stands for a button, and lights up while that key is held.</summary>
+/// <summary>Shows which key presses a button, and lights up while it is held.</summary>
 public class KeyCap : Component
 {
     public InputAction Action;
     public UiGroup Group;
     public Image Background;
     public Label Text;
-
-    /// <summary>In place of the text, for the arrow keys. It is drawn pointing right.</summary>
-    public SceneObject Arrow;
-
-    /// <summary>Shown before the word "Space".</summary>
-    public SceneObject SpaceBar;
+    public SceneObject Arrow;   // replaces the text for arrow keys; points right by default
+    public SceneObject SpaceBar;   // shown before the word "Space"
 
     char? _keyLabel;
 
@@ -24,12 +20,12 @@ public class KeyCap : Component
 
     protected override void OnDisabled() => Game.Localization.OnLanguageChanged.Remove(Draw);
 
-    /// <summary>While the player types, the key writes.</summary>
+    /// <summary>Highlights the key while it is held, and hides it while the player is typing.</summary>
     protected override void OnFrame()
     {
         Background.Color = InputSystem.GetKey(Action) ? Palette.Sun : Color.White;
         Group.Alpha = TextField.Focused == null ? 1 : 0;
-        if (App.KeyLabel(InputSystem.KeyOf(Action)) != _keyLabel)   // he has chosen another keyboard
+        if (App.KeyLabel(InputSystem.KeyOf(Action)) != _keyLabel)   // the keyboard layout has changed
             Draw();
     }
 

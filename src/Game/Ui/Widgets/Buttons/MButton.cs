@@ -2,32 +2,21 @@ using Mirevale.Core.Pointer;
 
 namespace Mirevale.Ui.Widgets.Buttons;
 
-/// <summary>The button of every screen, and through <see cref="IsPressed"/> the held-down control of the levels.</summary>
+/// <summary>The game's standard button. Controls that are held down use <see cref="IsPressed"/>.</summary>
 public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 {
-    /// <summary>Real seconds after it appears in which it can't be clicked by mistake.</summary>
-    const double DeadTime = 0.1;
-
-    /// <summary>In real seconds: whoever hammers on a key or the mouse always presses it again sooner.</summary>
-    const double RequiredIdleTime = 0.8;
-
-    /// <summary>As a share of the screen. Whoever has paused, and come so far to a button since it stands there, doesn't hammer, but means it.</summary>
-    const float MinPointerTravel = 0.1f;
+    const double DeadTime = 0.1;   // seconds, real time; ignores accidental clicks just after the button appears
+    const double RequiredIdleTime = 0.8;   // seconds, real time; longer than the pauses of players hammering on a key
+    const float MinPointerTravel = 0.1f;   // fraction of the screen; a pointer that moved this far was aiming for the button
 
     public MButtonConfig Config;
-
-    /// <summary>It acts when it goes down, not when it is let go of: in flight every moment counts.</summary>
-    public bool ActsOnPress;
-
-    /// <summary>What is seen of it.</summary>
-    public UiRect Root;
+    public bool ActsOnPress;   // react when pressed, not when released
+    public UiRect Root;   // the visible part of the button
     public UiGroup? CanvasGroup;
     public Label? Text;
     public Image? Icon;
     public Image? BackgroundImage;
-
-    /// <summary>Lets a light run over it while it can be used.</summary>
-    public UIEffectAnimator? UIEffectAnimator;
+    public UIEffectAnimator? UIEffectAnimator;   // makes a shine run over the button while it is enabled
 
     static readonly List<UiHit> Hits = [];
 
@@ -44,7 +33,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     public bool IsEnabled => RootIsActive;
     public bool IsInteractable => CanvasGroup?.Interactable != false;
 
-    /// <summary>Whether the pointer could press it: not while it is hidden, greyed out or covered by a screen.</summary>
+    /// <summary>Returns whether the player could click the button now. They can't if it is hidden, disabled or covered by a screen.</summary>
     internal bool CanBePressed()
     {
         UISimulatedInput.HitsAt(GetInParents<Canvas>()!.ToPixel(Root.Object.ToWorld(Root.Rect.Center)), Hits);
@@ -55,7 +44,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 
     public virtual void OnClickUnsubscribe(Action action) => OnClickEvent -= action;
 
-    /// <summary>Shows or hides it.</summary>
+    /// <summary>Shows or hides the button.</summary>
     public void Enable(bool enable)
     {
         Root.Object.Active = enable;
@@ -65,37 +54,37 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 
     public void EnableRootGO(bool enable) => Object.Active = enable;
 
-    /// <summary>Greys it out or back.</summary>
+    /// <summary>Enables the button or greys it out.</summary>
     public void SetInteractiable(bool interactable)
     {
         CanvasGroup!.BlocksPointer = CanvasGroup.Interactable = interactable;
         ShowAsInteractable(interactable);
     }
 
-    /// <summary>A grey one that can still be clicked tells why it does nothing now.</summary>
-    public void ShowAsInteractable(bool isReady)
+    /// <summary>Greys out the button without disabling it, so that a click can explain what is missing.</summary>
+    public void ShowAsInteractable(bool isInteractable)
     {
         CacheDefaultCanvasGroupAlpha();
-        UIEffectAnimator?.Enabled = isReady;
-        CanvasGroup!.Alpha = _defaultCanvasGroupAlpha!.Value * (isReady ? 1 : Config.DisabledOpacityMod);
+        UIEffectAnimator?.Enabled = isInteractable;
+        CanvasGroup!.Alpha = _defaultCanvasGroupAlpha!.Value * (isInteractable ? 1 : Config.DisabledOpacityMod);
     }
 
-    /// <summary>Grey until he has held nothing for a moment: what can't be had back, and may appear under a hammering finger, is read first.</summary>
+    /// <summary>Disables the button until the player has paused for a moment, so that hammering on a key can't trigger something irreversible.</summary>
     public IEnumerator<After> DisableUntilInputReleased()
     {
-        (Vector2 from, double lastInputTime, bool hasPaused) = (Input.Pointer.Position, Clock.RealNow, false);
+        (Vector2 startPosition, double lastInputTime, bool hasPaused) = (Input.Pointer.Position, Clock.RealNow, false);
         SetInteractiable(false);
         yield return After.True(() =>
         {
             hasPaused |= Clock.RealNow > lastInputTime + InputSystem.DeliberatePause;
-            if (Input.AnyHeld && !(hasPaused && HasPointerMovedOnto(from)))
+            if (Input.AnyHeld && !(hasPaused && HasPointerMovedOnto(startPosition)))
                 lastInputTime = Clock.RealNow;
             return Clock.RealNow > lastInputTime + RequiredIdleTime;
         });
         SetInteractiable(true);
     }
 
-    /// <summary>White, if no colour is given.</summary>
+    /// <summary>Sets the text, and makes it white unless a colour is given.</summary>
     public void SetText(string text, Color? color = null)
     {
         Text!.Text = text;
@@ -108,14 +97,13 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         EnableIcon(sprite != null);
     }
 
-    /// <summary>A hidden one takes no room.</summary>
     public void EnableIcon(bool enable) => Icon!.Object.Active = enable;
 
     public void SetBackgroundSprite(Sprite sprite) => BackgroundImage!.Sprite = sprite;
 
     public void SetBackgroundColor(Color color) => BackgroundImage!.Color = color;
 
-    /// <summary>Flashes in this colour.</summary>
+    /// <summary>Makes the background flash in this colour.</summary>
     public void AnimateBackgroundColor(Color color, float fadeOutTime)
     {
         Tween.Complete(BackgroundImage!);
@@ -182,11 +170,11 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         _animationTask = Run(TimedTaskUtils.Lerp01(duration, realtime: true, t => Root.Object.Scale = curve.Evaluate(t)));
     }
 
-    /// <summary>Whether the pointer lies on it, and has come a long way from there.</summary>
-    bool HasPointerMovedOnto(Vector2 place)
+    /// <summary>Returns whether the pointer has moved onto the button from far enough away.</summary>
+    bool HasPointerMovedOnto(Vector2 startPosition)
     {
-        Vector2 at = Input.Pointer.Position;
-        return MInput.ScreenDistanceInPercentOfMinDimension(place, at) > MinPointerTravel && Root.Rect.Contains(Root.Object.ToLocal(GetInParents<Canvas>()!.ToWorld(at)));
+        Vector2 pointer = Input.Pointer.Position;
+        return MInput.ScreenDistanceInPercentOfMinDimension(startPosition, pointer) > MinPointerTravel && Root.Rect.Contains(Root.Object.ToLocal(GetInParents<Canvas>()!.ToWorld(pointer)));
     }
 
     void CacheDefaultCanvasGroupAlpha() => _defaultCanvasGroupAlpha ??= CanvasGroup?.Alpha;

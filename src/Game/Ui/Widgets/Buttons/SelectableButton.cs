@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Buttons;
 
-/// <summary>Shows by how clearly something is seen whether it is the chosen one of its row.</summary>
+/// <summary>Changes the opacity of an element to show whether the button is selected.</summary>
 public class SelectableButton : SelectableButtonBase
 {
     public UiGroup CanvasGroup;

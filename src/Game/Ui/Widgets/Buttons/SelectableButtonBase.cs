@@ -1,9 +1,9 @@
 namespace Mirevale.Ui.Widgets.Buttons;
 
-/// <summary>One of a row of which one is chosen. Its look is its own.</summary>
+/// <summary>One of several buttons, of which only one can be selected. Derived classes determine how they look.</summary>
 public abstract class SelectableButtonBase : Component
 {
-    /// <summary>Never changes on one that can't be chosen.</summary>
+    /// <summary>Whether the button is selected. Can't be changed if <see cref="CanBeSelected"/> is false.</summary>
     public bool IsSelected
     {
         get;
@@ -16,7 +16,7 @@ public abstract class SelectableButtonBase : Component
         }
     }
 
-    /// <summary>One that can't looks as if it were.</summary>
+    /// <summary>Whether players can select the button. If not, it looks as if it were selected.</summary>
     public bool CanBeSelected
     {
         get;

@@ -1,16 +1,16 @@
 namespace Mirevale.Ui.Widgets.Buttons;
 
-/// <summary>Buttons of which one is chosen, at first the first.</summary>
+/// <summary>A group of buttons of which exactly one is selected, initially the first.</summary>
 public class SelectableButtonsContainer : Component
 {
-    /// <summary>With the one that is chosen now, and the place of the former.</summary>
+    /// <summary>Raised with the new button and the index of the previous one.</summary>
     public event Action<SelectableButton, int>? OnButtonSelected;
 
     public List<SelectableButton> Buttons { get; private set; } = [];
     public int CurrentButtonIndex { get; private set; }
     public SelectableButton CurrentButton => Buttons[CurrentButtonIndex];
 
-    /// <summary>In place of the former ones.</summary>
+    /// <summary>Replaces all buttons and selects the first.</summary>
     public void SetButtons(List<SelectableButton> buttons)
     {
         ClearButtons();

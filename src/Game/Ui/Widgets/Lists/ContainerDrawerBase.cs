@@ -1,13 +1,10 @@
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>Shows a list.</summary>
+/// <summary>Base class for components that draw a list.</summary>
 public abstract class ContainerDrawerBase : Component
 {
-    /// <summary>What is seen of it.</summary>
-    public UiRect Root;
-
-    /// <summary>Holds the views of the items.</summary>
-    public UiRect Container;
+    public UiRect Root;   // hidden while the list is disabled
+    public UiRect Container;   // the parent of all items
 
     public bool IsEnabled => Root.Object.Active;
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>Shows each item of a list by a view of its own, all made anew at every draw.</summary>
+/// <summary>Draws each item of a list with its own drawer. Creates new drawers whenever the list is drawn.</summary>
 public abstract class ContainerDrawerBase<TData, TDrawer> : ContainerDrawerBase where TDrawer : class, IContainerItemDrawer<TData>
 {
     public readonly record struct ItemDrawEntry(TData Data, TDrawer Drawer);
@@ -9,7 +9,6 @@ public abstract class ContainerDrawerBase<TData, TDrawer> : ContainerDrawerBase 
 
     readonly List<ItemDrawEntry> _drawers = [];
 
-    /// <summary>In the order of the items.</summary>
     public IReadOnlyList<ItemDrawEntry> Drawers => _drawers;
 
     public override void Init() => OnInit();

@@ -1,12 +1,12 @@
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>Shows one item of a list.</summary>
+/// <summary>Draws an item of a list.</summary>
 public interface IContainerItemDrawer<T>
 {
     SceneObject RootObject { get; }
 
     void Draw(T item);
 
-    /// <summary>It is about to be destroyed.</summary>
+    /// <summary>Called before the drawer is destroyed.</summary>
     void Dispose();
 }

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>Lies over an end of a row, which fades out there while it goes on.</summary>
+/// <summary>Fades out one end of a horizontal list as long as there is more to see there.</summary>
 public class ListEdgeFade : Component, IVertexModifier
 {
     public ScrollView View;
@@ -11,9 +11,9 @@ public class ListEdgeFade : Component, IVertexModifier
 
     protected override void OnLateFrame()
     {
-        float hidden = View.Content!.Get<UiRect>()!.Size.X - View.Get<UiRect>()!.Size.X;
-        float beyond = hidden * (IsStart ? View.Position.X : 1 - View.Position.X);
-        FadeImage.Color = Palette.Panel.Faded(Math.Clamp(beyond / Get<UiRect>()!.Size.X, 0, 1));
+        float hiddenWidth = View.Content!.Get<UiRect>()!.Size.X - View.Get<UiRect>()!.Size.X;
+        float hiddenBeyondEdge = hiddenWidth * (IsStart ? View.Position.X : 1 - View.Position.X);
+        FadeImage.Color = Palette.Panel.Faded(Math.Clamp(hiddenBeyondEdge / Get<UiRect>()!.Size.X, 0, 1));
     }
 
     public void ModifyVertices(List<WideVertex> corners)

@@ -1,11 +1,11 @@
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>A row or tile of a <see cref="VirtualList{T}"/>, with what draws an item in it.</summary>
-public sealed class ListRow<T>(Element piece, Action<T> draw)
+/// <summary>A row or tile of a <see cref="VirtualList{T}"/>, and the function that updates it for another item.</summary>
+public sealed class ListRow<T>(Element element, Action<T> draw)
 {
-    public SceneObject Object { get; } = piece.Object;
+    public SceneObject Object { get; } = element.Object;
 
-    /// <summary>Of the item that it shows; -1 if it has to be drawn.</summary>
+    /// <summary>The index of the item it shows. -1 if it needs to be redrawn.</summary>
     internal int Index { get; set; } = -1;
 
     internal void Draw(T item) => draw(item);

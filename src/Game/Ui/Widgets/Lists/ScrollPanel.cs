@@ -1,21 +1,21 @@
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>Tells where a list stands: 0 is its top, 1 its end.</summary>
+/// <summary>Reports the position of a scrollable list, from 0 at the top to 1 at the bottom.</summary>
 public class ScrollPanel : Component
 {
     public ScrollView View;
 
     float _prevScrollPosition;
 
-    /// <summary>At most once a frame, whatever moved it.</summary>
+    /// <summary>Raised at most once per frame.</summary>
     public event Action<float>? OnScrollPositionChanged;
 
-    /// <summary>Only so much of the content's height can be reached.</summary>
+    /// <summary>How much of the content's height the player can reach by scrolling. Null for all of it.</summary>
     public float? LimitScroll { get => View.MaxContentHeight; set => View.MaxContentHeight = value; }
 
     public float ScrollPosition => 1 - View.Position.Y;
 
-    /// <summary>A list that still glides stops there.</summary>
+    /// <summary>Scrolls to a position, from 0 to 1, and stops the list if it is still moving.</summary>
     public void SetScrollPosition(float percent) => View.Position = new(View.Position.X, 1 - percent);
 
     protected override void OnLateFrame()

@@ -1,21 +1,16 @@
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>Rows or tiles of one height for any number of items. There are only as many as can be seen: what scrolls out at one end is drawn anew and comes in at the other.</summary>
-[Order(10)]   // after the view has glided
+/// <summary>A list for any number of items. It only creates as many rows or tiles as are visible, and reuses those that scroll out of view.</summary>
+[Order(10)]   // after the view has scrolled
 public class VirtualList<T> : Component
 {
     public ScrollView View;
-
-    /// <summary>Makes the list as long as its items are.</summary>
-    public LayoutSize ContentSize;
-    public Func<ListRow<T>> NewRow;
+    public LayoutSize ContentSize;   // stretched to the height of the whole list
+    public Func<ListRow<T>> CreateRow;
     public float RowHeight, Spacing;
+    public float TileWidth;   // 0 for rows; otherwise, as many tiles as fit are placed side by side
 
-    /// <summary>Of tiles, of which as many stand side by side as fit. 0 for rows.</summary>
-    public float TileWidth;
-
-    /// <summary>An item is shown by the row whose index is its own, counted around.</summary>
-    readonly List<ListRow<T>> _rows = [];
+    readonly List<ListRow<T>> _rows = [];   // item i is shown by row i % Count
     IReadOnlyList<T> _items = [];
     int _columns;
 
@@ -26,7 +21,7 @@ public class VirtualList<T> : Component
         ShowRows();
     }
 
-    /// <summary>Scrolls as far down the list as the item stands in it, so that it is seen.</summary>
+    /// <summary>Scrolls in proportion to the item's index, which is enough to make it visible.</summary>
     public void ScrollTo(int index) => View.Position = View.Position with { Y = 1 - index / Math.Max(1f, _items.Count - 1) };
 
     protected override void OnLateFrame() => ShowRows();
@@ -36,9 +31,9 @@ public class VirtualList<T> : Component
         UiRect view = View.Get<UiRect>()!, content = Get<UiRect>()!;
         if (_columns != Columns)
             UpdateLayout();
-        float step = RowHeight + Spacing, above = content.Rect.High.Y - Object.ToLocal(view.Object.ToWorld(view.Rect.High)).Y;
-        MakeRows(Math.Min(_columns * ((int)MathF.Ceiling(view.Size.Y / step) + 1), _items.Count));
-        int first = Math.Clamp(_columns * (int)(above / step), 0, _items.Count - _rows.Count);
+        float step = RowHeight + Spacing, scrolled = content.Rect.High.Y - Object.ToLocal(view.Object.ToWorld(view.Rect.High)).Y;
+        SetRowCount(Math.Min(_columns * ((int)MathF.Ceiling(view.Size.Y / step) + 1), _items.Count));
+        int first = Math.Clamp(_columns * (int)(scrolled / step), 0, _items.Count - _rows.Count);
         for (int i = first; i < first + _rows.Count; i++)
             Show(_rows[i % _rows.Count], i);
     }
@@ -59,15 +54,15 @@ public class VirtualList<T> : Component
             return;
         row.Index = index;
         (int line, int column) = Math.DivRem(index, _columns);
-        UiRect place = row.Object.Get<UiRect>()!;
+        UiRect rect = row.Object.Get<UiRect>()!;
         float width = 1f / _columns, shift = column * Spacing * width;
-        (place.AnchorLow, place.AnchorHigh) = (new(column * width, 1), new((column + 1) * width, 1));
-        place.Extra = new(Spacing * (width - 1), RowHeight);
-        place.Shift = new(shift, -line * (RowHeight + Spacing));
+        (rect.AnchorLow, rect.AnchorHigh) = (new(column * width, 1), new((column + 1) * width, 1));
+        rect.Extra = new(Spacing * (width - 1), RowHeight);
+        rect.Shift = new(shift, -line * (RowHeight + Spacing));
         row.Draw(_items[index]);
     }
 
-    void MakeRows(int count)
+    void SetRowCount(int count)
     {
         if (count == _rows.Count)
             return;
@@ -76,7 +71,7 @@ public class VirtualList<T> : Component
             _rows[count].Object.Destroy();
         while (_rows.Count < count)
         {
-            ListRow<T> row = NewRow();
+            ListRow<T> row = CreateRow();
             row.Object.Add(new UiRect { Pivot = Anchor.TopLeft });
             Object.Add(row.Object);
             _rows.Add(row);

@@ -2,20 +2,17 @@ using Mirevale.Core.Pointer;
 
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>Stands where the player puts a finger down, and tells in which direction he moves it and how far.</summary>
+/// <summary>Appears where the player puts down a finger, and reports how far they move it in which direction.</summary>
 public class Joystick : Component, IPointerDown
 {
-    /// <summary>At its rim the value has length 1.</summary>
-    public UiRect disc;
-
-    /// <summary>Follows the finger up to the rim.</summary>
-    public UiRect dot;
+    public UiRect disc;   // at its edge, the value has a length of 1
+    public UiRect dot;   // follows the finger up to the edge of the disc
 
     UiGroup? _canvasGroup;
     Vector2 _pressWorldPos, _startAnchoredPosition;
     int _trackedFinger;
 
-    /// <summary>At its end it tells the last direction once more, while the value is zero again.</summary>
+    /// <summary>Passes the current value. On release, passes the last one once more, because <see cref="value"/> is already zero.</summary>
     public event Action<JoystickEvent, Vector2>? OnEvent;
 
     public Vector2 value { get; private set; }

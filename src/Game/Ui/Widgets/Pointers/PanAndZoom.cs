@@ -2,56 +2,40 @@ using Mirevale.Core.Pointer;
 
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>Moves a camera by hand: one finger pans and two zoom; the wheel zooms to the mouse, whose middle button pans, as the left one does together with Space.</summary>
+/// <summary>Lets players move the camera with one or two fingers, the mouse wheel, the middle mouse button, or Space and the left one.</summary>
 [Order(UpdateOrder)]
 public class PanAndZoom : Component
 {
-    /// <summary>Whatever leads the camera has done so by then.</summary>
-    const int UpdateOrder = 100;
+    const int UpdateOrder = 100;   // after anything else that moves the camera
+    const float ZoomSpeed = 30;   // per second; each notch of the wheel takes about 0.1 seconds
 
-    /// <summary>Of the way to the wanted size, in a second; so that a notch takes about a tenth of one.</summary>
-    const float ZoomSpeed = 30;
+    public float CameraMinSize = 3, CameraMaxSize = 25;   // half the view height, in metres
+    public float mouseScrollSpeed = 1.2f;   // zoom factor per notch of the wheel
+    public float maxDurationForTap = 0.4f,   // seconds, game time
+        maxDistanceForTap = 40;   // pixels
+    public bool PansByLeftButton;   // enable if the left button has no other use
+    public Box? Bounds;   // the camera never shows anything outside
 
-    /// <summary>Half the height of the closest and the widest view.</summary>
-    public float CameraMinSize = 3, CameraMaxSize = 25;
-
-    /// <summary>By one notch of the wheel.</summary>
-    public float mouseScrollSpeed = 1.2f;
-
-    /// <summary>A tap is no longer than this, in game seconds, and ends no further away, in pixels.</summary>
-    public float maxDurationForTap = 0.4f, maxDistanceForTap = 40;
-
-    /// <summary>The left button is a finger like any other: nothing here has to be chosen or pulled.</summary>
-    public bool PansByLeftButton;
-
-    /// <summary>Beyond it nothing is seen.</summary>
-    public Box? Bounds;
-
-    /// <summary>Those that came down on the world, and where they were in the last frame.</summary>
-    readonly Dictionary<int, Vector2> _fingers = [];
-    Vector2 _lastPointer, _zoomedTo;
+    readonly Dictionary<int, Vector2> _fingers = [];   // fingers on the scene and their positions in the previous frame
+    Vector2 _lastPointer, _zoomPixel;
     float? _targetSize;
     bool _isPanning;
     double _pressTime;
     Camera? _camera;
 
-    /// <summary>What lies on the world itself, such as handles, and doesn't cover it.</summary>
-    public SceneObject? Handles;
+    public SceneObject? Handles;   // UI elements that are part of the scene, so players can pan and zoom over them
 
-    /// <summary>Given the place, in pixels.</summary>
-    public event Action<Vector2>? onTap;
+    public event Action<Vector2>? onTap;   // position in pixels
+    public event Action<Vector2>? onSwipe;   // movement since the previous frame, in pixels
 
-    /// <summary>Given by how many pixels the view was pulled since the last frame.</summary>
-    public event Action<Vector2>? onSwipe;
-
-    /// <summary>Given the distance of the fingers before and now. A notch of the wheel is one, too.</summary>
+    /// <summary>Passes the previous and the current distance between the fingers. The mouse wheel passes 1 and a zoom factor.</summary>
     public event Action<float, float>? onPinch;
 
     static Vector2 Pointer => Input.Pointer.Position;
 
     bool IsOverWorld => !Input.Pointer.IsOverUi || Handles != null && MInput.RaycastAll(Pointer) is [var hit, ..] && hit.Object.IsPartOf(Handles);
 
-    /// <summary>To be called in every frame in which the view may move.</summary>
+    /// <summary>Moves the camera. Must be called every frame in which the player is allowed to move it.</summary>
     public void Tick(Camera camera)
     {
         _camera = camera;
@@ -61,7 +45,7 @@ public class PanAndZoom : Component
         _lastPointer = Pointer;
     }
 
-    /// <summary>A tool has the pointer from here on.</summary>
+    /// <summary>Stops the current gesture, e.g. because a tool needs the pointer.</summary>
     public void CancelGestures()
     {
         _fingers.Clear();
@@ -73,8 +57,8 @@ public class PanAndZoom : Component
         if (Bounds is not { } bounds || _camera is not { } camera)
             return;
         camera.Size = Math.Min(camera.Size, MaxSizeFor(camera));
-        Vector2 reach = new(camera.Size * camera.Aspect, camera.Size);
-        camera.Object.Position = Vector2.Clamp(camera.Object.Position, bounds.Low + reach, bounds.High - reach);
+        Vector2 extent = new(camera.Size * camera.Aspect, camera.Size);
+        camera.Object.Position = Vector2.Clamp(camera.Object.Position, bounds.Low + extent, bounds.High - extent);
     }
 
     void PanByMouse(Camera camera)
@@ -90,16 +74,16 @@ public class PanAndZoom : Component
         foreach (Touch touch in Input.Touches)
             if ((touch.Finger > 0 || PansByLeftButton) && touch.Phase == TouchPhase.Began && !MInput.IsPointerOverUIObject(touch.Position))
                 Press(touch);
-        (Vector2 middle, float reach) = MeasureFingers();
+        (Vector2 middle, float extent) = MeasureFingers();
         foreach (Touch touch in Input.Touches)
             if (_fingers.ContainsKey(touch.Finger))
                 _fingers[touch.Finger] = touch.Position;
-        (Vector2 nextMiddle, float nextReach) = MeasureFingers();
+        (Vector2 nextMiddle, float nextExtent) = MeasureFingers();
         Pan(camera, middle, nextMiddle);
-        if (_fingers.Count == 2 && reach > 0 && nextReach > 0 && nextReach != reach)
+        if (_fingers.Count == 2 && extent > 0 && nextExtent > 0 && nextExtent != extent)
         {
-            onPinch?.Invoke(reach, nextReach);
-            ZoomTo(camera, camera.Size * reach / nextReach, nextMiddle);
+            onPinch?.Invoke(extent, nextExtent);
+            ZoomTo(camera, camera.Size * extent / nextExtent, nextMiddle);
         }
         foreach (Touch touch in Input.Touches)
             if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled && _fingers.Remove(touch.Finger) && _fingers.Count == 0)
@@ -119,11 +103,11 @@ public class PanAndZoom : Component
             onTap?.Invoke(touch.Position);
     }
 
-    (Vector2 Middle, float Reach) MeasureFingers() => _fingers.Values.ToArray() switch
+    (Vector2 Middle, float Extent) MeasureFingers() => _fingers.Values.ToArray() switch
     {
         [] => default,
         [var only] => (only, 0),
-        [var one, var other, ..] => ((one + other) / 2, Vector2.Distance(one, other)),
+        [var first, var second, ..] => ((first + second) / 2, Vector2.Distance(first, second)),
     };
 
     void Zoom(Camera camera)
@@ -132,17 +116,17 @@ public class PanAndZoom : Component
         {
             onPinch?.Invoke(1, MathF.Pow(mouseScrollSpeed, notches));
             _targetSize = Math.Clamp((_targetSize ?? camera.Size) * MathF.Pow(mouseScrollSpeed, -notches), CameraMinSize, MaxSizeFor(camera));
-            _zoomedTo = Pointer;
+            _zoomPixel = Pointer;
         }
-        if (_targetSize is not { } wanted)
+        if (_targetSize is not { } targetSize)
             return;
-        bool isThere = MathF.Abs(wanted / camera.Size - 1) < 0.001f;
-        ZoomTo(camera, isThere ? wanted : float.Lerp(camera.Size, wanted, 1 - MathF.Exp(-ZoomSpeed * Clock.RealDelta)), _zoomedTo);
-        if (isThere)
+        bool isDone = MathF.Abs(targetSize / camera.Size - 1) < 0.001f;
+        ZoomTo(camera, isDone ? targetSize : float.Lerp(camera.Size, targetSize, 1 - MathF.Exp(-ZoomSpeed * Clock.RealDelta)), _zoomPixel);
+        if (isDone)
             _targetSize = null;
     }
 
-    /// <summary>The point of the world that lies under this pixel stays there.</summary>
+    /// <summary>Zooms without moving the point of the scene under this pixel.</summary>
     void ZoomTo(Camera camera, float size, Vector2 pixel)
     {
         Vector2 before = camera.ToWorld(pixel);

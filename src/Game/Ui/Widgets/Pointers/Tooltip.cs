@@ -1,21 +1,19 @@
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>Says what a button or tile is, while the mouse rests on it.</summary>
+/// <summary>Shows the name of an element while the mouse rests on it.</summary>
 public class Tooltip : Component, IPointerEnter, IPointerExit
 {
-    const float RestTime = 0.35f;
+    const float HoverDelay = 0.35f;   // seconds, real time
 
     public Func<string> Text;
-
-    /// <summary>Explains it, in a line below.</summary>
-    public Func<string>? Description;
+    public Func<string>? Description;   // explains the element on a second line
 
     Routine? _wait;
 
     public void OnPointerEnter(UiPointer pointer)
     {
         if (pointer.Finger == 0)
-            _wait = this.WaitRealtime(() => TooltipPopup.inst.Show(Get<UiRect>()!, Text(), Description?.Invoke() ?? ""), RestTime);
+            _wait = this.WaitRealtime(() => TooltipPopup.inst.Show(Get<UiRect>()!, Text(), Description?.Invoke() ?? ""), HoverDelay);
     }
 
     public void OnPointerExit(UiPointer pointer) => Hide();

@@ -1,12 +1,10 @@
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>What the mouse rests on is named here, over all screens, and beside the buttons around it, if there is room near by.</summary>
+/// <summary>Shows tooltips above all screens. Tries not to cover any buttons near the element.</summary>
 public class TooltipPopup : Component
 {
     const float Distance = 10, Margin = 12, Step = 12;
-
-    /// <summary>In steps: farther away nobody would know what it names.</summary>
-    const int MaxSteps = 8;
+    const int MaxSteps = 8;   // further away, players couldn't tell what it belongs to
 
     public static TooltipPopup inst;
 
@@ -25,11 +23,11 @@ public class TooltipPopup : Component
 
     protected override void OnCreated() => inst = this;
 
-    /// <summary>Rather above or below it than left or right, and rather towards the middle of the window. Where all is taken, it covers as little of other buttons as it can.</summary>
+    /// <summary>Finds a place above or below the element, or else beside it, that covers no other buttons. If there is none, covers as little as possible.</summary>
     Vector2 FindPosition(UiRect element)
     {
         Box target = BoxOf(element);
-        Vector2 half = _rect.Size / 2, window = Object.Parent!.Get<UiRect>()!.Size, low = half + new Vector2(Margin), high = Vector2.Max(low, window - low);
+        Vector2 halfSize = _rect.Size / 2, window = Object.Parent!.Get<UiRect>()!.Size, low = halfSize + new Vector2(Margin), high = Vector2.Max(low, window - low);
         int up = target.Center.Y < window.Y / 2 ? 1 : -1, right = target.Center.X < window.X / 2 ? 1 : -1;
         Vector2[] sides = [new(0, up), new(0, -up), new(right, 0), new(-right, 0)];
         Scenes.All(_buttons);
@@ -37,19 +35,18 @@ public class TooltipPopup : Component
         var candidates =
             from step in Enumerable.Range(0, MaxSteps)
             from side in sides
-            select Box.FromCenter(Vector2.Clamp(target.Center + side * (target.Size / 2 + half + new Vector2(Distance + step * Step)), low, high), 2 * half);
-        Box leastBad = candidates.Take(sides.Length).MinBy(candidate => others.Sum(other => OverlapArea(candidate, other)));
-        return candidates.FirstOrDefault(candidate => !others.Append(target).Any(candidate.Overlaps), leastBad).Center;
+            select Box.FromCenter(Vector2.Clamp(target.Center + side * (target.Size / 2 + halfSize + new Vector2(Distance + step * Step)), low, high), 2 * halfSize);
+        Box fallback = candidates.Take(sides.Length).MinBy(candidate => others.Sum(other => OverlapArea(candidate, other)));
+        return candidates.FirstOrDefault(candidate => !others.Append(target).Any(candidate.Overlaps), fallback).Center;
     }
 
-    /// <summary>The area in which both lie.</summary>
     static float OverlapArea(Box one, Box other)
     {
         Vector2 size = one.ClampedTo(other).Size;
         return size.X * size.Y;
     }
 
-    /// <summary>In the units of the bubble's canvas.</summary>
+    /// <summary>Returns an element's area in the units of the tooltip's canvas.</summary>
     static Box BoxOf(UiRect rect)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
@@ -62,14 +59,14 @@ public class TooltipPopup : Component
 
     internal static SceneObject Build()
     {
-        var bubble = new TooltipPopup { _rect = UiRect.At(Anchor.BottomLeft, default), _text = UiKit.Small(), _description = UiKit.Small() };
-        (bubble._rect.Pivot, bubble._text.Color) = (Anchor.Center, Palette.Cream);
+        var popup = new TooltipPopup { _rect = UiRect.At(Anchor.BottomLeft, default), _text = UiKit.Caption(), _description = UiKit.Caption() };
+        (popup._rect.Pivot, popup._text.Color) = (Anchor.Center, Palette.Cream);
         return new("Tips")
         {
             new Canvas { Order = CanvasOrder.Tooltips },
             new SceneObject("tip", active: false)
             {
-                bubble, bubble._rect, new UiGroup { BlocksPointer = false }, UiKit.PanelImage("counter"), new Column { Padding = new(16, 8) }, new FitContent { Width = true }, bubble._text.Object, bubble._description.Object,
+                popup, popup._rect, new UiGroup { BlocksPointer = false }, UiKit.PanelImage("counter"), new Column { Padding = new(16, 8) }, new FitContent { Width = true }, popup._text.Object, popup._description.Object,
             },
         };
     }

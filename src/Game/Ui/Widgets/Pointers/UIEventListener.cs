@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>Tells what a pointer does to an element of the interface.</summary>
+/// <summary>Raises events when the player clicks, presses or releases a UI element.</summary>
 public class UIEventListener : Component, IClick, IPointerDown, IPointerUp
 {
     public event Action? OnPointerClickEvent, OnPointerDownEvent, OnPointerUpEvent;
@@ -11,7 +11,7 @@ public class UIEventListener : Component, IClick, IPointerDown, IPointerUp
 
     public virtual void OnPointerDown(UiPointer pointer) => Notify(true, OnPointerDownEvent);
 
-    /// <summary>Comes wherever the pointer is released.</summary>
+    /// <summary>Also called if the pointer has left the element by then.</summary>
     public virtual void OnPointerUp(UiPointer pointer) => Notify(false, OnPointerUpEvent);
 
     protected override void OnDisabled() => IsPressed.Value = false;

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>A gate before the controls of a level: while it is shut, pointers and keys reach only those that a lesson names. Screens lie before it and can always be used.</summary>
+/// <summary>Blocks the controls of a level, except for those a tutorial step needs. Screens aren't affected.</summary>
 public class UISimulatedInput : Component
 {
     static UISimulatedInput _inst;
@@ -17,10 +17,10 @@ public class UISimulatedInput : Component
         _blockingTopCanvasRoot = Object.Add(new SceneObject("gate", active: false) { new Canvas { Order = CanvasOrder.InputBlocker }, new Image { Color = Color.Clear } });
     }
 
-    /// <summary>Whether the key of a control may do something.</summary>
+    /// <summary>Returns whether a control may react to its key.</summary>
     public static bool Allows(Component control) => !_inst.IsEnabled || _inst._targets.Contains(control);
 
-    /// <summary>Everything that the player could press there, the frontmost first.</summary>
+    /// <summary>Finds everything the player could press at this pixel, from front to back.</summary>
     public static void HitsAt(Vector2 pixel, List<UiHit> hits)
     {
         UiInput.HitsAt(pixel, hits);
@@ -28,17 +28,17 @@ public class UISimulatedInput : Component
             hits.RemoveAll(static hit => ReceiverOf(hit) is not { } receiver || !_inst._targets.Contains(receiver));
     }
 
-    /// <summary>Shuts the gate or opens it.</summary>
+    /// <summary>Starts or stops blocking the level's controls.</summary>
     public void Enable(bool enable)
     {
         _blockingTopCanvasRoot.Active = enable;
         ReleaseAll();
     }
 
-    /// <summary>A control that hears of presses.</summary>
+    /// <summary>Allows the player to use this control while others are blocked.</summary>
     public void AddTarget(Component control) => _targets.Add(control);
 
-    /// <summary>What is held of them is let go.</summary>
+    /// <summary>Blocks all controls again, and releases those the player is holding.</summary>
     public void ClearTargets()
     {
         _targets.Clear();
@@ -61,7 +61,7 @@ public class UISimulatedInput : Component
         SimulateEvent<IPointerDown>([.. _pressed]);
     }
 
-    /// <summary>Whoever got the press hears of its end, wherever that is; a click ends where it began.</summary>
+    /// <summary>Releases everything that was pressed, wherever the pointer is now. Only what is still under it receives a click.</summary>
     void Release()
     {
         Component[] clicked = [.. _pressed.Intersect(TargetsUnderPointer())];

@@ -1,12 +1,11 @@
 namespace Mirevale.Ui.Widgets.Tabs;
 
-/// <summary>A tab that asks its strip to select it when it is clicked.</summary>
+/// <summary>A tab that is selected when the player clicks it.</summary>
 public class SelectableTabBase : Component
 {
     readonly EngineLogger _log = new("SelectableTabBase");
 
-    /// <summary>Whether a click on the selected tab counts again.</summary>
-    public bool ForceNotifyOnClick;
+    public bool ForceNotifyOnClick;   // also report clicks if the tab is already selected
     public SelectableTabBaseCommon Common;
 
     public event Action<SelectableTabClickArgs>? OnSelectableElementClick;

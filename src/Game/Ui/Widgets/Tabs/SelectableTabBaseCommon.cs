@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Tabs;
 
-/// <summary>What a tab shares with its look.</summary>
+/// <summary>The settings and elements all tabs have in common.</summary>
 public class SelectableTabBaseCommon : Component
 {
     public bool IsSelectable = true;

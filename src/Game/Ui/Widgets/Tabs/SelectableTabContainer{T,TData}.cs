@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Tabs;
 
-/// <summary>A strip with a tab for each item, one of them selected.</summary>
+/// <summary>A tab strip with one tab per item.</summary>
 public abstract class SelectableTabContainer<T, TData> : SelectableTabContainerBase where T : SelectableTabBase
 {
     readonly EngineLogger _log = new("SelectableTabContainer");
@@ -13,11 +13,9 @@ public abstract class SelectableTabContainer<T, TData> : SelectableTabContainerB
     readonly List<TData> _data = [];
     Func<TData, Template>? _templateFunction;
 
-    /// <summary>Gives the index and its item.</summary>
     public event SelectableTabContainerEvent<TData>? OnSelectedChanged;
 
-    /// <summary>-1 until the first is selected.</summary>
-    public MReactiveProperty<int> SelectedIndex { get; } = new(-1);
+    public MReactiveProperty<int> SelectedIndex { get; } = new(-1);   // -1 if none is selected
 
     public TData? SelectedData => SelectedIndex.Value >= 0 && SelectedIndex.Value < _data.Count ? _data[SelectedIndex.Value] : default;
 
@@ -25,15 +23,15 @@ public abstract class SelectableTabContainer<T, TData> : SelectableTabContainerB
 
     protected IReadOnlyList<T> Tabs => _tabs;
 
-    /// <summary>Comes before anything else.</summary>
+    /// <summary>Must be called before any other method.</summary>
     public override void Init() => SelectedIndex.OnChanged += OnIndexChanged;
 
-    /// <summary>Lets each item have a template of its own.</summary>
+    /// <summary>Allows items to have different templates.</summary>
     public void SetupTemplateFunction(Func<TData, Template> function) => _templateFunction = function;
 
     public override void CreateTabs(List<object> data) => CreateTabs(data.ConvertAll(static item => (TData)item));
 
-    /// <summary>Adds them to those that are there, with none selected.</summary>
+    /// <summary>Adds a tab for each item, and deselects all tabs. Call <see cref="ClearTabs"/> first to replace the existing ones.</summary>
     public void CreateTabs(List<TData> data)
     {
         _data.Clear();
@@ -44,7 +42,7 @@ public abstract class SelectableTabContainer<T, TData> : SelectableTabContainerB
             tab.Select(false);
     }
 
-    /// <summary>Tells nobody.</summary>
+    /// <summary>Removes all tabs without raising an event.</summary>
     public override void ClearTabs()
     {
         _data.Clear();
@@ -54,8 +52,8 @@ public abstract class SelectableTabContainer<T, TData> : SelectableTabContainerB
         SelectedIndex.SetValueWithoutNotify(-1);
     }
 
-    /// <summary>An index beyond the ends selects the first or last tab.</summary>
-    /// <param name="forceNotify">Tells of it even if it is selected already.</param>
+    /// <summary>Selects the first or last tab if the index is out of range.</summary>
+    /// <param name="forceNotify">Whether to raise the event even if the tab is already selected.</param>
     public void Select(int index, bool forceNotify)
     {
         if (_tabs.Count == 0)

@@ -42,7 +42,7 @@ public class LootboxRowTests
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 1000));
         Press(play, Key.B);
-        Assert.False(ScreenManager.inst.IsCovered);
+        Assert.False(ScreenManager.inst.IsSceneCovered);
         Manager.TryAddLootbox("Common", instantUnlock: false);
         play.Wait(0.2);
         Press(play, Key.B);
@@ -138,7 +138,7 @@ public class LootboxRowTests
         Assert.Equal((Icon("Epic"), Icon("Rare"), Waiting.Object.Position), (Waiting.Image.Sprite, Slots[2].View.Image.Sprite, Slots[2].LootboxSpawnPoint.Position));
         play.Wait(1.5);
         Press(play, Key.Space);
-        play.Until(static () => !ScreenManager.inst.IsCovered);
+        play.Until(static () => !ScreenManager.inst.IsSceneCovered);
         play.Wait(1);
         Assert.Equal(Slots[1].LootboxSpawnPoint.Position.Y, Slots[2].LootboxSpawnPoint.Position.Y);
 

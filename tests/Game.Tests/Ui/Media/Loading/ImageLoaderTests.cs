@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Ui.Media.Loading;
 public class ImageLoaderTests
 {
     [Fact]
-    public void The_picture_asked_for_last_is_shown_and_a_broken_copy_of_it_is_replaced()
+    public void Only_the_latest_picture_is_shown_and_damaged_copies_are_replaced()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer();
@@ -21,8 +21,8 @@ public class ImageLoaderTests
         var loader = new ImageLoader { TargetImage = new(), LoadingIndicator = new("spinner") };
         Scenes.Active.Add(new SceneObject("loader") { loader, loader.TargetImage, loader.LoadingIndicator });
 
-        Assert.False(loader.TargetImage.Enabled);   // it would be a white area
-        Assert.Equal([false, true], Finish(Load("late"), Load("early")));
+        Assert.False(loader.TargetImage.Enabled);   // otherwise, it would be a white rectangle
+        Assert.Equal([false, true], WaitForAll(Load("late"), Load("early")));
         Assert.True(loader.TargetImage.Enabled);
         Assert.Equal(2, loader.TargetImage.Sprite!.Texture.Width);
         Assert.False(loader.LoadingIndicator.Active);
@@ -30,17 +30,17 @@ public class ImageLoaderTests
         foreach (string copy in Directory.GetFiles(Path.Combine(Files.Data, "Cache"), "*.tex"))
             File.WriteAllText(copy, "broken");
         for (int i = 0; i < 2; i++)
-            Assert.Equal([true], Finish(Load("early")));
+            Assert.Equal([true], WaitForAll(Load("early")));
         Assert.Equal(2, server.Calls.Count(static path => path == "early.png"));
 
         Task<LoadImageResult> Load(string name) => loader.Load(new(ImageData.FromURL($"{server.Address}/{name}.png")));
     }
 
-    /// <summary>Whether each has succeeded.</summary>
-    static IEnumerable<bool> Finish(params Task<LoadImageResult>[] work)
+    /// <summary>Returns whether each picture was loaded.</summary>
+    static IEnumerable<bool> WaitForAll(params Task<LoadImageResult>[] tasks)
     {
-        while (!Array.TrueForAll(work, static one => one.IsCompleted))
+        while (!Array.TrueForAll(tasks, static task => task.IsCompleted))
             Loop.Frame(1);
-        return work.Select(static one => one.Result.Success);
+        return tasks.Select(static task => task.Result.Success);
     }
 }

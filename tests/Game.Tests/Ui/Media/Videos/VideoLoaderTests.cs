@@ -22,21 +22,21 @@ public sealed class VideoLoaderTests : IDisposable
     }
 
     [Fact]
-    public void A_clip_begins_again_after_its_last_picture_until_another_one_is_asked_for()
+    public void Videos_play_in_a_loop_until_they_are_stopped()
     {
-        Task<VideoLoaderResult> former = Load("boomtown.webp"), clip = Load("boomtown.webp");
-        Assert.Equal((960, 296), Finish(clip).VideoDimensions);
-        Assert.True(former.IsCanceled);
+        Task<VideoLoaderResult> cancelled = Load("boomtown.webp"), clip = Load("boomtown.webp");
+        Assert.Equal((960, 296), WaitFor(clip).VideoDimensions);
+        Assert.True(cancelled.IsCanceled);
         Assert.Equal((true, false, false), (_loader.RawImage.Enabled, _loader.PlaceholderBackground.Enabled, _loader.Loading.Active));
         Assert.Equal(960f / 296, _loader.AspectFitter.Ratio);
 
-        var seen = new List<uint>();
+        var frames = new List<uint>();
         for (double end = Clock.RealNow + 10; Clock.RealNow < end; Loop.Frame(1 / 60.0))
-            if (CRC32.ComputeChecksum(MemoryMarshal.AsBytes(_loader.RawImage.Texture!.Pixels.AsSpan()).ToArray()) is var picture && (seen.Count == 0 || seen[^1] != picture))
-                seen.Add(picture);
-        int length = seen.LastIndexOf(seen[0], seen.Count / 2 + 10);
+            if (CRC32.ComputeChecksum(MemoryMarshal.AsBytes(_loader.RawImage.Texture!.Pixels.AsSpan()).ToArray()) is var frame && (frames.Count == 0 || frames[^1] != frame))
+                frames.Add(frame);
+        int length = frames.LastIndexOf(frames[0], frames.Count / 2 + 10);
         Assert.InRange(length, 80, 89);
-        Assert.Equal(seen[..length], seen[length..(2 * length)]);
+        Assert.Equal(frames[..length], frames[length..(2 * length)]);
 
         _loader.Cleanup();
         Assert.Equal((false, true, true), (_loader.RawImage.Enabled, _loader.PlaceholderBackground.Enabled, _loader.Loading.Active));
@@ -47,27 +47,27 @@ public sealed class VideoLoaderTests : IDisposable
     [InlineData("boomtown.webp", 0)]
     [InlineData("maps.jpg", 1)]
     [InlineData("nothing.webp", 1)]
-    public void What_cannot_be_played_leaves_the_placeholder(string name, double share)
+    public void The_placeholder_stays_visible_if_a_video_cannot_be_played(string name, double fraction)
     {
         _server.Trouble = async (call, server) =>
         {
-            Stream answer = call.Response.Body;
-            using var whole = new MemoryStream();
-            call.Response.Body = whole;
+            Stream response = call.Response.Body;
+            using var file = new MemoryStream();
+            call.Response.Body = file;
             await server(call);
             call.Response.ContentLength = null;
-            await answer.WriteAsync(whole.ToArray().AsMemory(0, (int)(share * whole.Length)));
+            await response.WriteAsync(file.ToArray().AsMemory(0, (int)(fraction * file.Length)));
         };
-        Assert.StartsWith("_player error: ", Assert.Throws<IOException>(() => Finish(Load(name))).Message);
+        Assert.StartsWith("_player error: ", Assert.Throws<IOException>(() => WaitFor(Load(name))).Message);
         Assert.Equal((false, true, true), (_loader.RawImage.Enabled, _loader.PlaceholderBackground.Enabled, _loader.Loading.Active));
     }
 
     Task<VideoLoaderResult> Load(string name) => _loader.LoadVideo(new($"{_server.Address}/pictures/{name}"));
 
-    static T Finish<T>(Task<T> work)
+    static T WaitFor<T>(Task<T> task)
     {
-        while (!work.IsCompleted)
+        while (!task.IsCompleted)
             Loop.Frame(1 / 60.0);
-        return work.GetAwaiter().GetResult();
+        return task.GetAwaiter().GetResult();
     }
 }

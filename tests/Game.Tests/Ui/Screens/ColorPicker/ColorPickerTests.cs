@@ -8,14 +8,14 @@ public class ColorPickerTests
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
-    public void All_its_controls_lead_to_one_colour_which_the_caller_gets_once(int width, int height)
+    public void All_controls_change_the_same_colour_which_is_reported_once(int width, int height)
     {
         using Play play = Play.Start(new StartOptions { DeveloperMode = true, Size = new(width, height) });
         var chosen = new List<string>();
-        Assert.Equal("#FF0000", Open(from: new Color()).HexInput.Text);   // not a clear black, in which nothing that he chooses is seen
+        Assert.Equal("#FF0000", Open(from: new Color()).HexInput.Text);   // not transparent black, which would hide any change
         Close();
         UIColorPicker picker = Open();
-        (Action Deed, string Shown)[] cases =
+        (Action Action, string Expected)[] cases =
         [
             (() => Type(picker.HexInput, "ff0000"), "0 100 100 100"),
             (() => Type(picker.HexInput, "#00F8"), "240 100 100 53"),
@@ -27,15 +27,15 @@ public class ColorPickerTests
             (() => Press(picker.ColorWheel, new(0.5f, 0.06f)), "270 100 40 50"),
             (() => Press(picker.ColorBox, new(0.25f, 0.75f)), "270 25 75 50"),
         ];
-        foreach ((Action deed, string shown) in cases)
+        foreach ((Action action, string expected) in cases)
         {
-            deed();
-            Assert.Equal(shown, string.Join(' ', new[] { picker.Hue, picker.Saturation, picker.Value, picker.Alpha }.Select(static channel => channel.InputField.Text)));
+            action();
+            Assert.Equal(expected, string.Join(' ', new[] { picker.Hue, picker.Saturation, picker.Value, picker.Alpha }.Select(static channel => channel.InputField.Text)));
         }
         Assert.Empty(chosen);
         Close();
         Press(Open().Hue.InputField, new(0.5f));
-        Close();   // who only looks changes nothing
+        Close();   // nothing was changed, so nothing is reported
         Assert.Equal(["#A78FBF80"], chosen);
         Type(Open(hasAlpha: false).HexInput, "#00FF0080");
         Close();
@@ -63,12 +63,12 @@ public class ColorPickerTests
             field.End();
         }
 
-        void Press(Component pad, Vector2 at)
+        void Press(Component control, Vector2 fraction)
         {
-            UiRect rect = pad.Get<UiRect>()!;
-            Vector2 place = pad.Object.ToWorld(rect.Rect.Low + at * rect.Size);
-            Assert.True(new Box(default, App.Size).Contains(place));
-            play.Tap(place);
+            UiRect rect = control.Get<UiRect>()!;
+            Vector2 position = control.Object.ToWorld(rect.Rect.Low + fraction * rect.Size);
+            Assert.True(new Box(default, App.Size).Contains(position));
+            play.Tap(position);
         }
     }
 }

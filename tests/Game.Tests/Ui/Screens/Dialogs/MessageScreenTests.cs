@@ -12,7 +12,7 @@ public class MessageScreenTests
     [InlineData("background", false)]
     [InlineData("Escape", false)]
     [InlineData("Enter", true)]
-    public void A_question_is_answered_once(string where, bool expected)
+    public void Questions_are_only_answered_once(string input, bool expected)
     {
         using Play play = Menu.Open();
         List<bool> answers = [];
@@ -27,15 +27,15 @@ public class MessageScreenTests
 
         void Press()
         {
-            if (Enum.TryParse(where, out Key key))
+            if (Enum.TryParse(input, out Key key))
                 play.Hold(key, 0.02);
             else
-                play.Tap(where == "background" ? new Vector2(20) : CenterOf(where));
+                play.Tap(input == "background" ? new Vector2(20) : CenterOf(input));
         }
     }
 
     [Fact]
-    public void Who_comes_to_Yes_too_early_is_heard_at_his_next_click()
+    public void Clicking_Yes_too_early_has_no_effect()
     {
         using Play play = Menu.Open();
         List<bool> answers = [];
@@ -50,10 +50,10 @@ public class MessageScreenTests
     }
 
     [Fact]
-    public void Neither_a_double_click_nor_Enter_confirms_a_loss()
+    public void Double_clicks_and_Enter_do_not_confirm_destructive_actions()
     {
         using Play play = Menu.Open();
-        Task<bool> answer = MessageScreen.ConfirmLoss("Delete it?", "It would be gone for good.", MFormat.Localize("MapScreen.Remove"), []);
+        Task<bool> answer = MessageScreen.ConfirmDestructiveAction("Delete it?", "It would be gone for good.", MFormat.Localize("MapScreen.Remove"), []);
         play.Wait(0.3);
         play.Tap(CenterOf("MapScreen.Remove"));
         play.Wait(1);
@@ -66,21 +66,21 @@ public class MessageScreenTests
     }
 
     [Fact]
-    public void Who_plays_on_does_not_press_a_message_away_but_Enter_does()
+    public void Enter_closes_messages_but_Space_does_not()
     {
         using Play play = Menu.Open();
         MessageScreen.OK("Title", "Message");
-        foreach ((Key key, bool stays) in new[] { (Key.Space, true), (Key.Enter, false) })
+        foreach ((Key key, bool staysOpen) in new[] { (Key.Space, true), (Key.Enter, false) })
         {
             play.Wait(0.5);
             play.Hold(key, 0.05);
             play.Wait(0.5);
-            Assert.Equal(stays, ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _));
+            Assert.Equal(staysOpen, ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _));
         }
     }
 
     [Fact]
-    public void A_dialog_closes_even_if_its_callback_fails()
+    public void Dialogs_close_even_if_their_callback_fails()
     {
         using Play play = Menu.Open();
         play.AllowError("Broken callback");
@@ -94,10 +94,10 @@ public class MessageScreenTests
     }
 
     [Fact]
-    public void A_level_that_cannot_be_launched_says_so_and_leads_back_to_the_menu()
+    public void If_a_level_cannot_start_players_see_an_error_and_return_to_the_menu()
     {
         using Play play = Menu.Open();
-        CameraFollow.inst!.Object.Destroy();   // and no level can do without
+        CameraFollow.inst!.Object.Destroy();   // levels can't start without a camera
         play.AllowError("FailedToLoadMap");
         Game.LoadLevel("Level01").Forget();
         play.Until(() => !LoadingScreen.Inst.RootGroup.Object.Active);

@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Ui.Widgets.Bars;
 public class FillbarTests
 {
     [Fact]
-    public void What_was_lost_is_seen_for_a_moment()
+    public void Losses_stay_visible_for_a_moment()
     {
         Loop.Begin();
         UIFillbar bar = UiKit.Bar();

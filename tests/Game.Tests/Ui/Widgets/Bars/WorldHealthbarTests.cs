@@ -6,9 +6,9 @@ namespace Mirevale.Tests.Ui.Widgets.Bars;
 public class WorldHealthbarTests
 {
     [Fact]
-    public void The_last_word_decides_whether_it_is_seen()
+    public void Showing_and_hiding_can_interrupt_each_other()
     {
-        (WorldHealthbar bar, SceneObject target) = Put();
+        (WorldHealthbar bar, SceneObject target) = CreateBar();
         Assert.False(bar.aboveSpriteRenderer.Enabled);
         bar.SetValue(0.5f);
         Loop.Frame(30);
@@ -27,9 +27,9 @@ public class WorldHealthbarTests
     }
 
     [Fact]
-    public void It_moves_to_its_value_and_stays_upright()
+    public void The_bar_moves_smoothly_and_does_not_rotate()
     {
-        (WorldHealthbar bar, SceneObject target) = Put();
+        (WorldHealthbar bar, SceneObject target) = CreateBar();
         float full = bar.aboveSpriteRenderer.Size.X;
         bar.SetValue(0.25f);
         Loop.Frame(6);
@@ -45,7 +45,7 @@ public class WorldHealthbarTests
         Assert.Equal(5, bar.Object.Position.Y, 0.001f);
     }
 
-    static (WorldHealthbar, SceneObject Target) Put()
+    static (WorldHealthbar, SceneObject Target) CreateBar()
     {
         Loop.Begin();
         SceneObject target = Scenes.Active.Add(new("figure"));

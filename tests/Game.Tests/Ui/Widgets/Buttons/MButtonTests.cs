@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Ui.Widgets.Buttons;
 public class MButtonTests
 {
     [Fact]
-    public void A_button_hidden_while_it_is_pressed_comes_back_whole_and_takes_no_click_at_first()
+    public void Hiding_a_pressed_button_cancels_the_click()
     {
         Loop.Begin();
         MButton button = UiKit.Button().Silent();

@@ -4,7 +4,7 @@ namespace Mirevale.Tests.Ui.Widgets.Lists;
 
 public class ContainerDrawerTests
 {
-    static readonly List<string> Deeds = [];
+    static readonly List<string> Calls = [];
 
     class View : Component, IContainerItemDrawer<int>
     {
@@ -12,25 +12,25 @@ public class ContainerDrawerTests
 
         public SceneObject RootObject => Object;
 
-        public void Draw(int item) => Deeds.Add($"draw{_item = item}");
+        public void Draw(int item) => Calls.Add($"draw{_item = item}");
 
-        public void Dispose() => Deeds.Add($"dispose{_item}");
+        public void Dispose() => Calls.Add($"dispose{_item}");
     }
 
     class Drawer : ContainerDrawerBase<int, View>
     {
-        protected override void OnInit() => Deeds.Add("init");
+        protected override void OnInit() => Calls.Add("init");
 
-        protected override void OnDrawItem(int index, int item, View drawer) => Deeds.Add($"item{index}");
+        protected override void OnDrawItem(int index, int item, View drawer) => Calls.Add($"item{index}");
 
-        protected override void OnDraw(List<int> items) => Deeds.Add($"all{items.Count}");
+        protected override void OnDraw(List<int> items) => Calls.Add($"all{items.Count}");
     }
 
     [Fact]
-    public void Every_draw_makes_all_views_anew()
+    public void Drawing_a_list_recreates_all_items()
     {
         Loop.Begin();
-        Deeds.Clear();
+        Calls.Clear();
         UiRect list = UiRect.Fill();
         var drawer = new Drawer { Root = list, Container = list, DrawerTemplate = new("view", static () => new("view") { new View() }) };
         Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("list") { list, drawer } });
@@ -42,6 +42,6 @@ public class ContainerDrawerTests
         Assert.Equal([9], drawer.Drawers.Select(entry => entry.Data));
         drawer.Draw([]);
         Assert.Empty(list.Object.Children);
-        Assert.Equal("init draw7 item0 draw8 item1 all2 dispose7 dispose8 draw9 item0 all1 dispose9 all0", string.Join(' ', Deeds));
+        Assert.Equal("init draw7 item0 draw8 item1 all2 dispose7 dispose8 draw9 item0 all1 dispose9 all0", string.Join(' ', Calls));
     }
 }

@@ -7,28 +7,28 @@ namespace Mirevale.Tests.Ui.Widgets.Lists;
 public class ScrollPanelTests
 {
     [Fact]
-    public void A_list_is_dragged_by_its_buttons_to_its_last_row()
+    public void Lists_can_be_scrolled_by_dragging_their_buttons()
     {
         Loop.Begin();
         SceneObject rows = UiKit.List();
         int clicks = 0;
         for (int i = 0; i < 30; i++)
         {
-            MButton button = UiKit.Button().Sized(height: i < 29 ? 88 : 100);   // 12 apart: 3000 together
+            MButton button = UiKit.Button().Sized(height: i < 29 ? 88 : 100);   // 3000 in total, including the gaps
             button.OnClickEvent += () => clicks++;
             rows.Add(((Element)button).Object);
         }
         SceneObject list = rows.Parent!, handle = list.FindChild("bar/handle")!;
         Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Anchor.Center, new(400, 600)), list } });
         var panel = list.Get<ScrollPanel>()!;
-        List<float> told = [];
-        panel.OnScrollPositionChanged += told.Add;
+        List<float> positions = [];
+        panel.OnScrollPositionChanged += positions.Add;
         Loop.Frame(10);
         Assert.Equal(list.Get<UiRect>()!.Size.Y / 5, handle.Get<UiRect>()!.Size.Y, 0.5f);
         Assert.Equal(0, panel.ScrollPosition);
 
         Drag(200);
-        Assert.InRange(told[^1], 200 / 2400f, 0.3f);
+        Assert.InRange(positions[^1], 200 / 2400f, 0.3f);
         float before = panel.ScrollPosition;
         Loop.Frame(30);
         Assert.True(panel.ScrollPosition > before);
@@ -36,7 +36,7 @@ public class ScrollPanelTests
         for (int i = 0; i < 12; i++)
             Drag(280);
         Loop.Frame(60);
-        Assert.Equal(1, told[^1]);
+        Assert.Equal(1, positions[^1]);
         Assert.Equal(0, clicks);
         UiRect last = rows.Children[29].Get<UiRect>()!;
         Assert.Equal(list.Position.Y + list.Get<UiRect>()!.Rect.Low.Y, last.Object.Position.Y + last.Rect.Low.Y, 0.01f);

@@ -26,14 +26,14 @@ public class TabTests
     }
 
     [Fact]
-    public void A_strip_keeps_one_tab_selected()
+    public void Only_one_tab_is_selected()
     {
         Loop.Begin();
-        List<string> told = [];
+        List<string> events = [];
         var strip = (Strip)UiKit.Tabs(new Strip(), BuildTab);
         Scenes.Active.Add(new("canvas") { new Canvas(), strip.Object });
         strip.Init();
-        strip.Subscribe((index, data) => told.Add($"{index}{data}"), callOnSubscribe: true);
+        strip.Subscribe((index, data) => events.Add($"{index}{data}"), callOnSubscribe: true);
         strip.CreateTabs(["a", "b", "c"]);
         List<Tab> tabs = [.. strip.Container.Object.Children.Select(tab => tab.Get<Tab>()!)];
         Assert.Equal(["0 a", "1 b", "2 c"], tabs.Select(tab => tab.Name.Text));
@@ -53,12 +53,12 @@ public class TabTests
         Click(2);
         tabs[0].IsSelectable = false;
         Click(0);
-        Assert.Equal("-1 0a 2c 1b 1b 2c 2c", string.Join(' ', told));
+        Assert.Equal("-1 0a 2c 1b 1b 2c 2c", string.Join(' ', events));
         Assert.Equal("c", strip.SelectedData);
 
         strip.ClearTabs();
         strip.Select(0, forceNotify: true);
-        Assert.Equal((-1, null, 7), (strip.SelectedIndex.Value, strip.SelectedData, told.Count));
+        Assert.Equal((-1, null, 7), (strip.SelectedIndex.Value, strip.SelectedData, events.Count));
 
         void Click(int index) => tabs[index].Common.Button.OnClick(null!);
     }

@@ -7,28 +7,28 @@ using Mirevale.Ui.Widgets.Pointers;
 
 namespace Mirevale.Tests.Ui.Widgets.Pointers;
 
-public class TipTests
+public class TooltipTests
 {
-    /// <summary>One lies in the corner of the window with others below it, one between others.</summary>
+    /// <summary>Tests one button in the corner of the window, and one between other buttons.</summary>
     [Theory]
     [InlineData("Settings")]
     [InlineData("Missions")]
-    public void It_covers_no_button(string name)
+    public void Tooltips_do_not_cover_buttons(string name)
     {
         using Play play = Menu.Open();
-        StatManager.Instance.AddStat(EStat.LevelComplete, 3);   // then the menu has all
+        StatManager.Instance.AddStat(EStat.LevelComplete, 3);   // unlocks all buttons of the menu
         MainMenuCanvas.inst!.Draw();
         play.Wait(1);
         var buttons = new List<MButton>();
         Scenes.All(buttons);
-        play.Finger(0, TouchPhase.Moved, Seen(buttons.Find(button => button.Object.Name == name)!.Root).Center);
+        play.Finger(0, TouchPhase.Moved, GetArea(buttons.Find(button => button.Object.Name == name)!.Root).Center);
         play.Wait(0.6);
         Assert.True(TooltipPopup.inst.Object.ActiveInScene);
-        Box tip = Seen(TooltipPopup.inst.Get<UiRect>()!);
-        Assert.DoesNotContain(buttons, button => Seen(button.Root).Overlaps(tip));
+        Box tip = GetArea(TooltipPopup.inst.Get<UiRect>()!);
+        Assert.DoesNotContain(buttons, button => GetArea(button.Root).Overlaps(tip));
     }
 
-    static Box Seen(UiRect rect)
+    static Box GetArea(UiRect rect)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         rect.Corners(corners);

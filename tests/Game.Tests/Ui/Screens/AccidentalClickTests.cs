@@ -10,27 +10,27 @@ using Mirevale.Ui.Widgets.Buttons;
 
 namespace Mirevale.Tests.Ui.Screens;
 
-public class HammeringTests
+public class AccidentalClickTests
 {
-    /// <summary>What comes while somebody still clicks, and the button that takes something for good.</summary>
-    static readonly Dictionary<string, (Func<Play> Comes, Func<MButton?> Costly)> Moments = new()
+    /// <summary>Screens that appear while players may still be clicking, and the button that would cost them something.</summary>
+    static readonly Dictionary<string, (Func<Play> Comes, Func<MButton?> Costly)> Situations = new()
     {
         ["his last heart is gone"] = (static () => EndLastLevel(hearts: 1, GameResult.Lose), static () => Scenes.First<CampaignFailScreen>()?.ExitButton),
         ["he has won the jungle"] = (static () => EndLastLevel(hearts: 3, GameResult.Win), static () => Scenes.First<CampaignCompleteScreen>()?.ClaimButton),
         ["a minigame is due"] = (OfferMinigame, static () => Scenes.First<MinigameScreen>()?.SkipButton),
-        ["there are presents"] = (OfferPresents, static () => Scenes.First<OrbelleGiftScreen>()?.CloseButton),
+        ["there are presents"] = (OfferGifts, static () => Scenes.First<OrbelleGiftScreen>()?.CloseButton),
         ["he pauses while he aims"] = (PauseAiming, static () => Scenes.First<PauseScreen>()?.RestartButton),
     };
 
-    public static TheoryData<string> NamesOfMoments => [.. Moments.Keys];
+    public static TheoryData<string> SituationNames => [.. Situations.Keys];
 
     [Theory]
-    [MemberData(nameof(NamesOfMoments))]
-    public void Who_still_clicks_reads_first_what_it_would_cost_him(string moment)
+    [MemberData(nameof(SituationNames))]
+    public void Players_who_keep_clicking_do_not_lose_anything_by_accident(string situation)
     {
-        using Play play = Moments[moment].Comes();
-        play.Until(() => Moments[moment].Costly() != null);
-        MButton button = Moments[moment].Costly()!;
+        using Play play = Situations[situation].Comes();
+        play.Until(() => Situations[situation].Costly() != null);
+        MButton button = Situations[situation].Costly()!;
         UIContainer screen = button.GetInParents<UIContainer>()!;
         for (int i = 0; i < 8; i++)
         {
@@ -63,7 +63,7 @@ public class HammeringTests
         return play;
     }
 
-    static Play OfferPresents()
+    static Play OfferGifts()
     {
         Play play = Menu.Open();
         ScreenManager.inst.Create(new OrbelleGiftScreenData());

@@ -3,10 +3,10 @@ using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Ui.Screens;
 
-public class TurnTests
+public class OrientationChangeTests
 {
     [Fact]
-    public void What_is_open_while_the_window_turns_stands_as_if_opened_there()
+    public void Open_screens_adapt_to_the_new_orientation()
     {
         using Play play = Menu.Open();
         Func<UIContainer>[] screens =
@@ -20,19 +20,19 @@ public class TurnTests
                 UIContainer screen = open();
                 play.Wait(1);
                 ((BareHost)Loop.Host).Size = window;
-                string turned = Look(screen);
-                Assert.Equal(Look(open()), turned);
+                string layoutAfterChange = DescribeLayout(screen);
+                Assert.Equal(DescribeLayout(open()), layoutAfterChange);
             }
 
-        string Look(UIContainer screen)
+        string DescribeLayout(UIContainer screen)
         {
             play.Wait(1);
             var texts = new List<Label>();
             screen.GetAllInChildren(texts);
-            string look = string.Join('\n', texts.Select(static text => $"{text.Text}: {text.Object.Position}"));
+            string layout = string.Join('\n', texts.Select(static text => $"{text.Text}: {text.Object.Position}"));
             screen.Hide();
             play.Wait(0.5);
-            return look;
+            return layout;
         }
     }
 }

@@ -4,8 +4,8 @@ using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Ui.Screens;
 
-/// <summary>The dialogs that ask for a choice or a text.</summary>
-public class AskingScreensTests
+/// <summary>Tests the dialogs in which players choose an option or enter a text.</summary>
+public class InputDialogTests
 {
     [Theory]
     [InlineData(1, 1, "B", "ACC", "C")]
@@ -13,7 +13,7 @@ public class AskingScreensTests
     [InlineData(2, 3, "C", "AB", "CAB")]
     [InlineData(2, 2, "", "ABB", null)]
     [InlineData(0, 1, "A", "A", "")]
-    public void Options_are_chosen_within_their_limits(int min, int max, string chosen, string pressed, string? confirmed)
+    public void The_number_of_selected_options_is_limited(int min, int max, string chosen, string pressed, string? confirmed)
     {
         using Play play = Menu.Open();
         List<BasicOption> options = [.. "ABC".Select(name => new BasicOption { LocalizedName = $"Option {name}", Id = $"{name}" })];
@@ -37,7 +37,7 @@ public class AskingScreensTests
     }
 
     [Fact]
-    public void One_of_them_is_chosen_with_the_keyboard_alone()
+    public void Options_can_be_chosen_with_the_keyboard()
     {
         using Play play = Menu.Open();
         string? answer = null;
@@ -53,17 +53,17 @@ public class AskingScreensTests
     }
 
     [Fact]
-    public void A_text_is_entered_with_the_keyboard_alone()
+    public void Texts_can_be_entered_with_the_keyboard()
     {
         using Play play = Menu.Open();
         List<string?> confirmed = [];
         var screen = (EnterTextScreen)ScreenManager.inst.Create(new EnterTextScreenData { Validator = new TextValidator_Strict(), ResultCallback = result => confirmed.Add(result.Value) })!;
         play.Wait(0.5);
 
-        foreach ((string half, bool isWrong) in (ReadOnlySpan<(string, bool)>)[("", false), ("An", true), ("na", false)])
+        foreach ((string input, bool hasError) in (ReadOnlySpan<(string, bool)>)[("", false), ("An", true), ("na", false)])
         {
-            play.Type(half);
-            Assert.Equal(isWrong, screen.StatusText.Text != "");
+            play.Type(input);
+            Assert.Equal(hasError, screen.StatusText.Text != "");
             play.Hold(Key.Enter, 0.1);
         }
 
@@ -72,7 +72,7 @@ public class AskingScreensTests
     }
 
     [Fact]
-    public void A_text_is_checked_while_it_is_typed_and_once_more_when_it_is_confirmed()
+    public void Texts_are_validated_while_typing_and_on_confirmation()
     {
         using Play play = Menu.Open();
         List<string?> checkedTexts = [], confirmed = [];
@@ -90,7 +90,7 @@ public class AskingScreensTests
         })!;
         play.Wait(0.5);
         Assert.Throws<PlayFailedException>(() => play.Tap("OK"));
-        play.Type("A");   // in place of it all
+        play.Type("A");   // replaces the selected text
         Assert.Equal("A", screen.InputField.Text);
         play.Type("nn");
         play.Tap("field");
@@ -101,7 +101,7 @@ public class AskingScreensTests
         Assert.Throws<PlayFailedException>(() => play.Tap("field"));
         play.Type("lost");
         Assert.Equal("Anna", screen.InputField.Text);
-        Answer(task => task.SetResult(new() { Message = "Taken" }));
+        Complete(task => task.SetResult(new() { Message = "Taken" }));
         Assert.Equal("Taken", screen.StatusText.Text);
         Assert.Throws<PlayFailedException>(() => play.Tap("OK"));
 
@@ -109,22 +109,22 @@ public class AskingScreensTests
         play.Type("b");
         play.AllowError("No connection");
         play.Tap("OK");
-        Answer(task => task.SetException(new IOException("No connection")));
+        Complete(task => task.SetException(new IOException("No connection")));
         Assert.Equal(MFormat.UnknownErrorLocalized, screen.StatusText.Text);
 
         play.Tap("field");
         play.Type("c");
         play.Tap("OK");
-        Answer(task => task.SetResult(new() { Success = true }));
+        Complete(task => task.SetResult(new() { Success = true }));
         Assert.Equal(["Anna", "Annab", "Annabc"], checkedTexts);
         Assert.Equal(["Annabc"], confirmed);
         Assert.False(screen.IsOpen);
 
-        void Answer(Action<TaskCompletionSource<EnterTextScreenData.ValidateInputExternalResult>> give)
+        void Complete(Action<TaskCompletionSource<EnterTextScreenData.ValidateInputExternalResult>> complete)
         {
-            var asked = answer;
+            var completion = answer;
             answer = new();
-            give(asked);
+            complete(completion);
             play.Frames(2);
         }
     }

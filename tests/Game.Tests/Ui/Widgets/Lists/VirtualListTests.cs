@@ -3,34 +3,34 @@ using Mirevale.Ui.Widgets.Lists;
 
 namespace Mirevale.Tests.Ui.Widgets.Lists;
 
-public class LongListTests
+public class VirtualListTests
 {
     [Fact]
-    public void Rows_are_made_for_the_view_alone_and_show_whatever_is_in_it()
+    public void Only_visible_rows_are_created()
     {
         Loop.Begin();
-        int made = 0;
+        int rowCount = 0;
         VirtualList<string> list = UiKit.VirtualList<string>(() =>
         {
-            made++;
+            rowCount++;
             Label text = UiKit.Line();
             return new(UiKit.Entry([text]), item => text.Text = item);
         });
         Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Anchor.Center, new(500, 400)), new Column(), list.View.Object } });
 
         list.Draw([.. Enumerable.Range(0, 1000).Select(i => $"{i}")]);
-        Assert.Equal("0 1 2 3", Seen());
+        Assert.Equal("0 1 2 3", GetVisibleTexts());
         list.View.Position = Anchor.BottomLeft;
         Loop.Frame(1);
-        Assert.Equal("996 997 998 999", Seen());
-        Assert.InRange(made, 5, 7);
+        Assert.Equal("996 997 998 999", GetVisibleTexts());
+        Assert.InRange(rowCount, 5, 7);
 
         list.Draw(["only"]);
-        Assert.Equal("only", Seen());
+        Assert.Equal("only", GetVisibleTexts());
         list.Draw([]);
-        Assert.Equal("", Seen());
+        Assert.Equal("", GetVisibleTexts());
 
-        string Seen() => string.Join(' ', list.Object.Children
+        string GetVisibleTexts() => string.Join(' ', list.Object.Children
             .Where(row => Top(row) > Bottom(list.View.Object) && Bottom(row) < Top(list.View.Object))
             .OrderByDescending(Top).Select(row => row.GetInChildren<Label>()!.Text));
         static float Top(SceneObject o) => o.ToWorld(o.Get<UiRect>()!.Rect.High).Y;
@@ -40,7 +40,7 @@ public class LongListTests
     [Theory]
     [InlineData(500, "0 1|2 3|4")]
     [InlineData(300, "0|1|2|3|4")]
-    public void As_many_tiles_stand_side_by_side_as_fit(float width, string lines)
+    public void As_many_tiles_as_fit_are_placed_side_by_side(float width, string lines)
     {
         Loop.Begin();
         VirtualList<int> list = UiKit.VirtualList<int>(static () =>

@@ -3,12 +3,12 @@ using Mirevale.Unused.Storage;
 
 namespace Mirevale.Tests.Core.Values;
 
-public class HoldersTests
+public class ValueTests
 {
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 60)]
-    public void An_optional_value_can_be_switched_off(bool enabled, int expected)
+    public void Optional_values_can_be_turned_off(bool enabled, int expected)
     {
         var value = new OptionalValue<int>(enabled, 60);
 
@@ -16,7 +16,7 @@ public class HoldersTests
     }
 
     [Fact]
-    public void A_written_value_is_read_once()
+    public void Serialized_values_are_only_parsed_once()
     {
         using var lines = new EngineLines();
         var json = new SerializableJson<Currency>();
@@ -34,7 +34,7 @@ public class HoldersTests
     }
 
     [Fact]
-    public void Lists_are_written_line_by_line()
+    public void Lists_are_formatted_with_one_item_per_line()
     {
         Assert.Equal("null", F.ToStringList<string>(null));
         Assert.Equal("[]", F.ToStringList<string>([]));
@@ -44,12 +44,12 @@ public class HoldersTests
     [Theory]
     [InlineData(FileAttributes.Hidden | FileAttributes.System, FileAttributes.System, true)]
     [InlineData(FileAttributes.Hidden | FileAttributes.System, FileAttributes.ReadOnly, false)]
-    public void A_flag_is_set(FileAttributes value, FileAttributes mask, bool expected) => Assert.Equal(expected, value.IsSet(mask));
+    public void Finds_out_whether_a_flag_is_set(FileAttributes value, FileAttributes mask, bool expected) => Assert.Equal(expected, value.IsSet(mask));
 
     [Theory]
     [InlineData(TransformData.Space.Global, 5, 90)]
     [InlineData(TransformData.Space.Local, 105, 90)]
-    public void An_object_stands_where_it_stood(TransformData.Space space, float x, float angle)
+    public void Transforms_can_be_restored(TransformData.Space space, float x, float angle)
     {
         var child = new SceneObject("Child", at: new(5, 0), turn: 90, flipped: true, scale: new(2, 3));
         var parent = new SceneObject("Parent") { child };

@@ -2,8 +2,8 @@ using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Ui.Text;
 
-/// <summary>Every text is its key and what it is filled with: "days(3)".</summary>
-sealed class KeysAsTexts(string language) : ILocalization
+/// <summary>Returns keys and arguments instead of texts, such as "days(3)".</summary>
+sealed class FakeLocalization(string language) : ILocalization
 {
     public Signal<Action> OnLanguageChanged { get; } = new();
 
