@@ -91,7 +91,7 @@ public class LeftoverTests
         ReturnThirtyTimes(play, () =>
         {
             Stages.Player.PerformRunJump(new());
-            ZiplineTests.BringHand(Stages.Player.controller, hold.ToWorld(new(x, y)));
+            ZiplineTests.MoveHandTo(Stages.Player.controller, hold.ToWorld(new(x, y)));
             play.Until(() => Stages.Player.controller.physicsController.IsGrabbed.Value);
             play.Wait(0.3);
         }, thing == "Zipline" ? null : hold);   // that line takes a moment to hang still

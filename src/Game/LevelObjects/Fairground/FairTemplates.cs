@@ -37,7 +37,7 @@ static class FairTemplates
     [Template("Prefabs/LevelObjects/HangingLamp")]
     static SceneObject HangingLamp()
     {
-        SceneObject lamp = HangingObject.Build("HangingLamp", mass: 80, cord: 2.4f, order: -36, Picture("Props/birthday#lamp", -35), new Collider(Shape.Box(2.5f, 1.1f, new(0, -1.35f))), ImpactSound("HitWood"));
+        SceneObject lamp = HangingObject.Build("HangingLamp", mass: 80, cordLength: 2.4f, cordOrder: -36, Picture("Props/birthday#lamp", -35), new Collider(Shape.Box(2.5f, 1.1f, new(0, -1.35f))), ImpactSound("HitWood"));
         lamp.Get<HangingObject>()!.BreakEffect = "Wood";
         return lamp;
     }
@@ -45,7 +45,7 @@ static class FairTemplates
     /// <summary>Creates a prize hanging from a cord, heavy enough to hurt anyone it falls on.</summary>
     [Template("Prefabs/LevelObjects/HungPrize")]
     static SceneObject HungPrize() =>
-        HangingObject.Build("HungPrize", mass: 12, cord: 0.5f, order: -53, Picture("Props/duck-stall#safe", -52), new Collider(Shape.Box(1.1f, 1.05f, new(0, -0.65f))), ImpactSound("HitMetal"));
+        HangingObject.Build("HungPrize", mass: 12, cordLength: 0.5f, cordOrder: -53, Picture("Props/duck-stall#safe", -52), new Collider(Shape.Box(1.1f, 1.05f, new(0, -0.65f))), ImpactSound("HitMetal"));
 
     static SceneObject BuildPeg(string picture, float radius)
     {

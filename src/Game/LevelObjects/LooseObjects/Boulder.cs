@@ -4,48 +4,38 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>A ball of stone that rumbles as it rolls.</summary>
+/// <summary>A stone ball that rumbles as it rolls and can chase the player.</summary>
 public class Boulder : Component, IContactListener
 {
-    /// <summary>From its middle to the chest of somebody whom it runs into.</summary>
-    const float CatchDistance = 1.3f;
-
-    /// <summary>Of its radius: from its middle to the edge of the picture.</summary>
-    const float CameraMargin = 2.5f;
-
-    /// <summary>How much faster than by its weight alone it rolls after him, in metres a second each second.</summary>
-    const float ChaseAcceleration = 1.5f;
-
-    /// <summary>In metres a second, and for how many seconds of the game: then it falls asleep again.</summary>
-    const float MinRollingSpeed = 0.5f, SleepDelay = 1;
-
-    /// <summary>In real seconds: whoever it rolls over sees how flat he is.</summary>
-    const float RestartDelay = 0.5f;
+    const float CatchDistance = 1.3f;   // metres between its centre and the runner's, at scale 1
+    const float CameraMargin = 2.5f;   // metres to its left that stay in view, at scale 1
+    const float ChaseAcceleration = 1.5f;   // m/s², on top of gravity
+    const float MinRollingSpeed = 0.5f,   // m/s
+        SleepDelay = 1;   // seconds at a lower speed before it falls asleep
+    const float RestartDelay = 0.5f;   // seconds to show the flattened figure, real time
 
     public Body Body;
     public SpeedSound Rumble;
+    public SpriteVisual ClosedEyes;   // shown while it sleeps
 
-    /// <summary>Its lids, until it is let go.</summary>
-    public SpriteVisual ClosedEyes;
+    /// <summary>When the player runs from this stage, the boulder chases them and knocks the figure over. If it then rolls over the figure, the player returns to the checkpoint.</summary>
+    public StageController? ChasedStage;
 
-    /// <summary>Who runs up there is knocked off his feet when it catches up with him. From then on it takes him back to the start if it rolls over him.</summary>
-    public StageController? Chased;
-
-    /// <summary>Whoever touches it may stay, until it hunts him again.</summary>
+    /// <summary>Whether the player can touch the boulder without returning to the checkpoint. The next chase resets this.</summary>
     internal bool IsHarmless;
 
     int _layer;
     double _sleepTime;
 
-    bool IsChasing => Chased is { State.Value: StageState.AfterStart };
+    bool IsChasing => ChasedStage is { State.Value: StageState.AfterStart };
 
     bool IsAwake => Clock.Now < _sleepTime;
 
     public void ContactBegan(Contact contact)
     {
-        if (!Chased.Exists() || !IsAwake || IsHarmless || contact.Other.GetInParents<SController>() is not { IsPlayer: true })
+        if (!ChasedStage.Exists() || !IsAwake || IsHarmless || contact.Other.GetInParents<SController>() is not { IsPlayer: true })
             return;
-        Object.Layer = Layers.Number("splinter");   // rolls past him, until it hunts him again
+        Object.Layer = Layers.Number("splinter");   // rolls past the figure until the next chase
         GameSystem.inst.ForgiveFall(After.RealSeconds(RestartDelay));
     }
 
@@ -56,7 +46,7 @@ public class Boulder : Component, IContactListener
         if (IsChasing || Body.Velocity.Length() > MinRollingSpeed)
             _sleepTime = Clock.Now + SleepDelay;
         ClosedEyes.Enabled = !IsAwake;
-        if (IsAwake && Chased.Exists())
+        if (IsAwake && ChasedStage.Exists())
             CameraFollow.inst!.PointOfInterest = Object.Position - new Vector2(CameraMargin * Object.Scale.X, 0);
     }
 
@@ -64,14 +54,14 @@ public class Boulder : Component, IContactListener
     {
         Rumble.Speed = Math.Abs(Body.Spin) * Object.Scale.X;
         if (IsChasing)
-            ChasePlayer(Chased!.Stick!);
+            ChasePlayer(ChasedStage!.Stick!);
     }
 
     void ChasePlayer(SController runner)
     {
         (Object.Layer, IsHarmless) = (_layer, false);
-        Body.Velocity += ChaseAcceleration * Clock.Delta * Chased!.Object.Right;
+        Body.Velocity += ChaseAcceleration * Clock.Delta * ChasedStage!.Object.Right;
         if (Vector2.Distance(Object.Position, runner.GetCurrentRootT().Position) < CatchDistance * Object.Scale.X)
-            Chased.ForceExitStage();
+            ChasedStage.ForceExitStage();
     }
 }

@@ -2,13 +2,12 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>What a plane leaves behind in a jungle.</summary>
+/// <summary>Creates a wing of the crashed plane, and a bough to walk on.</summary>
 static class CrashTemplates
 {
-    /// <summary>How steeply the wing lies, in degrees.</summary>
-    const float Tilt = 6;
+    const float Tilt = 6;   // degrees
 
-    /// <summary>A seesaw whose right end is the heavier one. Its origin is its middle.</summary>
+    /// <summary>Creates a wing that works as a seesaw. The right end is heavier. The origin is the wing's centre.</summary>
     [Template("Prefabs/LevelObjects/PlaneWing")]
     static SceneObject Wing() => new("PlaneWing", turn: -Tilt, layer: "ground")
     {
@@ -16,7 +15,7 @@ static class CrashTemplates
         new Collider(Shape.Box(9, 0.3f)) { Surface = new(1) }, Picture("Props/crash#wing", -39),
     };
 
-    /// <summary>One can walk on it. Its origin is the middle of its upper edge.</summary>
+    /// <summary>Creates a bough figures can walk on. Its origin is the middle of its top edge.</summary>
     [Template("Prefabs/LevelObjects/Bough")]
     static SceneObject Bough() => new("Bough", layer: "ground") { new Collider(Shape.Box(7, 0.4f, new(0, -0.2f))), Picture("Props/crash#bough", -62) };
 }

@@ -5,26 +5,23 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>Hangs on a cord until something hits one of the two. Then it falls on whoever stands below, and hangs again when the player goes back to his checkpoint. Others only make it swing. Its origin is the hook.</summary>
+/// <summary>Falls when something hits the object or its cord, crushing any enemy below. Hits by living enemies only make it swing. It hangs again after the player returns to the checkpoint. Its origin is the hook.</summary>
 public class HangingObject : Component, IDamagable, IContactListener
 {
-    /// <summary>In metres a second: slower it crushes nobody.</summary>
-    const float MinCrushSpeed = 1.5f;
+    const float MinCrushSpeed = 1.5f;   // m/s
+    const float SwingAngle = 8,   // degrees
+        SwingTime = 1.5f;   // seconds
 
-    /// <summary>In degrees, and in game seconds.</summary>
-    const float SwingAngle = 8, SwingTime = 1.5f;
-
-    /// <summary>A hat that flies off is too light.</summary>
-    static readonly int SplinterLayer = Layers.Number("splinter");
+    static readonly int SplinterLayer = Layers.Number("splinter");   // debris, e.g. a lost hat, is too light to knock the object down
 
     public Body Weight;
     public SceneObject Cord, HungObject;
     public FlammableComponent Flammable;
 
-    /// <summary>The effect that is left of it on the ground. Empty: it stays whole.</summary>
+    /// <summary>The effect that replaces the object when it hits the ground, or empty if it stays intact.</summary>
     public string BreakEffect = "";
 
-    /// <summary>Plays when it falls to pieces, on top of the sound of the impact.</summary>
+    /// <summary>Plays in addition to the impact sound when the object breaks.</summary>
     public AudioInfoSO? BreakSound;
 
     public void TakeDamage(DamageArgs args) => Hit(args.Shooter);
@@ -75,23 +72,21 @@ public class HangingObject : Component, IDamagable, IContactListener
         Object.Active = false;
     }
 
-    /// <param name="cord">In metres.</param>
-    /// <param name="order">Of the cord.</param>
-    internal static SceneObject Build(string name, float mass, float cord, int order, params Component[] parts)
+    internal static SceneObject Build(string name, float mass, float cordLength, int cordOrder, params Component[] parts)
     {
-        var hanging = new HangingObject
+        var hangingObject = new HangingObject
         {
             Weight = new() { Kinematic = true, Mass = mass },
             Cord = new("cord")
             {
-                new LineVisual { Points = [default, new(0, -cord)], Width = 0.24f, Texture = Assets.Get<Texture>("Ropes/lines#hemp"), Repeats = 2 * cord, Order = order },
-                new Collider(Shape.Box(0.3f, cord, new(0, -cord / 2))),
+                new LineVisual { Points = [default, new(0, -cordLength)], Width = 0.24f, Texture = Assets.Get<Texture>("Ropes/lines#hemp"), Repeats = 2 * cordLength, Order = cordOrder },
+                new Collider(Shape.Box(0.3f, cordLength, new(0, -cordLength / 2))),
             },
-            HungObject = new("thing", at: new(0, -cord)), Flammable = new(),
+            HungObject = new("thing", at: new(0, -cordLength)), Flammable = new(),
         };
         foreach (Component part in parts)
-            hanging.HungObject.Add(part);
-        hanging.Flammable.OnFireStart.Add(hanging.Fall);
-        return new(name) { hanging, hanging.Weight, new RestartableBody(), hanging.Flammable, hanging.Cord, hanging.HungObject };
+            hangingObject.HungObject.Add(part);
+        hangingObject.Flammable.OnFireStart.Add(hangingObject.Fall);
+        return new(name) { hangingObject, hangingObject.Weight, new RestartableBody(), hangingObject.Flammable, hangingObject.Cord, hangingObject.HungObject };
     }
 }

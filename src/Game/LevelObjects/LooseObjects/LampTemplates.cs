@@ -2,25 +2,25 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>What hangs from the ceilings of a house, and is heavier than it looks.</summary>
+/// <summary>Creates ceiling lamps that can drop on enemies.</summary>
 static class LampTemplates
 {
     const int Order = -35;
 
     [Template("Prefabs/LevelObjects/MirrorBall")]
-    static SceneObject MirrorBall() => Lamp("mirror-ball", cord: 0.25f, Shape.Circle(0.44f, new(0, -0.48f)));
+    static SceneObject MirrorBall() => Lamp("mirror-ball", cordLength: 0.25f, Shape.Circle(0.44f, new(0, -0.48f)));
 
     [Template("Prefabs/LevelObjects/Chandelier")]
-    static SceneObject Chandelier() => Lamp("chandelier", cord: 0.1f, Shape.Box(1.8f, 0.7f, new(0, -0.5f)));
+    static SceneObject Chandelier() => Lamp("chandelier", cordLength: 0.1f, Shape.Box(1.8f, 0.7f, new(0, -0.5f)));
 
     [Template("Prefabs/LevelObjects/NeonLamp")]
-    static SceneObject NeonLamp() => Lamp("neon", cord: 0.3f, Shape.Box(1.7f, 0.4f, new(0, -0.2f)));
+    static SceneObject NeonLamp() => Lamp("neon", cordLength: 0.3f, Shape.Box(1.7f, 0.4f, new(0, -0.2f)));
 
-    static SceneObject Lamp(string picture, float cord, Shape shape)
+    static SceneObject Lamp(string picture, float cordLength, Shape shape)
     {
-        SceneObject lamp = HangingObject.Build("Lamp", mass: 20, cord, Order - 1, Picture("Props/tower#" + picture, Order), new Collider(shape), ImpactSound("HitMetal"));
-        HangingObject hanging = lamp.Get<HangingObject>()!;
-        (hanging.BreakEffect, hanging.BreakSound) = ("Glass", EffectSound("GlassBurst"));
+        SceneObject lamp = HangingObject.Build("Lamp", mass: 20, cordLength, Order - 1, Picture("Props/tower#" + picture, Order), new Collider(shape), ImpactSound("HitMetal"));
+        HangingObject hangingObject = lamp.Get<HangingObject>()!;
+        (hangingObject.BreakEffect, hangingObject.BreakSound) = ("Glass", EffectSound("GlassBurst"));
         return lamp;
     }
 }

@@ -3,20 +3,15 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>On castors: as long as he lives, somebody rides to and fro on it. Its origin is the ground.</summary>
+/// <summary>An office chair that rolls back and forth while its rider is alive. Its origin is on the ground.</summary>
 public class OfficeChair : Component
 {
-    /// <summary>In metres: of his hip over the ground.</summary>
-    const float SeatHeight = 0.78f;
-
-    /// <summary>In game seconds, to and fro.</summary>
-    const float Period = 7;
+    const float SeatHeight = 0.78f;   // metres from the ground to the rider's hip
+    const float Period = 7;   // seconds per round trip
 
     public Body Body;
     public SEnemy? Rider;
-
-    /// <summary>How far he rides, in metres.</summary>
-    public float Way = -2;
+    public float RideDistance = -2;   // metres, negative to the left
 
     Vector2 _startPosition;
     float _time;
@@ -30,7 +25,7 @@ public class OfficeChair : Component
         if (Rider is not { controller.condition: SCondition.alive })
             return;
         _time += Clock.Step;
-        Body.MoveTo(_startPosition + new Vector2(Way * (1 - MathF.Cos(MathF.Tau * _time / Period)) / 2, 0));
+        Body.MoveTo(_startPosition + new Vector2(RideDistance * (1 - MathF.Cos(MathF.Tau * _time / Period)) / 2, 0));
     }
 
     void SeatRider()

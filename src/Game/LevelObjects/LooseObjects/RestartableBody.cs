@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>A body that lies where it lay at first when the player goes back to his checkpoint.</summary>
+/// <summary>Puts its body back where it started when the player returns to the checkpoint.</summary>
 public class RestartableBody : Component, ILevelRestartable
 {
     Body _body;
@@ -16,7 +16,7 @@ public class RestartableBody : Component, ILevelRestartable
         (_body.Velocity, _body.Spin) = (default, 0);
     }
 
-    /// <summary>Until then whoever made it may place it.</summary>
+    /// <summary>Stores the initial state here, not in <see cref="Component.OnCreated"/>, because the object may be moved after its creation.</summary>
     protected override void OnStarted()
     {
         _body = Get<Body>()!;

@@ -2,19 +2,17 @@ using Mirevale.Core.Bodies;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>Bags, sacks, bales or cushions, into which one falls softly. Its origin is the ground under its left end.</summary>
+/// <summary>A heap of bags, sacks, bales or cushions that breaks falls. Its origin is on the ground at its left end.</summary>
 public class SoftHeap : Component
 {
     const float Radius = 0.45f;
 
     public float Width = 6;
     public int Layers = 3;
-
-    /// <summary>Of each bag.</summary>
-    public float Mass = 2;
+    public float Mass = 2;   // kilograms per bag
     public Sprite Picture;
 
-    /// <summary>Each bag lies in the dent between two others.</summary>
+    /// <summary>Stacks the bags so that each lies in the gap between two below.</summary>
     protected override void OnCreated()
     {
         float layerHeight = Radius * MathF.Sqrt(3);

@@ -3,14 +3,11 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>Soft, but nobody comes out of it clean.</summary>
+/// <summary>A heap of soot that breaks falls but blackens the figures.</summary>
 public class SootHeap : Component, IContactListener
 {
-    /// <summary>In metres a second.</summary>
-    const float MinFallSpeed = 3;
-
-    /// <summary>From cloud to cloud, in game seconds.</summary>
-    const float CloudInterval = 0.15f;
+    const float MinFallSpeed = 3;   // m/s
+    const float CloudInterval = 0.15f;   // seconds between two clouds of soot
 
     double _lastCloudTime = double.NegativeInfinity;
 

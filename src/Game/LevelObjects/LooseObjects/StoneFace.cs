@@ -1,13 +1,10 @@
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>The face of a boulder that minds being kicked, and is afraid when it rolls.</summary>
+/// <summary>Gives a boulder a face that looks hurt when a figure touches it, and afraid while it rolls.</summary>
 public class StoneFace : Component, IContactListener
 {
-    /// <summary>In game seconds.</summary>
-    const double PainDuration = 0.5;
-
-    /// <summary>Whatever spins faster rolls, in radians a second.</summary>
-    const float MinRollingSpeed = 1;
+    const double PainDuration = 0.5;   // seconds
+    const float MinRollingSpeed = 1;   // radians per second
 
     public Body Body;
     public SpriteVisual HurtFace, AfraidFace;

@@ -2,63 +2,45 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>Aims at the player from the first time that he is limp, and shoots until it has no balls left.</summary>
+/// <summary>Starts shooting at the player once the figure has turned into a ragdoll, until the cannon runs out of ammunition.</summary>
 public class Cannon : Component
 {
-    /// <summary>In real seconds.</summary>
-    const float IndicatorFadeTime = 0.02f;
-
-    /// <summary>In game seconds: for so long a new ball doesn't touch the barrel.</summary>
-    const float BarrelIgnoreTime = 1;
-
-    /// <summary>The barrel swells by this share before a shot, jerks back by so many metres, and settles.</summary>
-    const float SwellAmount = 0.25f, SwellTime = 0.3f, Recoil = 0.2f, SettlingTime = 0.6f;
+    const float IndicatorFadeTime = 0.02f;   // seconds, real time
+    const float BarrelIgnoreTime = 1;   // seconds during which a new ball doesn't collide with the barrel
+    const float SwellAmount = 0.25f,   // fraction by which the barrel swells before a shot
+        SwellTime = 0.3f,   // seconds
+        Recoil = 0.2f,   // metres
+        SettlingTime = 0.6f;   // seconds until the barrel is still again
 
     public Template cannonBallTemplate;
 
-    /// <summary>Turns, and points to the right of itself.</summary>
+    /// <summary>Turns the barrel. Its local X axis points where the cannon shoots.</summary>
     public SceneObject cannonRotationAnchor;
     public SceneObject cannoballSpawnAnchor;
-
-    /// <summary>The share of the way to its target by which it turns in a second.</summary>
-    public float rotateSpeed;
-
-    /// <summary>Between which it turns, in degrees, seen from what it is fixed to.</summary>
-    public Vector2 minMaxLocalAngles;
+    public float rotateSpeed;   // fraction of the remaining angle per second
+    public Vector2 minMaxLocalAngles;   // the range it can aim in, in degrees relative to its mount
     public Collider trunkCollider;
-
-    /// <summary>The player, unless the scene says who.</summary>
-    public SceneObject? target;
+    public SceneObject? target;   // defaults to the player
     public float targetTrackRadius = 15;
     public int maxAmmoCount;
     public AudioInfoSO? _shootSound;
-
-    /// <summary>In game seconds, from shot to shot.</summary>
-    public float shootRate;
+    public float shootRate;   // seconds between two shots
     public float shotVelocity;
+    public float cannonballMass;   // kilograms, or 0 to keep the template's mass
+    public float minShootAngleThreshold;   // degrees; fires only when the aim is off by less
+    public float cannonballDisapearTime = -1;   // seconds until a ball disappears, or 0 or less to keep it
 
-    /// <summary>At 0 a ball keeps its own.</summary>
-    public float cannonballMass;
-
-    /// <summary>It shoots when it is off by less, in degrees.</summary>
-    public float minShootAngleThreshold;
-
-    /// <summary>In game seconds. At 0 or less, balls stay.</summary>
-    public float cannonballDisapearTime = -1;
-
-    /// <summary>The scene gives the target, and it is shot at only while the player is limp.</summary>
+    /// <summary>Whether to shoot only at <see cref="target"/>, and only while the player's figure is a ragdoll.</summary>
     public bool playerAutoSelected;
 
     public SpriteVisual indicatorSprite;
     public Color idleColor, attackColor, outOffAmmoColor;
-
-    /// <summary>What is seen of the barrel.</summary>
-    public SceneObject Barrel;
+    public SceneObject Barrel;   // only the picture, which swells and recoils
     public Particles[] Smoke = [];
 
     CannonState _cannonState;
     float _angle;
-    bool _foundPlayer;
+    bool _hasFoundPlayer;
 
     public int currentAmmoCount { get; private set; }
     public bool isAimed { get; private set; }
@@ -73,13 +55,13 @@ public class Cannon : Component
                 return;
             _cannonState = value;
             Tween.Stop(indicatorSprite);
-            indicatorSprite.TweenColor(value switch { CannonState.attack => attackColor, CannonState.outOffAmmo => outOffAmmoColor, _ => idleColor }, IndicatorFadeTime).With(Ease.InExpo).InRealTime();
+            indicatorSprite.TweenColor(value switch { CannonState.attack => attackColor, CannonState.outOfAmmo => outOffAmmoColor, _ => idleColor }, IndicatorFadeTime).With(Ease.InExpo).InRealTime();
         }
     }
 
     static bool IsPlayerLimp => SController.PlayerFigure?.State.Value == SCState.physics;
 
-    SceneObject? Target => target.Exists() ? target : _foundPlayer ? SController.PlayerFigure?.GetCurrentRootT() : null;
+    SceneObject? Target => target.Exists() ? target : _hasFoundPlayer ? SController.PlayerFigure?.GetCurrentRootT() : null;
     float TimeToShot => (float)(lastShotTime + shootRate - Clock.Now);
 
     protected override void OnStarted()
@@ -91,7 +73,7 @@ public class Cannon : Component
 
     protected override void OnFrame()
     {
-        _foundPlayer |= !playerAutoSelected && IsPlayerLimp && IStickLevel.Current is not { IsPlaying: false };
+        _hasFoundPlayer |= !playerAutoSelected && IsPlayerLimp && IStickLevel.Current is not { IsPlaying: false };
         if (Target is not { } victim || Vector2.Distance(victim.Position, cannonRotationAnchor.Position) >= targetTrackRadius)
         {
             isAimed = false;
@@ -99,7 +81,7 @@ public class Cannon : Component
         }
         else
         {
-            cannonState = currentAmmoCount > 0 ? CannonState.attack : CannonState.outOffAmmo;
+            cannonState = currentAmmoCount > 0 ? CannonState.attack : CannonState.outOfAmmo;
             if (!playerAutoSelected || IsPlayerLimp)
                 Attack(victim.Position);
         }
@@ -113,7 +95,7 @@ public class Cannon : Component
             Shoot();
     }
 
-    /// <summary>Always by the way that its limits leave open.</summary>
+    /// <summary>Turns towards the target without leaving the allowed range, even if the other way round would be shorter.</summary>
     void Aim(Vector2 targetPosition)
     {
         SceneObject mount = cannonRotationAnchor.Parent!;
@@ -157,7 +139,7 @@ public class Cannon : Component
         Tween.Value(Barrel, -Recoil, 0, SettlingTime, offset => Barrel.LocalPosition = new(offset, 0)).With(Ease.OutElastic);
     }
 
-    /// <summary>Lit from above on either side.</summary>
+    /// <summary>Makes the barrel swell before a shot, and flips it when it points left so its highlights stay on top.</summary>
     void UpdateBarrel()
     {
         float swell = isAimed && currentAmmoCount > 0 ? Math.Clamp(1 - TimeToShot / SwellTime, 0, 1) : 0;

@@ -5,5 +5,5 @@ public enum CannonState
     none = 0,
     idle = 1,
     attack = 2,
-    outOffAmmo = 3,
+    outOfAmmo = 3,
 }

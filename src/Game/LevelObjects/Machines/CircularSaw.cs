@@ -2,34 +2,22 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>It cuts figures and brakes whatever touches it. Its teeth carry along what lies on them: to the right, unless it is mirrored.</summary>
+/// <summary>Cuts figures and slows down everything that touches it. Its teeth drag objects on top to the right, or to the left if the saw is mirrored.</summary>
 public class CircularSaw : Component, IContactListener
 {
-    const float RotationSpeed = 800;
+    const float RotationSpeed = 800;   // degrees per second
+    const float ReboundFactor = 0.5f,   // fraction of its speed an object keeps when it bounces off
+        MaxReboundSpeed = 2;   // m/s
+    const float TeethAcceleration = 400;   // m/s²
+    const float SpeedUnderLoad = 0.45f;   // fraction of the normal speed while cutting
 
-    /// <summary>The share of its speed that leaves with whoever touches it, and the most, in metres a second.</summary>
-    const float ReboundFactor = 0.5f, MaxReboundSpeed = 2;
-
-    /// <summary>With which the teeth pull, in m/s².</summary>
-    const float TeethAcceleration = 400;
-
-    /// <summary>How fast it seems to turn while it cuts.</summary>
-    const float SpeedUnderLoad = 0.45f;
-
-    /// <summary>To each limb that touches it, a second.</summary>
-    public float damage;
-
-    /// <summary>In game seconds: for so long it goes on cutting to the ear.</summary>
-    public float sawSoundDelay = 1;
+    public float damage;   // per second, to each limb that touches the saw
+    public float sawSoundDelay = 1;   // seconds the cutting sound continues after the last contact
     public AudioSource audioSource;
-
-    /// <summary>Who makes it sound as if it cut.</summary>
-    public LayerSet audioPlayMask;
+    public LayerSet audioPlayMask;   // layers that trigger the cutting sound
     public SpeedSound Whine;
     public SceneObject Blade;
-
-    /// <summary>From whatever isn't flesh.</summary>
-    public Particles Sparks;
+    public Particles Sparks;   // when cutting anything but figures
 
     double sawSoundDisableTime = double.MinValue;
 
@@ -72,22 +60,21 @@ public class CircularSaw : Component, IContactListener
             EmitSparks(point);
     }
 
-    /// <param name="velocity">As the saw sees it.</param>
+    /// <param name="velocity">Relative to the saw.</param>
     void Brake(Body body, Vector2 velocity, ContactPoint point) =>
         body.Velocity = GetVelocityAt(point) + Geometry.Normalize(velocity) * Math.Min(velocity.Length() * ReboundFactor, MaxReboundSpeed);
 
-    /// <summary>It may be fixed to something that moves.</summary>
+    /// <summary>Returns the velocity of a point on the saw, which may be attached to something that moves.</summary>
     Vector2 GetVelocityAt(ContactPoint point) => GetInParents<Body>()?.VelocityAt(point.Position) ?? default;
 
     static Vector2 Reflect(Vector2 velocity, Vector2 normal) => velocity - 2 * Math.Min(0, Vector2.Dot(velocity, normal)) * normal;
 
-    /// <summary>Where its teeth go.</summary>
     Vector2 GetTeethDirection(ContactPoint point) => new Vector2(-point.Normal.Y, point.Normal.X) * (Object.Mirrored ? -1 : 1);
 
     void EmitSparks(ContactPoint point)
     {
         (Sparks.Object.Position, Sparks.Object.Angle) = (point.Position, Geometry.AngleOf(GetTeethDirection(point)));
-        Sparks.Play();   // it looks for the ground there
+        Sparks.Play();   // finds the ground at the new position
         Sparks.Emit(4);
     }
 }

@@ -1,21 +1,19 @@
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>Lies at the far end of its wind, which blows along its up axis and grows weaker on the way.</summary>
+/// <summary>Blows objects along its up axis, more weakly the farther away they are. Its origin is at the far end of the wind.</summary>
 public class Fan : Component, ITriggerListener
 {
     public float force;
 
-    /// <summary>Of the wind: it pushes less whoever flies along with it, and nobody who is as fast. So one comes to rest on it.</summary>
+    /// <summary>The speed of the wind in m/s. The closer objects get to this speed, the less they are pushed, so figures end up hovering.</summary>
     public float maxVelocity;
     public ForceKind forceMode = ForceKind.Acceleration;
 
-    /// <summary>The share of the force: at 0 at the far end, at 1 where the wind begins.</summary>
+    /// <summary>The fraction of the force to apply, from the far end of the wind (0) to the blades (1).</summary>
     public Curve forceCurve;
+    public float triggerHeight;   // length of the wind in metres
 
-    /// <summary>Of its wind.</summary>
-    public float triggerHeight;
-
-    /// <summary>Seen from the side: they grow narrow and wide as they turn.</summary>
+    /// <summary>The blades, seen from the side. Changing their width makes them look as if they were turning.</summary>
     public SceneObject bladesT;
     public float bladeSpeedFactor;
     public Particles windParticles;

@@ -1,17 +1,12 @@
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>A zone that pushes everything in one direction.</summary>
+/// <summary>Pushes everything inside it in one direction.</summary>
 public class ForceArea : Component, ITriggerListener
 {
-    /// <summary>In degrees, seen from the zone: 0 is to its right.</summary>
-    public float _angle;
+    public float _angle;   // degrees, relative to the zone; 0 is right
     public float _force;
-
-    /// <summary>Who goes faster that way isn't pushed.</summary>
-    public float _maxVelocity;
-
-    /// <summary>Turns with the angle.</summary>
-    public SceneObject Wind;
+    public float _maxVelocity;   // m/s; objects already moving faster in this direction aren't pushed
+    public SceneObject Wind;   // the visible streaks, which turn with the angle
 
     public void TriggerStays(Collider own, Collider other)
     {

@@ -1,14 +1,12 @@
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>A zone that pulls everything towards its middle.</summary>
+/// <summary>Pulls everything inside it towards its centre.</summary>
 public class Funnel : Component, ITriggerListener
 {
     public float _force;
+    public float _maxVelocity;   // m/s; objects already moving faster towards the centre aren't pulled
 
-    /// <summary>Who goes faster towards the middle isn't pulled.</summary>
-    public float _maxVelocity;
-
-    /// <summary>How much it pulls along its own x and y. With one of them 0, the middle is a line.</summary>
+    /// <summary>The relative strength of the pull along its local X and Y axes. If one is 0, objects are pulled towards a line instead of a point.</summary>
     public Vector2 _axis;
 
     public void TriggerStays(Collider own, Collider other)

@@ -11,14 +11,11 @@ static class MachineTemplates
     const int Order = -40;
 
     const string RocketPicture = "Props/machines#rocket-crate";
+    const float ZoneSize = 4;   // metres
 
-    /// <summary>Of a zone, in metres.</summary>
-    const float ZoneSize = 4;
+    static readonly LayerSet Cuttable = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");   // layers that trigger the cutting sound
 
-    /// <summary>All that can be cut, and makes a noise.</summary>
-    static readonly LayerSet Cuttable = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");
-
-    /// <summary>Turns around its middle.</summary>
+    /// <summary>Creates a circular saw. Its origin is the axle.</summary>
     [Template("Prefabs/LevelObjects/CircularSaw")]
     static SceneObject CircularSaw()
     {
@@ -35,7 +32,7 @@ static class MachineTemplates
         };
     }
 
-    /// <summary>Two arms with a saw each. It is on from the beginning.</summary>
+    /// <summary>Creates a rotor with a saw at each end, switched on from the start.</summary>
     [Template("Prefabs/LevelObjects/RotatingBlade")]
     static SceneObject RotatingBlade()
     {
@@ -50,7 +47,7 @@ static class MachineTemplates
         };
     }
 
-    /// <summary>Carries a figure up to where its wind grows too weak.</summary>
+    /// <summary>Creates a fan strong enough to lift a figure.</summary>
     [Template("Prefabs/LevelObjects/Fan")]
     static SceneObject Fan()
     {
@@ -80,10 +77,10 @@ static class MachineTemplates
         Vector2[] top = [new(-0.6f, 0.08f), new(-0.44f, 0.22f), new(-0.2f, 0.36f), new(0.7f, 0.29f), new(0.74f, 0.36f), new(1.02f, 0.36f)];
         var cannon = new Cannon
         {
-            targetTrackRadius = 15, cannonBallTemplate = Assets.Get<Template>(Cannonball)!, cannonballMass = 8, shotVelocity = 18, cannonballDisapearTime = 8,
+            targetTrackRadius = 15, cannonBallTemplate = Assets.Get<Template>(CannonballPath)!, cannonballMass = 8, shotVelocity = 18, cannonballDisapearTime = 8,
             shootRate = 2, maxAmmoCount = 12, minShootAngleThreshold = 5, rotateSpeed = 3, minMaxLocalAngles = new(-10, 190),
             _shootSound = LevelParts.WeaponSound("Cannon"),
-            trunkCollider = new(Shape.Solid([.. top, .. top.Reverse().Select(static edge => edge with { Y = -edge.Y })])),
+            trunkCollider = new(Shape.Solid([.. top, .. top.Reverse().Select(static corner => corner with { Y = -corner.Y })])),
             Barrel = new("barrel") { Picture("Props/machines#cannon-barrel", Order - 1) },
             cannoballSpawnAnchor = new("muzzle", at: new(0.9f, 0)) { flash, smoke },
             Smoke = [flash, smoke],
@@ -98,15 +95,15 @@ static class MachineTemplates
         };
     }
 
-    const string Cannonball = "Prefabs/LevelObjects/Cannonball";
+    const string CannonballPath = "Prefabs/LevelObjects/Cannonball";
 
-    [Template(Cannonball)]
-    static SceneObject Ball() => new("Cannonball", layer: "projectile")
+    [Template(CannonballPath)]
+    static SceneObject Cannonball() => new("Cannonball", layer: "projectile")
     {
         new Body { CollidesContinuously = true }, new PhysBody { damageMultiplier = 2 }, new Collider(Shape.Circle(0.2f)), Picture("Props/machines#cannonball", Order), ImpactSound("HitMetal"),
     };
 
-    /// <summary>A wind to the right.</summary>
+    /// <summary>Creates a zone of wind that blows to the right.</summary>
     [Template("Prefabs/LevelObjects/ForceArea")]
     static SceneObject ForceArea()
     {
@@ -114,15 +111,15 @@ static class MachineTemplates
         return Zone("ForceArea", area, area.Wind);
     }
 
-    /// <summary>Pulls towards the line that runs up its middle.</summary>
+    /// <summary>Creates a zone that pulls objects towards its vertical centre line.</summary>
     [Template("Prefabs/LevelObjects/Funnel")]
     static SceneObject Funnel() => Zone("Funnel", new Funnel { _force = 20, _maxVelocity = 10, _axis = Vector2.UnitX },
         Streaks("from the left", at: -ZoneSize / 2, turn: 0, length: ZoneSize / 2), Streaks("from the right", at: ZoneSize / 2, turn: 180, length: ZoneSize / 2));
 
-    static SceneObject Zone(string name, Component area, params SceneObject[] streaks)
+    static SceneObject Zone(string name, Component effect, params SceneObject[] streaks)
     {
         SpeedSound windSound = Hum("Audio/Level#wind");
-        var zone = new SceneObject(name, layer: "zone") { area, windSound, windSound.Source, new Collider(Shape.Box(ZoneSize, ZoneSize)) { IsTrigger = true } };
+        var zone = new SceneObject(name, layer: "zone") { effect, windSound, windSound.Source, new Collider(Shape.Box(ZoneSize, ZoneSize)) { IsTrigger = true } };
         foreach (SceneObject streak in streaks)
             zone.Add(streak);
         return zone;
@@ -148,7 +145,7 @@ static class MachineTemplates
         };
     }
 
-    /// <summary>Freight, which moves only with what carries it.</summary>
+    /// <summary>Creates a rocket crate without a body, to be carried by another object.</summary>
     internal static SceneObject StowedRockets(out RocketCrate crate)
     {
         crate = CreateRocketCrate(out SceneObject nozzles);
@@ -172,7 +169,7 @@ static class MachineTemplates
         return crate;
     }
 
-    /// <summary>Goes on for as long as it is told to, behind what it comes from.</summary>
+    /// <summary>Turns a burst into a continuous stream, initially off and drawn behind its source.</summary>
     static Particles MakeContinuous(Particles burst, float rate)
     {
         (burst.Emits, burst.Loops, burst.Rate, burst.Order) = (false, true, rate, Order - 1);
@@ -181,7 +178,7 @@ static class MachineTemplates
 
     static Collider Nozzle(float y) => new(Shape.Box(0.26f, 0.34f, new(-0.63f, y)));
 
-    /// <summary>Rolls by itself.</summary>
+    /// <summary>Creates a wheel that rolls on its own.</summary>
     [Template("Prefabs/LevelObjects/Wheel")]
     static SceneObject Wheel() => new("Wheel")
     {
@@ -189,14 +186,14 @@ static class MachineTemplates
         new Body { Mass = 10, Drag = 0.1f }, new Collider(Shape.Circle(0.6f)) { Surface = new(1) }, Picture("Props/machines#wheel", Order), ImpactSound("HitWood"),
     };
 
-    /// <summary>Streaks that fly to the right for so many metres.</summary>
+    /// <summary>Creates streaks that fly <paramref name="length"/> metres to the right.</summary>
     static Particles Wind(float speed, float length) => new()
     {
         Sprite = Assets.Get<Sprite>("Props/machines#wind"), Order = Order + 1, Rate = 12,
         Lifetime = length / speed * 1.4f, Speed = speed, Size = new(0.7f, 1.3f), ColorCurve = new() { Alphas = [(0, 0), (0.1f, 1), (0.7f, 1), (1, 0)] },
     };
 
-    /// <summary>As long as the machine runs.</summary>
+    /// <summary>Creates the steady hum of a running machine.</summary>
     static SpeedSound Hum(string sound) => new() { Source = LimitHearingRange(Sound(sound)), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) };
 
     static AudioSource LimitHearingRange(AudioSource source)

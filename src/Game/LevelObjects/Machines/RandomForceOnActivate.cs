@@ -2,7 +2,7 @@ using Mirevale.LevelObjects.Scripts.MiniScripts;
 
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>Kicks its body each time it is switched on.</summary>
+/// <summary>Applies a random force to its body whenever the component is enabled.</summary>
 public class RandomForceOnActivate : MF_RandomForce
 {
     protected override void OnEnabled() => Invoke();

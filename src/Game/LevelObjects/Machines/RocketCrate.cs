@@ -6,39 +6,30 @@ using Mirevale.Stick.Damage;
 namespace Mirevale.LevelObjects.Machines;
 
 /// <summary>
-/// A crate of fireworks that flies off to its right and bursts in the end. If its body is held still at first, it waits for somebody to take hold of it, who then flies along between the flames.
-/// Stowed in something else, it waits to be lit.
+/// A crate of fireworks that flies off to its right and explodes. If it has no body or a kinematic one,
+/// it waits until a figure grabs it or something calls <see cref="Light"/>.
 /// </summary>
 public class RocketCrate : Component, IGrabListener
 {
-    /// <summary>Of the burst, in metres.</summary>
-    const float BurstSpread = 2.5f;
-
-    /// <summary>How black its rider turns in a game second, at 1 all over.</summary>
-    const float BurnRate = 0.3f;
-
-    /// <summary>For whoever still holds on to it then.</summary>
-    const float BurstDamage = 15;
+    const float BurstSpread = 2.5f;   // metres
+    const float BurnRate = 0.3f;   // per second; at 1, the rider is completely charred
+    const float BurstDamage = 15;   // to a figure still holding on
 
     static readonly string[] BurstEffects = ["Firework_2", "Firework_0", "Firework_1", "Firework_3"];
 
-    /// <summary>In game seconds: from when somebody takes hold of it until it sets off, and from then until it bursts.</summary>
-    public float Fuse = 0.15f, BurnTime = 5;
+    public float FuseTime = 0.15f,   // seconds from lighting to launch
+        BurnTime = 5;   // seconds from launch to explosion
     public SceneEvent OnLaunch = new();
-
-    /// <summary>None if it is stowed.</summary>
-    public Body? Body;
+    public Body? Body;   // null if another object carries the crate
     public Particles Sparks, Flames, Smoke;
     public SpeedSound Roar;
     public AudioInfoSO LaunchSound, BurstSound;
 
     SController? _rider;
     bool _waitsForGrab;
+    float? _timeSinceLit;   // seconds, or null before it is lit
 
-    /// <summary>In game seconds, from when it was lit.</summary>
-    float? _timeSinceLit;
-
-    public bool IsFlying => _timeSinceLit > Fuse;
+    public bool IsFlying => _timeSinceLit > FuseTime;
 
     public void Light() => _timeSinceLit ??= 0;
 
@@ -48,7 +39,7 @@ public class RocketCrate : Component, IGrabListener
         Light();
     }
 
-    /// <summary>The other hand may still hold on.</summary>
+    /// <summary>Forgets the rider, unless the other hand is still holding on.</summary>
     public void OnUngrab(GrabLimb grabLimb)
     {
         if (_rider?.physicsController.Holds(Object) == false)
@@ -64,7 +55,7 @@ public class RocketCrate : Component, IGrabListener
 
     protected override void OnFrame()
     {
-        Sparks.Emits = _timeSinceLit <= Fuse;
+        Sparks.Emits = _timeSinceLit <= FuseTime;
         Flames.Emits = Smoke.Emits = IsFlying;
         Roar.Speed = IsFlying ? 1 : 0;
         if (IsFlying && _rider is { } rider)
@@ -80,11 +71,11 @@ public class RocketCrate : Component, IGrabListener
         _timeSinceLit += Clock.Delta;
         if (IsFlying && !wasFlying)
             Launch();
-        if (_timeSinceLit > Fuse + BurnTime)
+        if (_timeSinceLit > FuseTime + BurnTime)
             Burst();
     }
 
-    void Reset() => (Object.Active, _timeSinceLit) = (true, _waitsForGrab ? null : Fuse);
+    void Reset() => (Object.Active, _timeSinceLit) = (true, _waitsForGrab ? null : FuseTime);
 
     void Launch()
     {
@@ -98,8 +89,8 @@ public class RocketCrate : Component, IGrabListener
         _rider?.GetCurrentRootT().GetInParents<IDamagable>()?.TakeDamage(new BaseDamageArgs { damage = BurstDamage });
         _rider?.Ungrab();
         AudioManager.Instance.PlayAt(BurstSound, Object.Position);
-        foreach ((int i, string burst) in BurstEffects.Index())
-            FX.Particle(burst, Object.Position + BurstSpread * i * Geometry.Direction(i * 130), 0);
+        foreach ((int i, string effect) in BurstEffects.Index())
+            FX.Particle(effect, Object.Position + BurstSpread * i * Geometry.Direction(i * 130), 0);
         Object.Active = false;
     }
 }

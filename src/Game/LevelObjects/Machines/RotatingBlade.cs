@@ -1,13 +1,10 @@
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>Turns what is fixed to it, whatever that meets, for as long as it is switched on.</summary>
+/// <summary>Rotates its blades while switched on. Nothing can stop them.</summary>
 public class RotatingBlade : Component
 {
-    /// <summary>Each turns around its own middle.</summary>
-    public Body[] razorsRb = [];
-
-    /// <summary>In degrees a second.</summary>
-    public float rotationSpeed;
+    public Body[] razorsRb = [];   // each turns around its own centre
+    public float rotationSpeed;   // degrees per second
     public bool isUsed;
 
     public bool IsUsed => isUsed;

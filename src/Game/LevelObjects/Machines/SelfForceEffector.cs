@@ -1,20 +1,14 @@
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>A thruster on its body.</summary>
+/// <summary>Pushes its own body, like a thruster.</summary>
 public class SelfForceEffector : Component
 {
     Body _rigidbody;
 
     public float _force;
-
-    /// <summary>In degrees, seen from the body: 0 is to its right.</summary>
-    public float _angle;
-
-    /// <summary>Where it pushes.</summary>
-    public SceneObject _point;
-
-    /// <summary>Going faster that way, it rests.</summary>
-    public float _maxVelocity;
+    public float _angle;   // degrees, relative to the body; 0 is right
+    public SceneObject _point;   // where the force is applied
+    public float _maxVelocity;   // m/s; no thrust above this speed
 
     protected override void OnCreated() => _rigidbody = Get<Body>()!;
 

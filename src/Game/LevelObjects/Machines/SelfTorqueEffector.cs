@@ -1,12 +1,11 @@
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>A motor in its body. What stands on the ground rolls to the right, or to the left if it is mirrored.</summary>
+/// <summary>Turns its own body, like a motor. A wheel on the ground rolls to the right, or to the left if it is mirrored.</summary>
 public class SelfTorqueEffector : Component
 {
     Body _rigidbody;
 
-    /// <summary>In N·m.</summary>
-    public float _torque;
+    public float _torque;   // N·m
 
     protected override void OnCreated() => _rigidbody = Get<Body>()!;
 

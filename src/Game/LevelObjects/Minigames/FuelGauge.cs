@@ -4,12 +4,11 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>Shows on the roof of a filling station what is left in the player's jetpack. Its origin is the middle of its foot.</summary>
+/// <summary>A gauge on a filling station that shows how much fuel is left in the player's jetpack. Its origin is the middle of its base.</summary>
 public class FuelGauge : Component
 {
-    /// <summary>Of the needle, in degrees to either side.</summary>
-    const float MaxNeedleAngle = 70;
-    const float NeedleSmoothTime = 0.1f;
+    const float MaxNeedleAngle = 70;   // degrees to either side
+    const float NeedleSmoothTime = 0.1f;   // seconds
 
     public SceneObject Needle;
 

@@ -4,31 +4,22 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>Passes to the left once it is told to set off, and stops for nobody. Only those cars are there that can be seen. Its origin is on the rails, under its engine.</summary>
+/// <summary>A goods train that departs to the left when told to and never stops. Only cars near the view exist. Its origin is on the rails below the engine.</summary>
 public class GoodsTrain : Component
 {
-    /// <summary>In metres, from the middle of a car to that of the next: behind the engine, and between wagons.</summary>
-    const float EngineSpacing = 8.4f, WagonSpacing = 9.8f;
-
-    /// <summary>In metres beside the view: there a load has time to come to rest.</summary>
-    const float OffscreenMargin = 10;
-
-    /// <summary>Of the engine, in metres a second in a second.</summary>
-    const float Acceleration = 2;
-
-    /// <summary>In metres a second.</summary>
-    const float TopSpeed = 3.6f;
-
-    /// <summary>Between the engine and the last car.</summary>
-    const int WagonCount = 14;
+    const float EngineSpacing = 8.4f,   // metres from the middle of the engine to that of the first wagon
+        WagonSpacing = 9.8f;   // metres between the middles of two wagons
+    const float OffscreenMargin = 10;   // metres outside the view, so cargo has time to settle
+    const float Acceleration = 2;   // m/s²
+    const float TopSpeed = 3.6f;   // m/s
+    const int WagonCount = 14;   // between the engine and the last car
 
     public SpeedSound RollingSound;
     public AudioInfoSO Whistle;
 
-    int _spawnedCars;
+    int _spawnedCarCount;
 
-    /// <summary>Metres that it has come so far.</summary>
-    public float DistanceTravelled { get; private set; }
+    public float DistanceTravelled { get; private set; }   // metres
     public bool HasDeparted { get; private set; }
 
     [SceneCall]
@@ -39,7 +30,7 @@ public class GoodsTrain : Component
         HasDeparted = true;
     }
 
-    /// <summary>Past the left or right end of the view.</summary>
+    /// <summary>Returns whether a point is well outside the view on the given side: -1 for left, 1 for right.</summary>
     public static bool IsOffscreen(float x, int side)
     {
         CameraFollow camera = CameraFollow.inst!;
@@ -48,8 +39,8 @@ public class GoodsTrain : Component
 
     protected override void OnFrame()
     {
-        while (CameraFollow.hasInstanceSafe && _spawnedCars <= WagonCount + 1 && !IsOffscreen(Object.Position.X + GetCarOffset(_spawnedCars) - DistanceTravelled, 1))
-            SpawnCar(_spawnedCars++);
+        while (CameraFollow.hasInstanceSafe && _spawnedCarCount <= WagonCount + 1 && !IsOffscreen(Object.Position.X + GetCarOffset(_spawnedCarCount) - DistanceTravelled, 1))
+            SpawnCar(_spawnedCarCount++);
     }
 
     protected override void OnFixedStep()
@@ -68,7 +59,7 @@ public class GoodsTrain : Component
         Object.Scene!.Add(car);
     }
 
-    static float GetCarOffset(int car) => car == 0 ? 0 : EngineSpacing + WagonSpacing * (car - 1);
+    static float GetCarOffset(int index) => index == 0 ? 0 : EngineSpacing + WagonSpacing * (index - 1);
 
     [Template("Prefabs/LevelObjects/GoodsTrain")]
     static SceneObject Build()

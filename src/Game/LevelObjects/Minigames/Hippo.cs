@@ -7,11 +7,10 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>Waits at the foot of a peg board with its mouth open. It chews whoever falls in, pays for him, and lets him try again. Its origin is the ground under it.</summary>
+/// <summary>A hippo waiting below a peg board with its mouth open. It chews the falling figure, pays the player and returns them to the checkpoint. Its origin is on the ground.</summary>
 public class Hippo : Component, ITriggerListener
 {
-    /// <summary>1, 2 or 5 banknotes, as the plate below it says.</summary>
-    public int Pays = 1;
+    public int Payout = 1;   // banknotes; there are plates only for 1, 2 and 5
     public Jaws Jaws;
     public SpriteVisual Plate;
     public MapItemProxy Money;
@@ -29,8 +28,8 @@ public class Hippo : Component, ITriggerListener
 
     protected override void OnCreated()
     {
-        Money.Count = Pays;
-        Plate.Sprite = Assets.Get<Sprite>($"Props/pegs#pays-{Pays}");
+        Money.Count = Payout;
+        Plate.Sprite = Assets.Get<Sprite>($"Props/pegs#pays-{Payout}");
     }
 
     void Pay()
@@ -44,7 +43,7 @@ public class Hippo : Component, ITriggerListener
     {
         var hippo = new Hippo
         {
-            Jaws = Jaws.Build("Props/pegs#pocket", -77, "Props/pegs#pocket-shut", swelling: new(0.12f, -0.2f), size: 1.1f),
+            Jaws = Jaws.Build("Props/pegs#pocket", -77, "Props/pegs#pocket-shut", biteScale: new(0.12f, -0.2f), size: 1.1f),
             Plate = new() { Order = -49 }, Money = ItemTemplates.CreateMoneyDrop(),
         };
         return new("Hippo", layer: "zone")
@@ -54,7 +53,7 @@ public class Hippo : Component, ITriggerListener
         };
     }
 
-    /// <summary>Stands between two of them, with a soft head.</summary>
+    /// <summary>Creates a post with a soft top that stands between two hippos.</summary>
     [Template("Prefabs/LevelObjects/HippoFence")]
     static SceneObject Fence() => new("HippoFence", layer: "ground")
     {

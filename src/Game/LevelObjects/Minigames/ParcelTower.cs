@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>Cartons on top of each other, with a banknote in each. Its origin is the ground under its middle.</summary>
+/// <summary>A stack of parcels, each with a banknote inside. Its origin is on the ground below its centre.</summary>
 public class ParcelTower : Component
 {
     static readonly Vector2 Spacing = new(1.02f, 0.8f);

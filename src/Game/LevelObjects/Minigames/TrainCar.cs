@@ -1,15 +1,11 @@
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>Runs along with its train, and is gone with its load once nobody can see it.</summary>
+/// <summary>A car that moves with its train and disappears once it is out of view.</summary>
 public class TrainCar : Component
 {
     public Body Body;
-
-    /// <summary>Stands on it at first.</summary>
-    public List<SceneObject> Cargo = [];
-
-    /// <summary>Of an engine under way.</summary>
-    public Particles? Steam;
+    public List<SceneObject> Cargo = [];   // initially relative to the car
+    public Particles? Steam;   // engines only; emitted while the train is moving
 
     Vector2 _startPosition;
     float _startDistance;
@@ -33,7 +29,7 @@ public class TrainCar : Component
             Body.MoveTo(_startPosition - new Vector2(Train.DistanceTravelled - _startDistance, 0));
     }
 
-    /// <summary>What has fallen off where it can be seen lies there.</summary>
+    /// <summary>Removes the car once it is out of view, together with its cargo. Cargo that has fallen off and is still visible stays.</summary>
     protected override void OnFrame()
     {
         if (!GoodsTrain.IsOffscreen(Object.Position.X, -1))

@@ -5,19 +5,15 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>What a goods train is made of. Their origin is on the rails, under their middle.</summary>
+/// <summary>Creates the cars of a goods train. Their origins are on the rails, below the middle of each car.</summary>
 static class TrainCars
 {
     const int Order = -50;
+    const float FloorHeight = 0.85f;   // metres above the rails
+    const float StackSpacing = 2;   // metres between two stacks
 
-    /// <summary>In metres, above the rails.</summary>
-    const float FloorHeight = 0.85f;
-
-    /// <summary>From stack to stack.</summary>
-    const float StackSpacing = 2;
-
-    /// <summary>How many crates stand on each other from one end of a wagon to the other. At 0 it is a barrel that explodes.</summary>
-    static readonly int[][] Stacks = [[1, 2, 1, 2], [2, 1, 2, 1], [2, 0, 1, 2]];
+    /// <summary>The number of crates in each stack, for three types of wagon. 0 means an explosive barrel.</summary>
+    static readonly int[][] StackHeights = [[1, 2, 1, 2], [2, 1, 2, 1], [2, 0, 1, 2]];
     static readonly string[] GoodsSprites = ["melons", "china", "hens", "bananas"];
 
     public static SceneObject Engine()
@@ -32,13 +28,13 @@ static class TrainCars
         return engine;
     }
 
-    /// <summary>Every second crate holds a banknote.</summary>
+    /// <summary>Creates a wagon with cargo. Every other crate contains a banknote.</summary>
     public static SceneObject Wagon(int index)
     {
         SceneObject wagon = Car("wagon", Shape.Box(9.2f, 0.5f, new(0, 0.6f)));
         wagon.FindChild("picture")!.LocalPosition = new(0, 0.6f);
         List<SceneObject> cargo = wagon.Get<TrainCar>()!.Cargo;
-        int[] stacks = Stacks[index % Stacks.Length];
+        int[] stacks = StackHeights[index % StackHeights.Length];
         for (int i = 0; i < stacks.Length; i++)
         {
             float x = (i - (stacks.Length - 1) / 2f) * StackSpacing;
@@ -67,7 +63,7 @@ static class TrainCars
         return crate;
     }
 
-    /// <summary>The train takes it along: it never goes back to where it was.</summary>
+    /// <summary>Creates cargo that isn't reset when the player returns to the checkpoint, because the train has moved on by then.</summary>
     static SceneObject LoadItem(string template, Vector2 at)
     {
         SceneObject item = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Build();

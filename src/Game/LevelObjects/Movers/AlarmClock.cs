@@ -4,27 +4,24 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Rings and hops until whom it wakes has run off. Its origin is what it stands on.</summary>
+/// <summary>An alarm clock that keeps ringing until the player leaves the stage. Its origin is the middle of its base.</summary>
 public class AlarmClock : Component
 {
-    /// <summary>In game seconds.</summary>
-    const float RingInterval = 1.6f, RingTime = 1.1f;
+    const float RingInterval = 1.6f,   // seconds between the starts of two rings
+        RingTime = 1.1f;   // seconds
+    const float ShakeAngle = 16;   // degrees
 
-    /// <summary>In degrees.</summary>
-    const float ShakeAngle = 16;
-
-    /// <summary>Where he stands.</summary>
-    public StageController? Stage;
+    public StageController? Stage;   // rings while the player waits here
     public SceneObject Body;
     public AudioInfoSO Sound;
 
-    double _nextRing;
+    double _nextRingTime;
 
     protected override void OnFrame()
     {
-        if (Stage?.State.Value != StageState.BeforeStart || Clock.Now < _nextRing)
+        if (Stage?.State.Value != StageState.BeforeStart || Clock.Now < _nextRingTime)
             return;
-        _nextRing = Clock.Now + RingInterval;
+        _nextRingTime = Clock.Now + RingInterval;
         Tween.Complete(Body);
         Body.PunchAngle(ShakeAngle, RingTime, vibrato: 14);
         AudioManager.Instance.PlayAt(Sound, Object.Position);

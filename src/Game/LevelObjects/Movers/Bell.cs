@@ -3,20 +3,17 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Hangs on a post. Who flies into its long rope rings it, and slides down. Its origin is the ground under the rope.</summary>
+/// <summary>A bell the player rings by flying into its rope, which also slows the figure down. Its origin is on the ground below the rope.</summary>
 public class Bell : Component, ITriggerListener
 {
-    const float RopeTop = 6.3f, RopeBottom = 2.1f;
+    const float RopeTop = 6.3f, RopeBottom = 2.1f;   // metres above the ground
     const int RopePointCount = 9;
 
-    /// <summary>What he keeps of his speed, across the rope and along it.</summary>
-    static readonly Vector2 SpeedRetention = new(0.12f, 0.3f);
+    static readonly Vector2 SpeedRetention = new(0.12f, 0.3f);   // fractions of its speed the figure keeps, across the rope and along it
 
-    /// <summary>Of the swinging rope, per second.</summary>
-    const float Stiffness = 40, Damping = 2.2f;
-
-    /// <summary>How far the bell swings, in degrees, and for how many seconds.</summary>
-    const float SwingAngle = 35, SwingTime = 2.5f;
+    const float Stiffness = 40, Damping = 2.2f;   // of the swinging rope
+    const float SwingAngle = 35,   // degrees
+        SwingTime = 2.5f;   // seconds
 
     public SceneEvent OnRing = new();
     public LineVisual Rope;
@@ -24,19 +21,18 @@ public class Bell : Component, ITriggerListener
     public AudioInfoSO Sound;
 
     double _nextRingTime;
+    float _ropeOffset,   // metres from the rope's resting position to its end
+        _ropeVelocity;   // m/s
 
-    /// <summary>Of the rope's end: from its place, and in metres a second.</summary>
-    float _ropeOffset, _ropeVelocity;
-
-    /// <summary>A figure has many limbs, but rings once.</summary>
+    /// <summary>Rings once per figure, not once per limb.</summary>
     public void TriggerEntered(Collider own, Collider other)
     {
         if (Clock.Now < _nextRingTime || other.GetInParents<SController>() is not { IsPlayer: true } player)
             return;
         _nextRingTime = Clock.Now + SwingTime / 2;
-        Vector2 speed = player.physicsController.GetMeanVelocity();
-        player.physicsController.AddVelocityToAllLimbs(speed * SpeedRetention - speed);
-        _ropeVelocity = speed.X;
+        Vector2 velocity = player.physicsController.GetMeanVelocity();
+        player.physicsController.AddVelocityToAllLimbs(velocity * SpeedRetention - velocity);
+        _ropeVelocity = velocity.X;
         Tween.Complete(Body);
         Body.PunchAngle(SwingAngle, SwingTime, vibrato: 5);
         AudioManager.Instance.PlayAt(Sound, Body.Position);

@@ -3,38 +3,25 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Is drawn up by a chain, and falls back once nothing pulls any more. Lying down, it can tip over its far end. Its origin is its hinge, level with the way.</summary>
+/// <summary>A drawbridge pulled up by a chain. It falls when nothing holds it, and can then tip figures over to the far bank. Its origin is the hinge, level with the road.</summary>
 public class Drawbridge : Component, IStuckExemption
 {
-    public const float Length = 9;
+    public const float Length = 9;   // metres
     const float Thickness = 0.4f;
-
-    /// <summary>Of the planks on this side of the hinge, which rise only when it tips.</summary>
-    public const float RampLength = 3;
+    public const float RampLength = 3;   // metres; planks in front of the hinge, which only rise when the bridge tips
     const float RampThickness = 0.1f;
+    const float LoweredAngle = -1, TippedAngle = -24, RaisedAngle = 80;   // degrees
+    const float TipTime = 3.5f;   // seconds before it sinks back
+    const float ChainAttachment = 6.5f;   // metres from the hinge
 
-    /// <summary>In degrees: how it lies, and how steeply it tips.</summary>
-    const float LoweredAngle = -1, TippedAngle = -24, RaisedAngle = 80;
+    static readonly Vector2 WinchPosition = new(-0.8f, 5);   // relative to the hinge
+    static readonly Vector2 TipPivot = new(Length, -0.6f * Thickness);   // inside the deck, so that no corner gets caught on the banks
 
-    /// <summary>In game seconds, until it sinks back.</summary>
-    const float TipTime = 3.5f;
-
-    /// <summary>From the hinge to where its chain holds it.</summary>
-    const float ChainAttachment = 6.5f;
-
-    /// <summary>Of the winch, seen from the hinge.</summary>
-    static readonly Vector2 WinchPosition = new(-0.8f, 5);
-
-    /// <summary>In its middle, so that no corner gets caught on the banks.</summary>
-    static readonly Vector2 TipPivot = new(Length, -0.6f * Thickness);
-
-    /// <summary>Metres of chain for each of its picture.</summary>
-    const float ChainLinkLength = 0.4f;
+    const float ChainLinkLength = 0.4f;   // metres of chain per repeat of the texture
 
     public HingeJoint Hinge;
-
-    /// <summary>In degrees a second and newton metres.</summary>
-    public float Speed = 20, Torque = 60_000;
+    public float Speed = 20,   // degrees per second
+        Torque = 60_000;   // N·m
     public LineVisual Chain;
     public Collider RampCollider;
     public AudioSource Sound;
@@ -54,7 +41,7 @@ public class Drawbridge : Component, IStuckExemption
     bool IStuckExemption.IsPlayerWaiting => IsMoving;
     bool IsMoving => Hinge.Speed is > 1 or < -1;
 
-    /// <summary>Lifts its near end, and sinks back: whoever lies there slides over to the far bank.</summary>
+    /// <summary>Raises the near end for a few seconds, which makes a figure lying on the bridge slide to the far bank.</summary>
     [SceneCall]
     public void Tip() => _tipRoutine = Run(TipOver());
 
@@ -83,7 +70,7 @@ public class Drawbridge : Component, IStuckExemption
         Fall();
     }
 
-    /// <summary>This point of the deck stays where it is when the bridge lies.</summary>
+    /// <summary>Sets the point of the deck the bridge turns around, and how far down it can turn.</summary>
     void SetPivot(Vector2 pivot, float minAngle)
     {
         (Hinge.Anchor, Hinge.OtherAnchor) = (pivot, Object.ToWorld(pivot));

@@ -3,27 +3,21 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Opens to the player who comes from below, and bears him when he falls back. Its origin is its hinge, at the height of its upper side.</summary>
+/// <summary>A hatch that lets the player through from below, then closes and catches the figure when it falls back. Its origin is the hinge, level with its top.</summary>
 public class Flap : Component, IContactListener
 {
     const float Thickness = 0.3f;
+    const float OpenAngle = 80,   // degrees
+        SwingTime = 0.25f;   // seconds
 
-    /// <summary>In degrees, and for how many seconds of the game.</summary>
-    const float OpenAngle = 80, SwingTime = 0.25f;
-
-    /// <summary>In metres.</summary>
-    public float Width = 4;
-
-    /// <summary>Bears, as long as it is closed.</summary>
-    public Collider Floor;
+    public float Width = 4;   // metres
+    public Collider Floor;   // enabled while the hatch is closed
     public SpriteVisual Leaf;
     public AudioInfoSO Sound;
 
-    /// <summary>Of the stage on it. Closed until somebody lands here: who only flies by isn't held up.</summary>
+    /// <summary>The entrance to the stage on the hatch. Inactive until something lands here, or it would stop figures flying past.</summary>
     public SceneObject? Entrance;
-
-    /// <summary>Stands on it, and so only while it is closed.</summary>
-    public SceneObject? Flag;
+    public SceneObject? Flag;   // on the hatch, so hidden while that is open
 
     public void ContactBegan(Contact contact) => Entrance?.Active = true;
 

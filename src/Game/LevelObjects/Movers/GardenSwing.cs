@@ -4,19 +4,17 @@ using Mirevale.Gameplay.Stages.Jump;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A board on two ropes, which rocks whoever waits on its stage, and is kicked back when he jumps. Its origin is the branch above the middle of the board.</summary>
+/// <summary>A swing the player jumps from. It sways while they wait on its stage, and swings back hard when they jump. Its origin is the branch above the middle of the board.</summary>
 public class GardenSwing : Component
 {
-    const float RopeLength = 4, RopeOffset = 0.46f;
+    const float RopeLength = 4,   // metres
+        RopeOffset = 0.46f;   // metres from the middle of the board
+    const float SwayAngle = 5,   // degrees
+        KickAngle = 34,   // degrees added by a jump
+        Damping = 0.6f;   // how fast this wears off, per second
+    const float Period = 2.8f;   // seconds
 
-    /// <summary>In degrees; a kick adds to it, and wears off by this share in a second.</summary>
-    const float SwayAngle = 5, KickAngle = 34, Damping = 0.6f;
-
-    /// <summary>In game seconds, there and back.</summary>
-    const float Period = 2.8f;
-
-    /// <summary>Its figure stands on the board.</summary>
-    public JumpStageController? Stage;
+    public JumpStageController? Stage;   // its figure stands on the board
     public SceneObject Board;
     public LineVisual[] Ropes;
 

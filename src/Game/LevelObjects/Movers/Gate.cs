@@ -2,13 +2,12 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Bars a passage until it is drawn up, or sinks into the ground.</summary>
+/// <summary>Blocks a passage until it is raised or sinks into the ground.</summary>
 public class Gate : Component
 {
     public AudioSource Sound;
-
-    /// <summary>How far it moves up, in metres, and for how many seconds of the game.</summary>
-    public float Height = 3.6f, OpeningTime = 0.7f;
+    public float Height = 3.6f,   // metres it moves up, negative to sink
+        OpeningTime = 0.7f;   // seconds
 
     bool _isOpen;
 
@@ -22,11 +21,11 @@ public class Gate : Component
         Object.TweenPosition(Object.Position + new Vector2(0, Height), OpeningTime);
     }
 
-    /// <summary>As high as the passage of a gatehouse.</summary>
+    /// <summary>Creates a gate that fits into a gatehouse.</summary>
     [Template("Prefabs/LevelObjects/Gate")]
     static SceneObject Grille() => Build(new(), "Props/palace#gate");
 
-    /// <summary>It sinks.</summary>
+    /// <summary>Creates a stone slab that sinks into the ground.</summary>
     [Template("Prefabs/LevelObjects/StoneGate")]
     static SceneObject Slab() => Build(new() { Height = -3.9f, OpeningTime = 0.5f }, "Props/ruin#slab");
 

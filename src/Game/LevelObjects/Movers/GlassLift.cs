@@ -2,23 +2,20 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A glass lift before a house. Its gate keeps its passenger in, but shots pass; the doors of its floors are shut while it is elsewhere. Its origin is the middle of its floor.</summary>
+/// <summary>A glass lift on the outside of a building, with a door on every floor. Its gate holds the passenger back but lets shots through. Its origin is the middle of the cabin floor.</summary>
 public class GlassLift : Component
 {
-    /// <summary>In metres: of the cabin, from its middle to its gate, and up to its ceiling; and from the gate to the doors.</summary>
-    const float HalfWidth = 1.4f, Height = 3.1f, DoorGap = 0.16f;
-
-    /// <summary>In metres a second, as a mean, and game seconds: no ride takes longer.</summary>
-    const float MeanSpeed = 2.2f, MaxRideTime = 2.8f;
-
-    /// <summary>In game seconds: a door goes up or comes down. And how much of it is still seen.</summary>
-    const float DoorTime = 0.25f, OpenDoorScale = 0.04f;
+    const float HalfWidth = 1.4f,   // metres from the middle of the cabin to its gate
+        Height = 3.1f,   // metres
+        DoorGap = 0.16f;   // metres between the gate and the doors
+    const float MeanSpeed = 2.2f,   // m/s, on average
+        MaxRideTime = 2.8f;   // seconds; long rides are faster to stay within this
+    const float DoorTime = 0.25f,   // seconds
+        OpenDoorScale = 0.04f;   // fraction of an open door that stays visible
 
     public Body Cabin;
     public AudioSource Bell, Hum;
-
-    /// <summary>In metres: where it stops.</summary>
-    public float[] Floors = [];
+    public float[] Floors = [];   // heights in the level, in metres
 
     SceneObject[] _doors = [];
     Vector2 _startPosition;
@@ -26,10 +23,10 @@ public class GlassLift : Component
 
     public bool IsMoving => _ride is { IsOver: false };
 
-    /// <summary>Shuts its doors, goes there and rings.</summary>
+    /// <summary>Closes all doors, moves to the given height and rings the bell.</summary>
     public void GoTo(float floor) => _ride = Run(Ride(floor));
 
-    /// <summary>The door of the floor where it stands.</summary>
+    /// <summary>Opens the door on the floor where the lift is.</summary>
     public void Open() => OpenDoorAt(Floors.MinBy(floor => MathF.Abs(floor - Object.Position.Y)));
 
     protected override void OnStarted()
@@ -70,10 +67,10 @@ public class GlassLift : Component
         Hum.Stop();
         OpenDoorAt(null);
         Object.Position = _startPosition;
-        Cabin.MoveTo(_startPosition);   // or it would still take its last step
+        Cabin.MoveTo(_startPosition);   // cancels the last step of a ride
     }
 
-    /// <summary>Hangs from its lintel.</summary>
+    /// <summary>Creates a door that opens upwards. Its origin is the middle of its top edge.</summary>
     static SceneObject Door(Vector2 lintel) => new("lift door", lintel, layer: "ground") { new Collider(Shape.Box(0.1f, Height, new(0, -Height / 2))), LevelParts.Picture("Props/tower#door", 91) };
 
     [Template("Prefabs/LevelObjects/GlassLift")]

@@ -4,13 +4,12 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Takes whoever drops into its hay to the end of its way. Its origin is the ground under its middle.</summary>
+/// <summary>A cart that drives off when the player lands in its hay. Its origin is on the ground below its centre.</summary>
 public class HayCart : Component, ITriggerListener
 {
-    const float WheelRadius = 0.45f, WallTilt = 8;
-
-    /// <summary>In seconds: first he sinks into the hay.</summary>
-    const float DepartureDelay = 0.5f;
+    const float WheelRadius = 0.45f,   // metres
+        WallTilt = 8;   // degrees
+    const float DepartureDelay = 0.5f;   // seconds for the figure to sink into the hay
 
     public MovingPlatform Platform;
     public SceneObject[] Wheels = [];
@@ -59,7 +58,7 @@ public class HayCart : Component, ITriggerListener
         {
             cart, cart.Platform, cart.Platform.rb, cart.RollingSound, cart.RollingSound.Source, new RestartableBody(), new CollisionImpulseMod { Modifier = 0.05f }, LevelParts.Picture("Props/hay-cart#cart", -60),
             new Collider(Shape.Box(3.2f, 0.2f, new(0, 1))) { Surface = LevelParts.Grippy }, Wall(-1), Wall(1),
-            new SceneObject("touch", layer: "zone") { new Collider(Shape.Box(2.8f, 0.8f, new(0, 1.4f))) { IsTrigger = true } },   // so high that it feels who lies across a wall, too
+            new SceneObject("touch", layer: "zone") { new Collider(Shape.Box(2.8f, 0.8f, new(0, 1.4f))) { IsTrigger = true } },   // high enough to notice a figure lying across a side
             new SceneObject("hay") { LevelParts.Picture("Props/hay-cart#hay", 62) }, cart.Wheels[0], cart.Wheels[1],
         };
     }

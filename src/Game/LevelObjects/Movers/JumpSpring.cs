@@ -5,43 +5,31 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A plate on a coil, which leaps up when a figure comes onto it and throws whatever lies there.</summary>
+/// <summary>A plate on a spring that shoots up when a figure touches it, throwing everything on top.</summary>
 public class JumpSpring : Component, ITriggerListener
 {
-    /// <summary>After a leap what is seen of the plate dips by so many metres, and trembles for so many seconds.</summary>
-    const float DipDistance = 0.3f, SettlingTime = 0.7f;
+    const float DipDistance = 0.3f,   // metres the plate dips after a throw
+        SettlingTime = 0.7f;   // seconds until it is still
 
-    /// <summary>Of a leap, in game seconds.</summary>
-    public float springDuration;
+    public float springDuration;   // seconds per throw
 
-    /// <summary>Where the plate is in the course of a leap, as a share of its height.</summary>
+    /// <summary>The height of the plate during a throw, as a fraction of <see cref="springHeight"/>.</summary>
     public Curve springCurve;
     public float springHeight = 3;
+    public float springStartY;   // height of the plate at rest
 
-    /// <summary>Where the plate rests.</summary>
-    public float springStartY;
-
-    /// <summary>The share of his speed along the plate that a figure keeps. At 0 it is thrown straight up.</summary>
-    public float KeptSpeed = 1;
-
-    /// <summary>What is seen of the plates.</summary>
-    public SceneObject topT, bottomT;
+    /// <summary>The fraction of its speed along the plate a figure keeps. At 0, it is thrown straight up.</summary>
+    public float SpeedRetention = 1;
+    public SceneObject topT, bottomT;   // the visible plates
     public Body topRb;
-
-    /// <summary>Not there while it snaps back: it would crush whoever has slipped under it.</summary>
-    public Collider Plate;
-
-    /// <summary>From one plate to the other.</summary>
+    public Collider Plate;   // disabled on the way down, so it can't crush a figure below
     public Coil Coil;
-
-    /// <summary>Where the coil ends, as the plates see it.</summary>
-    public Vector2 topSpringAnchor, bottomSpringAnchor;
+    public Vector2 topSpringAnchor, bottomSpringAnchor;   // the ends of the coil, in the plates' local space
     public AudioInfoSO springSound;
 
-    /// <summary>Of the leap, from 0 to 1.</summary>
-    float? _progress;
+    float? _progress;   // from 0 to 1 during a throw, otherwise null
 
-    /// <summary>Who comes along fast would be off the plate before it throws him: he gets his speed back when it does.</summary>
+    /// <summary>The figure being thrown. It is stopped until the throw, because a fast one would otherwise slide off the plate first.</summary>
     SPController? _caughtFigure;
     Vector2 _caughtVelocity;
 
@@ -55,7 +43,7 @@ public class JumpSpring : Component, ITriggerListener
         _caughtVelocity = _caughtFigure?.RemoveVelocityAlong(Object.Right) ?? default;
     }
 
-    /// <summary>He may have come while it still snapped back.</summary>
+    /// <summary>Catches figures that arrived while the plate was still moving down.</summary>
     public void TriggerStays(Collider own, Collider other) => TriggerEntered(own, other);
 
     protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => (_progress, _caughtFigure) = (null, null));
@@ -79,7 +67,7 @@ public class JumpSpring : Component, ITriggerListener
     void Release()
     {
         if (_caughtFigure.Exists())
-            _caughtFigure.AddVelocityToAllLimbs(_caughtVelocity * KeptSpeed);
+            _caughtFigure.AddVelocityToAllLimbs(_caughtVelocity * SpeedRetention);
         _caughtFigure = null;
     }
 

@@ -1,9 +1,8 @@
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>What scripts can see of what moves.</summary>
+/// <summary>Tells scripts where moving objects are.</summary>
 static class MoverCommands
 {
-    /// <summary>Of the first moving platform that was placed.</summary>
     [Probe("platform.x")]
     static float PlatformX => Scenes.First<MovingPlatform>()!.Object.Position.X;
 }

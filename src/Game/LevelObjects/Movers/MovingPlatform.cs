@@ -4,32 +4,24 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Travels from waypoint to waypoint and carries whoever stands on it or holds on to it.</summary>
+/// <summary>Moves from waypoint to waypoint, carrying everything that stands on it or hangs from it.</summary>
 public class MovingPlatform : Component
 {
-    /// <summary>Seen from where it starts. They neither turn with it nor are mirrored.</summary>
+    /// <summary>Relative to where the platform starts, ignoring its rotation and mirroring.</summary>
     public Vector2[] localWaypoints = [];
+    public float speed;   // m/s, on average between two waypoints
 
-    /// <summary>In metres a second, as the mean of a leg.</summary>
-    public float speed;
-
-    /// <summary>After the last waypoint comes the first; otherwise it goes back the way that it came.</summary>
+    /// <summary>Whether to go from the last waypoint directly to the first, rather than back the same way.</summary>
     public bool cyclic;
 
-    /// <summary>It never stops at the last waypoint.</summary>
+    /// <summary>Whether to keep going after the last waypoint.</summary>
     public bool loop;
-
-    /// <summary>At each waypoint, in game seconds.</summary>
-    public float waitTime;
-    public float beforeStartDelay;
-
-    /// <summary>How gently it sets off and arrives: at 0 not at all.</summary>
-    public float easeAmount;
+    public float waitTime;   // seconds at each waypoint
+    public float beforeStartDelay;   // seconds
+    public float easeAmount;   // how gently it starts and stops; 0 keeps the speed constant
     public Body rb;
     public bool moveEnabled = true;
-
-    /// <summary>What hands hold on to.</summary>
-    public SceneObject[] Ends = [];
+    public SceneObject[] Ends = [];   // where hands can hold on
 
     Vector2 _startPosition;
     bool _startsEnabled;
@@ -38,7 +30,7 @@ public class MovingPlatform : Component
     float _percentBetweenWaypoints;
     double _nextMoveTime;
 
-    /// <summary>From where it is to where it has to be after this step.</summary>
+    /// <summary>Advances the route by one step and returns the distance to move.</summary>
     public Vector2 CalculatePlatformMovement()
     {
         int count = _globalWaypoints.Length;
@@ -55,7 +47,7 @@ public class MovingPlatform : Component
 
     public float Ease(float x) => 1 / (1 + MathF.Pow((1 - x) / x, easeAmount + 1));
 
-    /// <summary>Until then whoever made it may place it.</summary>
+    /// <summary>Stores the initial state here, not in <see cref="Component.OnCreated"/>, because the platform may be moved after its creation.</summary>
     protected override void OnStarted()
     {
         (_startPosition, _startsEnabled) = (Object.Position, moveEnabled);
@@ -66,7 +58,7 @@ public class MovingPlatform : Component
     protected override void OnFixedStep()
     {
         if (moveEnabled && CalculatePlatformMovement() is var movement && movement != default)
-            rb.MoveTo(Object.Position + movement);   // otherwise whoever lies on it may fall asleep
+            rb.MoveTo(Object.Position + movement);   // skipped while waiting, which lets objects on the platform fall asleep
     }
 
     void ResetRoute()
@@ -99,7 +91,7 @@ public class MovingPlatform : Component
         };
     }
 
-    /// <summary>Hangs on a cable, which its origin and its waypoints lie on. Who jumps up to it holds on to the bar below.</summary>
+    /// <summary>Creates a lift that hangs from a cable, with a bar for figures to grab. Its origin and its waypoints are on the cable.</summary>
     [Template("Prefabs/LevelObjects/Lift")]
     static SceneObject Lift()
     {

@@ -1,13 +1,10 @@
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>How the player behaves in a lift: he stands where he looks out, and gets up again if he is knocked over.</summary>
+/// <summary>Makes the player's figure walk to its place in a lift, and get up again after a fall.</summary>
 public class Passenger : Component
 {
-    /// <summary>In metres, from the middle of the lift.</summary>
-    const float StandingX = 0.5f;
-
-    /// <summary>In game seconds: for so long he lies.</summary>
-    const double GetUpDelay = 0.8;
+    const float StandingX = 0.5f;   // metres from the middle of the lift
+    const double GetUpDelay = 0.8;   // seconds on the floor
 
     double _lastStandingTime = double.NegativeInfinity;
 

@@ -5,31 +5,25 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Pushes its head out when it is used, called or touched, and draws it back.</summary>
+/// <summary>Pushes its head out when it is used, called or touched, then pulls it back.</summary>
 public class Piston : Component
 {
-    /// <summary>How far out its head is, at rest and when pushed out, in metres.</summary>
-    public float startExtensionLength, targetExtensionLength = 3;
-
-    /// <summary>In newtons for each metre that is missing, less so many for each metre a second.</summary>
-    public float extensionForce = 750, extensionSmooth = 100;
-
-    /// <summary>In newtons.</summary>
-    public float maxForce = float.MaxValue;
-
-    /// <summary>At least, from push to push, in game seconds.</summary>
-    public float extensionUseDelay = 0.5f;
+    public float startExtensionLength, targetExtensionLength = 3;   // metres between the base and the head
+    public float extensionForce = 750,   // N/m
+        extensionSmooth = 100;   // N·s/m
+    public float maxForce = float.MaxValue;   // newtons
+    public float extensionUseDelay = 0.5f;   // minimum time between two pushes, in seconds
     public bool activateOnCollision = true;
 
-    /// <summary>It draws back by itself, and until then obeys nobody.</summary>
+    /// <summary>Whether the head goes back by itself. Until it does, the piston ignores all calls.</summary>
     public bool autoReturnAfterExtension = true;
-    public float autoReturnDelay = 3;
+    public float autoReturnDelay = 3;   // seconds
 
     public Body pistonHead, pistonBase;
     public SlideJoint pistonJoint;
     public Collider pistonHeadCollider, pistonRodCollider, pistonBaseCollider;
 
-    /// <summary>A metre long and pointing to its right, it is stretched from the base to the head.</summary>
+    /// <summary>The rod is one metre long and points right. Its scale stretches it from the base to the head.</summary>
     public SceneObject pistonRodT;
     public AudioInfoSO Sound;
 
@@ -107,7 +101,7 @@ public class Piston : Component
         pistonJoint.Target = startExtensionLength;
     }
 
-    /// <summary>Points up.</summary>
+    /// <summary>Creates a piston that points up.</summary>
     [Template("Prefabs/LevelObjects/Piston")]
     static SceneObject Build()
     {

@@ -4,25 +4,17 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A catapult: its hinged platform waits a moment, swings up hard and sinks back.</summary>
+/// <summary>A catapult. Its hinged platform waits for a moment, swings up hard, then sinks back.</summary>
 public class Ressort : Component
 {
-    /// <summary>It returns with this share of force and speed, for so many game seconds.</summary>
-    const float ReturnFactor = 0.25f, ReturnTime = 1;
+    const float ReturnFactor = 0.25f,   // fraction of the throw's force and speed
+        ReturnTime = 1;   // seconds
 
     public HingeJoint platformJoint;
-
-    /// <summary>From the touch to the throw, in game seconds.</summary>
-    public float ressortDelay = 0.75f;
-
-    /// <summary>From the throw until it returns.</summary>
-    public float springResetDelay = 1.5f;
-
-    /// <summary>In newton metres.</summary>
-    public float motorForce = 1750;
-
-    /// <summary>In degrees a second.</summary>
-    public float motorVelocity = -450;
+    public float ressortDelay = 0.75f;   // seconds from the touch to the throw
+    public float springResetDelay = 1.5f;   // seconds from the throw until the platform sinks back
+    public float motorForce = 1750;   // N·m
+    public float motorVelocity = -450;   // degrees per second
     public AudioInfoSO Sound;
 
     Routine? _swingRoutine;
@@ -36,7 +28,7 @@ public class Ressort : Component
             _swingRoutine = Run(Swing());
     }
 
-    /// <summary>A mirrored hinge still counts its angles as one sees them.</summary>
+    /// <summary>Swaps the joint's limits on a mirrored catapult, because hinge angles aren't mirrored.</summary>
     protected override void OnStarted()
     {
         if (Object.Mirrored && platformJoint.Limits is { } limits)
@@ -63,7 +55,7 @@ public class Ressort : Component
 
     void SetMotor(float speed, float force) => platformJoint.Motor = new(Object.Mirrored ? -speed : speed, force);
 
-    /// <summary>Throws to the right. Its platform lies to the left of its hinge.</summary>
+    /// <summary>Creates a catapult that throws to the right. The platform is to the left of the hinge.</summary>
     [Template("Prefabs/LevelObjects/Catapult")]
     static SceneObject Build()
     {

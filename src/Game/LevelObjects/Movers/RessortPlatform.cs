@@ -1,22 +1,19 @@
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Arms its catapult when it is touched.</summary>
+/// <summary>The platform of a catapult. Starts a throw when the player touches it.</summary>
 public class RessortPlatform : Component, IContactListener
 {
-    /// <summary>Rising more slowly than this, in metres a second, it throws nobody.</summary>
-    const float MinThrowSpeed = 1;
+    const float MinThrowSpeed = 1;   // m/s; when rising more slowly, the platform throws nobody
 
     public Ressort ressortRoot;
     public Body Body;
     public LayerSet playerMask;
 
-    /// <summary>A push at the feet alone would topple him: all of him goes along until the platform stops.</summary>
+    /// <summary>The figure being thrown. All its limbs move with the platform, because pushing only its feet would knock it over.</summary>
     SPController? _thrownFigure;
+    Vector2 _pushPoint;   // where the platform first pushed the figure, in local space
 
-    /// <summary>Where it first pushed him.</summary>
-    Vector2 _pushPoint;
-
-    /// <summary>Who comes along fast would be gone before it throws.</summary>
+    /// <summary>Stops the figure, because a fast one would have left the platform before the throw.</summary>
     public void ContactBegan(Contact contact)
     {
         if (ressortRoot.activated || !playerMask.Has(contact.Other.Object.Layer))

@@ -4,32 +4,22 @@ using Mirevale.LevelObjects.Interaction;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Lifts on a cable that runs round two wheels: up on the lower side, and down again on the upper one. Its origin is the axle of the lower wheel.</summary>
+/// <summary>A chairlift: seats on a cable that runs around two wheels, up on its lower side and down on its upper one. Its origin is the axle of the lower wheel.</summary>
 public class Ropeway : Component
 {
-    /// <summary>Of the wheels, and of their rims that are drawn as corners.</summary>
-    const float WheelRadius = 1.2f, ArcStep = 30;
-
-    /// <summary>From so many metres away the player's hands find a bar: both move fast.</summary>
-    const float GrabDistance = 0.8f;
+    const float WheelRadius = 1.2f,   // metres
+        ArcStep = 30;   // degrees per segment of the cable around a wheel
+    const float GrabDistance = 0.8f;   // metres; generous because both the player and the bars move fast
 
     const int Order = -70;
 
-    /// <summary>Seen from where a lift hangs on the cable.</summary>
-    static readonly Vector2 SeatOffset = new(0.6f, -1.5f);
+    static readonly Vector2 SeatOffset = new(0.6f, -1.5f);   // relative to where the lift hangs on the cable
 
-    /// <summary>The axle of the upper wheel.</summary>
-    public Vector2 Top = new(25, 22);
-    public int Lifts = 14;
-
-    /// <summary>In metres a second.</summary>
-    public float Speed = 5;
-
-    /// <summary>Rides up and down on a seat.</summary>
-    public SceneObject? Passenger;
-
-    /// <summary>The player holds on to one of them.</summary>
-    public SceneEvent OnGrabEvent = new();
+    public Vector2 Top = new(25, 22);   // the axle of the upper wheel
+    public int Lifts = 14;   // number of lifts on the cable
+    public float Speed = 5;   // m/s
+    public SceneObject? Passenger;   // sits on one of the lifts
+    public SceneEvent OnGrabEvent = new();   // when the player grabs a lift
 
     readonly List<Collider> _bars = [];
 
@@ -54,7 +44,7 @@ public class Ropeway : Component
         Passenger.LocalPosition = SeatOffset;
     }
 
-    /// <summary>Who sits on a lift is dropped at the top. Who holds on comes down again.</summary>
+    /// <summary>Lets figures use only the lifts going up. Those sitting on a lift drop off at the top, those hanging from the bar can ride back down.</summary>
     protected override void OnFixedStep()
     {
         foreach (Collider bar in _bars)
@@ -64,11 +54,11 @@ public class Ropeway : Component
             bool isAscending = position.Y * Top.X < position.X * Top.Y && position.X < Top.X - WheelRadius / 2;
             if (isAscending)
                 SController.PlayerFigure?.physicsController.GrabFromDistance(bar, GrabDistance);
-            lift.Get<Collider>()!.Enabled = isAscending && SController.PlayerFigure?.physicsController.Holds(bar.Object) != true;   // or he would lie on the seat
+            lift.Get<Collider>()!.Enabled = isAscending && SController.PlayerFigure?.physicsController.Holds(bar.Object) != true;   // a figure hanging from the bar would otherwise rest on the seat
         }
     }
 
-    /// <summary>Counter-clockwise, from where the cable leaves the lower wheel.</summary>
+    /// <summary>Returns the corners of the cable, counter-clockwise from where it reaches the upper wheel.</summary>
     Vector2[] BuildCablePath()
     {
         float slope = Geometry.AngleOf(Top);
@@ -80,7 +70,7 @@ public class Ropeway : Component
         return [.. path];
     }
 
-    /// <summary>It starts so many metres along the way.</summary>
+    /// <summary>Creates a lift that starts <paramref name="distance"/> metres along the cable.</summary>
     SceneObject Lift(Vector2[] path, float distance)
     {
         int next = 0;
@@ -94,7 +84,7 @@ public class Ropeway : Component
         (platform.speed, platform.cyclic) = (Speed, true);
         platform.localWaypoints = [default, .. Enumerable.Range(next, path.Length).Select(i => path[i % path.Length] - position)];
         lift.GetInChildren<GrabEventSender>()!.OnGrabEvent.Add(OnGrabEvent.Invoke);
-        lift.Add(new CollisionImpulseMod { Modifier = 0.1f });   // whoever misses the bar meets the seat
+        lift.Add(new CollisionImpulseMod { Modifier = 0.1f });   // softens the impact for a figure that misses the bar
         _bars.Add(lift.FindChild("bar")!.Get<Collider>()!);
         return lift;
     }

@@ -2,22 +2,20 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Turns a wheel, a sail or a platform, at once or faster and faster.</summary>
+/// <summary>Rotates its object at a constant or increasing speed.</summary>
 public class Rotate : Component
 {
-    /// <summary>At first, in degrees a second; counter-clockwise.</summary>
-    public float _speed = 180;
+    public float _speed = 180;   // initially, in degrees per second counter-clockwise
+    public float _speedOverTime,   // degrees per second²
+        _maxSpeed;   // degrees per second; no limit at 0 or below
 
-    /// <summary>By how much it gets faster in a second. At 0 or below, _maxSpeed sets no end to it.</summary>
-    public float _speedOverTime, _maxSpeed;
-
-    /// <summary>Multiplies the speed, over and over again within so many seconds.</summary>
+    /// <summary>Whether to multiply the speed by <see cref="_speedCurve"/>, which repeats every <see cref="_curveTime"/> seconds.</summary>
     public bool _useSpeedCurve;
     public Curve _speedCurve = new(new CurveKey(0, 1), new CurveKey(1, 1));
     public float _curveTime = 10;
     public bool _unscaledTime;
 
-    /// <summary>Carries and hits what it touches.</summary>
+    /// <summary>Whether to rotate <see cref="_rigidbody"/>, which then pushes and carries what it touches.</summary>
     public bool _isRigidbody;
     public Body? _rigidbody;
 
@@ -29,7 +27,7 @@ public class Rotate : Component
         _currentSpeed = _maxSpeed > 0 ? Math.Min(speed, _maxSpeed) : speed;
     }
 
-    /// <summary>How many degrees it turns in so many seconds.</summary>
+    /// <summary>Returns how many degrees to turn in <paramref name="delta"/> seconds.</summary>
     public float GetSpeedFromCurve(float delta) => _currentSpeed * delta * _speedCurve.At(_time % _curveTime / _curveTime);
 
     protected override void OnStarted() => _currentSpeed = _speed;
@@ -54,11 +52,11 @@ public class Rotate : Component
         return _useSpeedCurve ? GetSpeedFromCurve(delta) : _currentSpeed * delta;
     }
 
-    /// <summary>A wheel, a fan, a cog: the level names the picture. Nobody can touch it.</summary>
+    /// <summary>Creates a rotating picture without collisions, e.g. a wheel or a cog. Levels set its sprite.</summary>
     [Template("Prefabs/View/TurningPicture")]
     static SceneObject Picture() => new("TurningPicture") { new Rotate { _speed = -20 }, LevelParts.Picture("Props/mill#sails", -61) };
 
-    /// <summary>Of a windmill, and as hard as they look. Their origin is the hub.</summary>
+    /// <summary>Creates the solid sails of a windmill. Their origin is the hub.</summary>
     [Template("Prefabs/LevelObjects/Sails")]
     static SceneObject Sails()
     {

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Points the way for a flight.</summary>
+/// <summary>An arrow that shows the player which way to jump.</summary>
 public class RunJumpDirectionArrow : Component
 {
     public SceneObject arrowObject;

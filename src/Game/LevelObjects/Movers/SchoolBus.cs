@@ -5,39 +5,26 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Is in time for whoever falls into its street: he drops among the satchels on its roof, and it takes him back. Its origin is the street under its middle.</summary>
+/// <summary>A school bus that arrives just in time to catch a player falling into the street, and takes them back to the checkpoint. Its origin is on the street below its centre.</summary>
 public class SchoolBus : Component, IContactListener
 {
-    const float WheelRadius = 0.5f, RoofHeight = 2.9f;
-
-    /// <summary>Of whoever lands, from his feet, in metres.</summary>
-    const float HipHeight = 0.9f;
-
-    /// <summary>In game seconds before he lands: it sets out. And how far from there it then is, in metres.</summary>
-    const float ApproachTime = 1.1f, InitialDistance = 30;
-
-    /// <summary>In game seconds before he lands: from then on it only keeps up with him.</summary>
-    const float MatchSpeedTime = 0.15f;
-
-    /// <summary>In metres a second: who falls at least so fast, how it drives home, and what it never exceeds.</summary>
-    const float MinFallSpeed = 3, ReturnVelocity = -9, MaxSpeed = 60;
-
-    /// <summary>In metres a second each second.</summary>
-    const float Acceleration = 16;
-
-    /// <summary>In game seconds, from his landing until he is back at his checkpoint.</summary>
-    const float RideTime = 0.8f;
-
-    /// <summary>Of the satchels: what they leave of his speed.</summary>
-    const float SpeedRetention = 0.2f;
+    const float WheelRadius = 0.5f, RoofHeight = 2.9f;   // metres
+    const float HipHeight = 0.9f;   // metres above the feet
+    const float ApproachTime = 1.1f,   // seconds before the landing when the bus appears
+        InitialDistance = 30;   // metres from the landing point at that time
+    const float MatchSpeedTime = 0.15f;   // seconds before the landing from which the bus only keeps pace with the figure
+    const float MinFallSpeed = 3, ReturnVelocity = -9, MaxSpeed = 60;   // m/s
+    const float Acceleration = 16;   // m/s²
+    const float RideTime = 0.8f;   // seconds from the landing to the return to the checkpoint
+    const float SpeedRetention = 0.2f;   // fraction of its speed the figure keeps when it lands on the satchels
 
     public Body Body;
     public SceneObject[] Wheels = [];
     public SpeedSound Engine;
     public AudioInfoSO Horn;
 
-    /// <summary>Whether it is on its way to him, and whether he is on it.</summary>
-    bool _isApproaching, _isCarrying;
+    bool _isApproaching,   // the player is falling towards the bus
+        _isCarrying;   // the player is on the bus
 
     public void ContactBegan(Contact contact)
     {
@@ -67,7 +54,7 @@ public class SchoolBus : Component, IContactListener
             wheel.LocalAngle -= float.RadiansToDegrees(Body.Velocity.X / WheelRadius) * Clock.Delta;
     }
 
-    /// <summary>It brakes all the way, and is as fast as he when he lands.</summary>
+    /// <summary>Drives to where the figure will land, slowing down to match its speed.</summary>
     void Approach(SController figure, float timeToLanding)
     {
         float speed = figure.physicsController.GetRootVelocity().X, timeFraction = timeToLanding / ApproachTime;
@@ -78,7 +65,7 @@ public class SchoolBus : Component, IContactListener
         Body.Velocity = new(timeToLanding < MatchSpeedTime ? speed : Math.Clamp((targetX - Object.Position.X) / Clock.Delta, -MaxSpeed, MaxSpeed), 0);
     }
 
-    /// <summary>On its roof, in game seconds; none if the player doesn't fall.</summary>
+    /// <summary>Returns how long the player will take to fall onto the roof, in seconds, or null if they aren't falling.</summary>
     float? GetTimeToLanding()
     {
         if (SController.PlayerFigure is not { State.Value: SCState.physics, condition: SCondition.alive } figure || figure.physicsController.GetRootVelocity().Y > -MinFallSpeed)

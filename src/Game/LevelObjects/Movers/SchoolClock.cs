@@ -4,17 +4,15 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Rings when lessons begin: from then on it is too late for the star. It stands on a roof; its origin is the ground under its middle.</summary>
+/// <summary>A clock on a roof that rings when it is too late to earn the time star. Its origin is the middle of its base.</summary>
 public class SchoolClock : Component
 {
-    /// <summary>Of the minute hand in degrees, from the start of the level to the bell.</summary>
-    const float HandTravel = 90;
-
-    /// <summary>In game seconds and degrees.</summary>
-    const float RingTime = 1.6f, SwingAngle = 40;
+    const float HandTravel = 90;   // degrees the minute hand turns from the start of the level until the bell rings
+    const float RingTime = 1.6f,   // seconds
+        SwingAngle = 40;   // degrees
 
     public SceneObject Bell, MinuteHand;
-    public AudioInfoSO Ring;
+    public AudioInfoSO RingSound;
 
     bool _hasRung;
 
@@ -22,13 +20,13 @@ public class SchoolClock : Component
     {
         if (GameSystem.inst is not { IsPlaying: true, CurrentLevelInfo: var level } game)
             return;
-        float time = (level.timeLimit - game.Timer) / level.GoalTimeAdjusted;
-        MinuteHand.LocalAngle = HandTravel * (1 - time);
-        if (time < 1 || _hasRung)
+        float progress = (level.timeLimit - game.Timer) / level.GoalTimeAdjusted;
+        MinuteHand.LocalAngle = HandTravel * (1 - progress);
+        if (progress < 1 || _hasRung)
             return;
         _hasRung = true;
         Bell.PunchAngle(SwingAngle, RingTime, vibrato: 8);
-        AudioManager.Instance.Play(Ring, new());
+        AudioManager.Instance.Play(RingSound, new());
     }
 
     [Template("Prefabs/LevelObjects/SchoolClock")]
@@ -39,7 +37,7 @@ public class SchoolClock : Component
         {
             Bell = new("bell", at: new(0, 3.16f)) { Picture("Props/school#bell", order + 1) },
             MinuteHand = new("minute hand", at: new(0, 1.24f), turn: HandTravel) { Picture("Props/school#minute-hand", order + 1) },
-            Ring = EffectSound("AlarmClock"),
+            RingSound = EffectSound("AlarmClock"),
         };
         return new("SchoolClock") { clock, Picture("Props/school#clock", order), clock.Bell, clock.MinuteHand };
     }

@@ -1,18 +1,15 @@
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Bobs up and down around its place, wherever it is put.</summary>
+/// <summary>Makes its object bob up and down, even while something else is moving it.</summary>
 public class SimpleWaveAnimator : Component
 {
-    /// <summary>In radians a second.</summary>
-    public float Speed = 4;
-
-    /// <summary>In metres.</summary>
-    public float Amplitude = 0.1f;
+    public float Speed = 4;   // radians per second
+    public float Amplitude = 0.1f;   // metres
     public bool UnscaledTime = true;
 
     float _angle, _lastOffset;
 
-    /// <summary>Neighbours bob by turns.</summary>
+    /// <summary>Starts at a different height for each object, so neighbours don't bob in unison.</summary>
     protected override void OnCreated() => _angle = Object.Id % 360;
 
     protected override void OnFrame()

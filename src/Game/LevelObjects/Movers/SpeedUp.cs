@@ -3,25 +3,19 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Drives whatever is above it to its right, up to a speed. Its origin is the ground under its middle.</summary>
+/// <summary>Accelerates everything above it to the right, up to a maximum speed. Its origin is on the ground below its centre.</summary>
 public class SpeedUp : Component, ITriggerListener
 {
-    /// <summary>Who flies in is heard once, not each of his limbs.</summary>
-    const float SoundCooldown = 0.6f;
+    const float SoundCooldown = 0.6f;   // seconds; prevents a sound for every limb of a figure
 
     public float force = 30;
-
-    /// <summary>Who is at least as fast isn't pushed.</summary>
-    public float maxRbVelocityMagnitude = 16;
+    public float maxRbVelocityMagnitude = 16;   // m/s; faster objects aren't pushed
     public ForceKind forceMode = ForceKind.Acceleration;
     public LayerSet forceMask;
-
-    /// <summary>They light up one after the other.</summary>
-    public SpriteVisual[] arrows = [];
+    public SpriteVisual[] arrows = [];   // they light up one after another
     public Color arrowColor1, arrowColor2;
-
-    /// <summary>For so many game seconds each; then all are dark for a while.</summary>
-    public float animationSpeed = 0.2f, animationRepeatDelay = 1;
+    public float animationSpeed = 0.2f,   // seconds per arrow
+        animationRepeatDelay = 1;   // seconds before the first arrow lights up again
     public AudioInfoSO Sound;
 
     public Vector2 forceDirection => Object.Right;

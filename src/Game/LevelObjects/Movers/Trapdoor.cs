@@ -3,22 +3,16 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A floor that drops whoever lies on it. Its origin is the middle of its upper side.</summary>
+/// <summary>A floor that opens and drops anything on it. Its origin is the middle of its top edge.</summary>
 public class Trapdoor : Component
 {
     const float Thickness = 0.4f;
+    const float OpenAngle = 88,   // degrees
+        SwingTime = 0.9f;   // seconds
 
-    /// <summary>How far its leaves swing, in degrees, and for how many seconds of the game.</summary>
-    const float OpenAngle = 88, SwingTime = 0.9f;
-
-    /// <summary>In metres.</summary>
-    public float Width = 6;
-
-    /// <summary>Bears, as long as it is closed.</summary>
-    public Collider Floor;
-
-    /// <summary>Each turns around its outer end.</summary>
-    public SpriteVisual[] Leaves;
+    public float Width = 6;   // metres
+    public Collider Floor;   // enabled while the trapdoor is closed
+    public SpriteVisual[] Leaves;   // each turns around its outer end
     public AudioInfoSO Sound;
 
     [SceneCall]

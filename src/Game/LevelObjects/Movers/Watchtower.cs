@@ -5,24 +5,21 @@ using Mirevale.Gameplay.Cameras.Shakes;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Of the bandits. One can stand on its deck, on its roof, and walk through between its legs. Its origin is the ground under its middle.</summary>
+/// <summary>A bandits' watchtower. Figures can stand on its deck and roof, and walk between its legs. Its origin is on the ground below its centre.</summary>
 public class Watchtower : Component
 {
-    const float DeckHeight = 5.1f, RightFootX = 1.6f;
+    const float DeckHeight = 5.1f, RightFootX = 1.6f;   // metres
+    const float FallTime = 1.3f,   // seconds
+        FallenAngle = -82;   // degrees; the tower then lies on its roof
 
-    /// <summary>In game seconds, and degrees: then it lies on its roof.</summary>
-    const float FallTime = 1.3f, FallenAngle = -82;
+    static readonly Vector2 GuardPushVelocity = new(4.5f, 2);   // m/s
 
-    /// <summary>In metres a second.</summary>
-    static readonly Vector2 GuardPushVelocity = new(4.5f, 2);
-
-    /// <summary>He goes down with it.</summary>
-    public SEnemy? Guard;
+    public SEnemy? Guard;   // dies when the tower falls
 
     public Body Frame;
     public AudioSource Creak, Crash;
 
-    /// <summary>Over its right foot.</summary>
+    /// <summary>Makes the tower fall over to the right.</summary>
     [SceneCall]
     public void Topple() => Run(FallOver());
 
@@ -59,6 +56,5 @@ public class Watchtower : Component
         };
     }
 
-    /// <summary>Seen from the middle of the deck.</summary>
-    static Vector2[] RoofShape => [new(-2.1f, 2.5f), new(-1.6f, 2.96f), new(0, 4), new(1.6f, 2.96f), new(2.1f, 2.5f)];
+    static Vector2[] RoofShape => [new(-2.1f, 2.5f), new(-1.6f, 2.96f), new(0, 4), new(1.6f, 2.96f), new(2.1f, 2.5f)];   // relative to the middle of the deck
 }

@@ -7,33 +7,25 @@ using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>As large as a house. It gulps down whoever jumps into its mouth, swells, and spits him out when he goes on. Its origin is the middle of its tongue.</summary>
+/// <summary>A frog the size of a house. It swallows a player who jumps into its mouth, and spits them out when they move on. Its origin is the middle of its tongue.</summary>
 public class Frog : Component
 {
-    /// <summary>From the tongue to the upper lip, in metres.</summary>
-    const float MouthHeight = 4.25f;
-
-    /// <summary>From the middle of the tongue, in metres: who is nearer to it is in the trap.</summary>
-    const float MouthHalfWidth = 3.4f;
-
-    /// <summary>In game seconds.</summary>
-    const float BiteTime = 0.06f, MealDelay = 5, RisingTime = 0.7f;
-
-    /// <summary>It chews so many times a second, opens its mouth by this share of its gape, and moves its jaws so many metres to each side.</summary>
-    const float ChewRate = 1.5f, ChewHeight = 0.24f, ChewSway = 0.5f;
-
-    /// <summary>Its skin is a spring: how it pulls back, and how soon it comes to rest.</summary>
-    const float SkinStiffness = 160, SkinDamping = 5;
-
-    /// <summary>Of what it brings up, above the straight way, in metres.</summary>
-    const float MealArcHeight = 1.8f;
+    const float MouthHeight = 4.25f;   // metres from the tongue to the upper lip
+    const float MouthHalfWidth = 3.4f;   // metres from the middle of the tongue
+    const float BiteTime = 0.06f,   // seconds to close its mouth
+        MealDelay = 5,   // seconds a player has to wait in its mouth
+        RisingTime = 0.7f;   // seconds the item takes to reach the player
+    const float ChewRate = 1.5f,   // bites per second
+        ChewHeight = 0.24f,   // fraction by which the mouth opens
+        ChewSway = 0.5f;   // metres to either side
+    const float SkinStiffness = 160, SkinDamping = 5;   // the frog's body swells and shrinks like a spring
+    const float MealArcHeight = 1.8f;   // metres above a straight line to the player
 
     static readonly Vector2 ThroatPosition = new(1.4f, 2.4f), SwellScale = new(0.18f, 0.12f);
 
-    /// <summary>Where he stands.</summary>
-    public StageController? Tongue;
+    public StageController? Tongue;   // the stage in its mouth
 
-    /// <summary>Lies out of sight until he has stood there for long.</summary>
+    /// <summary>An item the frog brings up for a player who waits in its mouth. It is out of sight until then.</summary>
     public MapItem? Meal;
     public SceneObject Body, Head, Mouth;
     public SpriteVisual AwakeHead, ContentHead;
@@ -48,9 +40,9 @@ public class Frog : Component
         if (Tongue == null || SController.PlayerFigure is not { } player)
             return;
         bool wasFull = _isFull, wasHoldingPlayer = _isHoldingPlayer, isInside = IsInside(player);
-        _isHoldingPlayer = Tongue.Stick != null || _isHoldingPlayer && player.State.Value == SCState.animation;   // until he takes off
+        _isHoldingPlayer = Tongue.Stick != null || _isHoldingPlayer && player.State.Value == SCState.animation;   // until the figure takes off
         _isFull = _isHoldingPlayer || isInside && Tongue.CanEnter;
-        _isMouthShut = !_isHoldingPlayer && isInside == Tongue.CanEnter;   // it also smacks its lips when he has just left
+        _isMouthShut = !_isHoldingPlayer && isInside == Tongue.CanEnter;   // also shut for a moment after the player has left
         if (_isFull && !wasFull)
             AudioManager.Instance.PlayAt(GulpSound, Object.Position);
         if (wasHoldingPlayer && !_isHoldingPlayer)
@@ -99,7 +91,7 @@ public class Frog : Component
     [Template("Prefabs/LevelObjects/Frog")]
     static SceneObject Build()
     {
-        const int inFront = ParticleFactory.Order + 1;   // of whoever it has in its mouth, and of the dust that he raises there
+        const int inFront = ParticleFactory.Order + 1;   // in front of the figure in its mouth, and of any dust there
         var frog = new Frog
         {
             AwakeHead = LevelParts.Picture("Props/frog#head", inFront), ContentHead = LevelParts.Picture("Props/frog#head-content", inFront), Spit = SpitParticles(),

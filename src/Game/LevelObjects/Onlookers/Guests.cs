@@ -3,22 +3,20 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>Three who stand together at a party, and duck when the player flies over them. Their origin is the ground under the middle one.</summary>
+/// <summary>Three guests at a party who cheer, and duck when the player flies over them. Their origin is on the ground below the middle one.</summary>
 public class Guests : Component, ITriggerListener
 {
-    /// <summary>In game seconds: of one hop, from guest to guest, and until they cheer again.</summary>
-    const float HopTime = 0.45f, GuestDelay = 0.1f, CheerCooldown = 3;
+    const float HopTime = 0.45f,   // seconds per hop
+        GuestDelay = 0.1f,   // seconds from one guest to the next
+        CheerCooldown = 3;   // seconds
     const int HopCount = 4;
-
-    /// <summary>In metres.</summary>
-    const float HopHeight = 0.5f, Spacing = 1, HandHeight = 1.9f;
-
-    /// <summary>In game seconds: until they are down, and until they dare to look up.</summary>
-    const float DuckTime = 0.1f, DuckDuration = 0.6f;
+    const float HopHeight = 0.5f, Spacing = 1, HandHeight = 1.9f;   // metres
+    const float DuckTime = 0.1f,   // seconds
+        DuckDuration = 0.6f;   // seconds before they look up again
 
     static readonly Vector2 DuckScale = new(1.2f, 0.5f);
 
-    public SceneObject[] All = [];
+    public SceneObject[] All = [];   // the guests, from left to right
     public AudioInfoSO CheerSound;
 
     double _nextCheerTime, _nextDuckTime;
@@ -32,14 +30,14 @@ public class Guests : Component, ITriggerListener
             guest.TweenScale(DuckScale, DuckTime).With(Ease.OutQuad).Then(() => guest.TweenScale(Vector2.One, DuckTime * 3).Delay(DuckDuration + i * GuestDelay).With(Ease.OutBack));
     }
 
-    /// <summary>And they throw confetti.</summary>
+    /// <summary>Makes the guests hop and throw confetti.</summary>
     [SceneCall]
     public void Cheer()
     {
         if (Clock.Now < _nextCheerTime)
             return;
         _nextCheerTime = Clock.Now + CheerCooldown;
-        AudioManager.Instance.Play(CheerSound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = HopTime });   // once for all parties that cheer together
+        AudioManager.Instance.Play(CheerSound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = HopTime });   // plays only once when several groups cheer together
         foreach ((int i, SceneObject guest) in All.Index())
         {
             Vector2 startPosition = guest.LocalPosition;

@@ -1,19 +1,13 @@
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>A head that looks after the player, wherever he flies.</summary>
+/// <summary>Turns a head towards the player.</summary>
 public class HeadTracker : Component
 {
-    /// <summary>How far it tilts, in degrees.</summary>
-    const float MaxTilt = 35, MinTilt = -20;
+    const float MaxTilt = 35, MinTilt = -20;   // degrees
+    const float TurnTime = 0.08f;   // seconds
 
-    /// <summary>In seconds.</summary>
-    const float TurnTime = 0.08f;
-
-    /// <summary>Drawn to face right.</summary>
-    public SceneObject Head;
-
-    /// <summary>In metres.</summary>
-    public float SightRange = 14;
+    public SceneObject Head;   // drawn facing right
+    public float SightRange = 14;   // metres
 
     float _side = 1, _sideVelocity, _tilt, _tiltVelocity;
 

@@ -3,19 +3,14 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>A mouth that snaps shut on whoever falls in, chews him, and opens again.</summary>
+/// <summary>A mouth that snaps shut on a figure, chews it and opens again.</summary>
 public class Jaws : Component
 {
-    /// <summary>In game seconds.</summary>
-    public const float ChewingTime = 0.7f;
-
-    /// <summary>Of figures: half of its meal looks out of it.</summary>
-    const int ClosedOrder = 75;
+    public const float ChewingTime = 0.7f;   // seconds
+    const int ClosedOrder = 75;   // in front of figures, so only half of them sticks out
 
     public SpriteVisual Open, Closed;
-
-    /// <summary>How a bite squeezes it, as a share of its size.</summary>
-    public Vector2 BiteScale;
+    public Vector2 BiteScale;   // how much chewing squeezes the mouth, as a fraction of its size
     public AudioInfoSO SwallowSound = LevelParts.LevelSound("Gulp"), SpitSound = LevelParts.LevelSound("Burp");
 
     public void Swallow() => Bite(isOpen: false, SwallowSound);
@@ -29,10 +24,10 @@ public class Jaws : Component
         AudioManager.Instance.PlayAt(sound, Object.Position);
     }
 
-    /// <param name="order">Of the open mouth, behind whoever falls in.</param>
-    public static Jaws Build(string open, int order, string closed, Vector2 swelling, float size = 1)
+    /// <param name="openOrder">Must be behind the figures that fall in.</param>
+    public static Jaws Build(string openPicture, int openOrder, string closedPicture, Vector2 biteScale, float size = 1)
     {
-        var jaws = new Jaws { Open = LevelParts.Picture(open, order), Closed = LevelParts.Picture(closed, ClosedOrder), BiteScale = swelling };
+        var jaws = new Jaws { Open = LevelParts.Picture(openPicture, openOrder), Closed = LevelParts.Picture(closedPicture, ClosedOrder), BiteScale = biteScale };
         jaws.Closed.Enabled = false;
         _ = new SceneObject("jaws", scale: new(size)) { jaws, jaws.Open, jaws.Closed };
         return jaws;

@@ -4,21 +4,16 @@ using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>Starts when somebody flies into his gong. For whoever came past it without a sound he strikes it himself, after a while.</summary>
+/// <summary>A monk who flinches when the player flies into the gong, and strikes it for players who got past without touching it.</summary>
 public class Monk : Component
 {
-    /// <summary>In game seconds.</summary>
-    const float StrikeDelay = 3, SwingTime = 0.25f, FlinchTime = 0.8f;
-
-    /// <summary>Of his mallet, in degrees.</summary>
-    const float SwingAngle = 95;
+    const float StrikeDelay = 3, SwingTime = 0.25f, FlinchTime = 0.8f;   // seconds
+    const float SwingAngle = 95;   // degrees the mallet turns
 
     static readonly Vector2 FlinchScale = new(0.25f, -0.3f);
 
     public Gong? Gong;
-
-    /// <summary>Who stands there has come past.</summary>
-    public StageController? Stage;
+    public StageController? Stage;   // players who reach this stage have got past the gong
     public SceneObject Body, Arm;
 
     float _waitTime;
@@ -38,7 +33,7 @@ public class Monk : Component
         Body.PunchScale(FlinchScale, FlinchTime, vibrato: 4);
     }
 
-    /// <summary>To the right of his gong. The origin is the ground under him.</summary>
+    /// <summary>Creates a monk who stands to the right of the gong. The origin is on the ground.</summary>
     [Template("Prefabs/LevelObjects/Monk")]
     static SceneObject Build()
     {

@@ -2,21 +2,17 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>An animal or a person beside the way who looks after the player, and starts up with a cry when he comes flying. Its origin is the ground under it; its picture looks to the right.</summary>
+/// <summary>An animal or person that watches the player, and jumps up with a cry when they fly past. Its origin is on the ground, and its sprite has to face right.</summary>
 public class Onlooker : Component, ITriggerListener
 {
-    const float HopTime = 0.5f, TriggerRadius = 2.2f;
-
-    /// <summary>In game seconds, from one fright to the next.</summary>
-    const float StartleCooldown = 1.2f;
-
-    /// <summary>It doesn't turn round for whoever is nearly above it.</summary>
-    const float TurnThreshold = 0.5f;
+    const float HopTime = 0.5f,   // seconds
+        TriggerRadius = 2.2f;   // metres
+    const float StartleCooldown = 1.2f;   // seconds
+    const float TurnThreshold = 0.5f;   // metres; it doesn't turn for a player almost directly above
 
     static readonly Vector2 StartleScale = new(-0.2f, 0.25f);
 
-    /// <summary>How high it hops, in metres.</summary>
-    public float Hop = 0.6f;
+    public float HopHeight = 0.6f;   // metres
     public SpriteVisual Picture;
     public AudioInfoSO? Cry;
 
@@ -25,18 +21,18 @@ public class Onlooker : Component, ITriggerListener
     public void TriggerEntered(Collider own, Collider other)
     {
         if (other.GetInParents<SController>() is { IsPlayer: true })
-            StartUp();
+            Startle();
     }
 
     [SceneCall]
-    public void StartUp()
+    public void Startle()
     {
         if (Clock.Now < _nextStartleTime)
             return;
         _nextStartleTime = Clock.Now + StartleCooldown;
         Tween.Complete(Picture.Object);
         Picture.Object.PunchScale(StartleScale, HopTime, vibrato: 4);
-        Tween.Value(Picture.Object, -1, 1, HopTime, t => Picture.Object.LocalPosition = new(0, (1 - t * t) * Hop)).With(Ease.Linear);
+        Tween.Value(Picture.Object, -1, 1, HopTime, t => Picture.Object.LocalPosition = new(0, (1 - t * t) * HopHeight)).With(Ease.Linear);
         AudioManager.Instance.PlayAt(Cry, Object.Position);
     }
 

@@ -2,38 +2,36 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>Who sits by and watches. Their origin is the ground under them.</summary>
+/// <summary>Creates characters whose heads follow the player. Their origins are on the ground.</summary>
 static class OnlookerTemplates
 {
     [Template("Prefabs/LevelObjects/Cat")]
     static SceneObject Cat() => Watcher("Cat", "Props/breakfast#cat", neck: new(0.2f, 0.62f));
 
-    /// <summary>In his deck chair, behind a newspaper.</summary>
+    /// <summary>Creates a neighbour in a deck chair, behind a newspaper.</summary>
     [Template("Prefabs/LevelObjects/Neighbour")]
     static SceneObject Neighbour() => Watcher("Neighbour", "Props/breakfast#neighbour", neck: new(-0.62f, 1.36f));
 
     [Template("Prefabs/LevelObjects/BalloonSeller")]
     static SceneObject BalloonSeller() => Watcher("BalloonSeller", "Props/raft#seller", neck: new(0, 1.52f));
 
-    /// <summary>Ticks off what arrives.</summary>
     [Template("Prefabs/LevelObjects/Postman")]
     static SceneObject Postman() => Watcher("Postman", "Props/onlookers#postman", neck: new(0, 1.36f));
 
     [Template("Prefabs/LevelObjects/Stationmaster")]
     static SceneObject Stationmaster() => Watcher("Stationmaster", "Props/onlookers#stationmaster", neck: new(0, 1.38f));
 
-    /// <summary>Fills jetpacks.</summary>
+    /// <summary>Creates the attendant of a jetpack filling station.</summary>
     [Template("Prefabs/LevelObjects/Attendant")]
     static SceneObject Attendant() => Watcher("Attendant", "Props/onlookers#attendant", neck: new(0, 1.36f));
 
     [Template("Prefabs/LevelObjects/Hitchhiker")]
     static SceneObject Hitchhiker() => Watcher("Hitchhiker", "Props/onlookers#hitchhiker", neck: new(0, 1.36f));
 
-    /// <summary>Has looked at her watch for a while.</summary>
     [Template("Prefabs/LevelObjects/Teacher")]
     static SceneObject Teacher() => Watcher("Teacher", "Props/school#teacher", neck: new(0, 1.4f));
 
-    /// <summary>Two at a window, who cheer like guests. Their origin is the middle of the sill.</summary>
+    /// <summary>Creates two pupils at a window who cheer like <see cref="Guests"/>. Their origin is the middle of the sill.</summary>
     [Template("Prefabs/LevelObjects/Pupils")]
     static SceneObject Pupils()
     {
@@ -51,7 +49,7 @@ static class OnlookerTemplates
     [Template("Prefabs/LevelObjects/Gull")]
     static SceneObject Gull() => Watcher("Gull", "Props/onlookers#gull", neck: new(0.28f, 0.48f));
 
-    /// <summary>Is told on which ladder it sits.</summary>
+    /// <summary>Creates an owl. Levels have to set the ladder it sits on.</summary>
     [Template("Prefabs/LevelObjects/Owl")]
     static SceneObject Owl()
     {
@@ -60,7 +58,7 @@ static class OnlookerTemplates
         return bird;
     }
 
-    /// <summary>Sits still and only turns its head.</summary>
+    /// <summary>Creates a character that sits still and only turns its head.</summary>
     static SceneObject Watcher(string name, string picture, Vector2 neck, int order = -68)
     {
         var headTracker = new HeadTracker { Head = new("head", at: neck) { LevelParts.Picture(picture + "-head", order + 1) } };

@@ -2,13 +2,12 @@ using Mirevale.Gameplay.Stages.Ladder;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>Sits on a ladder, and moves a rung up whenever the player does.</summary>
+/// <summary>An owl on a ladder that moves up a rung whenever the player does.</summary>
 public class Owl : Component
 {
-    /// <summary>Between the player's hip and its feet, in metres.</summary>
-    const float DistanceAbovePlayer = 2.5f;
+    const float DistanceAbovePlayer = 2.5f;   // metres from the player's hip to the owl's feet
 
-    const float HopTime = 0.25f;
+    const float HopTime = 0.25f;   // seconds
 
     public LadderStageController? Ladder;
     public AudioSource Hoot;

@@ -1,25 +1,15 @@
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>Swims in a pond, snaps up whoever falls in, and spits him to where it was told. Its origin is the water under its mouth.</summary>
+/// <summary>A frog in a pond that catches a falling player and spits them somewhere else. Its origin is on the water below its mouth.</summary>
 public class PondFrog : Component
 {
-    /// <summary>Above the water, in metres: there it catches and holds his chest, so that not even his feet can drown.</summary>
-    const float BiteHeight = 1.8f;
+    const float BiteHeight = 1.8f;   // metres above the water, high enough to keep the figure's feet from drowning
+    const float PullFactor = 12;   // pull towards the mouth, in m/s per metre of distance
+    const float FollowTime = 0.12f;   // seconds to get below a falling player
 
-    /// <summary>The share of the way to its mouth by which it draws him in a second.</summary>
-    const float PullFactor = 12;
-
-    /// <summary>In game seconds: how soon it is below whoever falls.</summary>
-    const float FollowTime = 0.12f;
-
-    /// <summary>To both sides of where it waits, in metres.</summary>
-    public float Reach = 3;
-
-    /// <summary>Where it spits.</summary>
-    public SceneObject? Goal;
-
-    /// <summary>From its mouth to the top of the way there, in metres.</summary>
-    public float Arc = 13;
+    public float Reach = 3;   // metres to either side of where it waits
+    public SceneObject? Goal;   // where it spits the player
+    public float Arc = 13;   // metres from its mouth to the top of the player's flight
     public Jaws Jaws;
 
     Vector2 _homePosition;
@@ -52,14 +42,14 @@ public class PondFrog : Component
         }
         Jaws.Spit();
         if (player.State.Value != SCState.physics)
-            yield break;   // he went back to his checkpoint
+            yield break;   // the player has returned to the checkpoint
         figure.LaunchTo(Goal!.Position, Arc);
     }
 
     [Template("Prefabs/LevelObjects/PondFrog")]
     static SceneObject Build()
     {
-        var frog = new PondFrog { Jaws = Jaws.Build("Props/pond#frog-open", -48, "Props/pond#frog", swelling: new(0.25f, -0.15f)) };
+        var frog = new PondFrog { Jaws = Jaws.Build("Props/pond#frog-open", -48, "Props/pond#frog", biteScale: new(0.25f, -0.15f)) };
         return new("PondFrog") { frog, frog.Jaws.Object };
     }
 }

@@ -2,22 +2,16 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Props;
 
-/// <summary>Something that the player has put into a level. Until play begins it stands still, and nothing can touch it.</summary>
+/// <summary>An object the player has placed in a level. Until play begins, it doesn't move and nothing can touch it.</summary>
 public abstract class BaseProp : Component
 {
     public SceneEvent OnInitBeforeGameEvent = new();
     public SceneEvent OnGameStartEvent = new();
-
-    /// <summary>Comes to lie on its place.</summary>
-    public Vector2 SpawnAnchor;
-
-    /// <summary>Clockwise from its place, in degrees.</summary>
-    public float SpawnRotation;
+    public Vector2 SpawnAnchor;   // the local point that is placed on the spawn point
+    public float SpawnRotation;   // degrees clockwise, relative to the spawn point
 
     readonly List<Body> _heldBodies = [];
-
-    /// <summary>Its colliders, and what remembers where it lay: both wait until it is free.</summary>
-    readonly List<Component> _disabledComponents = [];
+    readonly List<Component> _disabledComponents = [];   // colliders and restartable bodies, disabled until play begins
 
     public PropSO Info { get; private set; }
 

@@ -1,4 +1,4 @@
 namespace Mirevale.LevelObjects.Props;
 
-/// <summary>One that does nothing of its own.</summary>
+/// <summary>A prop without any behaviour of its own.</summary>
 public class Prop : BaseProp;

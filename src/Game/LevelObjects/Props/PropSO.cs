@@ -6,9 +6,7 @@ namespace Mirevale.LevelObjects.Props;
 public class PropSO : ProductInfo, IValidatable
 {
     public PropType Type;
-
-    /// <summary>Of its icon.</summary>
-    public Color Color = Color.White;
+    public Color Color = Color.White;   // of the icon
     public AssetRef<Template> TemplateRef = new();
 
     public override string ProductId => $"prop.{Type}";

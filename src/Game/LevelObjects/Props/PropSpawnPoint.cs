@@ -3,13 +3,13 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Props;
 
-/// <summary>A place in a level where the player may put a prop. Its marker is seen while he chooses.</summary>
+/// <summary>A place in a level where the player can put a prop. Its marker is only visible while they choose one.</summary>
 public class PropSpawnPoint : Component
 {
-    /// <summary>By this share the marker grows and shrinks, in so many game seconds.</summary>
-    const float PulseAmount = 0.1f, PulseTime = 4;
+    const float PulseAmount = 0.1f,   // fraction by which the marker grows and shrinks
+        PulseTime = 4;   // seconds
 
-    /// <summary>Saved games name the place by it: never change it.</summary>
+    /// <summary>Identifies the spawn point in saved games, so it must never change.</summary>
     public int Index;
     public SpriteVisual Icon;
     public ShineSprite Shine;
@@ -21,7 +21,7 @@ public class PropSpawnPoint : Component
 
     protected override void OnCreated() => _startScale = Icon.Object.Scale;
 
-    /// <summary>The marker looks as large in a wide view as in a close one.</summary>
+    /// <summary>Keeps the marker the same size on screen, however far the camera is zoomed out.</summary>
     protected override void OnFrame()
     {
         if (!Icon.Object.Active || !CameraFollow.hasInstanceSafe)

@@ -5,11 +5,11 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.LevelObjects.Props;
 
-/// <summary>Puts what the player has chosen into the level, and sets it free when play begins.</summary>
+/// <summary>Puts the props the player has chosen into the level, and activates them when play begins.</summary>
 public class PropSystem : Component, ISceneValidatable
 {
-    /// <summary>In real seconds: of one light that runs over the markers, and until the next.</summary>
-    public float shineDuration = 1, shineTimeout = 2;
+    public float shineDuration = 1,   // seconds the light takes to cross a marker, real time
+        shineTimeout = 2;   // seconds until it comes back, real time
 
     PropSpawnPoint[] _spawnPoints = [];
     LevelController _levelController;
@@ -26,7 +26,7 @@ public class PropSystem : Component, ISceneValidatable
         ShowSpawnpoints(false);
     }
 
-    /// <summary>Now and then a light runs over all markers at once.</summary>
+    /// <summary>Makes a light sweep across all visible markers from time to time.</summary>
     public void Tick()
     {
         float percent = ((float)(Clock.RealNow % (shineTimeout + shineDuration)) - shineTimeout) / shineDuration;
@@ -35,10 +35,10 @@ public class PropSystem : Component, ISceneValidatable
                 spawnPoint.Shine.SetPercent(Math.Max(0, percent));
     }
 
-    /// <summary>What is saved of this level. Whoever adds to the list saves more.</summary>
+    /// <summary>Returns the props saved for this level. Changing the list changes the save.</summary>
     public List<MapProp> GetMapProps() => GameSystem.inst.MapRecord?.Props ?? LevelManager.Inst.GetLevelData(_levelController.LevelInfo.Id).Props;
 
-    /// <summary>In place of what stands there.</summary>
+    /// <summary>Creates a prop at the given spawn point, replacing any that is already there.</summary>
     public void SpawnProp(int index, PropSO info)
     {
         foreach (PropSpawnPoint spawnPoint in _spawnPoints)
@@ -51,7 +51,7 @@ public class PropSystem : Component, ISceneValidatable
         }
     }
 
-    /// <summary>During play. It isn't saved.</summary>
+    /// <summary>Adds a prop during play without saving it.</summary>
     public BaseProp SpawnPropAtRuntime(PropSO info, Vector2 position)
     {
         BaseProp prop = Spawn(info, position);
@@ -65,7 +65,7 @@ public class PropSystem : Component, ISceneValidatable
             spawnPoint.Icon.Object.Active = show;
     }
 
-    /// <summary>Some may have broken before.</summary>
+    /// <summary>Activates all props, except those that have already been destroyed.</summary>
     public void OnGameStart()
     {
         foreach (PropSpawnPoint spawnPoint in _spawnPoints)
@@ -73,11 +73,11 @@ public class PropSystem : Component, ISceneValidatable
                 spawnPoint.CurrentProp.OnGameStart();
     }
 
-    /// <summary>The nearest; null if none is so near.</summary>
+    /// <summary>Returns the nearest spawn point within the radius, or null.</summary>
     public PropSpawnPoint? FindSpawnPointInRadius(Vector2 point, float radius) =>
         _spawnPoints.Where(spawnPoint => Vector2.Distance(spawnPoint.Object.Position, point) <= radius).MinBy(spawnPoint => Vector2.Distance(spawnPoint.Object.Position, point));
 
-    /// <summary>Of the closest view that holds all places, and the stage where the player stands.</summary>
+    /// <summary>Returns the closest view that shows all spawn points and the current stage.</summary>
     public void GetCameraPositionAndSize(out Vector2 position, out float size)
     {
         Vector2 stage = _levelController.CurrentStage.Value!.Object.Position;

@@ -4,13 +4,12 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Props;
 
-/// <summary>Places for props, and those props that also stand in levels as they are.</summary>
+/// <summary>Creates spawn points for props, and the props that are also used as level objects.</summary>
 static class PropTemplates
 {
-    /// <summary>Of figures and things.</summary>
-    const int IconOrder = 190;
+    const int IconOrder = 190;   // in front of figures and objects
 
-    /// <summary>Its origin is the ground that the prop stands on. Flipped, it turns the prop to the left.</summary>
+    /// <summary>Creates a spawn point for a prop. Its origin is on the ground, and flipping it makes the prop face left.</summary>
     [Template("Prefabs/LevelObjects/PropPlace")]
     static SceneObject Place()
     {
@@ -19,11 +18,11 @@ static class PropTemplates
         return new("PropPlace") { new PropSpawnPoint { Icon = icon, Shine = shine }, new SceneObject("icon", scale: new(1.3f), active: false) { icon, shine } };
     }
 
-    /// <summary>Clears the place.</summary>
+    /// <summary>Creates an empty prop, which players choose to clear a spawn point.</summary>
     [Template("Prefabs/Props/Empty")]
     static SceneObject Empty() => new("Empty") { new Prop() };
 
-    /// <summary>In a stand.</summary>
+    /// <summary>Creates a circular saw on a stand.</summary>
     [Template("Prefabs/Props/CircularSaw")]
     static SceneObject CircularSaw()
     {
@@ -51,8 +50,8 @@ static class PropTemplates
 
     static void Add(PropType type, string levelObject, float baseHeight = 0) => Templates.Add($"Prefabs/Props/{type}", () => Prop(levelObject, baseHeight));
 
-    /// <summary>Something that stands in levels, as a prop. Nobody runs through it.</summary>
-    /// <param name="baseHeight">Where it touches the ground, seen from its origin.</param>
+    /// <summary>Creates a prop from a level object. Figures can't run through it.</summary>
+    /// <param name="baseHeight">The height of its lowest point, relative to its origin.</param>
     static SceneObject Prop(string levelObject, float baseHeight)
     {
         SceneObject item = Assets.Get<Template>("Prefabs/LevelObjects/" + levelObject)!.Build();

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Props;
 
-/// <summary>What players may put into a level.</summary>
+/// <summary>The props players can place in levels.</summary>
 public enum PropType
 {
     None = 0,

@@ -2,19 +2,17 @@ using Korvo.Physics;
 
 namespace Mirevale.LevelObjects.Rails;
 
-/// <summary>Rails that carts find by their points.</summary>
+/// <summary>Turns a spline into rails by registering physics points that carts can detect.</summary>
 public class MSpline : Component
 {
     const int MinPoints = 2;
 
     public SplineComponent Spline;
-
-    /// <summary>Points to a metre.</summary>
-    public float Density = 4;
+    public float Density = 4;   // points per metre
 
     MPoint[] _points = [];
 
-    /// <summary>Where on the spline a point lies, from 0 to 1.</summary>
+    /// <summary>Returns how far along the spline a point is, from 0 to 1.</summary>
     public float GetPointPercent(MPoint point) => Array.IndexOf(_points, point) / (_points.Length - 1f);
 
     public void RegisterPoints()

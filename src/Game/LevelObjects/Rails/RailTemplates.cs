@@ -10,7 +10,7 @@ static class RailTemplates
     const float MinImpactDamage = 60;
     const string Sheet = "Vehicles/vehicles#";
 
-    /// <summary>Their shape is the spline's.</summary>
+    /// <summary>Creates rails. Levels set their shape through the spline's points.</summary>
     [Template("Prefabs/LevelObjects/Rails")]
     static SceneObject Rails()
     {
@@ -19,7 +19,7 @@ static class RailTemplates
         return new("Rails") { spline, line, new SplineRenderer { Spline = spline, LineRenderer = line }, new MSpline { Spline = spline } };
     }
 
-    /// <summary>Open at the top: whoever falls in rides along. Its origin is its middle.</summary>
+    /// <summary>Creates a minecart that is open at the top, so figures can fall in and ride along. Its origin is its centre.</summary>
     [Template("Prefabs/LevelObjects/Minecart")]
     static SceneObject Minecart()
     {
@@ -33,7 +33,7 @@ static class RailTemplates
         var root = new SceneObject("Minecart")
         {
             cart, body, cart.AudioSource, new RestartableBody(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.5f }, new ImpactSounder { audioInfo = cart.ThumpSound, minImpactDamage = MinImpactDamage },
-            // its floor reaches down to the rails: whoever lies before it is pushed along, not run over
+            // the floor reaches down to the rails, so the cart pushes figures instead of running them over
             new Collider(Shape.Box(2 * halfWidth, 0.36f, new(0, -0.4f))), new Collider(Shape.Box(0.12f, 0.8f, new(-halfWidth, 0.1f))), new Collider(Shape.Box(0.12f, 0.8f, new(halfWidth, 0.1f))),
             new SceneObject("back", at: new(0, -height)) { Picture(Sheet + "minecart-back", -60) },
             new SceneObject("front", at: new(0, -height)) { Picture(Sheet + "minecart", 70) },

@@ -4,76 +4,59 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Rails;
 
-/// <summary>A cart that rolls freely until it finds rails below it. Then it follows them to their end, and flies on as fast as it came.</summary>
+/// <summary>A cart that rolls freely until it finds rails below it. It follows them to the end and leaves them at the same speed.</summary>
 public class SplineMinecart : Component
 {
-    /// <summary>In real seconds: from one look for rails to the next, and after it has left some.</summary>
-    const double SearchInterval = 0.1, SearchDelayAfterRails = 0.25;
-
-    /// <summary>How fast it glides on to the rails, in metres and degrees a second, and how fast its sound fades.</summary>
-    const float SnapSpeed = 4, SnapTurnSpeed = 180, VolumeFadeSpeed = 2;
-
-    /// <summary>It drops on to the rails at least so fast to be heard.</summary>
-    const float MinThumpSpeed = 1.5f;
+    const double SearchInterval = 0.1,   // seconds between two searches for rails, real time
+        SearchDelayAfterRails = 0.25;   // seconds before searching again after leaving rails, real time
+    const float SnapSpeed = 4,   // m/s at which the cart moves onto the rails
+        SnapTurnSpeed = 180,   // degrees per second
+        VolumeFadeSpeed = 2;   // per second
+    const float MinThumpSpeed = 1.5f;   // m/s; slower landings on the rails are silent
 
     readonly MRaycastHit[] _hits = new MRaycastHit[4];
 
     public Body Rb;
     public LayerSet RailsMask = Layers.Set("rails");
+    public float RailsDetectionDistance = 0.3f,   // metres below the cart's centre to search for rails
+        RailsDetectionRadius = 0.4f;   // metres
 
-    /// <summary>How far below its middle it looks for rails, and how far around there.</summary>
-    public float RailsDetectionDistance = 0.3f, RailsDetectionRadius = 0.4f;
-
-    /// <summary>Half the distance of its wheels, and how deep they touch the rails below its middle.</summary>
+    /// <summary>Half the distance between the axles, and the height of the cart's centre above the rails.</summary>
     public Vector2 WheelOffset;
     public List<SceneObject> Wheels = [];
     public float WheelRadius;
-
-    /// <summary>Along the rails, towards their end.</summary>
-    public float RailsAcceleration;
+    public float RailsAcceleration;   // m/s², towards the end of the spline
     public AudioSource AudioSource;
     public AudioInfoSO ThumpSound;
-
-    /// <summary>At this speed it is as loud as it gets.</summary>
-    public float AudioVolumeVelocity = 12;
+    public float AudioVolumeVelocity = 12;   // m/s; the cart gets no louder above this speed
 
     SplineComponent _spline;
     float _splinePosition, _fullVolume;
-
-    /// <summary>1 if the rails were drawn the way it faces, else −1.</summary>
-    int _direction;
-    double _nextSearch;
-
-    /// <summary>On the rails.</summary>
-    Vector2 _velocity;
-
-    /// <summary>From its place on the rails to where it still is, and how far it still leans.</summary>
-    Vector2 _railOffset;
-    float _railAngleOffset;
+    int _direction;   // 1 if the cart faces the end of the spline, otherwise -1
+    double _nextSearchTime;
+    Vector2 _velocity;   // while on rails
+    Vector2 _railOffset;   // remaining distance to its position on the rails
+    float _railAngleOffset;   // degrees
 
     public MReactiveProperty<State> CurrentState { get; } = new(State.None);
 
     public enum State
     {
         None = 0,
-
-        /// <summary>It glides on to them.</summary>
-        LerpToRails = 1,
+        LerpToRails = 1,   // moving onto the rails
         OnRails = 2,
     }
 
     Vector2 Tangent => Geometry.Normalize(_spline.GetVelocity(_splinePosition));
     Vector2 RailPosition => _spline.GetPoint(_splinePosition) + Up * WheelOffset.Y;
-
-    /// <summary>Of the rails, on the side where it stands.</summary>
-    Vector2 Up => Geometry.Rotate(Tangent, 90) * _direction;
+    Vector2 Up => Geometry.Rotate(Tangent, 90) * _direction;   // away from the rails, towards the cart
 
     float RailAngle
     {
         get
         {
-            float half = WheelOffset.X / _spline.GetLength();
-            return Geometry.AngleOf((_spline.GetPoint(_splinePosition + half) - _spline.GetPoint(_splinePosition - half)) * _direction);
+            float halfWheelbase = WheelOffset.X / _spline.GetLength();
+            return Geometry.AngleOf((_spline.GetPoint(_splinePosition + halfWheelbase) - _spline.GetPoint(_splinePosition - halfWheelbase)) * _direction);
         }
     }
 
@@ -103,14 +86,14 @@ public class SplineMinecart : Component
     void LookForRails()
     {
         AudioSource.Volume = Math.Max(0, AudioSource.Volume - VolumeFadeSpeed * Clock.Step);
-        if (Rb.Kinematic || Clock.RealNow < _nextSearch)
+        if (Rb.Kinematic || Clock.RealNow < _nextSearchTime)
             return;
-        _nextSearch = Clock.RealNow + SearchInterval;
+        _nextSearchTime = Clock.RealNow + SearchInterval;
         if (!FindRails(new(0, -RailsDetectionDistance)) && !FindRails(WheelOffset with { Y = -WheelOffset.Y }))
             FindRails(-WheelOffset);
     }
 
-    /// <summary>Around a point of its own. Its middle must be above the rails too.</summary>
+    /// <summary>Looks for rails around a point in local space, and attaches the cart if its centre is above them too.</summary>
     bool FindRails(Vector2 localPoint)
     {
         Vector2 at = Object.ToWorld(localPoint);
@@ -140,22 +123,22 @@ public class SplineMinecart : Component
 
     void MoveAlongRails()
     {
-        float time = Clock.Step, lastAngle = RailAngle;
-        _velocity += (Physics.Gravity - _velocity * Rb.Drag + Tangent * RailsAcceleration) * time;
+        float deltaTime = Clock.Step, lastAngle = RailAngle;
+        _velocity += (Physics.Gravity - _velocity * Rb.Drag + Tangent * RailsAcceleration) * deltaTime;
         float speed = Vector2.Dot(_velocity, Tangent);
         _velocity = Tangent * speed;
-        _splinePosition += speed * time / _spline.GetLength();
+        _splinePosition += speed * deltaTime / _spline.GetLength();
         AudioSource.Volume = _fullVolume * Math.Clamp(MathF.Abs(speed) / AudioVolumeVelocity, 0, 1);
         if (_splinePosition is < 0 or > 1)
-            LeaveRails(spin: Geometry.NormalizeAngle(RailAngle - lastAngle) / time);
+            LeaveRails(spin: Geometry.NormalizeAngle(RailAngle - lastAngle) / deltaTime);
         else
-            FollowRails(time);
+            FollowRails(deltaTime);
     }
 
-    void FollowRails(float time)
+    void FollowRails(float deltaTime)
     {
-        _railOffset -= Geometry.Normalize(_railOffset) * Math.Min(_railOffset.Length(), SnapSpeed * time);
-        _railAngleOffset -= Math.Clamp(_railAngleOffset, -SnapTurnSpeed * time, SnapTurnSpeed * time);
+        _railOffset -= Geometry.Normalize(_railOffset) * Math.Min(_railOffset.Length(), SnapSpeed * deltaTime);
+        _railAngleOffset -= Math.Clamp(_railAngleOffset, -SnapTurnSpeed * deltaTime, SnapTurnSpeed * deltaTime);
         if (_railOffset == default && _railAngleOffset == 0)
             CurrentState.Value = State.OnRails;
         Rb.MoveTo(RailPosition + _railOffset);
@@ -164,7 +147,7 @@ public class SplineMinecart : Component
 
     void LeaveRails(float spin)
     {
-        (CurrentState.Value, _nextSearch) = (State.None, Clock.RealNow + SearchDelayAfterRails);
+        (CurrentState.Value, _nextSearchTime) = (State.None, Clock.RealNow + SearchDelayAfterRails);
         Rb.Kinematic = false;
         (Rb.Velocity, Rb.Spin) = (_velocity, float.DegreesToRadians(spin));
     }

@@ -4,17 +4,16 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>As long as the player is in this zone, he is seen in a view of its own.</summary>
+/// <summary>Gives the camera a different view while the player is in this zone.</summary>
 public class CameraTrigger : Component, ITriggerListener
 {
-    /// <summary>In game seconds after the level was loaded, and after each return to the checkpoint. Until then the player may only be passing through.</summary>
-    const double ActivationDelay = 0.5;
+    const double ActivationDelay = 0.5;   // seconds after the start or a return to the checkpoint; until then, the player may just be passing through
 
     public TempFollowSettings view = new();
 
     SPlayer? _currentPlayer;
 
-    /// <summary>How he is seen since he came in. The next zone may have put its own view in its place before he leaves.</summary>
+    /// <summary>The view this zone has started. By the time the player leaves, the next zone may have replaced it with its own.</summary>
     TempFollowSettings? _activeView;
     double _startTime;
 
@@ -25,7 +24,7 @@ public class CameraTrigger : Component, ITriggerListener
     public void TriggerStays(Collider own, Collider other)
     {
         if (_currentPlayer != null || SPlayer.Of(other) is not { controller.State.Value: not SCState.shoot_mode } player || !CanActivate)
-            return;   // who aims has to see himself, and what he points at
+            return;   // players who are aiming need to see themselves and their target
         _currentPlayer = player;
         Stop();
         _activeView = Camera.TempFollow(view);

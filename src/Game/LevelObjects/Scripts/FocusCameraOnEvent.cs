@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>A view that events of the level switch on and off.</summary>
+/// <summary>Lets level events start and stop a temporary camera view.</summary>
 public class FocusCameraOnEvent : Component
 {
     public TempFollowSettings followSettings = new();

@@ -4,27 +4,22 @@ using Mirevale.LevelObjects.Movers;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>The first floor opens for whoever lies on it limply, the second for whoever is as stiff as a board.</summary>
+/// <summary>Two trapdoors that teach the player to go limp and to stiffen up. Each opens when the player does so while lying on it.</summary>
 public class Level07Helper : LevelHelper, IStuckExemption
 {
-    /// <summary>In game seconds, until the player stands there.</summary>
-    const float HealthBoostDelay = 1;
-
-    /// <summary>In game seconds: whoever lies on a closed floor for so long sees the button hop that opens it, again and again.</summary>
-    const float HintInterval = 1;
-
-    /// <summary>The way down is deep.</summary>
-    const float HealthMultiplier = 2;
+    const float HealthBoostDelay = 1;   // seconds until the player's figure exists
+    const float HintInterval = 1;   // seconds between two hints, which make the right button bounce
+    const float HealthMultiplier = 2;   // because the player has a long way to fall
 
     public Trapdoor? floor, floor2;
 
     bool floor1Entered, floor2Entered;
     double _nextHintTime;
 
-    /// <summary>0 at first, 1 once the first floor has opened, and 3 after the second.</summary>
+    /// <summary>0 at the start, 1 after the first trapdoor has opened, 3 after the second.</summary>
     public int helperState { get; private set; }
 
-    /// <summary>He lies on a floor that is still closed, and sees which button opens it.</summary>
+    /// <summary>Whether the player is lying on a closed trapdoor, where hints show which button opens it.</summary>
     public bool IsPlayerWaiting => helperState == 0 && floor1Entered || helperState == 1 && floor2Entered;
 
     [SceneCall]

@@ -1,4 +1,4 @@
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>A dustbin on an axle whirls the player round until he lets go.</summary>
-public class Level18Helper : TrashBoxHelper;
+/// <summary>Spins the player around on a dustbin until they let go.</summary>
+public class Level18Helper : TrashBoxController;

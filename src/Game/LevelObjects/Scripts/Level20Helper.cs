@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Whoever is carried up sees more of the valley.</summary>
+/// <summary>Shows more of the valley to players riding up on a lift.</summary>
 public class Level20Helper : LevelHelper
 {
     [SceneCall]

@@ -2,19 +2,14 @@ using Mirevale.LevelObjects.Movers;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>What draws the bridge up gives way before it stands upright. Whoever then lies at its foot is tipped over to the far bank.</summary>
+/// <summary>Drops the drawbridge before it is fully raised. If the player lies down on it, the bridge tips and slides them to the far bank.</summary>
 public class Level21Helper : LevelHelper
 {
-    /// <summary>Game seconds for which he has lain there.</summary>
-    const double RestTime = 0.6;
-
-    /// <summary>In metres a second: slower is lying still.</summary>
-    const float MaxRestSpeed = 0.5f;
+    const double RestTime = 0.6;   // seconds the player has to lie still
+    const float MaxRestSpeed = 0.5f;   // m/s
 
     public HingeJoint? bridgeHj;
-
-    /// <summary>Steeper than so many degrees, it falls.</summary>
-    public float bridgeMinAnge;
+    public float bridgeMinAnge;   // degrees; when raised further, the bridge falls
 
     double _lastMoveTime;
 

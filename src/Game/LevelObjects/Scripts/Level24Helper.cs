@@ -2,16 +2,13 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>The player steers the trolley on which he hangs.</summary>
-public class Level24Helper : TrashBoxHelper
+/// <summary>Lets the player steer the trolley they are hanging from.</summary>
+public class Level24Helper : TrashBoxController
 {
-    /// <summary>In newtons.</summary>
-    public float force = 20;
+    public float force = 20;   // newtons
+    public SceneObject? Claw;   // the visible part of the trolley, which hangs straight down however the trolley turns
 
-    /// <summary>What is seen of the trolley. It hangs straight down, however he turns himself and the trolley.</summary>
-    public SceneObject? Claw;
-
-    /// <summary>From the rail down to the chute, into which he must fall.</summary>
+    /// <summary>Shows everything from the rail down to the chute the player has to fall into.</summary>
     protected override TempFollowSettings View => base.View with { targetCamSize = 8.5f, offset = new(3, -4.2f) };
 
     protected override void OnFrame() => Claw?.Angle = 0;

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Whoever flies up the chimney sees what is above him.</summary>
+/// <summary>Shows what is above a player flying up the chimney.</summary>
 public class Level25Helper : LevelHelper
 {
     [SceneCall]

@@ -4,11 +4,10 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Who falls down the shaft sees what he falls towards. It stays in the middle of the picture, however he is thrown about in it. Its origin is the middle of its mouth.</summary>
+/// <summary>Shows what is below a player falling down the shaft. The shaft stays centred however much the figure tumbles. The origin is the middle of the shaft's opening.</summary>
 public class Level26Helper : LevelHelper
 {
-    /// <summary>Sinks down the middle of the shaft beside him.</summary>
-    readonly SceneObject _cameraTarget = new("plumb");
+    readonly SceneObject _cameraTarget = new("plumb");   // in the middle of the shaft, always level with the player
 
     [SceneCall]
     public void SetCameraSettings() => ShowView(new() { target = _cameraTarget, targetCamSize = 7, offset = new(0, -2.8f), inTransitionTime = 1 });
@@ -25,6 +24,6 @@ public class Level26Helper : LevelHelper
             return;
         _cameraTarget.Position = new(Object.Position.X, back.Position.Y);
         bool shouldFollowPlayer = GameSystem.inst.HasEnded || CheatsController.Current.Fly;
-        CameraFollow.inst!.target = shouldFollowPlayer ? back : _cameraTarget;    // every blow and every step would lead it back to him
+        CameraFollow.inst!.target = shouldFollowPlayer ? back : _cameraTarget;    // has to be set every frame, because any impact or step makes the camera follow the player again
     }
 }

@@ -2,15 +2,14 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>What only one level needs.</summary>
+/// <summary>The base class of scripts written for a single level.</summary>
 public abstract class LevelHelper : Component
 {
-    /// <summary>In game seconds, from the start of the level until the camera is with the player.</summary>
-    protected const float ArrivalTime = 0.2f;
+    protected const float ArrivalTime = 0.2f;   // seconds until the camera has reached the player at the start of a level
 
     protected static SceneObject? PlayerSpine => SController.PlayerFigure?.physicsController.GetPhysicsLimb("spine0")!.t;
 
-    /// <summary>In place of what the camera shows by now, such as the way ahead.</summary>
+    /// <summary>Shows a view immediately, replacing any other temporary view.</summary>
     protected static void ShowView(TempFollowSettings view)
     {
         CameraFollow camera = CameraFollow.inst!;

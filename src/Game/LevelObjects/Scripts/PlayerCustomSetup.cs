@@ -2,13 +2,11 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>In this level the player can hold on to other things.</summary>
+/// <summary>Changes which objects the player can hold on to in this level.</summary>
 public class PlayerCustomSetup : LevelHelper
 {
     public LayerSet playerGrabMask;
-
-    /// <summary>Only 0 does something at the start of the level.</summary>
-    public int setupCodeID;
+    public int setupCodeID;   // 0 applies the mask when the level starts; other values wait for a call
 
     [SceneCall]
     public void SetPlayerGrabMask() => SController.PlayerFigure?.physicsController.grabSettings.grabMask = playerGrabMask;

@@ -3,24 +3,24 @@ using Mirevale.LevelObjects.Scripts.MiniScripts;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Scripts by themselves, to be told what they act on: "Prefabs/Scripts/Level07Helper" and so on.</summary>
+/// <summary>Registers scripts as templates, e.g. "Prefabs/Scripts/Level07Helper". Levels set which objects they act on.</summary>
 static class ScriptTemplates
 {
     [AtStart]
     static void Begin()
     {
         Add<Level07Helper>();
-        Add<Level16Helper>();
+        Add<SniperSweep>();
         Add<Level18Helper>();
-        Add<Level19Helper>();
+        Add<RocketRide>();
         Add<Level20Helper>();
         Add<Level21Helper>();
-        Add<Level23Helper>();
+        Add<CartRideView>();
         Add<Level24Helper>();
         Add<Level25Helper>();
         Add<Level26Helper>();
-        Add<Level27Helper>();
-        Add<CrashHelper>();
+        Add<SurpriseParty>();
+        Add<BanditCatapult>();
         Add<TutorialHelper>();
         Add<FocusCameraOnEvent>();
         Add<PlayerCustomSetup>();

@@ -6,19 +6,15 @@ using Mirevale.LevelObjects.Buildings;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Whoever jumps too short needn't aim again, and a jetty drops before the edge: from its end it is less far. Its origin is the edge.</summary>
+/// <summary>Helps players who don't jump far enough by keeping their aim and adding jetties to shorten the gap. Its origin is the edge they jump from.</summary>
 public class TutorialHelper : LevelHelper
 {
     const int MaxJetties = 3;
-
-    /// <summary>Of a jetty, in metres.</summary>
-    const float JettyLength = 4.6f, PostLength = 3, DropHeight = 12;
-
-    /// <summary>The last one is springy: whoever still only taps the key gets across from there.</summary>
-    const float SpringJumpMultiplier = 1.45f;
-
-    /// <summary>In game seconds, and how it trembles then, in degrees.</summary>
-    const float FallTime = 0.6f, SettlingTime = 0.7f, TrembleAngle = 4;
+    const float JettyLength = 4.6f, PostLength = 3, DropHeight = 12;   // metres
+    const float SpringJumpMultiplier = 1.45f;   // for jumps from the last jetty; even players who only tap the key get across from there
+    const float FallTime = 0.6f,   // seconds
+        SettlingTime = 0.7f,   // seconds
+        TrembleAngle = 4;   // degrees
 
     public RunStageController? RunUp;
     public AudioInfoSO Sound = LevelParts.EffectSound("HitWood");
@@ -29,7 +25,7 @@ public class TutorialHelper : LevelHelper
     public void KeepAim() => RunUp!.defaultJumpAngle = RunUp.JumpAngle;
 
     [SceneCall]
-    public void BuildOn()
+    public void AddJetty()
     {
         if (_jettyCount == MaxJetties)
             return;

@@ -3,19 +3,20 @@ using Mirevale.LevelObjects.Triggers;
 
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>Water with a bed, in which whoever goes under drowns. Its origin is the left end of the surface.</summary>
+/// <summary>A lake where figures drown if they go under. Its origin is the left end of the surface.</summary>
 public class Lake : Component
 {
-    /// <summary>Below the surface, in metres. Nothing is seen below the bed, and less and less on the way down to it.</summary>
-    const float DeadlyDepth = 0.8f, ClearDepth = 1.5f, BedDepth = 4, VisibleDepth = 24;
+    const float DeadlyDepth = 0.8f,   // metres below the surface where figures drown
+        ClearDepth = 1.5f,   // metres down to where the water gets darker
+        BedDepth = 4,   // metres down to the solid bed, where the water is opaque
+        VisibleDepth = 24;   // metres; how far down the dark water is drawn
 
-    /// <summary>Of the depths, next to the water.</summary>
-    static readonly Color DepthTint = Color.Parse("#D8DCE8");
+    static readonly Color DepthTint = Color.Parse("#D8DCE8");   // multiplies the water's colour
 
     public float Width = 8;
     public Color Tint;
 
-    /// <summary>The player doesn't drown, but is soon back at his checkpoint.</summary>
+    /// <summary>Whether players who go under return to the checkpoint instead of drowning.</summary>
     public bool Forgives;
 
     protected override void OnCreated()

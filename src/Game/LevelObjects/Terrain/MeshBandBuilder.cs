@@ -1,7 +1,7 @@
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>Collects bands of a mesh: columns of a high and a low point, each joined to the one before it.</summary>
-/// <param name="transform">Takes the points to where the mesh has them.</param>
+/// <summary>Builds a mesh from horizontal bands. Each band is a row of columns, with a vertex at the top and bottom of each.</summary>
+/// <param name="transform">Converts points to the mesh's space.</param>
 sealed class MeshBandBuilder(Func<Vector2, Vector2> transform)
 {
     readonly List<Vertex> _vertices = [];

@@ -3,14 +3,14 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>A cushion on which one lands softly. Its origin is the ground under its left end.</summary>
+/// <summary>A cushion of moss that softens falls. Its origin is on the ground at its left end.</summary>
 public class Moss : Component
 {
-    /// <summary>So thin, and its ends so flat, that no foot gets caught on them.</summary>
-    const float Thickness = 0.04f, EndLength = 1, PictureHeight = 0.46f;
+    const float Thickness = 0.04f,   // metres; thin enough that feet don't catch on it
+        EndLength = 1,   // metres from each end to the full thickness
+        PictureHeight = 0.46f;   // metres
 
-    /// <summary>In metres.</summary>
-    public float Length = 4;
+    public float Length = 4;   // metres
     public SpriteVisual Picture;
     public Collider Cushion;
 

@@ -2,26 +2,19 @@ using Mirevale.Effects.Styles;
 
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>Ground, hills and rocks: an outline filled with earth, with turf wherever one can stand.</summary>
+/// <summary>Ground, hills and rocks: an outline filled with earth, with turf wherever figures can stand.</summary>
 public class Terrain2D : Component, IStylized
 {
-    /// <summary>The outline, either way round.</summary>
-    public List<Vector2> Points = [];
+    public List<Vector2> Points = [];   // the outline, in either direction
 
-    /// <summary>One of a row that joins others at both sides, without rim or turf's end there: its outline begins with its upper edge, and ends with two lower corners.</summary>
+    /// <summary>Whether this is a piece in a row, without a rim or turf ends where it meets the next. Its outline has to start with the top edge and end with the two bottom corners.</summary>
     public bool IsPiece;
-
-    /// <summary>Tints the earth.</summary>
-    public Color Color = Color.White;
-
-    /// <summary>The tint that it takes from the scene's style; empty if it keeps its own.</summary>
-    public string ColorId = "";
-
-    /// <summary>Of the earth. Its shade, rim and turf lie above it.</summary>
-    public int SortingOrder = -60;
+    public Color Color = Color.White;   // tints the earth
+    public string ColorId = "";   // the tint to take from the scene's style, or empty to keep the current one
+    public int SortingOrder = -60;   // for the earth; the shade, rim and turf use the next four
     public TerrainTextures Textures;
 
-    /// <summary>Takes the outline as its shape. Without one, nothing is stopped by it.</summary>
+    /// <summary>Takes on the shape of the outline. Without a collider, the terrain isn't solid.</summary>
     public Collider? MeshCollider;
 
     readonly MeshVisual _earth = new();
@@ -34,7 +27,7 @@ public class Terrain2D : Component, IStylized
 
     Visual[] Visuals => [_earth, _shade, _rim, _turf, _turfEnds];
 
-    /// <summary>Must be called after any change of the points from outside.</summary>
+    /// <summary>Rebuilds the terrain. Has to be called after changing the points directly.</summary>
     public void SetPointsDirty()
     {
         GenerateMesh();
@@ -60,10 +53,10 @@ public class Terrain2D : Component, IStylized
 
     public void SetPointWorld(int index, Vector2 point) => Points[index] = Object.ToLocal(point);
 
-    /// <summary>The middle of the box around it.</summary>
+    /// <summary>Returns the centre of the bounding box.</summary>
     public Vector2 GetGeometryCenter() => Box.Around(Points.ToArray()).Center;
 
-    /// <summary>Moves the origin to the middle; the ground stays where it is.</summary>
+    /// <summary>Moves the origin to the centre, but leaves the terrain where it is.</summary>
     public void OriginToGeometry()
     {
         Vector2 center = GetGeometryCenter();
@@ -71,7 +64,7 @@ public class Terrain2D : Component, IStylized
         Object.Position = Object.ToWorld(center);
     }
 
-    /// <summary>Takes the object's scale into the points.</summary>
+    /// <summary>Transfers the object's scale to the points.</summary>
     public void ApplyScale()
     {
         Vector2 scale = Object.Scale;
@@ -79,7 +72,7 @@ public class Terrain2D : Component, IStylized
         TransformPoints(point => point * scale);
     }
 
-    /// <summary>Takes the object's turn into the points.</summary>
+    /// <summary>Transfers the object's rotation to the points.</summary>
     public void ApplyRotation()
     {
         float angle = Object.LocalAngle;
@@ -113,7 +106,7 @@ public class Terrain2D : Component, IStylized
         SetPointsDirty();
     }
 
-    /// <summary>With less than three points there is nothing to see.</summary>
+    /// <summary>Rebuilds all meshes, or hides them if there are fewer than three points.</summary>
     void GenerateMesh()
     {
         foreach (Visual visual in Visuals)
@@ -144,6 +137,6 @@ public class Terrain2D : Component, IStylized
         }
     }
 
-    /// <summary>Turf and shade follow the world's up and down, however the ground is turned.</summary>
+    /// <summary>Converts a world-space offset from the origin to local space. Turf and shade need world space because they depend on which way is up.</summary>
     Vector2 ToLocalSpace(Vector2 point) => Object.ToLocal(Object.Position + point);
 }

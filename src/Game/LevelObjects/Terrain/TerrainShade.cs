@@ -1,17 +1,14 @@
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>Lets the ground get darker the farther it is from where one can stand.</summary>
+/// <summary>Darkens the ground with increasing distance from where figures can stand.</summary>
 static class TerrainShade
 {
-    /// <summary>In metres.</summary>
-    const float FadeDepth = 4, PixelSize = 0.5f;
-
-    /// <summary>A little of the earth's pebbles is seen at any depth.</summary>
-    const float MaxOpacity = 0.72f;
+    const float FadeDepth = 4, PixelSize = 0.5f;   // metres
+    const float MaxOpacity = 0.72f;   // leaves the earth's texture slightly visible at any depth
 
     static readonly Color DeepColor = Color.Parse("#33244D");
 
-    /// <summary>A few blurred pixels for the whole of it.</summary>
+    /// <summary>Creates a low-resolution texture that covers the whole area.</summary>
     public static Texture CreateTexture(Box area, List<TurfRun> runs)
     {
         int width = GetPixelCount(area.Size.X), height = GetPixelCount(area.Size.Y);
@@ -39,7 +36,7 @@ static class TerrainShade
     static uint GetShade(float depth)
     {
         float opacity = MaxOpacity * depth / FadeDepth;
-        return new Color(DeepColor.R * opacity, DeepColor.G * opacity, DeepColor.B * opacity, opacity).Packed;   // premultiplied, as textures are
+        return new Color(DeepColor.R * opacity, DeepColor.G * opacity, DeepColor.B * opacity, opacity).Packed;   // premultiplied, like all textures
     }
 
     static int GetPixelCount(float length) => Math.Clamp((int)MathF.Ceiling(length / PixelSize), 1, 2048);

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>Ground of each world, "Prefabs/Terrain/Default" and so on, and its lakes, "Prefabs/Terrain/Default/Lake".</summary>
+/// <summary>Registers the ground of each world, e.g. "Prefabs/Terrain/Default", and its lakes, e.g. "Prefabs/Terrain/Default/Lake".</summary>
 static class TerrainTemplates
 {
     [AtStart]

@@ -1,12 +1,11 @@
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>What the ground of a world is made of.</summary>
+/// <summary>The textures for the ground of a world.</summary>
 public record TerrainTextures(Texture Earth, Texture Turf, Sprite TurfEnd)
 {
-    /// <summary>The earth repeats after so many metres each way.</summary>
-    public const float EarthLength = 4;
+    public const float EarthLength = 4;   // metres before the texture repeats, in both directions
 
-    /// <param name="sheet">Of drawings, such as "Worlds/terrain-default".</param>
+    /// <param name="sheet">The sprite sheet, e.g. "Worlds/terrain-default".</param>
     public static TerrainTextures Load(string sheet)
     {
         Texture earth = Assets.Get<Texture>(sheet + "#earth")!, turf = Assets.Get<Texture>(sheet + "#top")!;
@@ -14,7 +13,7 @@ public record TerrainTextures(Texture Earth, Texture Turf, Sprite TurfEnd)
         return new(earth, turf, Assets.Get<Sprite>(sheet + "#end")!);
     }
 
-    /// <param name="transform">Takes the points of the runs to where the meshes have them.</param>
+    /// <param name="transform">Converts the points of the runs to the meshes' space.</param>
     internal void BuildTurf(List<TurfRun> runs, Func<Vector2, Vector2> transform, MeshVisual turf, MeshVisual ends)
     {
         (turf.Texture, ends.Texture) = (Turf, TurfEnd.Texture);

@@ -1,34 +1,26 @@
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>A stretch of an outline on which one can stand, and the turf on it. Its drops hang straight down, also on slopes.</summary>
+/// <summary>A stretch of an outline where figures can stand, with the turf on it. The turf hangs straight down, even on slopes.</summary>
 /// <param name="points">From left to right.</param>
-/// <param name="hasLeftEnd">There is air beyond its left end, not a wall; then the turf hangs over the corner.</param>
+/// <param name="hasLeftEnd">Whether the ground drops off on the left, rather than meeting a wall. If so, the turf hangs over the corner.</param>
 sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
 {
-    /// <summary>Turf lies on slopes of up to 50 degrees.</summary>
-    const float MaxSlope = 1.2f;
-
-    /// <summary>How high and low the pictures reach, from where feet stand.</summary>
-    const float TopHeight = 0.12f, BottomDepth = 0.68f;
-
-    /// <summary>The picture of the turf repeats after its length, and may be cut between any two drops.</summary>
-    const float PictureLength = 4, DropLength = 0.5f;
-
-    /// <summary>The picture of an end reaches beyond the corner, and the other way to where the turf goes on, which it overlaps.</summary>
-    const float EndReach = 0.24f, EndLength = 0.58f, EndOverlap = 0.02f;
-
-    /// <summary>What is so near stands on it or beside it.</summary>
-    const float ContactDistance = 0.05f;
-
-    /// <summary>Where the ground bends, the turf's thickness changes over this length on either side.</summary>
-    const float BendLength = 0.1f;
+    const float MaxSlope = 1.2f;   // rise over run, about 50 degrees
+    const float TopHeight = 0.12f, BottomDepth = 0.68f;   // metres the turf extends above and below the ground
+    const float PictureLength = 4,   // metres before the texture repeats
+        DropLength = 0.5f;   // metres between places where the texture can be cut
+    const float EndReach = 0.24f,   // metres the end of the turf extends beyond the corner
+        EndLength = 0.58f,   // metres from the corner to the normal turf
+        EndOverlap = 0.02f;   // metres
+    const float ContactDistance = 0.05f;   // metres; anything closer touches the ground
+    const float BendLength = 0.1f;   // metres on either side of a bend where the turf's thickness changes
 
     public Vector2 Left => points[0];
     public Vector2 Right => points[^1];
     public bool HasLeftEnd => hasLeftEnd;
     public bool HasRightEnd => hasRightEnd;
 
-    /// <param name="isPiece">Ground goes on beyond its upper edge, which comes first; two lower corners come last.</param>
+    /// <param name="isPiece">Whether the ground continues beyond both ends of its top edge, as in <see cref="Terrain2D.IsPiece"/>.</param>
     public static List<TurfRun> FindRuns(Vector2[] outline, bool isPiece = false)
     {
         Vector2[] points = Polygon.IsClockwise(outline) ? outline : [.. outline.Reverse()];
@@ -58,9 +50,9 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         return nearest;
     }
 
-    /// <summary>What is left of it beside and below something solid, which the turf doesn't end at, but goes up to.</summary>
+    /// <summary>Returns the parts of the turf that a solid shape doesn't cover. They continue right up to the shape.</summary>
     /// <param name="solid">A convex outline.</param>
-    /// <param name="isInFront">It hides what it covers, also where it is no higher than the turf.</param>
+    /// <param name="isInFront">Whether the shape is drawn in front of the turf, so it also hides turf of its own height.</param>
     public IEnumerable<TurfRun> Subtract(Vector2[] solid, bool isInFront = false)
     {
         (float from, float to) = (float.MaxValue, float.MinValue);
@@ -85,7 +77,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         bool Contains(Vector2 point) => ClipToOutline(solid, point, default) is (0, 1);
     }
 
-    /// <param name="endArea">Of the picture of an end, in its texture.</param>
+    /// <param name="endArea">The part of the texture that shows the end of the turf.</param>
     public void BuildMesh(MeshBandBuilder turf, MeshBandBuilder ends, Box endArea)
     {
         float end = MathF.Min(EndLength, (Right.X - Left.X) / 2);
@@ -96,7 +88,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
             BuildEnd(ends, endArea, Right.X, -end / EndLength);
     }
 
-    /// <summary>Stretched a little, so that it begins and ends between two drops.</summary>
+    /// <summary>Adds the turf between the ends, with the texture slightly stretched to start and end where it can be cut.</summary>
     void BuildMiddle(MeshBandBuilder turf, float from, float to)
     {
         float length = to - from;
@@ -111,7 +103,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         }
     }
 
-    /// <param name="scale">Sideways: below 1 on a short ledge, negative at the right end.</param>
+    /// <param name="scale">Horizontal scale: below 1 on short ledges, negative at the right end.</param>
     void BuildEnd(MeshBandBuilder ends, Box area, float corner, float scale)
     {
         ends.BeginBand();
@@ -122,7 +114,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         }
     }
 
-    /// <summary>Upwards turf is thicker on a slope, so that it is as thick as elsewhere across it. Where two edges meet, so do their upper rims.</summary>
+    /// <summary>Adds a column of vertices. Turf is taller on slopes to look equally thick everywhere, and its top is continuous where two edges meet.</summary>
     void AddColumn(MeshBandBuilder bands, float x, Vector2 uvHigh, Vector2 uvLow)
     {
         int left = EdgeAt(x - BendLength / 2), right = EdgeAt(x + BendLength / 2);
@@ -139,7 +131,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
 
     Vector2[] Slice(float from, float to) => [GroundAt(from), .. points.Where(point => point.X > from && point.X < to), GroundAt(to)];
 
-    /// <summary>Beyond its ends the ground goes on as it was.</summary>
+    /// <summary>Returns the point on the ground at the given X. Beyond its ends, the ground continues at the same slope.</summary>
     Vector2 GroundAt(float x)
     {
         int i = EdgeAt(x);
@@ -158,7 +150,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         return i;
     }
 
-    /// <summary>Which part of a way lies inside a convex outline, in shares of it; nowhere if it leaves before it enters.</summary>
+    /// <summary>Returns where a segment enters and leaves a convex outline, as fractions of its length. The segment is outside if it leaves before it enters.</summary>
     static (float Enters, float Leaves) ClipToOutline(Vector2[] outline, Vector2 start, Vector2 segment)
     {
         float enters = 0, leaves = 1, turn = Polygon.IsClockwise(outline) ? -1 : 1;

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>A zone that calls its event whenever one certain thing comes in.</summary>
+/// <summary>Invokes an event whenever a specific object enters this zone.</summary>
 public class EventOnEnter : Component, ITriggerListener
 {
     public SceneObject? objectToWait;

@@ -4,8 +4,7 @@ public partial class MapEvent
 {
     public enum EventState
     {
-        /// <summary>Switched off.</summary>
-        none = 0,
+        none = 0,   // disabled
         ready_to_use = 1,
         used = 2,
     }

@@ -4,8 +4,7 @@ public partial class MapEvent
 {
     public record MapEventAction
     {
-        /// <summary>In seconds of the game.</summary>
-        public float invokeDelay;
+        public float invokeDelay;   // seconds
         public SceneEvent actionEvent = new();
     }
 }

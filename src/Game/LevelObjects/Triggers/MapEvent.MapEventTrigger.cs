@@ -6,9 +6,7 @@ public partial class MapEvent
     {
         public EventRepeatType repeatType;
         public EventState currentEventState = EventState.ready_to_use;
-
-        /// <summary>From one use to the next, in seconds of the game.</summary>
-        public float useDelay;
+        public float useDelay;   // seconds between two uses
         public MapEventAction triggerEvent = new();
 
         double _lastUseTime;

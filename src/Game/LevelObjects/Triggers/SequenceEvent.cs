@@ -1,11 +1,9 @@
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>A step of a sequence.</summary>
+/// <summary>A step in a <see cref="TriggerSequence"/>.</summary>
 public record SequenceEvent
 {
     public SceneEvent Event = new();
-
-    /// <summary>Before the event, in seconds.</summary>
-    public float Delay;
+    public float Delay;   // seconds before the event
     public bool UnscaledTime;
 }

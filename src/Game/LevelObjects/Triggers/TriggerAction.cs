@@ -1,24 +1,20 @@
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>A zone that calls its event once, some time after something came in or after it has been there for long enough.</summary>
+/// <summary>Invokes an event when something has entered this zone, or has stayed in it for long enough.</summary>
 public class TriggerAction : Component, ITriggerListener
 {
     public SceneEvent Event = new();
-
-    /// <summary>If set, only colliders on it count.</summary>
-    public SceneObject? ExplicitObject;
-
-    /// <summary>In seconds.</summary>
-    public float Delay;
+    public SceneObject? ExplicitObject;   // if set, the zone ignores everything else
+    public float Delay;   // seconds
     public bool UnscaledTime;
 
-    /// <summary>Whoever comes in starts the countdown; it goes on without him.</summary>
+    /// <summary>Whether to start the countdown when something enters. It continues even if the object leaves again.</summary>
     public bool CountdownOnEnter;
 
-    /// <summary>It begins anew when the zone is empty again.</summary>
+    /// <summary>Whether to reset the countdown when the zone is empty again.</summary>
     public bool CountdownResetOnExit;
 
-    /// <summary>It counts while somebody is inside.</summary>
+    /// <summary>Whether to count down while something is inside.</summary>
     public bool CountdownOnStay;
 
     readonly HashSet<Collider> _inside = [];
@@ -33,7 +29,7 @@ public class TriggerAction : Component, ITriggerListener
             _shouldCountdown = true;
     }
 
-    /// <summary>A figure has many limbs, but time passes once for all of them.</summary>
+    /// <summary>Counts down only once per physics step, however many limbs of a figure are inside.</summary>
     public void TriggerStays(Collider own, Collider other)
     {
         if (!CountdownOnStay || !Matches(other) || _lastStayTime == Clock.PhysicsNow)
@@ -66,7 +62,7 @@ public class TriggerAction : Component, ITriggerListener
         if (_timer > 0)
             return;
         _hasFired = true;
-        Enabled = false;   // nobody who comes in starts it again
+        Enabled = false;   // otherwise, the next object to enter would start another countdown
         Event.Invoke();
     }
 

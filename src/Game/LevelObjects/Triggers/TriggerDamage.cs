@@ -3,16 +3,14 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>A zone that hurts what comes in: a figure once for each limb.</summary>
+/// <summary>Damages everything that enters this zone. Figures take damage for every limb.</summary>
 public class TriggerDamage : Component, ITriggerListener
 {
-    /// <summary>In real seconds: who has fallen sees where. From the splash until he has sunk so deep he saw it, too.</summary>
-    const float ForgivenFallDelay = 0.3f;
+    const float ForgivenFallDelay = 0.3f;   // seconds for players to see where they have fallen, real time
 
-    /// <summary>Enough to kill, if nothing else is said.</summary>
-    public float Damage = 1000;
+    public float Damage = 1000;   // enough to kill by default
 
-    /// <summary>Where to fall is the normal mistake: the player is soon back at his checkpoint, unhurt. All others are hurt.</summary>
+    /// <summary>Whether players who fall in return to the checkpoint unhurt. Everything else still takes damage.</summary>
     public bool Forgives;
 
     public void TriggerEntered(Collider own, Collider other)

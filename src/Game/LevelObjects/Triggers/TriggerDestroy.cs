@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>A zone that removes what comes in: enemies whole, but nothing of the player and his friends.</summary>
+/// <summary>Removes enemies and objects that enter this zone, but not the player or allies.</summary>
 public class TriggerDestroy : Component, ITriggerListener
 {
     public void TriggerEntered(Collider own, Collider other)

@@ -2,14 +2,12 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>A zone that calls its event when something of a kind comes in.</summary>
+/// <summary>Invokes an event when a certain kind of object enters this zone.</summary>
 public class TriggerEvent : Component, ITriggerListener
 {
     public TriggerSource triggerSource;
     public SceneEvent OnEnterEvent = new();
-
-    /// <summary>Then the zone is switched off.</summary>
-    public bool once;
+    public bool once;   // disables the zone after the first time
 
     bool _triggered;
 

@@ -1,12 +1,10 @@
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>A zone that calls its events one after the other, once, when something comes in.</summary>
+/// <summary>Invokes a sequence of events once, when something enters this zone.</summary>
 public class TriggerSequence : Component, ITriggerListener
 {
     public List<SequenceEvent> Events = [];
-
-    /// <summary>If set, only colliders on it count.</summary>
-    public SceneObject? ExplicitObject;
+    public SceneObject? ExplicitObject;   // if set, the zone ignores everything else
 
     Routine? _sequence;
 

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>Who sets off a trigger.</summary>
+/// <summary>What can activate a <see cref="TriggerEvent"/>.</summary>
 public enum TriggerSource
 {
     None = 0,

@@ -2,7 +2,7 @@ using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>Zones a metre wide and high, to be scaled: "Prefabs/Triggers/TriggerEvent" and so on.</summary>
+/// <summary>Registers zones as templates, e.g. "Prefabs/Triggers/TriggerEvent". They are one metre wide and high, for levels to scale.</summary>
 static class TriggerTemplates
 {
     [AtStart]

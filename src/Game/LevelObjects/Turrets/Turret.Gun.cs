@@ -5,41 +5,25 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Turrets;
 
-/// <summary>Its shots, and how hot they make it.</summary>
+/// <summary>Handles shots and overheating.</summary>
 public partial class Turret
 {
-    /// <summary>In game seconds.</summary>
-    const float ShotSoundInterval = 0.1f;
+    const float ShotSoundInterval = 0.1f;   // seconds
 
-    /// <summary>Turns, and points to the right of itself.</summary>
+    /// <summary>Turns the gun. Its local X axis points where the turret shoots.</summary>
     public SceneObject GunT;
     public SceneObject Muzzle;
-
-    /// <summary>In shots a second.</summary>
-    public float FireRate;
-
-    /// <summary>It fires when it is off by no more, in degrees.</summary>
-    public float AimAngleThreshold;
-
-    /// <summary>Shots stray by up to so many degrees to either side.</summary>
-    public float SpreadAngle;
-
-    /// <summary>At the muzzle, and the share of it that is left at full range.</summary>
-    public float Damage, DamageDistanceFactor;
-
-    /// <summary>An impulse, in N·s.</summary>
-    public float BulletForce;
-
-    /// <summary>Of what is seen of a shot, and how fast that flies.</summary>
+    public float FireRate;   // shots per second
+    public float AimAngleThreshold;   // degrees; the turret only fires if its aim is off by no more
+    public float SpreadAngle;   // degrees to either side
+    public float Damage,   // at the muzzle
+        DamageDistanceFactor;   // fraction of the damage left at maximum range
+    public float BulletForce;   // N·s
     public string BulletTrailPoolPath;
-    public float BulletTrailSpeed;
+    public float BulletTrailSpeed;   // m/s
     public AudioInfoSO ShotAudioInfo;
-
-    /// <summary>In game seconds of firing.</summary>
-    public float OverheatTime;
-
-    /// <summary>How many of these it loses in a second.</summary>
-    public float CooldownSpeed;
+    public float OverheatTime;   // seconds of continuous fire
+    public float CooldownSpeed;   // seconds of continuous fire it recovers from per second
 
     readonly BulletDamageArgs _bullet = new() { weaponName = nameof(Turret) };
     readonly AudioPlayArgs _sound = new() { IsSpatial = true, CooldownTime = ShotSoundInterval };
@@ -58,7 +42,7 @@ public partial class Turret
             ChangeState(TurretState.Cooling);
         else if (_fireTimer >= 1 / FireRate && IsAimed)
         {
-            _fireTimer = Math.Min(_fireTimer - 1 / FireRate, Clock.Delta);   // as many shots a second at any frame rate
+            _fireTimer = Math.Min(_fireTimer - 1 / FireRate, Clock.Delta);   // keeps the fire rate independent of the frame rate
             Shoot();
         }
     }

@@ -2,39 +2,29 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Turrets;
 
-/// <summary>Looks around, locks on to whoever it finds, and fires until it is too hot.</summary>
+/// <summary>A turret that looks around, locks on to enemies and fires until it overheats.</summary>
 public partial class Turret : Component, IDamagable
 {
-    /// <summary>How it looks around: by so many degrees to either side, in radians of its swing a second, and never faster than so many degrees a second.</summary>
-    const float SweepAngle = 30, SweepFrequency = 1.5f, MaxSweepSpeed = 50;
+    const float SweepAngle = 30,   // degrees to either side
+        SweepFrequency = 1.5f,   // radians per second
+        MaxSweepSpeed = 50;   // degrees per second
 
     static LayerSet FigureLayers => Layers.Set("stickman", "stickman-enemy");
 
-    /// <summary>It helps the player, and leaves his friends alone.</summary>
-    public bool IsFriendly;
+    public bool IsFriendly;   // fights on the player's side
     public TurretSkinType Skin;
     public TurretVisuals Visuals;
     public WorldHealthbar Healthbar;
     public float StartHealth;
-
-    /// <summary>In game seconds, until it does what it has in mind.</summary>
-    public float ChangeStateDelay;
-
-    /// <summary>How far it sees and shoots, in metres.</summary>
-    public float Range;
-
-    /// <summary>Between which it sees and shoots, in degrees seen from its own right.</summary>
-    public float MinAngle, MaxAngle;
-
-    /// <summary>In degrees a second.</summary>
-    public float AimSpeed;
+    public float ChangeStateDelay;   // seconds
+    public float Range;   // metres
+    public float MinAngle, MaxAngle;   // degrees, relative to the turret
+    public float AimSpeed;   // degrees per second
 
     readonly Collider[] _overlaps = new Collider[256];
     float _health;
     bool _isChangingState;
-
-    /// <summary>The chest that it aims at.</summary>
-    SPhysicsLimb? _target;
+    SPhysicsLimb? _target;   // the chest of the figure it is aiming at
 
     public TurretState State { get; private set; }
 
@@ -49,7 +39,7 @@ public partial class Turret : Component, IDamagable
             ChangeState(TurretState.Destroyed);
     }
 
-    /// <summary>After a moment, unless it has something else in mind already.</summary>
+    /// <summary>Changes the state after a short delay, unless another change is already pending.</summary>
     public void ShouldChangeState(TurretState state)
     {
         if (state == State || _isChangingState)
@@ -62,7 +52,7 @@ public partial class Turret : Component, IDamagable
         }, ChangeStateDelay);
     }
 
-    /// <summary>A destroyed one stays so.</summary>
+    /// <summary>Changes the state immediately. Destroyed turrets stay destroyed.</summary>
     public void ChangeState(TurretState state)
     {
         if (state == State || State == TurretState.Destroyed)
@@ -72,7 +62,7 @@ public partial class Turret : Component, IDamagable
         if (state != TurretState.Destroyed)
             return;
         Healthbar.ShowHealthbar(false);
-        GetAllInChildren<Collider>().ForEach(static part => part.Enabled = false);   // too high to step over: the wreck would wall the player in
+        GetAllInChildren<Collider>().ForEach(static part => part.Enabled = false);   // the wreck is too high to step over, and would trap the player
     }
 
     public bool AngleWithinRange(SceneObject t) => GetAngleTo(t) is var angle && angle >= MinAngle && angle <= MaxAngle;
@@ -87,7 +77,7 @@ public partial class Turret : Component, IDamagable
 
     protected override void OnEnabled()
     {
-        _isChangingState = false;   // what it had in mind went when it was switched off
+        _isChangingState = false;   // disabling the turret has cancelled any pending change
         ShouldChangeState(TurretState.Searching);
     }
 
@@ -133,7 +123,7 @@ public partial class Turret : Component, IDamagable
         ShouldChangeState(TurretState.Searching);
     }
 
-    /// <summary>Turns to its target, as long as that can be hit.</summary>
+    /// <summary>Turns towards the target, and returns whether it can still be hit.</summary>
     bool AimAtTarget()
     {
         bool isTargetValid = _target.Exists() && IsEnemy(_target.physicsController.Controller) && Vector2.Distance(GunT.Position, _target.t.Position) <= Range && AngleWithinRange(_target.t);
@@ -142,7 +132,7 @@ public partial class Turret : Component, IDamagable
         return isTargetValid;
     }
 
-    /// <summary>Left alone are the dead, whoever stands on a stage, since no shot reaches him there, and a player who has won.</summary>
+    /// <summary>Returns whether to attack a figure. Players who have won are spared, and so is anyone on a stage, where shots can't hit them.</summary>
     bool IsEnemy(SController figure) =>
         figure is { condition: SCondition.alive, CurrentModel: StickModel.Physics }
         && (figure.IsPlayer ? !IsFriendly && IStickLevel.Current is not { IsPlaying: false } : IsFriendly && !figure.IsAlly);

@@ -2,16 +2,12 @@ using Mirevale.Equipment.Weapons.Firearms;
 
 namespace Mirevale.LevelObjects.Turrets;
 
-/// <summary>The light in which a turret looks around. It closes to a line on whoever is found, and ends at whatever a shot would meet.</summary>
+/// <summary>The searchlight of a turret. It narrows to a beam when the turret finds a target, and ends at whatever a shot would hit.</summary>
 public class TurretSearchlight : Component
 {
     const int RayCount = 17;
-
-    /// <summary>In degrees.</summary>
-    const float SearchAngle = 14;
-
-    /// <summary>In game seconds.</summary>
-    const float CloseTime = 0.1f;
+    const float SearchAngle = 14;   // degrees
+    const float CloseTime = 0.1f;   // seconds
 
     static readonly Vertex[] Vertices = new Vertex[RayCount + 1];
 
@@ -24,8 +20,7 @@ public class TurretSearchlight : Component
     public LayerSet Obstacles { get; set; }
     public bool HasTarget { get; set; }
 
-    /// <summary>Its shots will hit.</summary>
-    public bool IsAimed { get; set; }
+    public bool IsAimed { get; set; }   // the turret's shots would hit
 
     protected override void OnCreated()
     {
@@ -44,7 +39,7 @@ public class TurretSearchlight : Component
             Beam.Draw(Color, Obstacles, IsAimed);
     }
 
-    /// <summary>It fades with the distance, so nobody sees where it ends in the air.</summary>
+    /// <summary>Rebuilds the cone of light. It fades with distance, which hides its end.</summary>
     void UpdateLightCone()
     {
         Light.Color = Color.Faded(0.3f);

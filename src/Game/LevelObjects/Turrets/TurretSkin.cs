@@ -1,4 +1,4 @@
 namespace Mirevale.LevelObjects.Turrets;
 
-/// <summary>What a turret's head turns on.</summary>
+/// <summary>A picture for the base of a turret.</summary>
 public record TurretSkin(TurretSkinType Type, Sprite? Sprite);

@@ -5,8 +5,6 @@ public enum TurretState
     None = 0,
     Searching = 1,
     Firing = 2,
-
-    /// <summary>Too hot to fire.</summary>
-    Cooling = 3,
+    Cooling = 3,   // too hot to fire
     Destroyed = 4,
 }

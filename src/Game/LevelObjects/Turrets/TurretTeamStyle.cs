@@ -1,4 +1,4 @@
 namespace Mirevale.LevelObjects.Turrets;
 
-/// <summary>How one sees whom a turret fights for. The first three colours are those of its eye.</summary>
+/// <summary>The look of all turrets on the same side. The first three colours are for the eye.</summary>
 public record TurretTeamStyle(Sprite? Head, Sprite? Eye, Color OffColor, Color SearchingColor, Color FiringColor, Color Color);

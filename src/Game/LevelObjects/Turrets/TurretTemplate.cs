@@ -10,8 +10,7 @@ static class TurretTemplate
     const int Order = -40;
     const string Sheet = "Props/turret#";
 
-    /// <summary>About which the head turns, above the ground.</summary>
-    static readonly Vector2 NeckPosition = new(0, 0.78f);
+    static readonly Vector2 NeckPosition = new(0, 0.78f);   // where the head turns, relative to the ground below
 
     [Template("Prefabs/LevelObjects/Turret")]
     internal static SceneObject Build()

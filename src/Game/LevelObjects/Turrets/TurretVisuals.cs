@@ -3,31 +3,24 @@ using Mirevale.Effects.Bursts;
 
 namespace Mirevale.LevelObjects.Turrets;
 
-/// <summary>Shows whose friend a turret is, what it has in mind, and how hot it is.</summary>
+/// <summary>Shows which side a turret is on, what it is doing and how hot it is.</summary>
 public class TurretVisuals : Component
 {
-    /// <summary>In metres, and in game seconds until the gun has settled after a shot.</summary>
-    const float Recoil = 0.08f, SettlingTime = 0.18f;
-
-    /// <summary>In metres, when it blows up, and by how many degrees its head hangs from then on.</summary>
-    const float BlastRadius = 2.4f, DestroyedHeadAngle = -18;
+    const float Recoil = 0.08f,   // metres
+        SettlingTime = 0.18f;   // seconds
+    const float BlastRadius = 2.4f,   // metres
+        DestroyedHeadAngle = -18;   // degrees
 
     static readonly Color BurntColor = Color.Parse("#8C7FA6");
 
     public TurretTeamStyle EnemyStyle, FriendlyStyle;
     public List<TurretSkin> Skins = [];
     public SpriteVisual BodyRend, HeadRend, IndicatorLight, HeatOverlay;
-
-    /// <summary>From cold to too hot.</summary>
-    public Gradient HeatGradient;
+    public Gradient HeatGradient;   // from cold to overheated
     public Particles GunSmokeParticles, HitParticles, MuzzleFlash;
-
-    /// <summary>At full heat, in puffs a second.</summary>
-    public float MaxGunSmokeEmissionRate;
+    public float MaxGunSmokeEmissionRate;   // puffs per second when overheated
     public TurretSearchlight Searchlight;
-
-    /// <summary>Heard while it looks around.</summary>
-    public SceneObject SearchHum;
+    public SceneObject SearchHum;   // plays while the turret is searching
     public AudioInfoSO FireAudioInfo, DestroyedAudioInfo;
     public Sprite? Scrap;
 
@@ -58,7 +51,7 @@ public class TurretVisuals : Component
             Explode();
     }
 
-    /// <param name="heat">At 1 it can't fire.</param>
+    /// <param name="heat">0 is cold, 1 is overheated.</param>
     public void ShowHeat(float heat)
     {
         HeatOverlay.Color = HeatGradient.At(heat);

@@ -2,84 +2,61 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Ziplines;
 
-/// <summary>A line between two poles. It catches the player by the forearm that touches it, gives way under him, and drops him shortly before its end.</summary>
+/// <summary>A zipline between two poles. It catches the player by the forearm, sags under their weight, and drops them shortly before the end.</summary>
 public class NewZipline : Component, ITriggerListener, IValidatable
 {
-    /// <summary>In game seconds: for so long it catches nobody after he has left.</summary>
-    const double ReattachDelay = 1;
+    const double ReattachDelay = 1;   // seconds after the player lets go
+    const float MaxDriveLead = 0.4f;   // metres; farther ahead, the drive would fling slow players along the line
+    const float LoadedDamping = 80,   // N·s/m, with a player on the line
+        UnloadedDamping = 6;   // N·s/m, low enough for the empty line to quiver
+    const float CatchHeight = 1.4f;   // metres; height of the area around the line where it catches forearms
 
-    /// <summary>In metres: the drive never pulls from further away, or it would fling whoever hangs there slowly, or flies against it.</summary>
-    const float MaxDriveLead = 0.4f;
-
-    /// <summary>In newtons for each metre a second that the line moves up or down: heavy with him, quivering without him.</summary>
-    const float LoadedDamping = 80, UnloadedDamping = 6;
-
-    /// <summary>In metres: forearms are caught a little above and below it, too.</summary>
-    const float CatchHeight = 1.4f;
-
-    /// <summary>Pulls along whoever hangs on it.</summary>
-    public bool useDrive;
-
-    /// <summary>In metres a second.</summary>
-    public float driveSpeed = 3;
-
-    /// <summary>In newtons, for each metre that he is behind and for each metre a second.</summary>
-    public float driveForce = 500, ropeDamper = 5;
-
-    /// <summary>At which each limb goes on when he is caught, in its own direction.</summary>
-    public float maxEnterVelocity = 10;
-
-    /// <summary>So close to the end he falls off.</summary>
-    public float autoDropAtEndDistance = 0.5f;
-
-    /// <summary>The first is its start, the second its end.</summary>
-    public PoleInfo[] poles = [];
+    public bool useDrive;   // pulls the player along
+    public float driveSpeed = 3;   // m/s
+    public float driveForce = 500,   // N/m
+        ropeDamper = 5;   // N·s/m
+    public float maxEnterVelocity = 10;   // m/s; the speed of every limb when the line catches the player
+    public float autoDropAtEndDistance = 0.5f;   // metres from the end where the player falls off
+    public PoleInfo[] poles = [];   // the start and the end
     public Collider trigger_collider;
-
-    /// <summary>Carries him. It moves up and down as the line gives way.</summary>
-    public Body zipline_rb;
+    public Body zipline_rb;   // carries the player, and moves up and down as the line sags
     public SlideJoint SagJoint;
-
-    /// <summary>How far his weight pulls it down.</summary>
-    public float pulledRopeHeight = 0.25f;
-
-    /// <summary>From pole to pole, by way of where it is held.</summary>
-    public LineVisual line_rend;
+    public float pulledRopeHeight = 0.25f;   // metres the player's weight pulls the line down
+    public LineVisual line_rend;   // from pole to pole, through the point where the player holds it
     public AudioInfoSO attachAudioInfo;
     public SpeedSound Whirr;
 
-    SPhysicsLimb? connected_limb;
+    SPhysicsLimb? _connectedLimb;
     SlideJoint? j;
     double no_attach_timer = double.MinValue;
+    float targetDriveDst,   // metres from the start to the drive
+        _holdFraction = 0.5f;   // where the player holds the line, or last held it, from 0 to 1
 
-    /// <summary>Where the drive is, in metres from the start; and where the line is held or was held last, from 0 to 1.</summary>
-    float targetDriveDst, _holdFraction = 0.5f;
-
-    public bool attached => connected_limb is not null;
+    public bool attached => _connectedLimb is not null;
     public PoleInfo start => poles[0];
     public PoleInfo end => poles[1];
 
-    /// <summary>Upwards, whichever way the line runs.</summary>
+    /// <summary>Points upwards, whichever way the line runs.</summary>
     public Vector2 ZiplineNormal => new Vector2(-Direction.Y, Direction.X) * (Direction.X < 0 ? -1 : 1);
 
     public float GetZiplineLength() => Vector2.Distance(start.linePoint, end.linePoint);
     public Vector2 GetZiplinePoint(float percent) => Vector2.Lerp(start.linePoint, end.linePoint, Math.Clamp(percent, 0, 1));
     public float GetZiplinePercent(Vector2 p) => Math.Clamp(Vector2.Dot(p - start.linePoint, Direction) / GetZiplineLength(), 0, 1);
 
-    /// <summary>Whichever forearm it is, he holds on with the one in front, where it is seen.</summary>
+    /// <summary>Attaches the player when either forearm touches the line. The front one holds on, because it is more visible.</summary>
     public void TriggerEntered(Collider own, Collider other)
     {
         if (other.Get<SPhysicsLimb>() is { limbName: "rarm2" or "larm2", physicsController.Controller: { IsPlayer: true, physicsControllerSettings.useAutoGrab: true } player })
             AttachStick(player, player.physicsController.GetPhysicsLimb("rarm2")!);
     }
 
-    /// <summary>The line begins where the hand is, and as fast: nobody feels a jerk. Who comes to it on a rope or another line changes over.</summary>
+    /// <summary>Attaches a figure, which lets go of everything else. The line starts at the hand's position and speed to avoid a jerk.</summary>
     public void AttachStick(SController stick, SPhysicsLimb limb)
     {
         if (attached || stick.IsMountedOnVehicle || Clock.Now < no_attach_timer || IsAtEnd(limb))
             return;
         stick.Ungrab();
-        connected_limb = limb;
+        _connectedLimb = limb;
         targetDriveDst = GetDistance(limb);
         SPhysicsLimb[] limbs = stick.physicsController.physicsLimbs;
         foreach (SPhysicsLimb each in limbs)
@@ -96,7 +73,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
         AudioManager.Instance.PlayAt(attachAudioInfo, hand);
     }
 
-    /// <summary>After its poles were moved.</summary>
+    /// <summary>Updates the zipline after its poles have been moved.</summary>
     public void SyncAll()
     {
         SyncPoles();
@@ -105,12 +82,12 @@ public class NewZipline : Component, ITriggerListener, IValidatable
 
     IEnumerable<string> IValidatable.Validate() => poles.Length < 2 ? ["poles are fewer than two."] : [];
 
-    /// <summary>Until then whoever made it may place it.</summary>
+    /// <summary>Sets up the line here, not in <see cref="Component.OnCreated"/>, because the poles may be moved after their creation.</summary>
     protected override void OnStarted() => SyncAll();
 
     protected override void OnFixedStep()
     {
-        if (connected_limb is not { } limb)
+        if (_connectedLimb is not { } limb)
             return;
         if (!j.Exists() || IsAtEnd(limb))
         {
@@ -124,10 +101,9 @@ public class NewZipline : Component, ITriggerListener, IValidatable
 
     protected override void OnFrame() => SyncLine();
 
-    /// <summary>From the start to the end, at length 1.</summary>
-    Vector2 Direction => Geometry.Normalize(end.linePoint - start.linePoint);
+    Vector2 Direction => Geometry.Normalize(end.linePoint - start.linePoint);   // a unit vector from the start to the end
 
-    /// <summary>Of the hand from the start.</summary>
+    /// <summary>Returns how far the hand is from the start, in metres.</summary>
     float GetDistance(SPhysicsLimb limb) => GetZiplinePercent(limb.boneEndT.Position) * GetZiplineLength();
 
     bool IsAtEnd(SPhysicsLimb limb) => GetZiplineLength() - GetDistance(limb) < autoDropAtEndDistance;
@@ -135,7 +111,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
     void Detach()
     {
         j?.Destroy();
-        (j, connected_limb, no_attach_timer) = (null, null, Clock.Now + ReattachDelay);
+        (j, _connectedLimb, no_attach_timer) = (null, null, Clock.Now + ReattachDelay);
         SagJoint.Drive = SagJoint.Drive!.Value with { Damper = UnloadedDamping };
         Whirr.Speed = 0;
     }
@@ -153,7 +129,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
 
     void SyncLine()
     {
-        if (connected_limb is { } limb)
+        if (_connectedLimb is { } limb)
             _holdFraction = GetZiplinePercent(limb.boneEndT.Position);
         Whirr.Object.Position = line_rend.Points[1] = GetZiplinePoint(_holdFraction) + zipline_rb.Object.Position - start.linePoint;
         (line_rend.Points[0], line_rend.Points[2]) = (start.linePoint, end.linePoint);

@@ -1,21 +1,15 @@
 namespace Mirevale.LevelObjects.Ziplines;
 
-/// <summary>Holds up a line. Its origin is the ground under it.</summary>
+/// <summary>A pole that holds up a line. Its origin is on the ground.</summary>
 public class PoleInfo : Component
 {
-    /// <summary>Sliced: only its shaft grows.</summary>
-    public SpriteVisual spriteRend;
+    public SpriteVisual spriteRend;   // sliced, so only the shaft gets longer
+    public SceneObject Clamp;   // drawn on top of the line
+    public float height = 3;   // metres, only the shaft
 
-    /// <summary>Lies over the line.</summary>
-    public SceneObject Clamp;
+    public Vector2 linePoint => Object.ToWorld(new(0, FootHeight)) + Object.Up * height;   // where the line is attached, in world space
 
-    /// <summary>Of the shaft, in metres.</summary>
-    public float height = 3;
-
-    /// <summary>Where the line meets it.</summary>
-    public Vector2 linePoint => Object.ToWorld(new(0, FootHeight)) + Object.Up * height;
-
-    /// <summary>Grows, or shrinks, until the line meets it so high above the ground.</summary>
+    /// <summary>Adjusts the pole's length to hold the line at this height.</summary>
     public void SetLineHeight(float lineHeight)
     {
         height = lineHeight - FootHeight;
@@ -28,7 +22,6 @@ public class PoleInfo : Component
         Clamp.Position = linePoint;
     }
 
-    /// <summary>In metres.</summary>
-    float FootHeight => spriteRend.Sprite!.Border.Y / Sprite.UnitsPerMetre;
+    float FootHeight => spriteRend.Sprite!.Border.Y / Sprite.UnitsPerMetre;   // metres
     float HeadHeight => spriteRend.Sprite!.Border.W / Sprite.UnitsPerMetre;
 }

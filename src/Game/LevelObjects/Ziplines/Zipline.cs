@@ -4,41 +4,25 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.LevelObjects.Ziplines;
 
-/// <summary>A line over a row of posts. A walker runs along it with whoever holds on to its handle, from post to post and never back.</summary>
+/// <summary>A line over a row of posts. A walker carries the player along it from post to post, and never goes back.</summary>
 public class Zipline : Component, IGrabListener, IValidatable
 {
-    /// <summary>In metres: where the walker waits, and how far before the last post it stops.</summary>
-    const float StartOffset = 1.5f, EndOffset = 0.5f;
+    const float StartOffset = 1.5f,   // metres from the first post where the walker waits
+        EndOffset = 0.5f;   // metres before the last post where it stops
+    const float EndDamping = 16;   // N·s/m, between the last two posts
+    const float SagDepth = 0.2f;   // metres the walker pulls the line down
+    public const float StrapLength = 0.6f;   // metres from the walker to the handle
+    const float HalfGripLength = 0.35f,   // metres
+        HandSnapTime = 0.3f;   // seconds for a hand to reach the handle
 
-    /// <summary>On the last stretch, in newtons for each metre a second.</summary>
-    const float EndDamping = 16;
-
-    /// <summary>How far the walker pulls the line down.</summary>
-    const float SagDepth = 0.2f;
-
-    /// <summary>From the walker down to the handle.</summary>
-    public const float StrapLength = 0.6f;
-
-    /// <summary>Half the handle's length, and the game seconds in which a hand gets there.</summary>
-    const float HalfGripLength = 0.35f, HandSnapTime = 0.3f;
-
-    /// <summary>Where the line lies on each, in order.</summary>
-    public Vector2[] Posts = [];
-
-    /// <summary>The height at which all posts stand. What is deeper is hidden by the ground.</summary>
-    public float Ground;
+    public Vector2[] Posts = [];   // where the line lies on each post, in order
+    public float Ground;   // the height at which all posts stand, which may be below the visible ground
     public Template Post;
-
-    /// <summary>Whether it is back at the first post when the player is back at his checkpoint.</summary>
-    public bool restartZipline = true;
-
-    /// <summary>Whether the handle hangs still until somebody takes it.</summary>
-    public bool activateOnGrab;
+    public bool restartZipline = true;   // when the player returns to the checkpoint
+    public bool activateOnGrab;   // the handle hangs still until someone takes it
     public Body ziplineWalker, ziplineGrab;
     public SlideJoint walker;
-
-    /// <summary>Lies along the line.</summary>
-    public SceneObject Trolley;
+    public SceneObject Trolley;   // the visible walker, parallel to the line
     public LineVisual Line;
     public AudioInfoSO GrabSound;
     public SpeedSound Whirr;
@@ -60,7 +44,7 @@ public class Zipline : Component, IGrabListener, IValidatable
 
     IEnumerable<string> IValidatable.Validate() => Posts.Length < 2 ? ["Posts are fewer than two."] : [];
 
-    /// <summary>Until then whoever made it may place it.</summary>
+    /// <summary>Places the posts here, not in <see cref="Component.OnCreated"/>, because the line may be moved after its creation.</summary>
     protected override void OnStarted()
     {
         _postTops = Array.ConvertAll(Posts, PlacePost);
@@ -75,7 +59,7 @@ public class Zipline : Component, IGrabListener, IValidatable
         });
     }
 
-    /// <summary>The walker must not stop at a post, so it is handed over with the speed that it passes with.</summary>
+    /// <summary>Hands the walker over to the next section at the same speed, so it doesn't stop at the post.</summary>
     protected override void OnFixedStep()
     {
         ZiplineAnchor anchor = anchors[currentWalkerConnection];
@@ -87,17 +71,17 @@ public class Zipline : Component, IGrabListener, IValidatable
         ziplineWalker.Velocity = anchors[currentWalkerConnection].Direction * speed;
     }
 
-    /// <summary>It runs through the walker.</summary>
+    /// <summary>Makes the line run through the walker.</summary>
     protected override void OnFrame() => Line.Points[currentWalkerConnection + 1] = ziplineWalker.Object.Position;
 
-    /// <summary>A hand is caught near the handle, too. It is drawn to it.</summary>
+    /// <summary>Pulls a hand to the handle, because hands are caught even if they only come close.</summary>
     static void SnapHandToGrip(HingeJoint hand)
     {
         Vector2 from = hand.OtherAnchor, to = new(Math.Clamp(from.X, -HalfGripLength, HalfGripLength), 0);
         Tween.Value(hand, 0, 1, HandSnapTime, fraction => hand.OtherAnchor = Vector2.Lerp(from, to, fraction));
     }
 
-    /// <summary>The walker waits near the first post.</summary>
+    /// <summary>Puts the walker back at the first post.</summary>
     void Rebuild()
     {
         StartFromPost(0);
@@ -120,7 +104,7 @@ public class Zipline : Component, IGrabListener, IValidatable
         walker.Drive = new(0, isLast ? EndDamping : 0);
     }
 
-    /// <summary>Gives where the line lies on it in the world.</summary>
+    /// <summary>Creates a post and returns where the line lies on it, in world space.</summary>
     Vector2 PlacePost(Vector2 top)
     {
         var pole = Post.Create<PoleInfo>(Object);

@@ -1,12 +1,11 @@
 namespace Mirevale.LevelObjects.Ziplines;
 
-/// <summary>A post of a line, where its walker passes, and where that passes the next one.</summary>
+/// <summary>A section of a line. The walker starts it at one post and leaves it at the next.</summary>
 readonly record struct ZiplineAnchor(Vector2 Position, Vector2 Next)
 {
-    /// <summary>To the next post, at length 1.</summary>
-    public Vector2 Direction => Geometry.Normalize(Next - Position);
+    public Vector2 Direction => Geometry.Normalize(Next - Position);   // a unit vector
     public float Length => Vector2.Distance(Position, Next);
 
-    /// <summary>How far on this stretch a point is.</summary>
+    /// <summary>Returns how far along this section a point is, in metres.</summary>
     public float GetDistance(Vector2 point) => Vector2.Dot(point - Position, Direction);
 }

@@ -4,10 +4,10 @@ namespace Mirevale.LevelObjects.Ziplines;
 
 static class ZiplineTemplates
 {
-    /// <summary>Poles stand behind the ground, so they may reach into it; the line runs behind figures.</summary>
-    const int PoleOrder = -70, LineOrder = -48;
+    const int PoleOrder = -70,   // poles reach into the ground, so they have to be behind it
+        LineOrder = -48;   // behind figures
 
-    /// <summary>24 metres long. Its origin is the foot of the pole at its start; levels place the one at its "end".</summary>
+    /// <summary>Creates a zipline 24 metres long. Its origin is the foot of the first pole, and levels can move the second one.</summary>
     [Template("Prefabs/LevelObjects/Zipline")]
     static SceneObject Zipline()
     {
@@ -26,7 +26,7 @@ static class ZiplineTemplates
         };
     }
 
-    /// <summary>Five posts, 8 metres apart, a little downhill. Its origin is the ground under the first.</summary>
+    /// <summary>Creates a line on five posts, 8 metres apart and slightly downhill. Its origin is on the ground at the first post.</summary>
     [Template("Prefabs/LevelObjects/PostLine")]
     static SceneObject PostLine()
     {
@@ -65,10 +65,10 @@ static class ZiplineTemplates
         return pole;
     }
 
-    static LineVisual Line(int points) => new() { Points = new Vector2[points], InWorld = true, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Width = 0.18f, Order = LineOrder };
+    static LineVisual Line(int pointCount) => new() { Points = new Vector2[pointCount], InWorld = true, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Width = 0.18f, Order = LineOrder };
 
     static AudioInfoSO CatchSound() => AudioInfoSO.Get("Ropes/ZiplineCatch");
 
-    /// <summary>Of a wheel on a line.</summary>
+    /// <summary>Creates the sound of a wheel running along a line.</summary>
     static SpeedSound Whirr() => new() { Source = Sound("Audio/Ropes#zipline"), TopSpeed = 14 };
 }

@@ -214,11 +214,11 @@ public class RidingTests
         Vector2 ground = vehicle.MainRb.Object.Position with { Y = 0 };
         if (place == "lift")
         {
-            var lift = LevelThings.Put<MovingPlatform>("MovingPlatform", ground + new Vector2(0, 0.3f));
+            var lift = LevelObjectFactory.Put<MovingPlatform>("MovingPlatform", ground + new Vector2(0, 0.3f));
             (lift.localWaypoints, lift.speed) = ([default, new(0, 30)], 4);
         }
         else if (place == "low ceiling")
-            LevelThings.Put<Collider>("Block", ground + new Vector2(0, 4.1f)).Object.Scale = new(8, 1);
+            LevelObjectFactory.Put<Collider>("Block", ground + new Vector2(0, 4.1f)).Object.Scale = new(8, 1);
         vehicle.Object.RotateAround(vehicle.MainRb.Object.Position, turned);
         vehicle.Object.Position += new Vector2(0, 0.7f - vehicle.GetBounds().Low.Y);
         play.Wait(1.5);
@@ -254,7 +254,7 @@ public class RidingTests
     {
         using Play play = Rides.Begin();
         CarVehicle motorcycle = Take(play, "Motorcycle_0");
-        LevelThings.Put<Collider>("Block", motorcycle.MainRb.Object.Position + new Vector2(12, 0)).Object.Scale = new(1, 8);
+        LevelObjectFactory.Put<Collider>("Block", motorcycle.MainRb.Object.Position + new Vector2(12, 0)).Object.Scale = new(1, 8);
         play.Hold(Key.Space, 0.05);
         play.Press(Key.Right);
         play.Until(() => motorcycle.MainRb.Object.Up.Y < -0.5f);
@@ -267,7 +267,7 @@ public class RidingTests
         using Play play = Rides.Begin();
         CarVehicle bike = Take(play, "Bike_0");
         play.Hold(Key.Space, 0.05);
-        LevelThings.Put<Water>("Water", new(0, 50)).Object.Scale = new(4);
+        LevelObjectFactory.Put<Water>("Water", new(0, 50)).Object.Scale = new(4);
         bike.Object.Position += new Vector2(0, 50);
         bike.LoadStickPose(Player, Player.physicsController, bike.Poses[0]);
         play.Press(Key.Right);
@@ -288,7 +288,7 @@ public class RidingTests
         play.Wait(1);
         StagePlay.Drop(vehicle.MainRb.Object.Position + new Vector2(0, 3));
         vehicle.TryInteract(new() { Actor = Player });
-        LevelThings.Put<Collider>("GrabRod", Player.physicsController.grabLimbs[0].grabPoint.Position);
+        LevelObjectFactory.Put<Collider>("GrabRod", Player.physicsController.grabLimbs[0].grabPoint.Position);
         play.Wait(0.3);
         Assert.Same(vehicle, Player.CurrentVehicle);
         Assert.False(Player.physicsController.isHanging);
@@ -301,7 +301,7 @@ public class RidingTests
         play.Hold(Key.Space, 0.05);
         play.Wait(1);
         Vector2 hand = Hand();
-        LevelThings.Put<Trapeze>("Trapeze", hand + new Vector2(0.3f, 6)).Hold(0);
+        LevelObjectFactory.Put<Trapeze>("Trapeze", hand + new Vector2(0.3f, 6)).Hold(0);
         play.Wait(1);
         Assert.InRange(Vector2.Distance(hand, Hand()), 0, 0.05f);
 
@@ -407,7 +407,7 @@ public class RidingTests
         using Play play = Rides.BeginOnFoot();
         CarVehicle jeep = Jeep;
         jeep.TakeDamage(new BaseDamageArgs { damage = jeep.Health });
-        var water = LevelThings.Put<Water>("Water", jeep.MainRb.Object.Position);
+        var water = LevelObjectFactory.Put<Water>("Water", jeep.MainRb.Object.Position);
         play.Wait(0.5);
         water.Object.Destroy();
         GameSystem.inst.ReturnToCheckpoint();

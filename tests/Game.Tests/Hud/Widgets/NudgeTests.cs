@@ -145,7 +145,7 @@ public class NudgeTests
         SceneObject bar = Assets.Get<Template>("Prefabs/LevelObjects/PullUpBar")!.Create();
         bar.Position = new(0, 30);
         Playing.Fly(play);
-        ZiplineTests.BringHand(Figure, bar.ToWorld(new(0, 3.2f)));
+        ZiplineTests.MoveHandTo(Figure, bar.ToWorld(new(0, 3.2f)));
         play.Until(() => Figure.physicsController.IsGrabbed.Value);
         for (double end = Clock.RealNow + 8; Clock.RealNow < end; play.Frames(1))
             Assert.False(Hud.StuckAdvisor.Hint.ActiveInScene);

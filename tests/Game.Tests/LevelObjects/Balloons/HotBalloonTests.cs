@@ -9,59 +9,57 @@ namespace Mirevale.Tests.LevelObjects.Balloons;
 
 public class HotBalloonTests
 {
-    const float High = 60;
+    const float Altitude = 60;
 
-    /// <summary>Where its face is.</summary>
-    static readonly Vector2 Middle = new Vector2(0, High + 2.38f) + BalloonFlight.Center;
+    static readonly Vector2 FacePosition = new Vector2(0, Altitude + 2.38f) + BalloonFlight.Center;
 
-    /// <summary>Snow draws it down instead.</summary>
     [Fact]
-    public void Whatever_he_hits_its_face_with_it_flies_off()
+    public void Every_weapon_makes_it_fly_off_or_sink()
     {
         using Play play = Figures.Yard();
-        SController player = Figures.AddHeldPlayer(-8, High);
-        var left = new List<string>();
+        SController player = Figures.AddHeldPlayer(-8, Altitude);
+        var ineffectiveWeapons = new List<string>();
         foreach (WeaponInfo info in Game.contentManager.WeaponInfos.Where(static info => info.StoredWeaponName is not ("" or "None" or "Chainsaw_0")))
         {
-            var balloon = Put<HotBalloon>("PurpleBalloon", new(0, High));
+            var balloon = Put<HotBalloon>("PurpleBalloon", new(0, Altitude));
             play.Frames(1);
             float height = balloon.Object.Position.Y;
-            SWeapon weapon = Hold(player, info.StoredWeaponName, Middle - new Vector2(3.5f, 0));
+            SWeapon weapon = HoldWeapon(player, info.StoredWeaponName, FacePosition - new Vector2(3.5f, 0));
             for (int i = 0; i < 90 && !balloon.IsTorn; i++)
             {
                 weapon.Shoot();
                 play.Frames(1);
             }
             if (!balloon.IsTorn && balloon.Object.Position.Y > height - 1)
-                left.Add(weapon.weaponName);
+                ineffectiveWeapons.Add(weapon.weaponName);
             weapon.Object.Destroy();
             balloon.Object.Parent!.Destroy();
         }
-        Assert.Empty(left);
+        Assert.Empty(ineffectiveWeapons);
     }
 
     [Fact]
-    public void A_pan_keeps_off_what_comes_from_above_but_no_saw_from_the_side()
+    public void Its_pan_stops_shots_from_above_but_not_a_saw_from_the_side()
     {
         using Play play = Figures.Yard();
-        var balloon = Put<HotBalloon>("PurpleBalloon", new(0, High));
+        var balloon = Put<HotBalloon>("PurpleBalloon", new(0, Altitude));
         play.Frames(1);
-        SWeapon gun = Hold(Figures.AddHeldPlayer(-8, High), "Gun_0", Middle + new Vector2(-1, 4));
+        SWeapon gun = HoldWeapon(Figures.AddHeldPlayer(-8, Altitude), "Gun_0", FacePosition + new Vector2(-1, 4));
         gun.shootPoint.Angle = -90;
         gun.Shoot();
         play.Wait(0.5);
         Assert.False(balloon.IsTorn);
-        Put<CircularSaw>("CircularSaw", Middle - new Vector2(BalloonFlight.Radius, 0));
+        Put<CircularSaw>("CircularSaw", FacePosition - new Vector2(BalloonFlight.Radius, 0));
         play.Wait(0.5);
         Assert.True(balloon.IsTorn);
     }
 
-    /// <summary>Tied to each other, they hang at the same height.</summary>
+    /// <summary>Tied together, both balloons hang at the same height.</summary>
     [Fact]
-    public void Without_its_rope_the_lower_one_sinks_and_the_higher_one_rises()
+    public void When_the_rope_between_two_balloons_is_cut_one_sinks_and_one_rises()
     {
         using Play play = Figures.Yard();
-        HotBalloon high = Put<HotBalloon>("YellowBalloon", new(10, High)), low = Put<HotBalloon>("RedBalloon", new(0, High));
+        HotBalloon high = Put<HotBalloon>("YellowBalloon", new(10, Altitude)), low = Put<HotBalloon>("RedBalloon", new(0, Altitude));
         low.Next = high;
         play.Wait(0.5);
         low.Object.Parent!.GetInChildren<VerletRope>()!.Cut(0.5f);

@@ -9,36 +9,36 @@ public class BreakableTests
     [InlineData(0, 100, false)]
     [InlineData(5, 4.9f, false)]
     [InlineData(5, 5, true)]
-    public void It_breaks_when_it_has_taken_what_it_bears(float health, float damage, bool isBroken)
+    public void It_breaks_when_the_damage_reaches_its_health(float health, float damage, bool isBroken)
     {
         Loop.Begin();
-        SceneObject thing = Scenes.Active.Add(new SceneObject("thing") { new Breakable { health = health } });
-        thing.Get<IDamagable>()!.TakeDamage(new BaseDamageArgs { damage = damage });
-        Assert.Equal(isBroken, !thing.Exists());
+        SceneObject item = Scenes.Active.Add(new SceneObject("thing") { new Breakable { health = health } });
+        item.Get<IDamagable>()!.TakeDamage(new BaseDamageArgs { damage = damage });
+        Assert.Equal(isBroken, !item.Exists());
     }
 
     [Fact]
-    public void Hay_is_soft()
+    public void Hay_softens_falls()
     {
         using Play play = Figures.Yard();
-        float hard = Fall(), soft = Fall(onto: "Haystack");
+        float hard = MeasureFallDamage(), soft = MeasureFallDamage(onto: "Haystack");
         Assert.InRange(soft, 0, hard / 5);
 
-        float Fall(string? onto = null)
+        float MeasureFallDamage(string? onto = null)
         {
             SceneObject? bed = onto == null ? null : Assets.Get<Template>("Prefabs/LevelObjects/" + onto)!.Create();
             bed?.Position = new(-10, 0);
             SController figure = Figures.AddEnemy(-10, 8);
             play.Wait(1.4);
-            float lost = 100 - figure.health;
+            float damage = 100 - figure.health;
             figure.Object.Destroy();
             bed?.Destroy();
-            return lost;
+            return damage;
         }
     }
 
     [Fact]
-    public void A_cage_lets_go_of_what_it_holds_when_somebody_flies_into_it()
+    public void A_cage_releases_its_contents_when_a_figure_hits_it()
     {
         using Play play = Figures.Yard();
         var cage = Assets.Get<Template>("Prefabs/LevelObjects/Cage")!.Create<BreakableCage>();

@@ -16,12 +16,12 @@ public class ChaseTests
     static BossfightControllerJungle Fight => Scenes.First<BossfightControllerJungle>()!;
     static BossfightVehicle Pursuer => Fight.Pursuer!;
 
-    /// <summary>What befalls somebody, and what comes of it.</summary>
-    static readonly Dictionary<string, (Action<Play> Happens, Func<bool> IsOver)> Fates = new()
+    /// <summary>Events during a chase, and how to tell that the game has dealt with them.</summary>
+    static readonly Dictionary<string, (Action<Play> Happens, Func<bool> IsOver)> Incidents = new()
     {
         ["the one on the motorcycle is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is BossTruck),
         ["the truck falls into a gorge"] = (DropTruck, static () => Pursuer is BossTruck { Vehicle.Health: 550 } && Fight.PlayerLead is > 0 and < 12 && Pursuer.Position.Y > -5),
-        ["the truck falls into a gorge while he drives back"] = (DriveBackAndDropTruck, IsBackWithinHisBar),
+        ["the truck falls into a gorge while he drives back"] = (DriveBackAndDropTruck, IsTruckBackWithHealthLeft),
         ["the truck falls into a gorge after it has had enough"] = (BeatAndDropTruck, static () => Pursuer is BossTruck { IsReady: true, IsInvulnerable: true, Position.Y: > -5, Driver.weapons.currentWeapon: null }),
         ["the truck has 400 left, and one shot takes 450"] = (HitHard, static () => !Scenes.First<MapChunkSystem>()!.Enabled),
         ["his jeep is a wreck"] = (static _ => Fight.PlayerCarVehicle.TakeDamage(new BaseDamageArgs { damage = 1000 }), HasLost),
@@ -29,68 +29,68 @@ public class ChaseTests
         ["he falls off his jeep"] = (static _ => Fight.PlayerCarVehicle.ClearStick(), HasLost),
     };
 
-    public static TheoryData<string> NamesOfFates => [.. Fates.Keys];
+    public static TheoryData<string> IncidentNames => [.. Incidents.Keys];
 
     [Theory]
-    [MemberData(nameof(NamesOfFates))]
-    public void Whatever_happens_the_chase_goes_on_or_ends(string fate)
+    [MemberData(nameof(IncidentNames))]
+    public void The_chase_continues_or_ends_after_every_incident(string incident)
     {
         using Play play = Start();
-        Fates[fate].Happens(play);
-        play.Until(Fates[fate].IsOver, within: 10);
+        Incidents[incident].Happens(play);
+        play.Until(Incidents[incident].IsOver, within: 10);
     }
 
-    /// <summary>He falls back after a share, comes back with what is left, and one great hit is as good as many small ones.</summary>
+    /// <summary>The truck falls back after a certain amount of damage, and returns with the rest of its health.</summary>
     [Fact]
-    public void The_truck_bears_so_much_each_time_until_the_road_ends()
+    public void The_truck_keeps_its_remaining_health_each_time_it_retreats()
     {
         using Play play = Start();
         MeetTruck(play);
         Hit(200);
-        Assert.Equal(400, NextHealth(play));
+        Assert.Equal(400, GetNextTruckHealth(play));
         Hit(450);
         play.Until(static () => !Scenes.First<MapChunkSystem>()!.Enabled, within: 1);
         play.Wait(0.2);
-        play.Hold(Key.F, 0.1);   // if he could still aim, time would nearly stand still
-        play.Until(static () => GameSystem.inst.HasEnded, within: 30);   // he first sees how the one with the hat fares
+        play.Hold(Key.F, 0.1);   // if the player could still aim, time would almost stop
+        play.Until(static () => GameSystem.inst.HasEnded, within: 30);   // the player first sees what happens to the driver
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
     }
 
-    /// <summary>Though the player drives back through him.</summary>
+    /// <summary>The player drives back into the retreating truck.</summary>
     [Fact]
-    public void The_truck_that_falls_back_hurts_nobody_and_is_gone_when_it_comes_again()
+    public void A_retreating_truck_is_harmless_and_disappears_before_the_next_attack()
     {
         using Play play = Start();
         MeetTruck(play);
-        BossfightVehicle beaten = Pursuer;
+        BossfightVehicle retreatingTruck = Pursuer;
         play.Release(Key.Right);
         Hit(200);
         play.Press(Key.Left);
         float health = SPlayer.instance.controller.health;
-        play.Until(() => beaten.Position.X > Fight.PlayerCarVehicle.MainRb.Object.Position.X, within: 5);
+        play.Until(() => retreatingTruck.Position.X > Fight.PlayerCarVehicle.MainRb.Object.Position.X, within: 5);
         Assert.Equal(health, SPlayer.instance.controller.health);
         play.Release(Key.Left);
-        Assert.False(beaten.Driver.weapons.currentWeapon is { IsHeld: true });
-        play.Until(() => Pursuer != beaten && Pursuer.Exists() && Pursuer.IsReady, within: 10);
+        Assert.False(retreatingTruck.Driver.weapons.currentWeapon is { IsHeld: true });
+        play.Until(() => Pursuer != retreatingTruck && Pursuer.Exists() && Pursuer.IsReady, within: 10);
         Pursuer.Driver.controller.Die();
         play.Until(static () => Pursuer is BossTruck, within: 10);
         play.Wait(0.1);
-        Assert.False(beaten.Exists());
+        Assert.False(retreatingTruck.Exists());
     }
 
-    /// <summary>His hat is as good a target as he is, but only he is wounded. Once he falls back neither happens.</summary>
+    /// <summary>Hits on the driver's hat count as much as hits on the driver. Once the truck retreats, neither does any damage.</summary>
     [Fact]
-    public void A_shot_counts_where_it_hits_or_glances_off()
+    public void Shots_at_the_hat_count_but_only_shots_at_the_driver_leave_wounds()
     {
         using Play play = Start();
         MeetTruck(play);
         var truck = (BossTruck)Pursuer;
-        SController owner = truck.Driver.controller;
+        SController driver = truck.Driver.controller;
         Assert.Equal((true, false), FireAt(() => truck.Hat.ToWorld(new(0, 1.2f))));
-        Assert.Equal((true, true), FireAt(() => owner.GetLimb("spine2").GetTransform().Position));
+        Assert.Equal((true, true), FireAt(() => driver.GetLimb("spine2").GetTransform().Position));
         Hit(200);
-        play.WaitGame(1.2);   // his last wound has faded
-        Assert.Equal((false, false), FireAt(() => owner.GetLimb("spine2").GetTransform().Position));
+        play.WaitGame(1.2);   // until the driver's last wound has faded
+        Assert.Equal((false, false), FireAt(() => driver.GetLimb("spine2").GetTransform().Position));
 
         (bool Counts, bool Wounds) FireAt(Func<Vector2> target)
         {
@@ -102,12 +102,12 @@ public class ChaseTests
             play.Wait(0.2);
             play.Hold(Key.Space, 0.4);
             play.Hold(Key.F, 0.1);
-            return (truck.Vehicle.Health < health, owner.physicsController.physicsLimbs.Any(static limb => limb.limbSpriteRenderer.Shader != null));
+            return (truck.Vehicle.Health < health, driver.physicsController.physicsLimbs.Any(static limb => limb.limbSpriteRenderer.Shader != null));
         }
     }
 
     [Fact]
-    public void Who_never_fires_is_shown_the_key()
+    public void Players_who_never_shoot_see_the_key_for_it()
     {
         using Play play = Start();
         var controls = (VehicleControlScreen_Chase)GameplayUI.inst.CurrentScreen!;
@@ -120,9 +120,9 @@ public class ChaseTests
         Assert.False(controls.WeaponHint.Active);
     }
 
-    /// <summary>The gas is the key that turns the weapon, too.</summary>
+    /// <summary>The throttle key also turns the weapon.</summary>
     [Fact]
-    public void Who_draws_his_weapon_at_full_gas_aims_back_until_he_presses_the_key_anew()
+    public void A_weapon_drawn_at_full_throttle_points_back_until_the_key_is_pressed_again()
     {
         using Play play = Start();
         play.Hold(Key.F, 0.1);
@@ -135,7 +135,7 @@ public class ChaseTests
     }
 
     [Fact]
-    public void Whoever_has_stopped_on_a_slope_gets_up_it()
+    public void A_jeep_that_has_stopped_on_a_slope_can_still_climb_it()
     {
         using Play play = Play.Start("Campaign_Jungle_Road");
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -150,9 +150,9 @@ public class ChaseTests
         play.Until(() => jeep.MainRb.Object.Position.X > 90, within: 8);
     }
 
-    /// <summary>He would roll backwards into whoever follows him.</summary>
+    /// <summary>Without the copilot, the jeep would roll back into the pursuer.</summary>
     [Fact]
-    public void After_a_brake_his_friend_drives_on()
+    public void The_copilot_drives_on_after_the_player_has_braked()
     {
         using Play play = Start();
         play.Release(Key.Right);
@@ -164,12 +164,12 @@ public class ChaseTests
         play.Until(static () => Fight.PlayerCarVehicle.MainRb.Velocity.X > 5);
     }
 
-    /// <summary>The road before him may fall away, and his springs may give way.</summary>
+    /// <summary>The camera has to cope with sudden drops in the road and with the jeep's suspension.</summary>
     [Fact]
-    public void He_and_whoever_follows_him_stay_in_view()
+    public void The_player_and_the_pursuer_stay_in_view()
     {
         using Play play = Start();
-        for (double begin = Clock.Now; Clock.Now < begin + 15; play.Frames(1))
+        for (double startTime = Clock.Now; Clock.Now < startTime + 15; play.Frames(1))
         {
             Box view = CameraFollow.inst!.cam.View;
             Assert.True(view.Contains(Pursuer.Position) || Fight.PlayerLead > 12);
@@ -177,9 +177,9 @@ public class ChaseTests
         }
     }
 
-    /// <summary>Time nearly stands still then, and the truck is still far behind.</summary>
+    /// <summary>Aiming almost stops time, so the truck has to be visible even if it is still far behind.</summary>
     [Fact]
-    public void Whoever_draws_his_weapon_as_the_truck_comes_sees_it()
+    public void The_truck_is_in_view_when_the_player_draws_a_weapon()
     {
         using Play play = Start();
         Pursuer.Driver.controller.Die();
@@ -189,25 +189,25 @@ public class ChaseTests
         Assert.True(CameraFollow.inst!.cam.View.Contains(Pursuer.Position - new Vector2(2, 0)));
     }
 
-    /// <summary>Steel hides him, and is shot at in his place. A crest hides both.</summary>
+    /// <summary>The car shields the player and takes the damage instead. Hills can shield both.</summary>
     [Fact]
-    public void Foes_shoot_at_whoever_sits_in_a_car()
+    public void Enemies_shoot_at_players_in_cars()
     {
         using Play play = Start();
         float health = Fight.PlayerCarVehicle.Health + SPlayer.instance.controller.health;
         play.Until(() => Fight.PlayerCarVehicle.Health + SPlayer.instance.controller.health < health, within: 20);
     }
 
-    /// <summary>As somebody does who wants to ram whoever follows him.</summary>
+    /// <summary>Players drive backwards when they try to ram the pursuer.</summary>
     [Theory]
     [InlineData("Campaign_Jungle_Road", 0)]
     [InlineData("Campaign_Jungle_Boss", 0)]
     [InlineData("Campaign_Jungle_Boss", 40)]
-    public void Whoever_drives_backwards_comes_to_the_cliff_where_the_road_begins(string level, double secondsAhead)
+    public void Driving_backwards_leads_to_the_cliff_at_the_start_of_the_road(string level, double secondsAhead)
     {
         using Play play = Play.Start(level);
         play.Until(static () => Game.gameMode is { IsRunning: true });
-        SPlayer.instance.controller.life.isInvulnerable = true;   // it's a long way, and he is shot at
+        SPlayer.instance.controller.life.isInvulnerable = true;   // it's a long drive under fire
         Scenes.First<ChaseController>()!.PlayerCarVehicle.EnableDamage(false);
         play.Hold(Key.Right, secondsAhead);
         play.Press(Key.Left);
@@ -216,9 +216,9 @@ public class ChaseTests
         Assert.InRange(SController.PlayerFigure!.GetCurrentRootT().Position.Y, 0, 3);
     }
 
-    /// <summary>Nobody fits in behind him there.</summary>
+    /// <summary>The truck has no room behind a player at the start of the road.</summary>
     [Fact]
-    public void Whoever_stands_where_the_road_begins_is_attacked_from_ahead()
+    public void At_the_start_of_the_road_the_truck_attacks_from_the_front()
     {
         using Play play = Play.Start("Campaign_Jungle_Boss");
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -233,7 +233,7 @@ public class ChaseTests
         Assert.InRange(Fight.PlayerLead, -12, -4);
     }
 
-    /// <summary>At full gas, with the first pursuer behind him.</summary>
+    /// <summary>Starts the boss level at full throttle, with the first pursuer close behind.</summary>
     static Play Start()
     {
         Play play = Play.Start("Campaign_Jungle_Boss", seed: 1);
@@ -254,27 +254,27 @@ public class ChaseTests
     {
         MeetTruck(play);
         Hit(50);
-        Sink();
+        DropIntoGorge();
     }
 
-    /// <summary>To where he was before it came.</summary>
+    /// <summary>Drives back past the point where the truck appeared, then drops the truck.</summary>
     static void DriveBackAndDropTruck(Play play)
     {
         MeetTruck(play);
-        float place = Fight.PlayerCarVehicle.MainRb.Object.Position.X;
+        float startX = Fight.PlayerCarVehicle.MainRb.Object.Position.X;
         play.Release(Key.Right);
         play.Press(Key.Left);
-        play.Until(() => Fight.PlayerCarVehicle.MainRb.Object.Position.X < place - 50, within: 30);
-        Sink();
+        play.Until(() => Fight.PlayerCarVehicle.MainRb.Object.Position.X < startX - 50, within: 30);
+        DropIntoGorge();
     }
 
-    static bool IsBackWithinHisBar()
+    static bool IsTruckBackWithHealthLeft()
     {
         Assert.InRange(Scenes.First<BossBar>()!.Remaining.Get<UiRect>()!.AnchorHigh.X, 0, 1);
         return Fight.PlayerLead is > 0 and < 30 && Pursuer is { IsReady: true, Position.Y: > -5 };
     }
 
-    static void Sink()
+    static void DropIntoGorge()
     {
         var truck = (CarVehicle)Pursuer.Vehicle;
         foreach (Body part in truck.Wheels.Select(static wheel => wheel.Rb).Append(truck.MainRb))
@@ -286,7 +286,7 @@ public class ChaseTests
         MeetTruck(play);
         Hit(550);
         play.Wait(0.2);
-        Sink();
+        DropIntoGorge();
     }
 
     static void HitHard(Play play)
@@ -307,10 +307,10 @@ public class ChaseTests
 
     static void Hit(float damage) => Pursuer.Vehicle.TakeDamage(new BaseDamageArgs { damage = damage });
 
-    static float NextHealth(Play play)
+    static float GetNextTruckHealth(Play play)
     {
-        BossfightVehicle before = Pursuer;
-        play.Until(() => Pursuer != before && Pursuer.Exists() && Fight.PlayerLead < 12, within: 15);
+        BossfightVehicle previousPursuer = Pursuer;
+        play.Until(() => Pursuer != previousPursuer && Pursuer.Exists() && Fight.PlayerLead < 12, within: 15);
         MeetTruck(play);
         return Pursuer.Vehicle.Health;
     }

@@ -10,7 +10,7 @@ namespace Mirevale.Tests.LevelObjects.Chunks;
 
 public class EndlessRoadTests
 {
-    const float FarFrom = 40;
+    const float RoadStartX = 40;
 
     static MapChunkSystem Road => Scenes.First<MapChunkSystem>()!;
 
@@ -24,7 +24,7 @@ public class EndlessRoadTests
     [InlineData(VehicleType.Jeep_0)]
     [InlineData(VehicleType.Wheelchair_0)]
     [InlineData(VehicleType.Helicopter_0)]
-    public void Gas_alone_takes_any_vehicle_over_the_first_ramp(VehicleType vehicle)
+    public void Every_vehicle_clears_the_first_ramp_by_just_accelerating(VehicleType vehicle)
     {
         using Play play = Play.Start("Level22", seed: 1);
         play.Wait(0.5);
@@ -35,18 +35,18 @@ public class EndlessRoadTests
         play.Until(static () => SPlayer.instance.controller.GetCurrentRootT().Position.X > 25, within: 12);
     }
 
-    /// <summary>Though the arch that he has to reach isn't there yet.</summary>
+    /// <summary>The finishing arch the player has to reach doesn't exist yet.</summary>
     [Fact]
-    public void Whoever_has_lost_his_vehicle_walks_on_along_the_road()
+    public void Players_without_a_vehicle_walk_along_the_road()
     {
         using Play play = Play.Start("Level22");
         play.Until(static () => GameSystem.inst.Exists() && Road.Chunks.Count > 0);
-        Assert.Equal(SOrientation.right, GameSystem.inst.GetWalkDirection(FarFrom));
+        Assert.Equal(SOrientation.right, GameSystem.inst.GetWalkDirection(RoadStartX));
     }
 
-    /// <summary>Piece joins piece, and what lies behind is gone, enemies too.</summary>
+    /// <summary>Neighbouring chunks have to join up, and everything left behind has to be removed, including enemies.</summary>
     [Fact]
-    public void It_goes_on_for_ever_and_leaves_nothing_behind()
+    public void The_road_never_ends_and_old_chunks_disappear()
     {
         using Play play = Play.Start("Level22", seed: 1);
         play.Until(static () => GameSystem.inst.Exists() && Road.Chunks.Count > 0);
@@ -70,14 +70,14 @@ public class EndlessRoadTests
         play.Hold(Key.R, 0.1);
         play.Frames(3);
         Assert.InRange(CameraFollow.inst.Object.Position.X, 0, 20);
-        Assert.Equal(FarFrom, Road.Chunks[0].Left.Position.X, 0.01);
+        Assert.Equal(RoadStartX, Road.Chunks[0].Left.Position.X, 0.01);
         var enemies = new List<SEnemy>();
         Scenes.All(enemies);
         Assert.True(enemies.Count <= Road.Chunks.Count);
     }
 
     [Fact]
-    public void A_new_piece_takes_over_the_colours_of_its_level()
+    public void New_chunks_use_the_colours_of_the_level()
     {
         using Play play = Play.Start("Level22", seed: 1);
         play.Until(static () => GameSystem.inst.Exists() && Road.Chunks.Count > 0);

@@ -9,19 +9,19 @@ public class ElectricityTests
     [InlineData(30, 1)]
     [InlineData(144, 1)]
     [InlineData(60, 0.05f)]
-    public void A_charge_leaves_in_pulses_that_hurt_whoever_stands_there(int rate, float speed)
+    public void A_charged_plate_gives_off_shocks_in_pulses(int frameRate, float timeScale)
     {
-        using Play play = Figures.Yard(rate);
+        using Play play = Figures.Yard(frameRate);
         var plate = Assets.Get<Template>("Prefabs/LevelObjects/MetalPlate")!.Create<Conductive>();
         plate.Object.Position = new(-10, 0);
         var victim = new Victim();
         Scenes.Active.Add(new SceneObject("victim", at: new(-10, 0.7f)) { victim, new Collider(Shape.Box(1, 1)), new Body() });
         play.Wait(0.5);
 
-        Clock.BaseScale = speed;
+        Clock.BaseScale = timeScale;
         double start = Clock.Now;
         plate.TakeDamage(new ElectricityDamageArgs { damage = 10, stunTime = 0.3f });
-        play.Wait(1.2 / speed);
+        play.Wait(1.2 / timeScale);
         Assert.Equal([(4, 0.5f), (4, 0)], victim.Shocks.Select(static shock => (shock.Damage, shock.Stun)));
         Assert.InRange(victim.Shocks[0].At - start, 0, 0.05);
         Assert.InRange(victim.Shocks[1].At - start, 0.5, 0.55);
@@ -29,7 +29,7 @@ public class ElectricityTests
     }
 
     [Fact]
-    public void In_a_ring_each_is_charged_once()
+    public void Each_conductor_in_a_loop_is_charged_only_once()
     {
         Loop.Begin();
         Conductive first = Wire(), second = Wire(first), third = Wire(second, first, first);
@@ -38,7 +38,7 @@ public class ElectricityTests
     }
 
     [Fact]
-    public void Sparks_charge_what_lies_in_them()
+    public void Sparks_charge_the_metal_they_touch()
     {
         using Play play = Figures.Yard();
         var plate = Assets.Get<Template>("Prefabs/LevelObjects/MetalPlate")!.Create<Conductive>();
@@ -47,9 +47,9 @@ public class ElectricityTests
         play.Until(() => plate.accumulatedCharge > 0, within: 1);
     }
 
-    static Conductive Wire(params Conductive[] to)
+    static Conductive Wire(params Conductive[] connected)
     {
-        var conductive = new Conductive { connectedConductives = [.. to.Select(static other => other.Object)], lightningParticles = new() };
+        var conductive = new Conductive { connectedConductives = [.. connected.Select(static other => other.Object)], lightningParticles = new() };
         Scenes.Active.Add(new SceneObject("wire") { conductive, new SceneObject("lightning") { conductive.lightningParticles } });
         return conductive;
     }

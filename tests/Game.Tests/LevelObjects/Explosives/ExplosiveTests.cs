@@ -9,10 +9,10 @@ namespace Mirevale.Tests.LevelObjects.Explosives;
 
 public class ExplosiveTests
 {
-    const float High = 100;
+    const float Altitude = 100;
 
     [Fact]
-    public async Task Everything_throws_and_hurts_as_it_is_meant_to()
+    public async Task Explosions_have_the_intended_force_and_damage()
     {
         using Play play = Figures.Yard();
         Task<ReportRow[]> rows = ExplosiveBenchmark.Measure();
@@ -21,40 +21,40 @@ public class ExplosiveTests
     }
 
     [Fact]
-    public void No_crowd_of_splinters_hides_a_barrel()
+    public void Debris_does_not_shield_a_barrel_from_a_blast()
     {
         using Play play = Figures.Yard();
         for (int i = 0; i < 600; i++)
-            Scenes.Active.Add(new SceneObject("splinter", at: new(i % 30 / 10f, High + i / 30 / 10f)) { new Collider(Shape.Circle(0.02f)) });
-        Explosive first = Put("ExplosiveBarrel", new(0, High)), next = Put("ExplosiveBarrel", new(2, High));
+            Scenes.Active.Add(new SceneObject("splinter", at: new(i % 30 / 10f, Altitude + i / 30 / 10f)) { new Collider(Shape.Circle(0.02f)) });
+        Explosive first = Put("ExplosiveBarrel", new(0, Altitude)), next = Put("ExplosiveBarrel", new(2, Altitude));
         play.Frames(2);
         first.Detonate();
         play.Wait(1);
         Assert.False(next.Exists());
     }
 
-    /// <summary>One barrel after the other, whatever the game's speed; but a pause is a pause.</summary>
+    /// <summary>Slow motion doesn't delay a chain reaction, but a pause does.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(0.05f)]
-    public void A_chain_goes_on_in_real_time(float speed)
+    public void Chain_reactions_run_in_real_time(float timeScale)
     {
         using Play play = Figures.Yard();
         List<Explosive> row = [.. Enumerable.Range(0, 4).Select(i => Put("ExplosiveBarrel", new(-18 + 2 * i, 0.6f)))];
         play.Wait(0.2);
-        Clock.BaseScale = speed;
+        Clock.BaseScale = timeScale;
         row[0].Detonate();
-        Assert.Equal(3, Left(after: 0.17));
-        Assert.Equal(2, Left(after: 0.1));
+        Assert.Equal(3, CountBarrels(after: 0.17));
+        Assert.Equal(2, CountBarrels(after: 0.1));
         Clock.Pause(row[3]);
-        Assert.Equal(2, Left(after: 5));
+        Assert.Equal(2, CountBarrels(after: 5));
         Clock.Resume(row[3]);
-        Assert.Equal(2, Left(after: 0.1));
-        Assert.Equal(1, Left(after: 0.1));
-        Assert.Equal(1, Left(after: 0.1));
-        Assert.Equal(0, Left(after: 0.1));
+        Assert.Equal(2, CountBarrels(after: 0.1));
+        Assert.Equal(1, CountBarrels(after: 0.1));
+        Assert.Equal(1, CountBarrels(after: 0.1));
+        Assert.Equal(0, CountBarrels(after: 0.1));
 
-        int Left(double after)
+        int CountBarrels(double after)
         {
             play.Wait(after);
             return row.Count(barrel => barrel.Exists());
@@ -65,12 +65,12 @@ public class ExplosiveTests
     [InlineData(0, 5)]
     [InlineData(3, 2.5)]
     [InlineData(6, 0)]
-    public void It_hurts_less_further_away(float distance, float damage)
+    public void Blast_damage_decreases_with_distance(float distance, float damage)
     {
         using Play play = Figures.Yard();
-        Explosive barrel = Put("ExplosiveBarrel", new(0, High));
+        Explosive barrel = Put("ExplosiveBarrel", new(0, Altitude));
         var victim = new Victim();
-        Scenes.Active.Add(new SceneObject("victim", at: new(distance, High)) { victim, new Collider(Shape.Circle(0.5f)) });
+        Scenes.Active.Add(new SceneObject("victim", at: new(distance, Altitude)) { victim, new Collider(Shape.Circle(0.5f)) });
         barrel.Detonate();
         barrel.Detonate();
         Assert.Equal(damage, victim.Damage, 0.01f);
@@ -79,7 +79,7 @@ public class ExplosiveTests
     [Theory]
     [InlineData(1, 0)]
     [InlineData(5, 1)]
-    public void It_goes_off_when_somebody_falls_on_it(float height, int blasts)
+    public void A_barrel_explodes_when_a_figure_lands_hard_on_it(float height, int explosionCount)
     {
         using Play play = Figures.Yard();
         Explosive barrel = Put("ExplosiveBarrel", new(-8, 0.6f));
@@ -87,11 +87,11 @@ public class ExplosiveTests
         FigureSandbox.Figure.Object.Position = new(-8, 1.2f + height + FigureSandbox.HipHeight);
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         play.Wait(2);
-        Assert.Equal(blasts == 0, barrel.Exists());
+        Assert.Equal(explosionCount == 0, barrel.Exists());
     }
 
     [Fact]
-    public void A_mine_waits_for_limbs()
+    public void Only_figures_set_off_a_mine()
     {
         using Play play = Figures.Yard();
         Explosive mine = Put("ClaymoreMine", new(-8, 0));
@@ -105,35 +105,35 @@ public class ExplosiveTests
         play.Until(() => !mine.Exists(), 2);
     }
 
-    /// <summary>They outlive their box, burst at whatever they meet, however thin it is, and by themselves in the end.</summary>
+    /// <summary>Rockets outlive their box, explode on contact with even the thinnest obstacle, and go off on their own in the end.</summary>
     [Fact]
-    public void Rockets_fly_until_they_meet_something()
+    public void Rockets_fly_until_they_hit_something()
     {
         using Play play = Figures.Yard();
-        var box = (Explosive_FireworkBox)Put("FireworkBox", new(0, High));
+        var box = (Explosive_FireworkBox)Put("FireworkBox", new(0, Altitude));
         Explosive_FireworkRocket[] rockets = [.. box.rockets];
-        Scenes.Active.Add(new SceneObject("roof", at: new(-50, High + 6), layer: "ground") { new Collider(Shape.Box(100, 0.05f)) });
+        Scenes.Active.Add(new SceneObject("roof", at: new(-50, Altitude + 6), layer: "ground") { new Collider(Shape.Box(100, 0.05f)) });
         play.Frames(2);
         box.Detonate();
         play.Wait(0.3);
         Assert.False(box.Exists());
         Assert.Equal(5, rockets.Count(rocket => rocket.Exists()));
-        bool burst = false;
+        bool hasExploded = false;
         for (int i = 0; i < 150; i++)
         {
             play.Frames(1);
-            burst |= Scenes.First<FadingEffect>() != null;
-            Assert.DoesNotContain(rockets, rocket => rocket.Exists() && rocket.Object.Position is { X: < -0.5f, Y: > High + 6.5f and < High + 8 });   // higher up they may have flown around it
+            hasExploded |= Scenes.First<FadingEffect>() != null;
+            Assert.DoesNotContain(rockets, rocket => rocket.Exists() && rocket.Object.Position is { X: < -0.5f, Y: > Altitude + 6.5f and < Altitude + 8 });   // higher up, they may have flown around the roof
         }
         Assert.DoesNotContain(rockets, rocket => rocket.Exists());
-        Assert.True(burst);
+        Assert.True(hasExploded);
     }
 
     [Fact]
-    public void Nothing_blows_up_while_a_map_is_made()
+    public void Nothing_explodes_in_the_map_editor()
     {
         using Play play = Figures.Yard();
-        Explosive barrel = Put("ExplosiveBarrel", new(0, High));
+        Explosive barrel = Put("ExplosiveBarrel", new(0, Altitude));
         Game.gameMode!.gameModeType = GameModeType.Editor;
         barrel.Detonate();
         Assert.True(barrel.Exists());
@@ -142,9 +142,9 @@ public class ExplosiveTests
         Assert.False(barrel.Exists());
     }
 
-    /// <summary>Nobody is left behind when a scene ends in the middle of a chain, or when a neighbour goes before its turn.</summary>
+    /// <summary>A barrel disappears before its turn, and a scene ends in the middle of a chain reaction.</summary>
     [Fact]
-    public void A_chain_may_lose_its_links()
+    public void Nothing_fails_if_a_barrel_disappears_during_a_chain_reaction()
     {
         using Play play = Figures.Yard();
         using var log = new EngineLines();

@@ -6,9 +6,9 @@ namespace Mirevale.Tests.LevelObjects.Fairground;
 
 public class TinDuckTests
 {
-    /// <summary>His bill has vanished with him.</summary>
+    /// <summary>The rider's false bill disappears together with the rider.</summary>
     [Fact]
-    public void When_the_player_starts_over_a_duck_is_free_whose_rider_has_turned_to_ash()
+    public void A_restart_frees_a_duck_whose_rider_has_disappeared()
     {
         using Play play = Figures.Yard();
         var duck = Put<TinDuck>("TinDuck", new(4, 1));

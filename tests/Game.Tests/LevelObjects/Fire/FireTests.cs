@@ -7,9 +7,9 @@ public class FireTests
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void A_figure_is_black_in_half_a_second_and_burns_for_two_more(int rate)
+    public void A_figure_is_charred_after_half_a_second_and_burns_for_two_more(int frameRate)
     {
-        using Play play = Figures.Yard(rate);
+        using Play play = Figures.Yard(frameRate);
         SController figure = Figures.AddEnemy(-10, 30);
         FireArea fire = Put<FireArea>("Fire", new(-10, 27));
         fire.Object.Scale = new(5, 5);
@@ -26,7 +26,7 @@ public class FireTests
     }
 
     [Fact]
-    public void Whoever_walks_into_it_comes_out_of_it()
+    public void Players_survive_walking_through_a_fire()
     {
         using Play play = Figures.Yard();
         SController player = Figures.AddPlayer(10, 1);
@@ -37,16 +37,16 @@ public class FireTests
     }
 
     [Fact]
-    public void A_barrel_goes_off_at_once_and_a_crate_falls_to_ashes_but_not_in_a_pause()
+    public void Barrels_explode_immediately_and_crates_burn_down_except_during_pauses()
     {
         using Play play = Figures.Yard();
-        Vector2 place = new(-10, 0);
-        Put<FireArea>("Fire", place);
-        SceneObject barrel = Put<Component>("ExplosiveBarrel", place + Vector2.UnitY).Object;
+        Vector2 position = new(-10, 0);
+        Put<FireArea>("Fire", position);
+        SceneObject barrel = Put<Component>("ExplosiveBarrel", position + Vector2.UnitY).Object;
         play.Wait(0.1);
         Assert.False(barrel.Exists());
 
-        var crate = Put<FlammableComponent>("Box", place + Vector2.UnitY);
+        var crate = Put<FlammableComponent>("Box", position + Vector2.UnitY);
         play.Wait(2);
         Assert.True(crate.isOnFire);
         Clock.Pause(crate);

@@ -9,19 +9,19 @@ namespace Mirevale.Tests.LevelObjects.Fluids;
 
 public class WaterTests
 {
-    /// <summary>The template is 8 by 4. For physics nothing shrinks to less than a hundredth.</summary>
+    /// <summary>The template measures 8 by 4 metres. In physics, nothing shrinks below 1 % of its size.</summary>
     [Theory]
     [InlineData(0.625f, 1, 0, false, 5, 4, 26)]
     [InlineData(0.00125f, 1, 0, false, 0.08f, 4, 6)]
     [InlineData(62.5f, 2, 0, false, 500, 8, 2501)]
     [InlineData(1, 0.5f, 90, true, 2, 8, 11)]
-    public void It_lies_level_and_fills_what_it_was_placed_over(float scaleX, float scaleY, float turn, bool flipped, float width, float height, int points)
+    public void It_stays_level_and_fills_the_area_it_was_placed_over(float scaleX, float scaleY, float angle, bool flipped, float width, float height, int pointCount)
     {
         using Play play = Play.Start("Test_Floor");
         Water water = Place(new(3, 9));
-        (water.Object.Scale, water.Object.Angle, water.Object.Flipped) = (new(scaleX, scaleY), turn, flipped);
+        (water.Object.Scale, water.Object.Angle, water.Object.Flipped) = (new(scaleX, scaleY), angle, flipped);
         play.Wait(0.5);
-        Assert.Equal(points, water.pointCount);
+        Assert.Equal(pointCount, water.pointCount);
         Assert.Equal(0, water.points[0].x);
         Assert.Equal(width, water.points[^1].x, 0.01f);
         Assert.Equal(9 + height / 2, water.FluidTopLevel, 0.01f);
@@ -31,7 +31,7 @@ public class WaterTests
     }
 
     [Fact]
-    public void A_push_gives_way_to_the_nearest_most_and_leaves_the_rest_alone()
+    public void A_push_only_moves_the_surface_nearby()
     {
         using Play play = Play.Start("Test_Floor");
         Water water = Place(new(0, 500));   // out of sight, where nothing else moves it
@@ -40,56 +40,55 @@ public class WaterTests
         Assert.Equal([0, -0.2f, -0.4f, -0.2f, 0], water.points[18..23].Select(static point => MathF.Round(point.v, 3)));
     }
 
-    /// <summary>Thrown in at 25 degrees.</summary>
     [Theory]
     [InlineData(200, 0.2f)]
     [InlineData(850, 0.85f)]
     [InlineData(2000, 4)]
-    public void A_crate_lies_as_deep_as_it_is_dense(float density, float depth)
+    public void Denser_crates_float_deeper(float density, float depth)
     {
         using Play play = Play.Start("Test_Floor");
         Water water = Place(new(20, 2));
         var crate = new SceneObject("crate", new(20, 6), turn: 25) { new Collider(Shape.Box(1, 1)), new Body { Mass = 6 }, new AdditionalPhysicsParams { Density = density } };
         Scenes.Active.Add(crate);
         play.Wait(10);
-        Vector2 place = crate.Position;
-        Assert.Equal(depth, water.FluidTopLevel - (place.Y - 0.5f), 0.03f);
+        Vector2 position = crate.Position;
+        Assert.Equal(depth, water.FluidTopLevel - (position.Y - 0.5f), 0.03f);
         Assert.Equal(0, MathF.Sin(float.DegreesToRadians(2 * crate.Angle)), 0.05f);
         play.Wait(1);
-        Assert.InRange(Vector2.Distance(place, crate.Position), 0, 0.01f);
+        Assert.InRange(Vector2.Distance(position, crate.Position), 0, 0.01f);
     }
 
     [Fact]
-    public void However_deep_a_light_crate_dived_it_comes_up_without_leaping_out()
+    public void A_light_crate_resurfaces_without_jumping_out_of_the_water()
     {
         using Play play = Play.Start("Test_Floor");
         Water water = Place(new(20, 2));
         SceneObject box = Assets.Get<Template>("Prefabs/LevelObjects/Box")!.Create();
         box.Position = new(20, 16);
         play.Until(() => box.Position.Y < water.FluidTopLevel - 1);
-        float highest = float.MinValue;
+        float maxHeight = float.MinValue;
         for (int i = 0; i < 180; i++)
         {
             play.Frames(1);
-            highest = Math.Max(highest, box.Position.Y);
+            maxHeight = Math.Max(maxHeight, box.Position.Y);
         }
-        Assert.InRange(highest - water.FluidTopLevel, 0, 0.55f);
+        Assert.InRange(maxHeight - water.FluidTopLevel, 0, 0.55f);
     }
 
     [Fact]
-    public void A_jeep_that_stands_beside_a_lake_on_flat_ground_stays_there()
+    public void A_jeep_parked_next_to_a_lake_does_not_move()
     {
         using Play play = Play.Start("Test_Floor");
         Place(new(20, 2));
         Vehicle jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create<Vehicle>();
         jeep.Object.Position = new(14.5f, 0.1f);
         play.Wait(1);
-        Assert.InRange(jeep.GetBounds().High.X, 16, 17);   // its bumper is wet
+        Assert.InRange(jeep.GetBounds().High.X, 16, 17);   // its bumper is in the water
         Assert.Equal(0, jeep.GetBounds().Low.Y, 0.1f);
     }
 
     [Fact]
-    public void A_burning_crate_goes_out()
+    public void Water_puts_out_a_burning_crate()
     {
         using Play play = Play.Start("Test_Floor");
         Place(new(20, 2));
@@ -102,7 +101,7 @@ public class WaterTests
     }
 
     [Fact]
-    public void A_burning_figure_dives_is_put_out_and_comes_up_again()
+    public void Water_puts_out_a_burning_figure_which_then_resurfaces()
     {
         using Play play = Play.Start("Test_Floor");
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -111,21 +110,21 @@ public class WaterTests
         Water water = Place(new(0, 2));
         figure.PerformRunJump(new());
         figure.SetBurning(100);
-        play.Until(() => Head() < water.FluidTopLevel - 0.5f, within: 3);
+        play.Until(() => GetHeadHeight() < water.FluidTopLevel - 0.5f, within: 3);
         float health = figure.health;
         play.Wait(6);
         Assert.Equal(health, figure.health);
         Assert.True(figure.physicsController.IsInFluid);
-        Assert.InRange(Head(), water.FluidTopLevel, water.FluidTopLevel + 0.4f);
+        Assert.InRange(GetHeadHeight(), water.FluidTopLevel, water.FluidTopLevel + 0.4f);
 
-        float Head() => figure.physicsController.GetPhysicsLimb("head")!.col.Bounds.Center.Y;
+        float GetHeadHeight() => figure.physicsController.GetPhysicsLimb("head")!.col.Bounds.Center.Y;
     }
 
-    /// <summary>Its lift grows by its weight with each 0.6 metres, also where that isn't allowed.</summary>
+    /// <summary>The lift increases by the body's weight every <c>sinking</c> metres. Values of 0 or less are replaced with a minimum.</summary>
     [Theory]
     [InlineData(0.6f, 0.18f)]
     [InlineData(0, 0.003f)]
-    public void Any_trigger_called_water_holds_up_who_floats_by_himself(float sinking, float depth)
+    public void Objects_with_buoyancy_float_in_any_trigger_named_Water(float sinking, float depth)
     {
         using Play play = Play.Start("Test_Floor");
         Scenes.Active.Add(new("Water", at: new(20, 5), layer: "zone") { new Collider(Shape.Box(6, 4)) { IsTrigger = true } });

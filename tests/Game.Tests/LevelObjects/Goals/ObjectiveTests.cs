@@ -9,7 +9,7 @@ namespace Mirevale.Tests.LevelObjects.Goals;
 public class ObjectiveTests
 {
     [Fact]
-    public void The_level_hears_of_a_touched_flag_and_a_triggered_goal_a_moment_later()
+    public void Flags_and_triggers_complete_their_objectives_after_a_delay()
     {
         using Play play = Play.Start("Test_Objectives");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -38,9 +38,9 @@ public class ObjectiveTests
         Assert.Equal(1, triggers.Current.Value);
     }
 
-    /// <summary>Such as one at which his car stands.</summary>
+    /// <summary>This happens when the player's car is parked at a flag.</summary>
     [Fact]
-    public void A_flag_that_he_touches_before_his_start_counts_when_he_is_off()
+    public void A_flag_touched_before_the_start_counts_once_the_player_sets_off()
     {
         using Play play = Playing.Open();
         LevelObjective flags = GameSystem.inst.GetObjective(LevelObjectiveType.FlagsCollected)!;
@@ -51,16 +51,16 @@ public class ObjectiveTests
         Assert.Equal(1, flags.Current.Value);
     }
 
-    /// <summary>The next stage takes nobody as long as one of its foes lives.</summary>
+    /// <summary>The next stage can't be entered while one of its enemies is alive.</summary>
     [Fact]
-    public void Whoever_has_jumped_over_a_foe_whom_he_has_to_beat_walks_back_to_him()
+    public void Players_walk_back_to_an_enemy_they_have_skipped()
     {
         using Play play = Play.Start("Campaign_Jungle_Treetops");
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Frames(2);
         Assert.Equal([SOrientation.right, SOrientation.left], new[] { 0f, 36 }.Select(GameSystem.inst.GetWalkDirection));
-        foreach (SEnemy foe in GameSystem.inst.RemainingEnemies.Where(static foe => foe.Object.Position.X < 36).ToList())
-            foe.controller.Die();
+        foreach (SEnemy enemy in GameSystem.inst.RemainingEnemies.Where(static enemy => enemy.Object.Position.X < 36).ToList())
+            enemy.controller.Die();
         play.Frames(2);
         Assert.Equal(SOrientation.right, GameSystem.inst.GetWalkDirection(36));
     }

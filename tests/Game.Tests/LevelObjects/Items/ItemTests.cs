@@ -9,74 +9,73 @@ namespace Mirevale.Tests.LevelObjects.Items;
 
 public class ItemTests
 {
-    static readonly Template Drop = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!;
+    static readonly Template BanknoteDrop = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!;
 
-    /// <summary>What each is worth.</summary>
-    const int Banknote = 2;
+    const int BanknoteValue = 2;
 
     static MapItemController Items => LevelController.instance.MapItemController;
 
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
-    static Vector2 Player => StagePlay.Player.GetCurrentRootT().Position;
+    static Vector2 PlayerPosition => StagePlay.Player.GetCurrentRootT().Position;
 
-    /// <summary>He touches them in the very moment in which he wins.</summary>
+    /// <summary>The player touches the items in the very frame they win.</summary>
     [Fact]
-    public void Ducks_are_found_once_and_banknotes_are_always_back()
+    public void Ducks_can_be_found_once_but_banknotes_come_back()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Scene = "Test_Items", Data = Files.Data, DeveloperMode = true };
         using (Play play = StagePlay.Start(options))
         {
-            Assert.Equal("Banknote Banknote Duck GiftDuck late", Shown());
+            Assert.Equal("Banknote Banknote Duck GiftDuck late", DescribeItems());
             int money = Money;
-            foreach (MapItem item in All().Where(static item => !item.AutoCollect))
-                item.Object.Position = Player;
+            foreach (MapItem item in FindItems().Where(static item => !item.AutoCollect))
+                item.Object.Position = PlayerPosition;
             play.Frames(1);
-            Assert.Equal((money + 100 + 2 * Banknote, ShopProductState.Unlocked), (Money, Game.DataController.GetProductData("prop.Snowman")!.State));
+            Assert.Equal((money + 100 + 2 * BanknoteValue, ShopProductState.Unlocked), (Money, Game.DataController.GetProductData("prop.Snowman")!.State));
             GameSystem.ForceWin();
             play.Frames(1);
-            Assert.Equal((money + 100 + 3 * Banknote, 100 + 3 * Banknote), (Money, Collected()));
+            Assert.Equal((money + 100 + 3 * BanknoteValue, 100 + 3 * BanknoteValue), (Money, GetCollectedMoney()));
             GameSystem.inst.RestartLevel();
             play.Frames(2);
             play.Until(() => Game.gameMode is { IsRunning: true });
-            Assert.Equal("Banknote Banknote late", Shown());
+            Assert.Equal("Banknote Banknote late", DescribeItems());
         }
         using Play next = StagePlay.Start(options);
-        Assert.Equal("Banknote Banknote late", Shown());
+        Assert.Equal("Banknote Banknote late", DescribeItems());
     }
 
-    /// <summary>It waits in the time of the game, flies in that of the player, and stands still in a pause.</summary>
+    /// <summary>Items wait in game time, fly in real time, and stop during pauses.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void An_item_flies_to_the_player_as_fast_on_every_display(int rate)
+    public void Items_fly_to_the_player_at_the_same_speed_at_any_frame_rate(int frameRate)
     {
-        using Play play = Play.Start(new StartOptions { Scene = "Test_Items", FrameRate = rate, DeveloperMode = true });
+        using Play play = Play.Start(new StartOptions { Scene = "Test_Items", FrameRate = frameRate, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
-        MapItem late = All().Find(static item => item.AutoCollect)!;
-        play.Until(() => late.Animator!.RootT.Scale == Vector2.One);
-        double shown = Clock.RealNow;
+        MapItem delayedItem = FindItems().Find(static item => item.AutoCollect)!;
+        play.Until(() => delayedItem.Animator!.RootT.Scale == Vector2.One);
+        double shownTime = Clock.RealNow;
         Clock.BaseScale = 0.5f;
-        Vector2 place = late.Object.Position;
-        play.Until(() => late.Object.Position != place, within: 5);
-        Assert.Equal(4, Clock.RealNow - shown, 0.05);
+        Vector2 position = delayedItem.Object.Position;
+        play.Until(() => delayedItem.Object.Position != position, within: 5);
+        Assert.Equal(4, Clock.RealNow - shownTime, 0.05);
 
-        Clock.Pause(late);
-        place = late.Object.Position;
+        Clock.Pause(delayedItem);
+        position = delayedItem.Object.Position;
         play.Wait(1);
-        Assert.Equal(place, late.Object.Position);
-        Clock.Resume(late);
+        Assert.Equal(position, delayedItem.Object.Position);
+        Clock.Resume(delayedItem);
         double start = Clock.RealNow;
-        play.Until(() => Collected() == Banknote);
-        Assert.Equal(Vector2.Distance(place, Player) / 2 / late.Animator!.MoveSpeed, Clock.RealNow - start, 0.04);
+        play.Until(() => GetCollectedMoney() == BanknoteValue);
+        Assert.Equal(Vector2.Distance(position, PlayerPosition) / 2 / delayedItem.Animator!.MoveSpeed, Clock.RealNow - start, 0.04);
     }
 
     [Fact]
-    public void A_level_drops_a_hundred_items_at_most()
+    public void A_level_drops_at_most_a_hundred_items()
     {
         using Play play = StagePlay.Start("Test_Items");
-        var crate = new MapItemProxy { ItemTemplate = Drop, DropOnce = false };
+        var crate = new MapItemProxy { ItemTemplate = BanknoteDrop, DropOnce = false };
         Scenes.Active.Add(new SceneObject("crate") { crate });
         int money = Money;
         for (int i = 0; i < 150; i++)
@@ -85,87 +84,87 @@ public class ItemTests
             if (i % 50 == 49)
                 play.Wait(3);
         }
-        Assert.Equal((money + 101 * Banknote, 101 * Banknote), (Money, Collected()));
+        Assert.Equal((money + 101 * BanknoteValue, 101 * BanknoteValue), (Money, GetCollectedMoney()));
     }
 
-    /// <summary>He is brought back while one flies to him; at last there is nobody left to fly to.</summary>
+    /// <summary>The player returns to the checkpoint while items are in flight, and finally disappears altogether.</summary>
     [Fact]
-    public void What_was_dropped_is_paid_whatever_happens_to_the_player()
+    public void Dropped_items_are_paid_out_whatever_happens_to_the_player()
     {
         using Play play = StagePlay.Start("Test_Items");
         GameSystem.inst.StartGameplay();
         play.Wait(3);
-        (int Objects, int Listeners, int Waiting) second = default;
+        (int Objects, int Listeners, int Waiting) leftoversAfterTwo = default;
         for (int i = 0; i < 30; i++)
         {
-            Items.DropAtPosition(Drop, new(10, 1));
+            Items.DropAtPosition(BanknoteDrop, new(10, 1));
             play.Wait(1.3);
             GameSystem.inst.ReturnToCheckpoint();
             play.Wait(1.5);
             if (i == 1)
-                second = Left();
+                leftoversAfterTwo = CountLeftovers();
         }
-        Assert.Equal((second, 31 * Banknote), (Left(), Collected()));
-        Items.DropAtPosition(Drop, new(10, 1));
+        Assert.Equal((leftoversAfterTwo, 31 * BanknoteValue), (CountLeftovers(), GetCollectedMoney()));
+        Items.DropAtPosition(BanknoteDrop, new(10, 1));
         play.Wait(1.3);
         SPlayer.instance.Object.Destroy();
         play.Wait(1);
-        Assert.Equal(32 * Banknote, Collected());
+        Assert.Equal(32 * BanknoteValue, GetCollectedMoney());
 
-        static (int, int, int) Left() => (GameCommands.ObjectCount, GameCommands.ListenerCount, GameCommands.PendingTaskCount);
+        static (int, int, int) CountLeftovers() => (GameCommands.ObjectCount, GameCommands.ListenerCount, GameCommands.PendingTaskCount);
     }
 
     [Fact]
-    public void What_still_flies_to_him_is_his_when_he_closes_the_program()
+    public void Items_in_flight_are_paid_out_when_the_game_closes()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true, Scene = "Test_Items" };
-        int before;
+        int moneyBefore;
         using (Play play = StagePlay.Start(options))
         {
             GameSystem.inst.StartGameplay();
             play.Wait(3);
-            before = Money;
-            Items.DropAtPosition(Drop, new(10, 1));
+            moneyBefore = Money;
+            Items.DropAtPosition(BanknoteDrop, new(10, 1));
             play.Wait(0.5);
-            Assert.Equal(before, Money);
+            Assert.Equal(moneyBefore, Money);
         }
         using Play next = StagePlay.Start(options);
-        Assert.Equal(before + Banknote, Money);
+        Assert.Equal(moneyBefore + BanknoteValue, Money);
     }
 
-    /// <summary>His last flight still counts: what it has broken is his when he sees what he has.</summary>
+    /// <summary>Items dropped before the end screen opens still count.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Behind_the_end_screen_nothing_pays_any_more(bool wins)
+    public void Nothing_is_paid_out_once_the_end_screen_is_open(bool wins)
     {
         using Play play = StagePlay.Start("Test_Items");
         GameSystem.inst.StartGameplay();
         play.Wait(5);
-        int before = Money;
+        int moneyBefore = Money;
         if (wins)
             GameSystem.inst.EndGameplay(GameResult.Win, new());
         else
             GameSystem.inst.ShowFailureScreen(GameFailure.PlayerDied, useDelay: true);
-        Items.DropAtPosition(Drop, new(10, 1));
+        Items.DropAtPosition(BanknoteDrop, new(10, 1));
         play.Until(() => GameSystem.inst.IsEndScreenOpen);
-        Assert.Equal(before + Banknote, Money);
-        Items.DropAtPosition(Drop, new(10, 1));
-        foreach (MapItem item in All().Where(static item => !item.AutoCollect))
-            item.Object.Position = Player;
+        Assert.Equal(moneyBefore + BanknoteValue, Money);
+        Items.DropAtPosition(BanknoteDrop, new(10, 1));
+        foreach (MapItem item in FindItems().Where(static item => !item.AutoCollect))
+            item.Object.Position = PlayerPosition;
         play.Wait(4);
-        Assert.Equal(before + Banknote, Money);
+        Assert.Equal(moneyBefore + BanknoteValue, Money);
     }
 
-    static List<MapItem> All()
+    static List<MapItem> FindItems()
     {
         var items = new List<MapItem>();
         Scenes.All(items);
         return items;
     }
 
-    static string Shown() => string.Join(' ', All().Select(static item => item.Object.Name));
+    static string DescribeItems() => string.Join(' ', FindItems().Select(static item => item.Object.Name));
 
-    static int Collected() => Items.Collected.Get(CurrencyType.Money, out Currency? money) ? money!.Amount : 0;
+    static int GetCollectedMoney() => Items.Collected.Get(CurrencyType.Money, out Currency? money) ? money!.Amount : 0;
 }

@@ -11,22 +11,22 @@ public class MysteryBoxTests
     static MysteryBoxView? Box => LevelController.instance.MysteryBox;
 
     [Fact]
-    public void An_ad_opens_it_once_and_one_that_is_closed_early_doesn_t()
+    public void Only_an_ad_watched_to_the_end_opens_it()
     {
         using Play play = Enter("Level01");
         play.Hold(Key.E, 0.1);
         Box!.Button.Click();
         Answer(play, AdShowResponseType.Error);
-        Assert.Equal((1, true, null), (Ads.Asked, Box.Exists(), LootboxCommands.Screen));
+        Assert.Equal((1, true, null), (FakeAds.RequestCount, Box.Exists(), LootboxCommands.Screen));
 
         play.Tap("MysteryBoxView");
         Answer(play, AdShowResponseType.Success);
-        Assert.Equal((2, false, true), (Ads.Asked, Box.Exists(), LootboxCommands.Screen != null));
+        Assert.Equal((2, false, true), (FakeAds.RequestCount, Box.Exists(), LootboxCommands.Screen != null));
         Assert.Single(Game.Data.Inventory.GivenLootboxes);
     }
 
     [Fact]
-    public void It_is_gone_when_he_starts_but_who_has_watched_the_ad_finds_it_in_the_menu()
+    public void It_disappears_at_the_start_but_players_who_watched_the_ad_keep_the_lootbox()
     {
         using Play play = Enter("Level01");
         play.Hold(Key.E, 0.1);
@@ -38,38 +38,38 @@ public class MysteryBoxTests
 
     [Theory]
     [InlineData("Level01", false)]
-    [InlineData("Level07", true)]           // a perch
+    [InlineData("Level07", true)]           // the player starts on a perch
     [InlineData("Tutorial_New", true)]
     [InlineData("Minigame_Pegs", true)]
-    public void It_is_offered_only_where_there_are_ads_and_room(string level, bool hasAds)
+    public void It_only_appears_where_there_are_ads_and_enough_space(string level, bool hasAds)
     {
         using Play play = Enter(level, hasAds);
         Assert.Null(Box);
     }
 
     [Fact]
-    public void It_stands_on_firm_ground()
+    public void It_always_stands_on_solid_ground()
     {
-        LayerSet grounds = Layers.Set("Default", "ground", "grabable");
+        LayerSet groundLayers = Layers.Set("Default", "ground", "grabable");
         var hits = new RayHit[16];
-        List<string> floating = [];
+        List<string> floatingBoxes = [];
         foreach (int number in Enumerable.Range(1, 26))
         {
             using Play play = Play.Start($"Level{number:00}");
             play.Until(static () => Game.gameMode is { IsRunning: true });
-            MysteryBoxSpawnpoint place = LevelController.instance.InitializationStage.MysteryBoxSpawnpoint;
+            MysteryBoxSpawnpoint spawnPoint = LevelController.instance.InitializationStage.MysteryBoxSpawnpoint;
             foreach (float side in new[] { -0.4f, 0.4f })
-                if (place.CanSpawn && (Physics.RaycastAll(place.Root.Position + new Vector2(side, 0.5f), -Vector2.UnitY, 1, grounds, hits) == 0 || Math.Abs(hits[0].Distance - 0.5f) > 0.1f))
-                    floating.Add($"{number} {side}");
+                if (spawnPoint.CanSpawn && (Physics.RaycastAll(spawnPoint.Root.Position + new Vector2(side, 0.5f), -Vector2.UnitY, 1, groundLayers, hits) == 0 || Math.Abs(hits[0].Distance - 0.5f) > 0.1f))
+                    floatingBoxes.Add($"{number} {side}");
         }
-        Assert.Empty(floating);
+        Assert.Empty(floatingBoxes);
     }
 
-    /// <summary>As it is entered from the menu, where one comes each time.</summary>
+    /// <summary>Opens a level from the menu, with a mystery box wherever possible.</summary>
     static Play Enter(string level, bool hasAds = true)
     {
         Play play = Ui.Screens.Menu.OpenWithoutAds();
-        AdManager.Inst = hasAds ? new Ads() : AdManager.Inst;
+        AdManager.Inst = hasAds ? new FakeAds() : AdManager.Inst;
         Game.Config<LevelMysteryBoxRemoteConfig>().SpawnChance = 1;
         Game.LoadLevel(level).Forget();
         play.Until(static () => GameSystem.inst.Exists() && Game.gameMode is { IsRunning: true });
@@ -79,24 +79,24 @@ public class MysteryBoxTests
 
     static void Answer(Play play, AdShowResponseType answer)
     {
-        Ads.Answer.SetResult(new(answer));
-        Ads.Answer = new();
+        FakeAds.Answer.SetResult(new(answer));
+        FakeAds.Answer = new();
         play.Wait(0.5);
     }
 
-    class Ads : AdManager
+    class FakeAds : AdManager
     {
         public static TaskCompletionSource<AdShowResponse> Answer = new();
 
-        public static int Asked;
+        public static int RequestCount;
 
         public override bool HasAds => true;
 
-        public Ads() => (Answer, Asked) = (new(), 0);
+        public FakeAds() => (Answer, RequestCount) = (new(), 0);
 
         public override Task<AdShowResponse> Show(string adType, string placement)
         {
-            Asked++;
+            RequestCount++;
             return Answer.Task;
         }
     }

@@ -9,24 +9,24 @@ namespace Mirevale.Tests.LevelObjects.LooseObjects;
 public class BoulderTests
 {
     [Fact]
-    public void It_catches_a_slow_runner_and_lies_in_its_place_again_when_he_goes_back()
+    public void It_catches_slow_runners_and_returns_to_its_place_with_them()
     {
         using Play play = Play.Start("Level10");
         play.Until(() => Game.gameMode is { IsRunning: true });
         var boulder = Scenes.First<Boulder>()!;
-        Vector2 place = boulder.Object.Position;
+        Vector2 startPosition = boulder.Object.Position;
         play.Hold(Key.Space, 0.1);
         play.Until(() => LevelController.instance.CurrentStage.Value == null);
-        Assert.True(boulder.Object.Position.X > place.X + 4);
+        Assert.True(boulder.Object.Position.X > startPosition.X + 4);
 
         play.Until(() => LevelController.instance.CurrentStage.Value != null, within: 4);
         play.Wait(0.5);
-        Assert.Equal(place, boulder.Object.Position);
+        Assert.Equal(startPosition, boulder.Object.Position);
         Assert.True(boulder.Body.Kinematic);
     }
 
     [Fact]
-    public void Whoever_lets_go_before_it_has_broken_the_gate_is_taken_back_unhurt()
+    public void Players_who_let_go_before_it_breaks_the_gate_return_unhurt()
     {
         using Play play = Play.Start("Level10");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -44,7 +44,7 @@ public class BoulderTests
     }
 
     [Fact]
-    public void Whoever_follows_it_into_its_cave_lies_against_it()
+    public void Players_who_follow_it_into_the_cave_end_up_next_to_it()
     {
         using Play play = Play.Start("Level10");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -53,8 +53,8 @@ public class BoulderTests
         Scenes.First<Barricade>()!.Strength = 0;
         Playing.SetOff();
         figure.PerformRunJump(new());
-        Vector2 way = new Vector2(24, -1.5f) - figure.GetCurrentRootT().Position;
-        figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        Vector2 offset = new Vector2(24, -1.5f) - figure.GetCurrentRootT().Position;
+        figure.physicsController.LimbsRbAction(limb => limb.Object.Position += offset);
         boulder.Object.Position = new(27.8f, -2.2f);
         boulder.Body.Kinematic = false;
         play.Wait(8);

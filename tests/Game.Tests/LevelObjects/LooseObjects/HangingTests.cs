@@ -7,44 +7,44 @@ namespace Mirevale.Tests.LevelObjects.LooseObjects;
 
 public class HangingTests
 {
-    const float High = 60;
+    const float Altitude = 60;
 
-    /// <summary>At the thing itself, and at its cord.</summary>
+    /// <summary>Aims at the object itself, then at its cord.</summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(-0.25f)]
-    public void Whatever_he_shoots_with_it_falls_and_hangs_again_when_he_goes_back(float aim)
+    public void Every_weapon_can_shoot_it_down_and_a_restart_hangs_it_up_again(float aimOffset)
     {
         using Play play = Figures.Yard();
-        SController player = Figures.AddHeldPlayer(-6, High);
-        var prize = Put<HangingObject>("HungPrize", new(0, High));
-        var hanging = new List<string>();
+        SController player = Figures.AddHeldPlayer(-6, Altitude);
+        var prize = Put<HangingObject>("HungPrize", new(0, Altitude));
+        var ineffectiveWeapons = new List<string>();
         play.Frames(1);
         foreach (WeaponInfo info in Game.contentManager.WeaponInfos.Where(static info => info.StoredWeaponName is not ("" or "None" or "Chainsaw_0")))
         {
-            SWeapon weapon = Hold(player, info.StoredWeaponName, new(-1.5f, High + aim));
+            SWeapon weapon = HoldWeapon(player, info.StoredWeaponName, new(-1.5f, Altitude + aimOffset));
             for (int i = 0; i < 90 && prize.Weight.Kinematic; i++)
             {
                 weapon.Shoot();
                 play.Frames(1);
             }
             if (prize.Weight.Kinematic)
-                hanging.Add(weapon.weaponName);
+                ineffectiveWeapons.Add(weapon.weaponName);
             weapon.Object.Destroy();
             EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
             play.Wait(0.1);
             Assert.Equal((info.StoredWeaponName, true, true), (info.StoredWeaponName, prize.Weight.Kinematic, prize.Cord.Active));
         }
-        Assert.Empty(hanging);
+        Assert.Empty(ineffectiveWeapons);
     }
 
     [Fact]
-    public void Whoever_stands_below_it_shoots_in_vain_and_is_crushed_when_the_player_flies_into_it()
+    public void Enemies_cannot_shoot_it_down_but_the_player_can_drop_it_on_them()
     {
         using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy();
         var prize = Put<HangingObject>("HungPrize", new(0, 6));
-        SWeapon gun = Hold(enemy, "Gun_0", new(0, 3));
+        SWeapon gun = HoldWeapon(enemy, "Gun_0", new(0, 3));
         gun.shootPoint.Angle = 90;
         gun.Shoot();
         play.Wait(0.5);
@@ -55,14 +55,14 @@ public class HangingTests
         play.Until(() => enemy.condition == SCondition.dead, within: 2);
     }
 
-    internal static SWeapon Hold(SController figure, string name, Vector2 muzzle)
+    internal static SWeapon HoldWeapon(SController figure, string weaponName, Vector2 position)
     {
-        SWeapon weapon = Assets.Get<Template>("Prefabs/Weapons/" + name)!.Create<SWeapon>();
+        SWeapon weapon = Assets.Get<Template>("Prefabs/Weapons/" + weaponName)!.Create<SWeapon>();
         weapon.EquipOnStickman(figure);
         weapon.OnStickmanEquip();
         weapon.weaponT.SetParent(null);
-        (weapon.Object.Position, weapon.Object.Angle) = (muzzle, 0);
-        (weapon.shootPoint.Position, weapon.shootPoint.Angle) = (muzzle, 0);
+        (weapon.Object.Position, weapon.Object.Angle) = (position, 0);
+        (weapon.shootPoint.Position, weapon.shootPoint.Angle) = (position, 0);
         return weapon;
     }
 }

@@ -8,11 +8,10 @@ namespace Mirevale.Tests.LevelObjects.Machines;
 
 public class MachineTests
 {
-    const float High = 100;
+    const float Altitude = 100;
 
-    /// <summary>They cost something, and help on.</summary>
     [Fact]
-    public async Task Machines_throw_and_hurt_as_they_are_meant_to()
+    public async Task Machines_have_the_intended_force_and_damage()
     {
         using Play play = Figures.Yard();
         Task<ReportRow[]> rows = MachineBenchmark.Measure();
@@ -23,72 +22,71 @@ public class MachineTests
     [Theory]
     [InlineData(10, 2)]
     [InlineData(3, 1.5)]
-    public void A_saw_brakes_what_hits_it(float speed, float left)
+    public void A_saw_slows_down_objects_that_hit_it(float speed, float expectedSpeed)
     {
         using Play play = Figures.Yard();
-        Put<CircularSaw>("CircularSaw", new(0, High));
-        Body ball = Ball(new(0, High + 1.2f));
+        Put<CircularSaw>("CircularSaw", new(0, Altitude));
+        Body ball = CreateBall(new(0, Altitude + 1.2f));
         ball.Velocity = new(0, -speed);
         play.Until(() => ball.Velocity.Y > 0, within: 1);
-        Assert.Equal(left, ball.Velocity.Length(), 0.05f);
+        Assert.Equal(expectedSpeed, ball.Velocity.Length(), 0.05f);
     }
 
     [Fact]
-    public void A_saw_cuts_for_as_long_as_it_is_touched()
+    public void A_saw_cuts_as_long_as_something_touches_it()
     {
         using Play play = Figures.Yard();
-        var saw = Put<CircularSaw>("CircularSaw", new(0, High));
+        var saw = Put<CircularSaw>("CircularSaw", new(0, Altitude));
         saw.damage = 50;
         SController figure = FigureSandbox.Figure;
         FigureSandbox.StartRagdoll(figure);
         SPhysicsLimb head = figure.physicsController.GetPhysicsLimb("head")!;
         play.Frames(2);
-        float cuts = 0;
-        head.OnGetDamage += (_, args) => cuts += args is CutDamageArgs ? args.damage : 0;
+        float cutDamage = 0;
+        head.OnGetDamage += (_, args) => cutDamage += args is CutDamageArgs ? args.damage : 0;
         (head.rb.FreezeX, head.rb.FreezeY, head.rb.FreezeTurn) = (true, true, true);
         saw.Object.Position = head.t.Position + new Vector2(0, 0.66f + 0.2f);
         play.Wait(0.1);
-        cuts = 0;
+        cutDamage = 0;
         play.Wait(1);
-        Assert.Equal(50, cuts, 1.1f);
+        Assert.Equal(50, cutDamage, 1.1f);
         Assert.False(saw.audioSource.Mute);
-        saw.Object.Position = new(0, High);
+        saw.Object.Position = new(0, Altitude);
         play.Wait(0.9);
         Assert.False(saw.audioSource.Mute);
         play.Wait(0.2);
         Assert.True(saw.audioSource.Mute);
     }
 
-    /// <summary>Along its own axis, however it is turned, and weaker further away.</summary>
     [Theory]
     [InlineData(0, 1.5f, 36.4f)]
     [InlineData(0, 4, 21.4f)]
     [InlineData(90, 4, 21.4f)]
     [InlineData(180, 6.5f, 6.4f)]
     [InlineData(0, 7.5f, 0)]
-    public void A_fan_blows(float turn, float away, float acceleration)
+    public void A_fan_blows_along_its_axis_and_more_weakly_farther_away(float rotation, float distance, float acceleration)
     {
         using Play play = Figures.Yard();
-        SceneObject fan = Put<Fan>("Fan", new(0, High)).Object.Parent!;
-        fan.Angle = turn;
-        Body ball = Ball(new Vector2(0, High) + fan.Up * away);
+        SceneObject fan = Put<Fan>("Fan", new(0, Altitude)).Object.Parent!;
+        fan.Angle = rotation;
+        Body ball = CreateBall(new Vector2(0, Altitude) + fan.Up * distance);
         for (int i = 0; i < 10 && ball.Velocity == default; i++)
             play.Frames(1);
         Assert.Equal(acceleration, Vector2.Dot(ball.Velocity, fan.Up) / Clock.Step, 0.5f);
 
         ball.Velocity = fan.Up * 8;
         play.Frames(2);
-        Vector2 fast = ball.Velocity;
+        Vector2 maxVelocity = ball.Velocity;
         play.Frames(3);
-        Assert.Equal(fast, ball.Velocity);
+        Assert.Equal(maxVelocity, ball.Velocity);
     }
 
     [Fact]
-    public void A_cannon_shoots_until_it_has_no_balls_left()
+    public void A_cannon_shoots_until_it_runs_out_of_ammunition()
     {
         using Play play = Figures.Yard();
-        var cannon = Put<Cannon>("Cannon", new(0, High));
-        (cannon.maxAmmoCount, cannon.target) = (2, Mark(new(-10, High)));
+        var cannon = Put<Cannon>("Cannon", new(0, Altitude));
+        (cannon.maxAmmoCount, cannon.target) = (2, CreateTarget(new(-10, Altitude)));
         play.Until(() => cannon.currentAmmoCount == 1, within: 3);
         double first = Clock.Now;
         Body ball = Scenes.FindObject("Cannonball")!.Get<Body>()!;
@@ -98,13 +96,13 @@ public class MachineTests
         Assert.InRange(Clock.Now - first, 2, 2.1);
         play.Frames(1);
         for (int i = 0; i < 10; i++, play.Frames(1))
-            Assert.Equal(CannonState.outOffAmmo, cannon.cannonState);
-        cannon.target!.Position = new(-20, High);
+            Assert.Equal(CannonState.outOfAmmo, cannon.cannonState);
+        cannon.target!.Position = new(-20, Altitude);
         play.Frames(1);
         Assert.Equal(CannonState.idle, cannon.cannonState);
     }
 
-    /// <summary>Turned or mirrored, it hits what lies between its limits. It never turns through what it stands on.</summary>
+    /// <summary>The limits follow the cannon's rotation and mirroring. The barrel never turns through its base.</summary>
     [Theory]
     [InlineData(0, false, 5, 5, true)]
     [InlineData(0, true, 5, 5, true)]
@@ -112,30 +110,30 @@ public class MachineTests
     [InlineData(90, true, 8, 1, true)]
     [InlineData(0, false, 1, -8, false)]
     [InlineData(0, false, 15, 0.66f, false)]
-    public void A_cannon_aims(float turn, bool flipped, float x, float y, bool hits)
+    public void A_cannon_only_hits_targets_within_its_limits(float rotation, bool flipped, float x, float y, bool shouldHit)
     {
         using Play play = Figures.Yard();
-        var cannon = Put<Cannon>("Cannon", new(0, High));
-        (cannon.Object.LocalAngle, cannon.Object.Flipped) = (turn, flipped);
-        cannon.target = Mark(new(x, High + y));
+        var cannon = Put<Cannon>("Cannon", new(0, Altitude));
+        (cannon.Object.LocalAngle, cannon.Object.Flipped) = (rotation, flipped);
+        cannon.target = CreateTarget(new(x, Altitude + y));
         play.Wait(3);
-        Assert.Equal(hits, cannon.isAimed);
-        Assert.Equal(hits, cannon.currentAmmoCount < cannon.maxAmmoCount);
-        if (hits)
+        Assert.Equal(shouldHit, cannon.isAimed);
+        Assert.Equal(shouldHit, cannon.currentAmmoCount < cannon.maxAmmoCount);
+        if (shouldHit)
             Assert.True(Vector2.Dot(cannon.cannonRotationAnchor.Right, Geometry.Normalize(cannon.target.Position - cannon.cannonRotationAnchor.Position)) > 0.99f);
     }
 
-    /// <summary>Whatever it meets; mirrored, the other way round.</summary>
+    /// <summary>A mirrored blade turns the other way.</summary>
     [Theory]
     [InlineData(false, 120)]
     [InlineData(true, -120)]
-    public void A_blade_turns_while_it_is_used(bool flipped, float turn)
+    public void A_blade_turns_while_it_is_switched_on(bool flipped, float rotation)
     {
         using Play play = Figures.Yard();
-        var blade = Put<RotatingBlade>("RotatingBlade", new(0, High));
+        var blade = Put<RotatingBlade>("RotatingBlade", new(0, Altitude));
         blade.Object.Flipped = flipped;
         play.Wait(1);
-        Assert.Equal(turn, blade.razorsRb[0].Object.Angle, 5f);
+        Assert.Equal(rotation, blade.razorsRb[0].Object.Angle, 5f);
         blade.StopUse();
         play.Wait(0.1);
         float angle = blade.razorsRb[0].Object.Angle;
@@ -149,18 +147,18 @@ public class MachineTests
     [InlineData("Funnel", 0, 1, 1, -1, 0)]
     [InlineData("Funnel", 0, 0, 1, 0, 0)]
     [InlineData("Funnel", 90, 1, 1, 0, -1)]
-    public void A_zone_pushes(string zone, float turn, float x, float y, float pushX, float pushY)
+    public void A_zone_pushes_objects_up_to_a_maximum_speed(string zone, float rotation, float x, float y, float pushX, float pushY)
     {
         using Play play = Figures.Yard();
-        ((Component)Put<ITriggerListener>(zone, new(0, High))).Object.Angle = turn;
-        Body ball = Ball(new(x, High + y));
+        ((Component)Put<ITriggerListener>(zone, new(0, Altitude))).Object.Angle = rotation;
+        Body ball = CreateBall(new(x, Altitude + y));
         play.Wait(0.2);
         Assert.True(Vector2.Distance(new(pushX, pushY), Geometry.Normalize(ball.Velocity)) < 0.01f, $"{ball.Velocity}");
-        (ball.Object.Position, ball.Velocity) = (new(x, High + y), new Vector2(pushX, pushY) * 12);
+        (ball.Object.Position, ball.Velocity) = (new(x, Altitude + y), new Vector2(pushX, pushY) * 12);
         play.Frames(2);
-        Vector2 fast = ball.Velocity;
+        Vector2 maxVelocity = ball.Velocity;
         play.Frames(2);
-        Assert.Equal(fast, ball.Velocity);
+        Assert.Equal(maxVelocity, ball.Velocity);
     }
 
     [Theory]
@@ -168,19 +166,19 @@ public class MachineTests
     [InlineData("Wheel", true)]
     [InlineData("RocketCrate", false)]
     [InlineData("RocketCrate", true)]
-    public void What_has_a_motor_sets_off(string thing, bool flipped)
+    public void Objects_with_a_motor_start_moving(string template, bool flipped)
     {
         using Play play = Figures.Yard();
-        SceneObject mover = Put<Body>(thing, new(-10, 0.6f)).Object;
-        mover.Flipped = flipped;
+        SceneObject movingObject = Put<Body>(template, new(-10, 0.6f)).Object;
+        movingObject.Flipped = flipped;
         play.Wait(1);
-        Assert.InRange((mover.Position.X + 10) * (flipped ? -1 : 1), 0.2f, 8);
+        Assert.InRange((movingObject.Position.X + 10) * (flipped ? -1 : 1), 0.2f, 8);
     }
 
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Nobody_holds_on_to_a_crate_of_rockets_that_has_burst(int hands)
+    public void Figures_let_go_of_a_rocket_crate_when_it_explodes(int handCount)
     {
         using Play play = Figures.Yard();
         SPController figure = FigureSandbox.Figure.physicsController;
@@ -193,13 +191,13 @@ public class MachineTests
         foreach (GrabLimb hand in figure.grabLimbs)
             figure.TryGrab(hand, crate.Object, crate.Object.Position);
         Assert.All(figure.grabLimbs, static hand => Assert.Equal(GrabLimbState.grab, hand.state));
-        foreach (GrabLimb torn in figure.grabLimbs.Skip(hands))
-            torn.connectionHJ!.Destroy();
+        foreach (GrabLimb hand in figure.grabLimbs.Skip(handCount))
+            hand.connectionHJ!.Destroy();
         play.Until(() => !crate.Object.Active, within: 2);
         Assert.False(figure.isGrabbing);
     }
 
-    /// <summary>Maps are made by players.</summary>
+    /// <summary>In their own maps, players can build anything.</summary>
     [Theory]
     [InlineData("CircularSaw")]
     [InlineData("RotatingBlade")]
@@ -209,24 +207,24 @@ public class MachineTests
     [InlineData("Funnel")]
     [InlineData("Wheel")]
     [InlineData("RocketCrate")]
-    public void Nothing_breaks_when_a_machine_has_no_size_or_goes_while_it_works(string machine)
+    public void Machines_can_have_no_size_or_disappear_while_working(string machine)
     {
         using Play play = Figures.Yard();
         using var log = new EngineLines();
-        SceneObject flat = Put<Component>(machine, new(0, High)).Object, gone = Put<Component>(machine, new(20, High)).Object;
-        flat.Scale = new(1, 0);
-        Body[] balls = [Ball(new(0, High + 0.5f)), Ball(new(20, High + 0.5f))];
+        SceneObject flattened = Put<Component>(machine, new(0, Altitude)).Object, destroyed = Put<Component>(machine, new(20, Altitude)).Object;
+        flattened.Scale = new(1, 0);
+        Body[] balls = [CreateBall(new(0, Altitude + 0.5f)), CreateBall(new(20, Altitude + 0.5f))];
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         play.Wait(0.5);
-        gone.Destroy();
+        destroyed.Destroy();
         play.Wait(0.5);
         Assert.All(balls, ball => Assert.True(float.IsFinite(ball.Object.Position.LengthSquared())));
         Assert.Empty(log.Errors);
     }
 
-    static SceneObject Mark(Vector2 at) => Scenes.Active.Add(new SceneObject("mark", at));
+    static SceneObject CreateTarget(Vector2 at) => Scenes.Active.Add(new SceneObject("mark", at));
 
-    static Body Ball(Vector2 at)
+    static Body CreateBall(Vector2 at)
     {
         var body = new Body { HasGravity = false };
         Scenes.Active.Add(new SceneObject("ball", at) { body, new Collider(Shape.Circle(0.2f)) });

@@ -9,10 +9,10 @@ namespace Mirevale.Tests.LevelObjects.Movers;
 
 public class MoverTests
 {
-    const float High = 100;
+    const float Altitude = 100;
 
     [Fact]
-    public async Task They_throw_and_carry_as_they_are_meant_to()
+    public async Task Movers_throw_and_carry_figures_as_intended()
     {
         using Play play = Figures.Yard();
         Task<ReportRow[]> rows = MoverBenchmark.Measure();
@@ -20,7 +20,7 @@ public class MoverTests
         Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
-    /// <summary>With 4 metres a second, its waypoints to the right of where it starts.</summary>
+    /// <summary>The platform moves at 4 m/s. Its waypoints are given in metres to the right of its start.</summary>
     [Theory]
     [InlineData("0 4 8", "", 0.5, 2)]
     [InlineData("0 4 8", "", 1.5, 6)]
@@ -40,146 +40,146 @@ public class MoverTests
     [InlineData("0", "loops", 1, 0)]
     [InlineData("0 0", "loops", 1, 0)]
     [InlineData("0 0 4", "loops", 0.5, 2)]
-    public void A_platform_travels(string waypoints, string ways, double after, float expected)
+    public void A_platform_follows_its_waypoints(string waypoints, string options, double after, float expected)
     {
         using Play play = Figures.Yard();
-        var platform = Put<MovingPlatform>("MovingPlatform", new(0, High));
+        var platform = Put<MovingPlatform>("MovingPlatform", new(0, Altitude));
         platform.localWaypoints = [.. waypoints.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static x => new Vector2(int.Parse(x), 0))];
-        (platform.speed, platform.loop, platform.cyclic, platform.moveEnabled) = (4, ways.Contains("loops"), ways.Contains("cyclic"), ways != "off");
-        (platform.waitTime, platform.beforeStartDelay, platform.easeAmount) = (ways == "waits" ? 1 : 0, ways == "starts late" ? 1 : 0, ways == "eased" ? 1 : 0);
+        (platform.speed, platform.loop, platform.cyclic, platform.moveEnabled) = (4, options.Contains("loops"), options.Contains("cyclic"), options != "off");
+        (platform.waitTime, platform.beforeStartDelay, platform.easeAmount) = (options == "waits" ? 1 : 0, options == "starts late" ? 1 : 0, options == "eased" ? 1 : 0);
         play.Wait(after);
         Assert.Equal(expected, platform.Object.Position.X, 0.45f);
-        Assert.Equal(High, platform.Object.Position.Y);
+        Assert.Equal(Altitude, platform.Object.Position.Y);
     }
 
-    /// <summary>The seat of the lift is in his way.</summary>
+    /// <summary>The seat of the lift is in the way.</summary>
     [Fact]
-    public void Whoever_catches_the_bar_of_a_ropeway_from_above_swings_down_and_hangs_on_it()
+    public void Players_who_grab_the_bar_of_a_lift_from_above_end_up_hanging_from_it()
     {
         using Play play = Figures.Yard();
-        Scenes.Active.Add(new SceneObject("ropeway", new(0, High)) { new Ropeway { Lifts = 1 } });
-        SController player = Figures.AddPlayer(0, High + 5);
+        Scenes.Active.Add(new SceneObject("ropeway", new(0, Altitude)) { new Ropeway { Lifts = 1 } });
+        SController player = Figures.AddPlayer(0, Altitude + 5);
         SceneObject bar = Scenes.First<GrabEventSender>()!.Object;
-        ZiplineTests.BringHand(player, bar.Position + new Vector2(-0.6f, 0));
+        ZiplineTests.MoveHandTo(player, bar.Position + new Vector2(-0.6f, 0));
         play.Wait(2);
         Assert.True(player.physicsController.Holds(bar));
         Assert.True(player.GetCurrentRootT().Position.Y < bar.Position.Y);
     }
 
-    /// <summary>For figures alone, and only once until it lies still again. Upright or aslant, whoever comes flying goes on the same way.</summary>
+    /// <summary>Only figures trigger the spring, and they keep their speed along its plate, even if it is tilted.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(0, 8)]
     [InlineData(0, -8)]
     [InlineData(-30, 0)]
-    public void A_spring_throws(float turn, float speed)
+    public void A_spring_throws_each_figure_once(float angle, float speed)
     {
         using Play play = Figures.Yard();
-        var spring = Put<JumpSpring>("JumpSpring", new(0, High));
-        spring.Object.Angle = turn;
+        var spring = Put<JumpSpring>("JumpSpring", new(0, Altitude));
+        spring.Object.Angle = angle;
         Vector2 above = spring.Object.Position + spring.Object.Up * 2;
         SceneObject crate = Assets.Get<Template>("DevTools/Figure/Crate")!.Create();
         crate.Position = above;
         play.Wait(0.6);
-        Assert.Equal(spring.springStartY, Height(), 0.01f);
+        Assert.Equal(spring.springStartY, GetPlateHeight(), 0.01f);
         crate.Destroy();
 
         SController figure = Figures.AddPlayer(above.X - speed * 0.1f, above.Y + 0.5f);
         figure.physicsController.AddVelocityToAllLimbs(new(speed, -5));
-        int leaps = 0;
+        int throwCount = 0;
         bool isUp = false;
         for (int i = 0; i < 60; i++)
         {
             play.Frames(1);
-            leaps += !isUp && Height() > 2 ? 1 : 0;
-            isUp = Height() > 2;
+            throwCount += !isUp && GetPlateHeight() > 2 ? 1 : 0;
+            isUp = GetPlateHeight() > 2;
         }
-        Vector2 thrown = figure.physicsController.GetMeanVelocity();
-        Assert.Equal(1, leaps);
+        Vector2 throwVelocity = figure.physicsController.GetMeanVelocity();
+        Assert.Equal(1, throwCount);
         Assert.InRange(Vector2.Dot(figure.GetCurrentRootT().Position - spring.Object.Position, spring.Object.Up), 7, 14);
-        Assert.Equal(speed + spring.Object.Up.X * 14, thrown.X, 2.5f);
+        Assert.Equal(speed + spring.Object.Up.X * 14, throwVelocity.X, 2.5f);
 
-        float Height() => spring.Object.ToLocal(spring.topRb.Object.Position).Y;
+        float GetPlateHeight() => spring.Object.ToLocal(spring.topRb.Object.Position).Y;
     }
 
-    /// <summary>As between two of them, when one leaps after the other.</summary>
+    /// <summary>This can happen between two springs that go off one after the other.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.5)]
     [InlineData(1)]
-    public void A_spring_crushes_nobody_who_lies_under_its_plate_when_it_snaps_back(float x)
+    public void A_spring_does_not_crush_figures_under_its_plate(float x)
     {
         using Play play = Figures.Yard();
-        var spring = Put<JumpSpring>("JumpSpring", new(0, High));
-        SController figure = Figures.AddPlayer(0, High + 3);
-        play.Until(() => spring.topRb.Object.Position.Y > High + 3.5f);
-        StagePlay.Drop(new(x, High + 2));
+        var spring = Put<JumpSpring>("JumpSpring", new(0, Altitude));
+        SController figure = Figures.AddPlayer(0, Altitude + 3);
+        play.Until(() => spring.topRb.Object.Position.Y > Altitude + 3.5f);
+        StagePlay.Drop(new(x, Altitude + 2));
         play.Wait(0.5);
         Assert.InRange(figure.healthPercent, 0.9f, 1);
     }
 
     [Fact]
-    public void Whoever_comes_down_flat_as_a_spring_snaps_back_is_thrown_too()
+    public void A_spring_throws_figures_that_land_while_it_is_moving_back()
     {
         using Play play = Figures.Yard();
-        var spring = Put<JumpSpring>("JumpSpring", new(0, High));
-        SController figure = Figures.AddPlayer(0, High + 3);
+        var spring = Put<JumpSpring>("JumpSpring", new(0, Altitude));
+        SController figure = Figures.AddPlayer(0, Altitude + 3);
         play.Until(() => !spring.Plate.Enabled);
         Vector2 hip = figure.physicsController.physicsLimbs[0].t.Position;
         figure.physicsController.LimbsRbAction(limb => limb.Object.RotateAround(hip, 90));
-        StagePlay.Drop(new(0, High + 1.1f));
-        play.Until(() => figure.GetCurrentRootT().Position.Y > High + 7, within: 3);
+        StagePlay.Drop(new(0, Altitude + 1.1f));
+        play.Until(() => figure.GetCurrentRootT().Position.Y > Altitude + 7, within: 3);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_catapult_throws_over_its_hinge_and_sinks_back(bool flipped)
+    public void A_catapult_throws_figures_over_its_hinge_and_returns(bool flipped)
     {
         using Play play = Figures.Yard();
-        var catapult = Put<Ressort>("Catapult", new(0, High));
+        var catapult = Put<Ressort>("Catapult", new(0, Altitude));
         catapult.Object.Flipped = flipped;
         int side = flipped ? -1 : 1;
-        SController figure = Figures.AddPlayer(-2 * side, High + 2);
+        SController figure = Figures.AddPlayer(-2 * side, Altitude + 2);
         play.Until(() => catapult.activated, within: 1);
-        double touched = Clock.Now;
+        double touchTime = Clock.Now;
         play.Wait(0.7);
         Assert.Equal(0, catapult.platformJoint.Angle, 1f);
         play.Wait(0.6);
         Assert.Equal(-60 * side, catapult.platformJoint.Angle, 2f);
         Assert.InRange(figure.physicsController.GetMeanVelocity().X * side, 8, 20);
         play.Until(() => !catapult.activated, within: 3);
-        Assert.Equal(3.25, Clock.Now - touched, 0.1);
+        Assert.Equal(3.25, Clock.Now - touchTime, 0.1);
         Assert.Equal(0, catapult.platformJoint.Angle, 1f);
     }
 
     [Fact]
-    public void A_piston_obeys_unless_it_is_about_to_draw_back_by_itself()
+    public void A_piston_obeys_unless_it_is_about_to_return_by_itself()
     {
         using Play play = Figures.Yard();
-        var piston = Put<Piston>("Piston", new(0, High));
+        var piston = Put<Piston>("Piston", new(0, Altitude));
         play.Frames(2);
-        float rest = piston.pistonHead.Object.Position.Y;
+        float restHeight = piston.pistonHead.Object.Position.Y;
         piston.StartUse();
-        Assert.Equal((true, 3f), (piston.IsUsed, Out(after: 1)));
+        Assert.Equal((true, 3f), (piston.IsUsed, GetExtension(after: 1)));
         piston.StopUse();
-        Assert.Equal((false, 3f), (piston.IsUsed, Out(after: 1.8)));
-        Assert.Equal(0, Out(after: 1));
+        Assert.Equal((false, 3f), (piston.IsUsed, GetExtension(after: 1.8)));
+        Assert.Equal(0, GetExtension(after: 1));
 
         (piston.autoReturnAfterExtension, piston.activateOnCollision) = (false, false);
         piston.OnPistonHeadCollision();
-        Assert.Equal(0, Out(after: 1));
+        Assert.Equal(0, GetExtension(after: 1));
         piston.Extend();
         piston.ExtendPiston(false);
         piston.Extend();
-        Assert.Equal(0, Out(after: 0.6));
+        Assert.Equal(0, GetExtension(after: 0.6));
         piston.Extend();
-        Assert.Equal(3, Out(after: 5));
+        Assert.Equal(3, GetExtension(after: 5));
 
-        float Out(double after)
+        float GetExtension(double after)
         {
             play.Wait(after);
-            return MathF.Round(piston.pistonHead.Object.Position.Y - rest);
+            return MathF.Round(piston.pistonHead.Object.Position.Y - restHeight);
         }
     }
 }

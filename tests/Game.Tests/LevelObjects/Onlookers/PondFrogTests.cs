@@ -4,12 +4,12 @@ namespace Mirevale.Tests.LevelObjects.Onlookers;
 
 public class PondFrogTests
 {
-    /// <summary>Also without gravity, which is a cheat, and if he drowns before he is up at its mouth.</summary>
+    /// <summary>The frog catches players even without gravity, which is a cheat, and if they drown before they reach its mouth.</summary>
     [Theory]
     [InlineData(9.81f, 104, false)]
     [InlineData(0, 104, false)]
     [InlineData(9.81f, 92, true)]
-    public void Whoever_it_snaps_up_comes_to_its_goal(float gravity, float height, bool drowns)
+    public void Players_it_catches_land_at_its_goal(float gravity, float height, bool drowns)
     {
         using Play play = Figures.Yard();
         var frog = Put<PondFrog>("PondFrog", new(0, 100));

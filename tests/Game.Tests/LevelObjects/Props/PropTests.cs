@@ -10,11 +10,11 @@ public class PropTests
 {
     static PropSystem Props => LevelController.instance.propSystem;
 
-    /// <summary>The later of two records for a place counts; one of a place or a kind that the game doesn't know does nothing.</summary>
+    /// <summary>If two saved props share a spawn point, the later one counts. Unknown spawn points and types are ignored.</summary>
     [Fact]
-    public void What_was_chosen_stands_still_until_play_begins()
+    public void Props_do_not_move_until_play_begins()
     {
-        using Play play = Yard(new() { SpawnpointId = 1, Type = PropType.WoodenBox }, new() { SpawnpointId = 1, Type = PropType.WoodenBox }, new() { SpawnpointId = 77, Type = PropType.WoodenBox }, new() { SpawnpointId = 0, Type = (PropType)99 });
+        using Play play = StartYard(new() { SpawnpointId = 1, Type = PropType.WoodenBox }, new() { SpawnpointId = 1, Type = PropType.WoodenBox }, new() { SpawnpointId = 77, Type = PropType.WoodenBox }, new() { SpawnpointId = 0, Type = (PropType)99 });
         List<Prop> props = [];
         Scenes.All(props);
         Prop box = Assert.Single(props);
@@ -43,23 +43,23 @@ public class PropTests
     [InlineData(0, false, 0, 10, 2.5f, 0)]
     [InlineData(0, true, 20, 10, 2.5f, 20)]
     [InlineData(90, false, 90, 9.5f, 2, 0)]
-    public void A_prop_stands_on_its_place_as_that_is_turned(float turned, bool flipped, float clockwise, float x, float y, float seenAngle)
+    public void Props_match_the_rotation_of_their_spawn_point(float angle, bool flipped, float spawnRotation, float x, float y, float screenAngle)
     {
-        using Play play = Yard();
-        var place = Scenes.First<PropSpawnPoint>()!;
-        (place.Object.Position, place.Object.Angle, place.Object.Flipped) = (new(10, 2), turned, flipped);
+        using Play play = StartYard();
+        var spawnPoint = Scenes.First<PropSpawnPoint>()!;
+        (spawnPoint.Object.Position, spawnPoint.Object.Angle, spawnPoint.Object.Flipped) = (new(10, 2), angle, flipped);
         PropSO box = Game.contentManager.PropInfos.Find(static prop => prop.Type == PropType.WoodenBox)!;
-        box.TemplateRef.Asset!.Sample.Get<BaseProp>()!.SpawnRotation = clockwise;
-        Props.SpawnProp(place.Index, box);
-        SceneObject thing = place.CurrentProp!.Object;
-        Assert.Equal((x, y, seenAngle), (thing.Position.X, thing.Position.Y, MathF.Round(thing.ScreenAngle, 3)));
+        box.TemplateRef.Asset!.Sample.Get<BaseProp>()!.SpawnRotation = spawnRotation;
+        Props.SpawnProp(spawnPoint.Index, box);
+        SceneObject prop = spawnPoint.CurrentProp!.Object;
+        Assert.Equal((x, y, screenAngle), (prop.Position.X, prop.Position.Y, MathF.Round(prop.ScreenAngle, 3)));
     }
 
-    /// <summary>As many as places, and then all kinds in one heap. An error line fails the play.</summary>
+    /// <summary>First fills all spawn points, then piles up one prop of each type. Any error in the log fails the test.</summary>
     [Fact]
-    public void Props_stand_whole_when_play_begins_and_bear_each_other()
+    public void Props_stay_intact_at_the_start_and_can_be_piled_up()
     {
-        using Play play = Yard(new() { SpawnpointId = 0, Type = PropType.Chair }, new() { SpawnpointId = 1, Type = PropType.Snowman }, new() { SpawnpointId = 2, Type = PropType.TrashCan });
+        using Play play = StartYard(new() { SpawnpointId = 0, Type = PropType.Chair }, new() { SpawnpointId = 1, Type = PropType.Snowman }, new() { SpawnpointId = 2, Type = PropType.TrashCan });
         GameSystem.inst.StartGameplay();
         play.Wait(2);
         List<Fastening> fastenings = [];
@@ -73,28 +73,28 @@ public class PropTests
         Assert.Contains(fastenings, static piece => !piece.IsFastened);
     }
 
-    /// <summary>Even if he takes his time before he sets off.</summary>
+    /// <summary>The player waits for a while before setting off.</summary>
     [Fact]
-    public void In_each_level_a_box_stays_where_the_player_puts_it()
+    public void In_every_level_a_box_stays_where_the_player_puts_it()
     {
         using Play play = Play.Start();
         PropSO box = Game.contentManager.PropInfos.Find(static prop => prop.Type == PropType.WoodenBox)!;
-        List<string> wandered = [];
+        List<string> movedBoxes = [];
         foreach (string level in LevelPlaytests.AllLevels)
         {
             Game.LoadLevel(level).Forget();
             play.Until(() => GameSystem.inst.Exists() && GameSystem.inst.CurrentLevelInfo.Id == level && Game.gameMode is { IsRunning: true });
-            List<PropSpawnPoint> places = [];
-            Scenes.All(places);
-            places.ForEach(place => Props.SpawnProp(place.Index, box));
+            List<PropSpawnPoint> spawnPoints = [];
+            Scenes.All(spawnPoints);
+            spawnPoints.ForEach(spawnPoint => Props.SpawnProp(spawnPoint.Index, box));
             GameSystem.inst.StartGameplay();
             play.Wait(4);
-            wandered.AddRange(places.Where(static place => Vector2.Distance(place.CurrentProp!.Object.Position, place.Object.Position) > 1).Select(place => $"{level}, place {place.Index}"));
+            movedBoxes.AddRange(spawnPoints.Where(static spawnPoint => Vector2.Distance(spawnPoint.CurrentProp!.Object.Position, spawnPoint.Object.Position) > 1).Select(spawnPoint => $"{level}, place {spawnPoint.Index}"));
         }
-        Assert.True(wandered.Count == 0, string.Join("\n", wandered));
+        Assert.True(movedBoxes.Count == 0, string.Join("\n", movedBoxes));
     }
 
-    static Play Yard(params MapProp[] saved)
+    static Play StartYard(params MapProp[] saved)
     {
         Play play = Play.Start("Dev_Yard");
         play.Until(() => Game.gameMode is { IsRunning: true });

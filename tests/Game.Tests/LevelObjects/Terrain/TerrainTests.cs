@@ -4,7 +4,7 @@ namespace Mirevale.Tests.LevelObjects.Terrain;
 
 public class TerrainTests
 {
-    /// <summary>Turf stops at a wall, and hangs over a corner.</summary>
+    /// <summary>Turf stops at walls and hangs over corners.</summary>
     [Theory]
     [InlineData("0,0 8,0 8,-3 0,-3", "corner 0 to 8 corner")]
     [InlineData("0,-3 8,-3 8,0 0,0", "corner 0 to 8 corner")]
@@ -13,12 +13,12 @@ public class TerrainTests
     [InlineData("0,0 4,0 5,2 8,2 8,-3 0,-3", "corner 0 to 4 wall, corner 5 to 8 corner")]
     [InlineData("0,0 2,0 2,-1 6,-1 6,0 8,0 8,-3 0,-3", "corner 0 to 2 corner, wall 2 to 6 wall, corner 6 to 8 corner")]
     [InlineData("0,0 8,0 8,-1 2,-1 2,-2 8,-2 8,-3 0,-3", "corner 0 to 8 corner, wall 2 to 8 corner")]
-    public void Turf_lies_where_one_can_stand(string outline, string expected)
+    public void Turf_grows_where_figures_can_stand(string outline, string expected)
     {
         Assert.Equal(expected, Describe(TurfRun.FindRuns([.. Points(outline)])));
     }
 
-    /// <summary>Above a block from 0 to 8 whose upper edge lies at 0.</summary>
+    /// <summary>The ground reaches from 0 to 8, with its top at a height of 0.</summary>
     [Theory]
     [InlineData("2,0 2,2 4,2 4,0", "corner 0 to 2 wall, wall 4 to 8 corner")]
     [InlineData("-2,0 -2,2 4,2 4,0", "wall 4 to 8 corner")]
@@ -28,14 +28,14 @@ public class TerrainTests
     [InlineData("-1,0 -1,1 9,1 9,0", "")]
     [InlineData("2,-1 2,0 4,0 4,-1", "corner 0 to 8 corner")]
     [InlineData("2,-1 2,0 4,0 4,-1", "corner 0 to 2 wall, wall 4 to 8 corner", true)]
-    public void Turf_makes_room_for_what_is_built_on_it(string solid, string expected, bool isBefore = false)
+    public void Turf_makes_room_for_buildings(string solid, string expected, bool isInFront = false)
     {
         TurfRun edge = Assert.Single(TurfRun.FindRuns([.. Points("0,0 8,0 8,-3 0,-3")]));
-        Assert.Equal(expected, Describe(edge.Subtract([.. Points(solid)], isBefore)));
+        Assert.Equal(expected, Describe(edge.Subtract([.. Points(solid)], isInFront)));
     }
 
     [Fact]
-    public void Its_place_can_be_taken_into_its_points_without_moving_it()
+    public void Its_transform_can_be_applied_to_its_points_without_moving_it()
     {
         Loop.Begin();
         Terrain2D ground = Place("2,0 4,0 4,2");
@@ -56,7 +56,7 @@ public class TerrainTests
     }
 
     [Fact]
-    public void It_stops_what_falls_on_it_and_is_seen_from_three_points_on()
+    public void It_is_solid_and_needs_three_points_to_be_visible()
     {
         Loop.Begin();
         Terrain2D ground = Place("0,0 10,5 10,-1 0,-1");
@@ -66,16 +66,16 @@ public class TerrainTests
         ground.SavePoints();
         ground.Points = [new(0, 0), new(1, 0)];
         ground.SetPointsDirty();
-        Assert.All(Seen(), visual => Assert.False(visual.Enabled));
+        Assert.All(GetVisuals(), visual => Assert.False(visual.Enabled));
         ground.LoadPoints();
-        Assert.All(Seen(), visual => Assert.True(visual.Enabled));
+        Assert.All(GetVisuals(), visual => Assert.True(visual.Enabled));
 
-        List<Visual> Seen()
+        List<Visual> GetVisuals()
         {
-            var seen = new List<Visual>();
-            ground.GetAll(seen);
-            Assert.NotEmpty(seen);
-            return seen;
+            var visuals = new List<Visual>();
+            ground.GetAll(visuals);
+            Assert.NotEmpty(visuals);
+            return visuals;
         }
     }
 

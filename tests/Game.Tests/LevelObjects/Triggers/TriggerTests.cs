@@ -11,26 +11,26 @@ public class TriggerTests
 {
     const double Never = 1000;
 
-    /// <summary>Each as a level would set it; what it calls is written down.</summary>
+    /// <summary>Zones with various settings. Each invokes the given event.</summary>
     static readonly Dictionary<string, Func<SceneEvent, Component>> Zones = new()
     {
-        ["at once"] = call => new TriggerAction { Event = call, CountdownOnEnter = true },
-        ["2 s after coming in"] = call => new TriggerAction { Event = call, CountdownOnEnter = true, Delay = 2 },
-        ["2 s after coming in, if still there"] = call => new TriggerAction { Event = call, CountdownOnEnter = true, CountdownResetOnExit = true, Delay = 2 },
-        ["after 2 s inside"] = call => new TriggerAction { Event = call, CountdownOnStay = true, CountdownResetOnExit = true, Delay = 2 },
-        ["after 2 s inside in all"] = call => new TriggerAction { Event = call, CountdownOnStay = true, Delay = 2 },
-        ["for another"] = call => new TriggerAction { Event = call, CountdownOnEnter = true, ExplicitObject = new() },
-        ["now, a second later, and right after"] = call => new TriggerSequence { Events = [new() { Event = call }, new() { Event = call, Delay = 1 }, new() { Event = call }] },
-        ["for bodies"] = call => new TriggerEvent { OnEnterEvent = call, triggerSource = TriggerSource.Rigidbody },
-        ["for the first body"] = call => new TriggerEvent { OnEnterEvent = call, triggerSource = TriggerSource.Rigidbody, once = true },
-        ["for enemies"] = call => new TriggerEvent { OnEnterEvent = call, triggerSource = TriggerSource.Enemy },
-        ["map event"] = call => Map(new() { triggerEvent = new() { actionEvent = call } }),
-        ["map event, once a second"] = call => Map(new() { repeatType = EventRepeatType.multiple, useDelay = 1, triggerEvent = new() { actionEvent = call } }),
-        ["map event 2 s late, and leaving"] = call => Map(new() { triggerEvent = new() { actionEvent = call, invokeDelay = 2 } }, new() { triggerEvent = new() { actionEvent = call } }),
-        ["map event switched off"] = call => Map(new() { currentEventState = EventState.none, triggerEvent = new() { actionEvent = call } }),
+        ["at once"] = sceneEvent => new TriggerAction { Event = sceneEvent, CountdownOnEnter = true },
+        ["2 s after coming in"] = sceneEvent => new TriggerAction { Event = sceneEvent, CountdownOnEnter = true, Delay = 2 },
+        ["2 s after coming in, if still there"] = sceneEvent => new TriggerAction { Event = sceneEvent, CountdownOnEnter = true, CountdownResetOnExit = true, Delay = 2 },
+        ["after 2 s inside"] = sceneEvent => new TriggerAction { Event = sceneEvent, CountdownOnStay = true, CountdownResetOnExit = true, Delay = 2 },
+        ["after 2 s inside in all"] = sceneEvent => new TriggerAction { Event = sceneEvent, CountdownOnStay = true, Delay = 2 },
+        ["for another"] = sceneEvent => new TriggerAction { Event = sceneEvent, CountdownOnEnter = true, ExplicitObject = new() },
+        ["now, a second later, and right after"] = sceneEvent => new TriggerSequence { Events = [new() { Event = sceneEvent }, new() { Event = sceneEvent, Delay = 1 }, new() { Event = sceneEvent }] },
+        ["for bodies"] = sceneEvent => new TriggerEvent { OnEnterEvent = sceneEvent, triggerSource = TriggerSource.Rigidbody },
+        ["for the first body"] = sceneEvent => new TriggerEvent { OnEnterEvent = sceneEvent, triggerSource = TriggerSource.Rigidbody, once = true },
+        ["for enemies"] = sceneEvent => new TriggerEvent { OnEnterEvent = sceneEvent, triggerSource = TriggerSource.Enemy },
+        ["map event"] = sceneEvent => CreateMapEvent(new() { triggerEvent = new() { actionEvent = sceneEvent } }),
+        ["map event, once a second"] = sceneEvent => CreateMapEvent(new() { repeatType = EventRepeatType.multiple, useDelay = 1, triggerEvent = new() { actionEvent = sceneEvent } }),
+        ["map event 2 s late, and leaving"] = sceneEvent => CreateMapEvent(new() { triggerEvent = new() { actionEvent = sceneEvent, invokeDelay = 2 } }, new() { triggerEvent = new() { actionEvent = sceneEvent } }),
+        ["map event switched off"] = sceneEvent => CreateMapEvent(new() { currentEventState = EventState.none, triggerEvent = new() { actionEvent = sceneEvent } }),
     };
 
-    /// <param name="visits">When something comes in and leaves, in turns.</param>
+    /// <param name="visits">When something enters and leaves, alternately, in seconds.</param>
     [Theory]
     [InlineData("at once", new[] { 1.0, 3, 4, 5 }, new[] { 1.0 })]
     [InlineData("2 s after coming in", new[] { 1, 1.5 }, new[] { 3.0 })]
@@ -46,13 +46,13 @@ public class TriggerTests
     [InlineData("map event, once a second", new[] { 1, 1.2, 1.5, 1.7, 3, Never }, new[] { 1.0, 3 })]
     [InlineData("map event 2 s late, and leaving", new[] { 1.0, 2, 4, 5 }, new[] { 3.0, 5 })]
     [InlineData("map event switched off", new[] { 1.0, 2 }, new double[0])]
-    public void A_zone_calls_its_event(string when, double[] visits, double[] expected)
+    public void Zones_invoke_their_events_at_the_right_time(string zoneType, double[] visits, double[] expected)
     {
         Loop.Begin();
         var calls = new List<double>();
-        var call = new SceneEvent();
-        call.Add(() => calls.Add(Clock.Now));
-        Scenes.Active.Add(new("zone", layer: "zone") { Zones[when](call), new Collider(Shape.Box(2, 2)) { IsTrigger = true } });
+        var sceneEvent = new SceneEvent();
+        sceneEvent.Add(() => calls.Add(Clock.Now));
+        Scenes.Active.Add(new("zone", layer: "zone") { Zones[zoneType](sceneEvent), new Collider(Shape.Box(2, 2)) { IsTrigger = true } });
         SceneObject visitor = Scenes.Active.Add(new("visitor", at: new(10, 0)) { new Collider(Shape.Circle(0.5f)), new Body { HasGravity = false } });
         while (Clock.Now < 10)
         {
@@ -64,13 +64,13 @@ public class TriggerTests
     }
 
     [Fact]
-    public void Nothing_late_happens_once_the_player_is_back_at_his_checkpoint()
+    public void A_return_to_the_checkpoint_cancels_delayed_events()
     {
         Loop.Begin();
         int calls = 0;
-        var call = new SceneEvent();
-        call.Add(() => calls++);
-        Scenes.Active.Add(new("zone", layer: "zone") { Zones["map event 2 s late, and leaving"](call), new Collider(Shape.Box(2, 2)) { IsTrigger = true } });
+        var sceneEvent = new SceneEvent();
+        sceneEvent.Add(() => calls++);
+        Scenes.Active.Add(new("zone", layer: "zone") { Zones["map event 2 s late, and leaving"](sceneEvent), new Collider(Shape.Box(2, 2)) { IsTrigger = true } });
         Scenes.Active.Add(new("visitor") { new Collider(Shape.Circle(0.5f)), new Body { HasGravity = false } });
         Loop.Frame(10);
         EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
@@ -80,7 +80,7 @@ public class TriggerTests
     }
 
     [Fact]
-    public void Water_that_forgives_drowns_others_and_gives_the_player_back_after_a_last_look()
+    public void Forgiving_water_drowns_enemies_but_returns_the_player_to_the_checkpoint()
     {
         using Play play = Play.Start("Test_Objectives");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -90,8 +90,8 @@ public class TriggerTests
         foreach ((SController figure, float x) in new[] { (player, 5), (enemy, 15) })
         {
             figure.PerformRunJump(new());
-            Vector2 way = new Vector2(x, 103) - figure.GetCurrentRootT().Position;
-            figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+            Vector2 offset = new Vector2(x, 103) - figure.GetCurrentRootT().Position;
+            figure.physicsController.LimbsRbAction(limb => limb.Object.Position += offset);
         }
         play.Until(() => enemy.condition == SCondition.dead, within: 3);
         Assert.Null(LevelController.instance.CurrentStage.Value);
@@ -103,7 +103,7 @@ public class TriggerTests
     }
 
     [Fact]
-    public void Zones_tell_figures_apart()
+    public void Zones_distinguish_players_from_enemies()
     {
         using Play play = Play.Start("Test_Objectives");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -129,13 +129,13 @@ public class TriggerTests
         Assert.Equal(SCondition.dead, player.condition);
     }
 
-    static void Place<T>(SController around, Action<T>? set = null) where T : Component
+    static void Place<T>(SController figure, Action<T>? configure = null) where T : Component
     {
         var zone = Assets.Get<Template>($"Prefabs/Triggers/{typeof(T).Name}")!.Create<T>();
-        set?.Invoke(zone);
+        configure?.Invoke(zone);
         zone.Object.Scale = new(3, 3);
-        zone.Object.Position = around.physicsController.GetRootT().Position;
+        zone.Object.Position = figure.physicsController.GetRootT().Position;
     }
 
-    static MapEvent Map(MapEventTrigger enter, MapEventTrigger? exit = null) => new() { triggerMask = Layers.Set("Default"), triggerEnterEvent = enter, triggerExitEvent = exit };
+    static MapEvent CreateMapEvent(MapEventTrigger enter, MapEventTrigger? exit = null) => new() { triggerMask = Layers.Set("Default"), triggerEnterEvent = enter, triggerExitEvent = exit };
 }

@@ -7,25 +7,25 @@ namespace Mirevale.Tests.LevelObjects.Turrets;
 
 public class TurretTests
 {
-    /// <summary>It warns, fires five shots a second for 2.5 s, is silent until it is cool, and begins anew.</summary>
+    /// <summary>The turret fires five shots per second for 2.5 seconds, cools down and starts again.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void It_fires_until_it_is_too_hot(int rate)
+    public void It_fires_until_it_overheats(int frameRate)
     {
-        using Play play = Figures.Yard(rate);
-        using TestArena trial = new();
-        List<Shot> shots = ShotsAt(Hang(AddPlayer(trial), new(6, 0.8f)));
-        Turret turret = Put(trial);
+        using Play play = Figures.Yard(frameRate);
+        using TestArena arena = new();
+        List<Shot> shots = RecordShots(Hang(AddPlayer(arena), new(6, 0.8f)));
+        Turret turret = AddTurret(arena);
         double start = Clock.Now;
         play.Until(() => turret.State == TurretState.Cooling, within: 6);
         Assert.InRange(shots[0].At - start, 1, 1.7);
         Assert.Equal(12, shots.Count);
         Assert.Equal(0.2, (shots[^1].At - shots[0].At) / 11, 0.005);
-        double hot = Clock.Now;
+        double overheatTime = Clock.Now;
         play.Until(() => turret.State == TurretState.Searching, within: 3);
-        Assert.Equal(2.5 / 1.2, Clock.Now - hot, 0.05);
+        Assert.Equal(2.5 / 1.2, Clock.Now - overheatTime, 0.05);
         Assert.Equal(12, shots.Count);
         play.Until(() => shots.Count > 12, within: 2);
     }
@@ -37,27 +37,27 @@ public class TurretTests
     [InlineData(true, "Player", false)]
     [InlineData(true, "Enemy", true)]
     [InlineData(true, "Ally", false)]
-    public void It_knows_friend_from_foe(bool isFriendly, string who, bool isFoe)
+    public void It_knows_friend_from_foe(bool isFriendly, string role, bool shouldFire)
     {
         using Play play = Figures.Yard();
-        using TestArena trial = new();
-        SController figure = AddPlayer(trial);
-        if (who != "Player")
+        using TestArena arena = new();
+        SController figure = AddPlayer(arena);
+        if (role != "Player")
         {
             Hang(figure, new(-6, 1));
-            figure = trial.AddEnemy();
-            figure.IsAlly = who == "Ally";
+            figure = arena.AddEnemy();
+            figure.IsAlly = role == "Ally";
         }
         Hang(figure, new(6, 1));
-        Turret turret = Put(trial, turret => turret.IsFriendly = isFriendly);
+        Turret turret = AddTurret(arena, turret => turret.IsFriendly = isFriendly);
         play.Wait(2);
-        Assert.Equal(isFoe ? TurretState.Firing : TurretState.Searching, turret.State);
+        Assert.Equal(shouldFire ? TurretState.Firing : TurretState.Searching, turret.State);
         figure.Die();
         play.WaitGame(1);
         Assert.Equal(TurretState.Searching, turret.State);
     }
 
-    /// <summary>Whichever way it stands.</summary>
+    /// <summary>The arc follows the turret's rotation and mirroring.</summary>
     [Theory]
     [InlineData(0, false, 59, 8, true)]
     [InlineData(0, false, 61, 8, false)]
@@ -67,12 +67,12 @@ public class TurretTests
     [InlineData(0, true, 180, 8, true)]
     [InlineData(90, false, 90, 8, true)]
     [InlineData(90, true, 90, 8, true)]
-    public void It_sees_what_is_in_its_arc(float turn, bool flipped, float angle, float distance, bool isSeen)
+    public void It_only_sees_targets_in_its_arc(float rotation, bool flipped, float angle, float distance, bool isSeen)
     {
         using Play play = Figures.Yard();
-        using TestArena trial = new(wall: 30);
-        Turret turret = Put(trial, turret => (turret.Object.LocalPosition, turret.Object.LocalAngle, turret.Object.Flipped) = (new(0, 15), turn, flipped));
-        SController player = AddPlayer(trial);
+        using TestArena arena = new(wall: 30);
+        Turret turret = AddTurret(arena, turret => (turret.Object.LocalPosition, turret.Object.LocalAngle, turret.Object.Flipped) = (new(0, 15), rotation, flipped));
+        SController player = AddPlayer(arena);
         Hang(player, turret.GunT.Position - turret.Object.Parent!.Position + Geometry.Direction(angle) * distance);
         float health = player.health;
         play.Wait(2.5);
@@ -80,13 +80,13 @@ public class TurretTests
     }
 
     [Fact]
-    public void Its_shots_lose_half_their_force_on_the_way()
+    public void Its_shots_do_the_most_damage_at_close_range()
     {
         using Play play = Figures.Yard();
-        using TestArena trial = new();
-        SController player = AddPlayer(trial);
-        List<Shot> shots = ShotsAt(Hang(player, new(11.5f, 1)));
-        Turret turret = Put(trial, static turret => turret.SpreadAngle = 0);
+        using TestArena arena = new();
+        SController player = AddPlayer(arena);
+        List<Shot> shots = RecordShots(Hang(player, new(11.5f, 1)));
+        Turret turret = AddTurret(arena, static turret => turret.SpreadAngle = 0);
         play.Until(() => shots.Count > 0, within: 3);
         Hang(player, new(1.6f, 1));
         shots.Clear();
@@ -95,12 +95,12 @@ public class TurretTests
     }
 
     [Fact]
-    public void A_destroyed_one_stays_so_and_one_switched_off_wakes_again()
+    public void It_recovers_from_being_switched_off_but_not_from_destruction()
     {
         using Play play = Figures.Yard();
-        using TestArena trial = new();
-        List<Shot> shots = ShotsAt(Hang(AddPlayer(trial), new(6, 1)));
-        Turret turret = Put(trial);
+        using TestArena arena = new();
+        List<Shot> shots = RecordShots(Hang(AddPlayer(arena), new(6, 1)));
+        Turret turret = AddTurret(arena);
         play.Wait(0.2);
         turret.Object.Active = false;
         play.Wait(1);
@@ -108,7 +108,7 @@ public class TurretTests
         play.Until(() => shots.Count > 0, within: 3);
 
         Hang(SController.PlayerFigure!, new(-6, 1));
-        play.Frames(2);   // it has the search in mind
+        play.Frames(2);   // the turret is about to start searching
         turret.TakeDamage(new BulletDamageArgs { damage = 59 });
         Assert.Equal(TurretState.Firing, turret.State);
         turret.TakeDamage(new BulletDamageArgs { damage = 1 });
@@ -117,31 +117,31 @@ public class TurretTests
         Assert.Equal(TurretState.Destroyed, turret.State);
     }
 
-    static SController AddPlayer(TestArena trial)
+    static SController AddPlayer(TestArena arena)
     {
-        SController figure = trial.AddPlayer(2);
+        SController figure = arena.AddPlayer(2);
         SPlayer.instance = figure.Get<SPlayer>()!;
         return figure;
     }
 
-    static Turret Put(TestArena trial, Action<Turret>? set = null)
+    static Turret AddTurret(TestArena arena, Action<Turret>? configure = null)
     {
-        SceneObject whole = TurretTemplate.Build();
-        set?.Invoke(whole.Get<Turret>()!);
-        return trial.Add(whole).Get<Turret>()!;
+        SceneObject root = TurretTemplate.Build();
+        configure?.Invoke(root.Get<Turret>()!);
+        return arena.Add(root).Get<Turret>()!;
     }
 
-    /// <summary>Limp, and fixed in the air, seen from the middle of the trial's ground.</summary>
+    /// <summary>Fixes a limp figure in mid-air, relative to the middle of the arena's floor.</summary>
     static SController Hang(SController figure, Vector2 at)
     {
         if (figure.State.Value != SCState.physics)
             FigureSandbox.StartRagdoll(figure);
-        figure.physicsController.LimbsRbAction(static body => body.Kinematic = true);
+        figure.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);
         figure.Object.Position += new Vector2(at.X, TestArena.Depth + at.Y) - figure.GetCurrentRootT().Position;
         return figure;
     }
 
-    static List<Shot> ShotsAt(SController figure)
+    static List<Shot> RecordShots(SController figure)
     {
         var shots = new List<Shot>();
         figure.OnLimbDamageEvent += (_, args, _) => shots.Add(new(Clock.Now, args.GetDamage()));

@@ -7,10 +7,10 @@ namespace Mirevale.Tests.LevelObjects.Ziplines;
 
 public class ZiplineTests
 {
-    static readonly Vector2 High = new(0, 100);
+    static readonly Vector2 StartPosition = new(0, 100);
 
     [Fact]
-    public async Task Lines_carry_as_they_are_meant_to()
+    public async Task Ziplines_carry_figures_as_intended()
     {
         using Play play = Figures.Yard();
         Task<ReportRow[]> rows = ZiplineBenchmark.Measure();
@@ -18,13 +18,13 @@ public class ZiplineTests
         Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
-    /// <summary>Whichever way it runs, he hangs below it, reaches its end, and isn't caught again for a second.</summary>
+    /// <summary>The player hangs below the line whichever way it runs, and isn't caught again for a second after the end.</summary>
     [Theory]
     [InlineData(24, 0, false)]
     [InlineData(-24, 0, false)]
     [InlineData(24, 0, true)]
     [InlineData(16, -12, false)]
-    public void A_line_takes_him_to_its_end(float x, float y, bool flipped)
+    public void A_zipline_takes_the_player_to_its_end(float x, float y, bool flipped)
     {
         using Play play = Figures.Yard();
         NewZipline line = PutLine(flipped, x, y);
@@ -43,9 +43,8 @@ public class ZiplineTests
         Assert.True(line.attached);
     }
 
-    /// <summary>Each limb goes on in its own direction.</summary>
     [Fact]
-    public void Whoever_comes_slowly_is_swept_along()
+    public void A_zipline_speeds_up_slow_players()
     {
         using Play play = Figures.Yard();
         NewZipline line = PutLine();
@@ -58,7 +57,7 @@ public class ZiplineTests
     [InlineData("dies")]
     [InlineData("loses the line")]
     [InlineData("leaves")]
-    public void Nobody_is_stuck_when_he(string end)
+    public void The_ride_ends_when_the_player(string reason)
     {
         using Play play = Figures.Yard();
         using var log = new EngineLines();
@@ -67,7 +66,7 @@ public class ZiplineTests
         play.Wait(0.3);
         SController player = Player;
         Assert.True(player.physicsController.IsGrabbed.Value);
-        switch (end)
+        switch (reason)
         {
             case "lets go": player.Ungrab(); break;
             case "dies": player.Die(); break;
@@ -75,24 +74,24 @@ public class ZiplineTests
             case "leaves": FigureSandbox.Restart(); break;
         }
         play.Wait(1);
-        Assert.False(player.Exists() && (player.physicsController.IsGrabbed.Value || player.GetCurrentRootT().Position.Y > High.Y));
+        Assert.False(player.Exists() && (player.physicsController.IsGrabbed.Value || player.GetCurrentRootT().Position.Y > StartPosition.Y));
         Assert.Empty(log.Errors);
     }
 
     [Fact]
-    public void Where_two_lines_cross_he_changes_over()
+    public void Players_can_switch_to_another_zipline_where_two_cross()
     {
         using Play play = Figures.Yard();
-        NewZipline first = PutLine(), next = PutLine(x: 24, y: -4);
-        HangOn(first, at: 0.1f);
+        NewZipline firstLine = PutLine(), nextLine = PutLine(x: 24, y: -4);
+        HangOn(firstLine, at: 0.1f);
         play.Wait(0.2);
-        next.AttachStick(Player, Player.physicsController.GetPhysicsLimb("rarm2")!);
+        nextLine.AttachStick(Player, Player.physicsController.GetPhysicsLimb("rarm2")!);
         play.Wait(0.1);
-        Assert.Equal((false, true), (first.attached, next.attached));
+        Assert.Equal((false, true), (firstLine.attached, nextLine.attached));
     }
 
     [Fact]
-    public void Whoever_rides_stays_on_his_seat()
+    public void A_zipline_does_not_catch_players_on_vehicles()
     {
         using Play play = Figures.Yard();
         NewZipline line = PutLine();
@@ -108,25 +107,25 @@ public class ZiplineTests
     static NewZipline PutLine(bool flipped = false, float x = 24, float y = 0)
     {
         var line = Assets.Get<Template>("Prefabs/LevelObjects/Zipline")!.Create<NewZipline>();
-        (line.Object.Position, line.Object.Flipped, line.end.Object.LocalPosition) = (High, flipped, new(x, y));
+        (line.Object.Position, line.Object.Flipped, line.end.Object.LocalPosition) = (StartPosition, flipped, new(x, y));
         line.SyncAll();
         return line;
     }
 
-    static void HangOn(NewZipline line, float at, Vector2 speed = default)
+    static void HangOn(NewZipline line, float at, Vector2 velocity = default)
     {
         FigureSandbox.StartRagdoll(Player);
-        SPhysicsLimb arm = BringHand(Player, line.GetZiplinePoint(at), speed);
+        SPhysicsLimb arm = MoveHandTo(Player, line.GetZiplinePoint(at), velocity);
         line.AttachStick(Player, arm);
     }
 
-    /// <summary>All of him moves, until his right hand is there.</summary>
-    internal static SPhysicsLimb BringHand(SController figure, Vector2 to, Vector2 speed = default)
+    /// <summary>Moves the whole figure until its right hand is at the given position.</summary>
+    internal static SPhysicsLimb MoveHandTo(SController figure, Vector2 position, Vector2 velocity = default)
     {
         SPhysicsLimb arm = figure.physicsController.GetPhysicsLimb("rarm2")!;
-        Vector2 way = to - arm.boneEndT.Position;
+        Vector2 offset = position - arm.boneEndT.Position;
         foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
-            (limb.t.Position, limb.rb.Velocity) = (limb.t.Position + way, speed);
+            (limb.t.Position, limb.rb.Velocity) = (limb.t.Position + offset, velocity);
         return arm;
     }
 }

@@ -8,7 +8,7 @@ namespace Mirevale.LevelObjects.Props.Objects;
 
 static class BoxTemplates
 {
-    /// <summary>Its lid flies off.</summary>
+    /// <summary>Creates a military crate whose lid flies off on impact.</summary>
     [Template("Prefabs/LevelObjects/MilitaryBox")]
     static SceneObject MilitaryBox()
     {
@@ -19,7 +19,7 @@ static class BoxTemplates
         return Group("MilitaryBox", box, lid);
     }
 
-    /// <summary>Whoever falls into it falls softly.</summary>
+    /// <summary>Creates a cardboard box that breaks a figure's fall.</summary>
     [Template("Prefabs/LevelObjects/CardboardBox")]
     static SceneObject CardboardBox()
     {

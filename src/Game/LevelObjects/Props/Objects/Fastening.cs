@@ -3,19 +3,13 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Holds a piece to its neighbour until one of them is struck too hard, and again when the player goes back to his checkpoint.</summary>
+/// <summary>Holds a piece to its neighbour until one of them is hit too hard. Restored when the player returns to the checkpoint.</summary>
 public class Fastening : Component
 {
     public Body OtherBody;
-
-    /// <summary>In newtons.</summary>
-    public float BreakForce;
-
-    /// <summary>Where the two touch, in the piece's own space.</summary>
-    public Vector2 Anchor;
-
-    /// <summary>How fast the piece leaps up when it comes off.</summary>
-    public float LaunchSpeed;
+    public float BreakForce;   // newtons
+    public Vector2 Anchor;   // where the two touch, in the piece's local space
+    public float LaunchSpeed;   // m/s upwards when the piece comes off
     public AudioInfoSO Sound;
     public SceneEvent OnDetachEvent = new();
 
@@ -29,7 +23,7 @@ public class Fastening : Component
         this.Listen<OnInGameRestartEvent>(_ => Fasten());
     }
 
-    /// <summary>Both may have been moved just before.</summary>
+    /// <summary>Creates a new joint each time, because both pieces may have been moved.</summary>
     void Fasten()
     {
         _joint?.Destroy();

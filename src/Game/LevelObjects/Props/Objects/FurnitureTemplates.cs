@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Props.Objects;
 
 static class FurnitureTemplates
 {
-    /// <summary>Its legs break off.</summary>
+    /// <summary>Creates a chair whose legs break off.</summary>
     [Template("Prefabs/LevelObjects/Chair")]
     static SceneObject Chair()
     {
@@ -22,26 +22,26 @@ static class FurnitureTemplates
         return leg;
     }
 
-    /// <summary>Its drawers fly out.</summary>
+    /// <summary>Creates a dresser whose drawers fly out.</summary>
     [Template("Prefabs/LevelObjects/Dresser")]
     static SceneObject Dresser()
     {
         SceneObject frame = Piece("frame", default, "furniture#dresser", new() { Mass = 9 }, "HitWood", new Collider(Shape.Box(1.4f, 1.2f, new(0, 0.6f))));
         FireTemplates.MakeFlammable(frame, 1.2f, 0.6f, new(0, 0.6f));
-        return Group("Dresser", frame, Drawer(0.29f, frame, leap: 2), Drawer(0.545f, frame, leap: 3.5f), Drawer(0.8f, frame, leap: 5));
+        return Group("Dresser", frame, Drawer(0.29f, frame, launchSpeed: 2), Drawer(0.545f, frame, launchSpeed: 3.5f), Drawer(0.8f, frame, launchSpeed: 5));
     }
 
-    /// <summary>It comes out towards whoever looks at it, so the frame is never in its way.</summary>
-    static SceneObject Drawer(float height, SceneObject frame, float leap)
+    /// <summary>Creates a drawer that ignores collisions with the frame, because it comes out towards the camera.</summary>
+    static SceneObject Drawer(float height, SceneObject frame, float launchSpeed)
     {
         var front = new Collider(Shape.Box(1.06f, 0.26f));
         front.Ignore(frame.Get<Collider>()!);
         SceneObject drawer = Piece("drawer", new(0, height), "furniture#drawer", new() { Mass = 2 }, "HitWood", front);
-        Fasten(drawer, frame, anchor: default, breakForce: 150, "Crack", leap);
+        Fasten(drawer, frame, anchor: default, breakForce: 150, "Crack", launchSpeed);
         return drawer;
     }
 
-    /// <summary>Laid for four.</summary>
+    /// <summary>Creates a table set for four.</summary>
     [Template("Prefabs/LevelObjects/Table")]
     static SceneObject Table()
     {

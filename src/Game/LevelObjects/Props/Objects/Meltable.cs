@@ -2,18 +2,13 @@ using Mirevale.LevelObjects.Fire;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Shrinks while it is in a fire, until nothing is left of it.</summary>
+/// <summary>Shrinks while it is on fire, until nothing is left.</summary>
 public class Meltable : Component
 {
-    /// <summary>In game seconds of fire.</summary>
-    const float MeltTime = 3;
-
-    /// <summary>A share of its size; then the last of it is gone.</summary>
-    const float MinScale = 0.25f;
+    const float MeltTime = 3;   // seconds in a fire
+    const float MinScale = 0.25f;   // fraction of its initial size at which it disappears
 
     public FlammableComponent Flammable;
-
-    /// <summary>Run down it.</summary>
     public Particles DripParticles;
 
     Vector2 _initialScale;

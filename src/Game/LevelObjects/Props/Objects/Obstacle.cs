@@ -4,15 +4,15 @@ using Mirevale.Gameplay.Stages.Run;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Who runs into it on his run-up falls over it.</summary>
+/// <summary>Trips the player's figure if it runs into this object during a run-up.</summary>
 public class Obstacle : Component
 {
-    /// <summary>Of a runner's knees, below his hip and ahead. What he runs on is further away.</summary>
-    const float KneeDrop = 0.45f, StumbleDistance = 0.4f;
+    const float KneeDrop = 0.45f,   // metres from the hip down to the knees
+        StumbleDistance = 0.4f;   // metres from the knees; short enough to ignore the ground
 
     readonly List<Collider> _colliders = [];
 
-    /// <summary>If it isn't one already.</summary>
+    /// <summary>Adds an obstacle to an item that doesn't have one yet.</summary>
     public static void AddTo(SceneObject item)
     {
         if (item.Get<Obstacle>() == null)

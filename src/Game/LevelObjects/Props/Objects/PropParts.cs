@@ -4,12 +4,12 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Builds what lies about in levels to be run into.</summary>
+/// <summary>Builds objects for figures to run into.</summary>
 static class PropParts
 {
     public const int Order = -40;
 
-    /// <summary>One thing of several bodies.</summary>
+    /// <summary>Creates an obstacle from several bodies.</summary>
     public static SceneObject Group(string name, params SceneObject[] pieces)
     {
         var group = new SceneObject(name) { new Obstacle(), new RigidbodyController() };
@@ -18,7 +18,6 @@ static class PropParts
         return group;
     }
 
-    /// <param name="impactSound">How it sounds when it hits something.</param>
     public static SceneObject Piece(string name, Vector2 at, string picture, Body body, string impactSound, params Collider[] colliders)
     {
         var piece = new SceneObject(name, at) { body, new RestartableBody(), LevelParts.Picture("Props/" + picture, Order), LevelParts.ImpactSound(impactSound, minImpactDamage: 4 * body.Mass) };
@@ -27,8 +26,8 @@ static class PropParts
         return piece;
     }
 
-    /// <summary>Until one of the two is struck too hard.</summary>
-    /// <param name="anchor">Where they touch, in the piece's own space.</param>
+    /// <summary>Fastens a piece to another one until either is hit too hard.</summary>
+    /// <param name="anchor">Where the two touch, in the piece's local space.</param>
     public static Fastening Fasten(SceneObject piece, SceneObject other, Vector2 anchor, float breakForce, string sound, float launchSpeed = 0)
     {
         var fastening = new Fastening { OtherBody = other.Get<Body>()!, Anchor = anchor, BreakForce = breakForce, LaunchSpeed = launchSpeed, Sound = LevelParts.EffectSound(sound) };

@@ -3,11 +3,10 @@ using static Mirevale.LevelObjects.Props.Objects.PropParts;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Its lamp blinks.</summary>
+/// <summary>A road block with a flashing light.</summary>
 public class RoadBlock : Component
 {
-    /// <summary>In game seconds: half of it the lamp is on.</summary>
-    const double BlinkPeriod = 1;
+    const double BlinkPeriod = 1;   // seconds; the light is on for half of it
 
     public SpriteVisual Light;
 

@@ -3,13 +3,11 @@ using static Mirevale.LevelObjects.Props.Objects.PropParts;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Rolls, with whoever has fallen in.</summary>
+/// <summary>A shopping cart that can roll away with a figure in its basket.</summary>
 public class ShoppingCart : Component
 {
     const float WheelRadius = 0.13f;
-
-    /// <summary>Of whoever lies in it, and before him.</summary>
-    const int BasketBackOrder = -100, BasketFrontOrder = 76;
+    const int BasketBackOrder = -100, BasketFrontOrder = 76;   // behind and in front of a figure in the basket
 
     public Body Wheel;
     public SpeedSound Rattle;

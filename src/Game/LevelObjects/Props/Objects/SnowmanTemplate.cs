@@ -3,14 +3,13 @@ using static Mirevale.LevelObjects.Props.Objects.PropParts;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Three balls. He loses his head first, and melts in a fire.</summary>
+/// <summary>Creates snowmen from three balls of snow. The head comes off easily, and all of them melt in a fire.</summary>
 static class SnowmanTemplate
 {
-    /// <summary>Their radii. The lowest is flat where he stands.</summary>
-    const float FootRadius = 0.49f, BellyRadius = 0.35f, HeadRadius = 0.27f;
-    const float FootHeight = 0.4f, BellyHeight = FootHeight + FootRadius + BellyRadius, HeadHeight = BellyHeight + BellyRadius + HeadRadius;
+    const float FootRadius = 0.49f, BellyRadius = 0.35f, HeadRadius = 0.27f;   // metres
+    const float FootHeight = 0.4f, BellyHeight = FootHeight + FootRadius + BellyRadius, HeadHeight = BellyHeight + BellyRadius + HeadRadius;   // metres from the ground to the centre; the lowest ball is flat at the bottom
 
-    /// <summary>Made of somebody by snowballs: like these he is in no shot's way, and those that are still to come don't take his head.</summary>
+    /// <summary>The template for a snowman packed around a figure by snowballs. It doesn't block shots, and more snowballs don't knock its head off.</summary>
     internal const string PackedSnowmanPath = "Prefabs/LevelObjects/PackedSnowman";
 
     [Template("Prefabs/LevelObjects/Snowman")]
@@ -27,9 +26,9 @@ static class SnowmanTemplate
 
     static SceneObject Build(float neckStrength)
     {
-        const int corners = 12;
-        const float first = -54, last = 234;
-        SceneObject foot = Ball("foot", FootHeight, 15, Shape.Solid([.. Enumerable.Range(0, corners).Select(static i => Geometry.Direction(float.Lerp(first, last, i / (corners - 1f))) * FootRadius)]));
+        const int cornerCount = 12;
+        const float startAngle = -54, endAngle = 234;
+        SceneObject foot = Ball("foot", FootHeight, 15, Shape.Solid([.. Enumerable.Range(0, cornerCount).Select(static i => Geometry.Direction(float.Lerp(startAngle, endAngle, i / (cornerCount - 1f))) * FootRadius)]));
         SceneObject belly = Ball("belly", BellyHeight, 8, Shape.Circle(BellyRadius)), head = Ball("head", HeadHeight, 4, Shape.Circle(HeadRadius));
         var bucket = new Collider(Shape.Solid([new(-0.26f, 0.14f), new(-0.18f, 0.56f), new(0.2f, 0.56f), new(0.26f, 0.14f)]));
         head.Add(bucket);

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>They stand at the corners: whoever lies flat slides through between them, under the table.</summary>
+/// <summary>Lets the player's figure slide under the table, because the legs are at the corners and not in the way.</summary>
 public class TableLegs : Component
 {
     public Collider[] Legs = [];

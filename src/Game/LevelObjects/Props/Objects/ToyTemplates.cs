@@ -13,7 +13,7 @@ static class ToyTemplates
         return ball;
     }
 
-    /// <summary>A loose wall.</summary>
+    /// <summary>Creates a wall of loose bricks.</summary>
     [Template("Prefabs/LevelObjects/Bricks")]
     static SceneObject Bricks()
     {
@@ -23,7 +23,7 @@ static class ToyTemplates
             select Piece("brick", new((i - 1) * width + (row % 2 == 0 ? rowOffset : -rowOffset), (row + 0.5f) * height), "toys#brick", new() { Mass = 1 }, "Brick", new Collider(Shape.Box(width, height)))]);
     }
 
-    /// <summary>A doll that says its name. It is a little heavier on one side, or it could stand on its head.</summary>
+    /// <summary>Creates a tumbler doll that says its name. Its weight is slightly off-centre, because it could balance on its head otherwise.</summary>
     [Template("Prefabs/LevelObjects/Zidedaza")]
     static SceneObject Zidedaza()
     {

@@ -9,24 +9,24 @@ namespace Mirevale.LevelObjects.Props.Objects;
 
 static class TrashTemplates
 {
-    /// <summary>A dustbin with a rail all round, which hands catch.</summary>
+    /// <summary>Creates a dustbin with a rail all round for hands to grab.</summary>
     [Template("Prefabs/LevelObjects/TrashBox")]
     static SceneObject TrashBox() => Box("TrashBox", new() { Mass = 12 });
 
-    /// <summary>It turns around its middle, which stays where the level puts it.</summary>
+    /// <summary>Creates a dustbin that turns on a fixed axle through its centre.</summary>
     [Template("Prefabs/LevelObjects/TrashBoxOnAxle")]
-    static SceneObject OnAxle()
+    static SceneObject TrashBoxOnAxle()
     {
         SceneObject box = Box("TrashBoxOnAxle", new() { Mass = 12, SpinDrag = 0 });
         box.Add(new HingeJoint { Anchor = default });
-        box.Add(new CollisionImpulseMod { Modifier = 0.1f });   // whoever catches it has no choice but to hit it
+        box.Add(new CollisionImpulseMod { Modifier = 0.1f });   // softened because figures can't grab the dustbin without hitting it
         box.Add(new SceneObject("hub") { Picture("Props/trash#hub", Order + 1) });
         return box;
     }
 
-    /// <summary>It runs sideways, and turns freely. The level sets how far to either side.</summary>
+    /// <summary>Creates a dustbin that slides sideways and turns freely. Levels set how far it can slide.</summary>
     [Template("Prefabs/LevelObjects/TrashBoxOnRail")]
-    static SceneObject OnRail()
+    static SceneObject TrashBoxOnRail()
     {
         SceneObject box = Box("TrashBoxOnRail", new() { Mass = 5, Drag = 1 });
         box.Add(new SlideJoint { Anchor = default, Min = -10, Max = 10, TurnsFreely = true });
@@ -39,7 +39,7 @@ static class TrashTemplates
         new Collider(Shape.Box(1.2f, 1.2f)), Picture("Props/trash#box", Order), ImpactSound("Dustbin"),
     };
 
-    /// <summary>Its lid flies off.</summary>
+    /// <summary>Creates a dustbin whose lid flies off on impact.</summary>
     [Template("Prefabs/LevelObjects/TrashCan")]
     static SceneObject TrashCan()
     {

@@ -3,17 +3,15 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>All its weight is in its foot: it always gets up again. Then it says its name.</summary>
+/// <summary>A tumbler doll with all its weight in its base. It always gets up again, then says its name.</summary>
 public class Zidedaza : Component
 {
-    /// <summary>In degrees from upright, and radians a second.</summary>
-    const float FallenAngle = 45, UprightAngle = 12, MaxRestingSpin = 0.6f;
+    const float FallenAngle = 45,   // degrees from upright
+        UprightAngle = 12,   // degrees from upright
+        MaxRestingSpin = 0.6f;   // radians per second
+    const float BubbleTime = 1.6f;   // seconds
 
-    /// <summary>In game seconds.</summary>
-    const float BubbleTime = 1.6f;
-
-    /// <summary>Where its bubble begins, above its foot.</summary>
-    static readonly Vector2 BubbleOffset = new(0.2f, 1);
+    static readonly Vector2 BubbleOffset = new(0.2f, 1);   // from the doll's base to the start of the speech bubble
 
     public Body Body;
     public AudioInfoSO Voice;

@@ -3,21 +3,19 @@ using Mirevale.LevelObjects.Onlookers;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Ladles out soup as long as anybody wants it. Its origin is the ground under him; he faces right.</summary>
+/// <summary>A cook who keeps ladling out soup. The origin is on the ground, and the cook faces right.</summary>
 public class Cook : Component
 {
-    /// <summary>In game seconds, for a ladleful, and until he understands.</summary>
-    const float LadlePeriod = 1.7f, ReactionTime = 0.5f;
-
-    /// <summary>Of his arm and his head, in degrees: into the pot, at the guests, and to look at the ladle.</summary>
-    const float ScoopAngle = -70, ServeAngle = 12, RaisedAngle = 24, HeadTilt = -8;
+    const float LadlePeriod = 1.7f,   // seconds per ladle of soup
+        ReactionTime = 0.5f;   // seconds
+    const float ScoopAngle = -70, ServeAngle = 12, RaisedAngle = 24, HeadTilt = -8;   // degrees
 
     public HeadTracker HeadTracker;
     public SceneObject Arm;
 
     bool _isAlone;
 
-    /// <summary>He looks at his ladle, as if it could tell him where they have gone.</summary>
+    /// <summary>Makes the cook stop and stare at the ladle, wondering where everyone has gone.</summary>
     [SceneCall]
     public void Wonder()
     {

@@ -2,17 +2,13 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Somebody fires at it in bursts, as long as the player hides behind it.</summary>
+/// <summary>Makes an enemy fire bursts at this object while the player is hiding behind it.</summary>
 public class Cover : Component
 {
-    /// <summary>In game seconds.</summary>
-    const float BurstTime = 0.8f, BurstPause = 0.9f;
+    const float BurstTime = 0.8f, BurstPause = 0.9f;   // seconds
+    const float MaxAimError = 4;   // degrees; the enemy only fires if its aim is off by less
 
-    /// <summary>In degrees: his barrel points at it.</summary>
-    const float MaxAimError = 4;
-
-    /// <summary>What he aims at.</summary>
-    public Vector2 AimPoint;
+    public Vector2 AimPoint;   // in local space
     public SEnemy? Enemy;
 
     protected override void OnFrame()

@@ -7,32 +7,21 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Whoever swims before the bow rides on it like a carved mermaid. He lies low, until he stands up for a moment, or for as long as he is asked to. Its origin is where his hips are.</summary>
+/// <summary>Lets the player ride on the bow of a boat like a figurehead, lying down or briefly standing up. Its origin is where the figure's hips are.</summary>
 public class Figurehead : LevelHelper, ITriggerListener
 {
-    /// <summary>Game seconds: for so long he stands, and so long after a fall the bow takes nobody.</summary>
-    const double StandingTime = 2.6, RemountDelay = 2;
+    const double StandingTime = 2.6,   // seconds before the figure lies down again
+        RemountDelay = 2;   // seconds after leaving the bow before the player can get back on
+    const float SweptOffDelay = 1.5f;   // seconds the player watches the boat leave after being swept off
+    const float LyingAngle = 78, StandingAngle = 0;   // degrees forwards
+    const float StandingHeight = 0.5f,   // metres the hips rise when the figure stands up
+        RiseSpeed = 2;   // m/s
+    const float PullStep = 0.15f;   // metres the figure is pulled towards its seat per physics step; a single jump would be visible
+    const float RunUpLength = 6;   // metres; only the first stage has a run-up
+    const float MaxMooringDistance = 25,   // metres; from farther away, the boat reaches the stage unseen
+        DriftTime = 1.2f;   // seconds
 
-    /// <summary>In game seconds: whoever was swept off sees the boat leave.</summary>
-    const float SweptOffDelay = 1.5f;
-
-    /// <summary>In degrees forwards.</summary>
-    const float LyingAngle = 78, StandingAngle = 0;
-
-    /// <summary>In metres, and metres a second: so much higher are his hips when he stands.</summary>
-    const float StandingHeight = 0.5f, RiseSpeed = 2;
-
-    /// <summary>So far a step brings him nearer to his place, in metres. All at once he would be seen to hop.</summary>
-    const float PullStep = 0.15f;
-
-    /// <summary>In metres: only the first stage has one.</summary>
-    const float RunUpLength = 6;
-
-    /// <summary>In metres: from farther off he doesn't see the boat come. In game seconds.</summary>
-    const float MaxMooringDistance = 25, DriftTime = 1.2f;
-
-    /// <summary>In metres a second, added to the boat's speed when that bursts below his feet.</summary>
-    static readonly Vector2 EjectVelocity = new(2, 4);
+    static readonly Vector2 EjectVelocity = new(2, 4);   // m/s, relative to the boat when it explodes
 
     const string LyingClip = "stunt_superhero_0", StandingClip = "cheer";
 
@@ -43,9 +32,7 @@ public class Figurehead : LevelHelper, ITriggerListener
     bool _isStanding, _isSweptOff, _isAshore;
     double _lieDownTime, _nextMountTime;
     float _hipHeight;
-
-    /// <summary>From his place to where he still is.</summary>
-    Vector2 _seatOffset;
+    Vector2 _seatOffset;   // how far the hips still are from the seat
 
     static SController? Figure => SController.PlayerFigure;
 
@@ -86,24 +73,24 @@ public class Figurehead : LevelHelper, ITriggerListener
         }
         bool isStandPressed = GameplayUI.inst.RagdollControls.StandupButton.IsPressed.Value, shouldStand = isStandPressed || figure.RagdollState.Value == StickRagdollState.Walk;
         if (shouldStand && !_isStanding)
-            Stand(figure);
+            StandUp(figure);
         else if (_isStanding && (!shouldStand || Clock.Now > _lieDownTime && !isStandPressed && !_rockets.IsFlying))
-            Lie(figure);
+            LieDown(figure);
         _hipHeight = Math.Clamp(_hipHeight + (_isStanding ? RiseSpeed : -RiseSpeed) * Clock.Step, 0, StandingHeight);
         if (_seatOffset != default)
             PullToSeat(figure.physicsController);
         _seat.OtherAnchor = _boat.Object.ToLocal(Object.Position + _seatOffset) + new Vector2(0, _hipHeight);
     }
 
-    /// <summary>Wherever he goes ashore it drifts to the place below him, and rights itself on the way.</summary>
-    void Moor(StageController stage, StageController first)
+    /// <summary>Makes the boat drift to the stage the player has reached, and right itself on the way.</summary>
+    void Moor(StageController stage, StageController firstStage)
     {
         SceneObject boat = _boat.Object;
         Tween.Stop(boat);
         (Vector2 startPosition, float angle) = (boat.Position, Geometry.NormalizeAngle(boat.Angle));
         _boat.Get<RestartableBody>()!.OnLevelRestart();
-        if (stage != first)
-            boat.Position += new Vector2(stage.Object.Position.X - first.Object.Position.X - RunUpLength, 0);
+        if (stage != firstStage)
+            boat.Position += new Vector2(stage.Object.Position.X - firstStage.Object.Position.X - RunUpLength, 0);
         Vector2 mooringPosition = boat.Position;
         if (Vector2.Distance(startPosition, mooringPosition) > MaxMooringDistance)
             return;
@@ -123,7 +110,7 @@ public class Figurehead : LevelHelper, ITriggerListener
         _hipHeight = 0;
         hip.t.Add(_seat);
         figure.OnLimbCollisionEvent += OnLimbCollision;
-        Lie(figure);
+        LieDown(figure);
     }
 
     void PullToSeat(SPController body)
@@ -133,10 +120,10 @@ public class Figurehead : LevelHelper, ITriggerListener
         _seatOffset -= step;
     }
 
-    /// <summary>A bough sweeps off whoever stands.</summary>
+    /// <summary>Sweeps the player off the bow if the standing figure hits something solid, such as a bough.</summary>
     void OnLimbCollision(LimbCollisionInfo info, float healthBefore) => _isSweptOff |= _isStanding && info.c.Other.Object.Layer == Layers.Number("ground");
 
-    void Lie(SController figure)
+    void LieDown(SController figure)
     {
         _isStanding = false;
         figure.movement.GoLimp();
@@ -144,13 +131,13 @@ public class Figurehead : LevelHelper, ITriggerListener
         figure.physicsController.SetStabilizationLimbsJoints(LyingAngle, spring: 1000, damper: 0.2f, maxForce: null);
     }
 
-    void Stand(SController figure)
+    void StandUp(SController figure)
     {
         (_isStanding, _lieDownTime) = (true, Clock.Now + StandingTime);
         figure.movement.Walk(StandingClip, StandingAngle);
     }
 
-    /// <summary>Only who lies still goes down with the boat.</summary>
+    /// <summary>Throws the player off the exploding boat, unless the figure is lying still.</summary>
     void Eject()
     {
         if (_seat == null || !_isStanding && Figure!.movement.torqueInput == 0)

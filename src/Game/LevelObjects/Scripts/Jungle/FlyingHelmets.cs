@@ -3,11 +3,11 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Whoever dies here loses his helmet, as pins fly when they are hit.</summary>
+/// <summary>Makes the helmets of dying enemies fly off like bowling pins.</summary>
 public class FlyingHelmets : Component
 {
-    /// <summary>In metres a second, and in radians.</summary>
-    const float LaunchSpeed = 9, SpeedVariation = 3, MaxSpin = 12;
+    const float LaunchSpeed = 9, SpeedVariation = 3,   // m/s
+        MaxSpin = 12;   // radians per second
 
     public Sprite Helmet;
 

@@ -4,17 +4,17 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>The last guard who still stands has seen what happened to the others, and sways. He would have kept his balance, but for the spare wheel.</summary>
+/// <summary>Makes the last guard wobble like a bowling pin, until a spare wheel knocks it over.</summary>
 public class LastPin : LevelHelper
 {
-    /// <summary>In game seconds, until he understands, until the wheel is there, for how long it is seen to come, and until he lies.</summary>
-    const float ReactionTime = 0.6f, SwayTime = 2.2f, WheelFlightTime = 0.75f, FallTime = 0.8f;
+    const float ReactionTime = 0.6f,   // seconds before the guard starts to wobble
+        SwayTime = 2.2f,   // seconds until the wheel hits it
+        WheelFlightTime = 0.75f,   // seconds
+        FallTime = 0.8f;   // seconds until the guard dies
+    const float MaxLean = 34,   // degrees
+        SwayFrequency = 1.1f;   // swings per second
 
-    /// <summary>In degrees, and swings a second.</summary>
-    const float MaxLean = 34, SwayFrequency = 1.1f;
-
-    /// <summary>Seen from him, outside the picture.</summary>
-    static readonly Vector2 WheelStartOffset = new(-12, 1);
+    static readonly Vector2 WheelStartOffset = new(-12, 1);   // from the guard to a point outside the view
 
     public SEnemy? Guard;
     public Body? Wheel;
@@ -36,13 +36,13 @@ public class LastPin : LevelHelper
         yield return After.Seconds(ReactionTime);
         if (!GameSystem.inst.HasEnded)
             ShowView(new() { target = body.GetPhysicsLimb("spine0")!.t, targetCamSize = 5, offset = new(-1, 0), inTransitionTime = 0.4f });
-        bool isComing = false;
+        bool isWheelComing = false;
         for (double startTime = Clock.Now; IsAlive(Guard!) && Clock.Now < startTime + SwayTime; )
         {
             float time = (float)(Clock.Now - startTime);
-            if (!isComing && time > SwayTime - WheelFlightTime)
+            if (!isWheelComing && time > SwayTime - WheelFlightTime)
             {
-                isComing = true;
+                isWheelComing = true;
                 ThrowWheel(Wheel!, body.GetRootT().Position);
             }
             body.SetStabilizationLimbsJoints(MaxLean * time / SwayTime * MathF.Sin(time * SwayFrequency * MathF.Tau), spring: 1000, damper: 0.2f, maxForce: null);
@@ -53,7 +53,7 @@ public class LastPin : LevelHelper
         Guard!.controller.Die();
     }
 
-    /// <summary>Nobody has seen where it was in the meantime.</summary>
+    /// <summary>Throws the wheel at the guard. If the wheel isn't visible at the moment, it starts from just outside the view.</summary>
     static void ThrowWheel(Body wheel, Vector2 guardPosition)
     {
         if (!CameraFollow.inst!.cam.View.Contains(wheel.Object.Position))

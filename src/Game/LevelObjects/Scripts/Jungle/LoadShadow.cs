@@ -2,21 +2,15 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Lies on the ground below a load, and grows until that has fallen. Who stands in it looks up, and whoever comes later passes the load. Its origin is the ground.</summary>
+/// <summary>The shadow of a hanging load. It grows as the load falls, which makes enemies below look up. Its origin is on the ground.</summary>
 public class LoadShadow : Component
 {
-    /// <summary>In metres: from so high up it is smallest.</summary>
-    const float MaxHeight = 8;
-
-    /// <summary>In metres.</summary>
-    const float MinWidth = 0.9f, MaxWidth = 3, Thickness = 0.24f;
+    const float MaxHeight = 8;   // metres above the ground at which the shadow is smallest
+    const float MinWidth = 0.9f, MaxWidth = 3, Thickness = 0.24f;   // metres
     const float MinOpacity = 0.25f, MaxOpacity = 0.7f;
-
-    /// <summary>In metres a second: faster down it falls. In degrees backwards: so they see it.</summary>
-    const float MinFallSpeed = 1, LookUpAngle = 14;
-
-    /// <summary>In seconds of the game: then it has hit all that it can.</summary>
-    const double SettlingTime = 0.5;
+    const float MinFallSpeed = 1,   // m/s
+        LookUpAngle = 14;   // degrees backwards
+    const double SettlingTime = 0.5;   // seconds after the fall before figures can walk past the load
 
     readonly List<SEnemy> _enemies = [];
     bool _hasFallen;

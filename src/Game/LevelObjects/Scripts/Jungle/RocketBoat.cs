@@ -3,23 +3,17 @@ using Mirevale.LevelObjects.Machines;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Fireworks in a boat. Once it has passed below a fire they carry it off the river and into the air, until they burst.</summary>
+/// <summary>Fireworks in a boat. A fire above the river lights them, and they carry the boat into the air until they explode.</summary>
 public class RocketBoat : LevelHelper
 {
-    /// <summary>In metres a second, and a second more of it. When all has burst, a part of it is left.</summary>
-    const float TopSpeed = 15, Acceleration = 9, SpeedRetention = 0.2f;
-
-    /// <summary>In game seconds: so long it stays on the water.</summary>
-    const float WaterTime = 1.3f;
-
-    /// <summary>In degrees, and in degrees a second: how steeply it flies in the end, and how fast its bow rises.</summary>
-    const float MaxPitch = 30, PitchSpeed = 60;
-
-    /// <summary>In game seconds, in which its hull turns to where it flies.</summary>
-    const float TurnTime = 0.1f;
-
-    /// <summary>In metres from the fire, sideways.</summary>
-    const float IgnitionDistance = 0.5f;
+    const float TopSpeed = 15,   // m/s
+        Acceleration = 9,   // m/s²
+        SpeedRetention = 0.2f;   // fraction of the speed left after the explosion
+    const float WaterTime = 1.3f;   // seconds before the boat leaves the water
+    const float MaxPitch = 30,   // degrees
+        PitchSpeed = 60;   // degrees per second
+    const float TurnTime = 0.1f;   // seconds for the hull to turn in the direction of flight
+    const float IgnitionDistance = 0.5f;   // metres from the fire, horizontally
 
     public RocketCrate Rockets;
     public SceneObject? Fire;
@@ -29,7 +23,7 @@ public class RocketBoat : LevelHelper
 
     public bool IsFlying { get; private set; }
 
-    /// <summary>It still has all its speed.</summary>
+    /// <summary>Raised when the fireworks have exploded, before the boat slows down.</summary>
     public event Action? OnBurst;
 
     protected override void OnStarted() => _boat = GetInParents<Boat>()!.Rb;
@@ -75,7 +69,7 @@ public class RocketBoat : LevelHelper
     static SceneObject Build()
     {
         SceneObject crate = MachineTemplates.StowedRockets(out RocketCrate rockets);
-        (rockets.Fuse, rockets.BurnTime) = (0.8f, 2.7f);
+        (rockets.FuseTime, rockets.BurnTime) = (0.8f, 2.7f);
         return new("RocketBoat") { new RocketBoat { Rockets = rockets }, crate };
     }
 }

@@ -2,11 +2,11 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Guards who stand in a row: the first who falls takes the others along. So does the wind of whoever flies past.</summary>
+/// <summary>Guards in a row who topple one after another, like bowling pins, as soon as one of them dies.</summary>
 public class RowOfPins : Component
 {
-    /// <summary>In game seconds, from one to the next, and until each lies.</summary>
-    const float FallInterval = 0.4f, FallTime = 0.8f;
+    const float FallInterval = 0.4f,   // seconds from one guard to the next
+        FallTime = 0.8f;   // seconds until a toppling guard dies
 
     public List<SEnemy> Guards = [];
 

@@ -4,22 +4,15 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>The bandit with the huge hat, asleep on his back, with the golden duck on his chest. Nothing wakes him. His origin is the ground under his hip.</summary>
+/// <summary>The bandits' boss, sound asleep with the golden duck on top. The origin is on the ground below the hip.</summary>
 public class Sleeper : Component
 {
-    /// <summary>In game seconds.</summary>
-    const float BreathPeriod = 3.2f;
-
-    /// <summary>Of his hip above the ground, in metres.</summary>
-    const float HipHeight = 0.36f;
-
-    /// <summary>By how much his chest rises, how high each letter of his snoring does, and how far it drifts.</summary>
-    const float ChestRise = 0.08f, LetterRise = 2.4f, LetterDrift = 1.1f;
+    const float BreathPeriod = 3.2f;   // seconds
+    const float HipHeight = 0.36f;   // metres above the ground
+    const float ChestRise = 0.08f, LetterRise = 2.4f, LetterDrift = 1.1f;   // metres
 
     static readonly Vector2 DuckOffset = new(-0.14f, 0.9f), MouthOffset = new(-0.4f, 2.5f);
-
-    /// <summary>Half lies, half sits.</summary>
-    static readonly StickPose Pose = new() { Angles = [222, -4, -6, -22, 24, 58, 16, 66, 42, -12, -96, 58, -46, -100] };
+    static readonly StickPose Pose = new() { Angles = [222, -4, -6, -22, 24, 58, 16, 66, 42, -12, -96, 58, -46, -100] };   // half lying, half sitting
 
     public SController Figure;
     public SceneObject Duck;
@@ -33,7 +26,7 @@ public class Sleeper : Component
         Figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right });
         Figure.animationController.EnableAnimator(false);
         Figure.activeAnimation.SetPose(Pose);
-        Figure.EnableSPhysicsObject(false);   // only his picture lies there, and his body would fall out of the world
+        Figure.EnableSPhysicsObject(false);   // only the figure's picture is needed, and its body would fall out of the level
         Figure.animationController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("lids") { LevelParts.Picture("Props/camp#lids", 60) });
         Snore.Play();
     }

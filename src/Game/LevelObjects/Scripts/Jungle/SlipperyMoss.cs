@@ -3,11 +3,10 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Takes the legs from under whoever walks over it, but only once: next time he knows it. Its origin is the ground under its middle.</summary>
+/// <summary>A patch of moss that makes a walking player slip, but only once. Its origin is on the ground below its centre.</summary>
 public class SlipperyMoss : Component, ITriggerListener
 {
-    /// <summary>In metres a second.</summary>
-    static readonly Vector2 KickVelocity = new(4.5f, 3.5f);
+    static readonly Vector2 KickVelocity = new(4.5f, 3.5f);   // m/s, for the legs
 
     public AudioSource SlipSound;
 

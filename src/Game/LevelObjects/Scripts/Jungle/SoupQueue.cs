@@ -4,39 +4,28 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Bandits who see nothing but their soup, until one of them is hurt or somebody jumps the queue, and again once he was taken back. Whoever hangs on a bolt, or was carried away by one, soon gives up.</summary>
+/// <summary>Bandits queuing for soup. They ignore the player until one of them is hurt or moved, or until the player gets too close.</summary>
 public class SoupQueue : Component
 {
-    /// <summary>In metres: so far from his place nobody finds back.</summary>
-    const float MaxDisplacement = 4;
-
-    /// <summary>In metres: as far as they see while they wait.</summary>
-    const float UnawareSightRange = 0.5f;
-
-    /// <summary>In game seconds.</summary>
-    const float GiveUpDelay = 1.2f;
+    const float MaxDisplacement = 4;   // metres; bandits moved farther than this give up and die
+    const float UnawareSightRange = 0.5f;   // metres
+    const float GiveUpDelay = 1.2f;   // seconds until a moved bandit dies
 
     public List<SEnemy> Bandits = [];
-
-    /// <summary>In metres: so near nobody may come.</summary>
-    public float Elbow = 2.2f;
-
-    /// <summary>In metres, once they look round.</summary>
-    public float Sight = 15;
-
-    /// <summary>Nobody is left to eat it.</summary>
-    public SceneEvent OnOver = new();
+    public float PersonalSpace = 2.2f;   // metres; the bandits notice players who come closer than this
+    public float SightRange = 15;   // metres, once the bandits have noticed the player
+    public SceneEvent OnOver = new();   // when all bandits are dead
 
     readonly HashSet<SEnemy> _displaced = [];
 
-    /// <summary>They look round.</summary>
+    /// <summary>Whether the bandits have noticed the player.</summary>
     bool IsAlarmed
     {
         get;
         set
         {
             field = value;
-            Bandits.ForEach(bandit => bandit.weapons.attackRadius = value ? Sight : UnawareSightRange);
+            Bandits.ForEach(bandit => bandit.weapons.attackRadius = value ? SightRange : UnawareSightRange);
         }
     }
 
@@ -53,7 +42,7 @@ public class SoupQueue : Component
 
     protected override void OnFrame()
     {
-        if (!IsAlarmed && SController.PlayerFigure is { IsFree: true } player && Bandits.Exists(bandit => Vector2.Distance(PositionOf(bandit.controller), PositionOf(player)) < Elbow))
+        if (!IsAlarmed && SController.PlayerFigure is { IsFree: true } player && Bandits.Exists(bandit => Vector2.Distance(PositionOf(bandit.controller), PositionOf(player)) < PersonalSpace))
             IsAlarmed = true;
         foreach (SEnemy bandit in Bandits)
             if ((bandit.controller.isHeld || Vector2.Distance(PositionOf(bandit.controller), bandit.Object.Position) > MaxDisplacement) && _displaced.Add(bandit))
@@ -64,11 +53,11 @@ public class SoupQueue : Component
         PointOutLastBandit();
     }
 
-    /// <summary>To whoever aims, also from far below.</summary>
+    /// <summary>Keeps the last bandit in view while the player is aiming, even from far below.</summary>
     void PointOutLastBandit()
     {
         if (SController.PlayerFigure is { State.Value: SCState.shoot_mode } player && Bandits.FindLast(static bandit => bandit.controller.condition != SCondition.dead) is { } last
-            && Vector2.Distance(PositionOf(last.controller), PositionOf(player)) < Sight)
+            && Vector2.Distance(PositionOf(last.controller), PositionOf(player)) < SightRange)
             CameraFollow.inst!.PointOfInterest = PositionOf(last.controller);
     }
 

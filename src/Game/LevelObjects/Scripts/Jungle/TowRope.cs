@@ -5,17 +5,16 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Holds a friend of the player by both hands, below a vehicle. He stands tied up until it is drawn tight; from then on his feet run whenever they touch anything. Its origin is on the ground.</summary>
+/// <summary>Ties the hands of the player's friend to a vehicle. Once the rope is tight, the friend's legs run whenever they touch the ground.</summary>
 public class TowRope : Component
 {
-    /// <summary>Of the line, and how many bands hold him, so far apart and so wide, in metres.</summary>
-    const int PointCount = 9, BandCount = 3;
-    const float BandSpacing = 0.16f, BandWidth = 0.34f;
+    const int PointCount = 9,   // in the rope
+        BandCount = 3;   // bands around the friend
+    const float BandSpacing = 0.16f, BandWidth = 0.34f;   // metres
 
     const string RunningClip = "Ragdoll_Run_0", DanglingClip = "stunt_stretch_0";
 
-    /// <summary>From the vehicle to his hands, in metres.</summary>
-    public float Length = 3.5f;
+    public float Length = 3.5f;   // metres from the vehicle to the friend's hands
     public SAlly? Friend;
     public Vehicle? Vehicle;
     public LineVisual Line = new() { InWorld = true, Points = new Vector2[PointCount], Width = 0.1f, Color = Palette.Ink, Order = 50 };
@@ -42,7 +41,7 @@ public class TowRope : Component
 
     protected override void OnFixedStep()
     {
-        if (_tethers.Count == 0 && IsTight && LevelController.instance.CurrentStage.Value == null)   // before the start he only stands there
+        if (_tethers.Count == 0 && IsTight && LevelController.instance.CurrentStage.Value == null)   // before the start, the friend just stands there
             AttachTethers();
         if (_tethers.Count > 0 && Figure.condition == SCondition.alive)
             PlayClip(Array.Exists(_feet, static foot => foot.isGrounded) ? RunningClip : DanglingClip);
@@ -79,9 +78,9 @@ public class TowRope : Component
     void Reset()
     {
         Vector2 offset = LevelController.instance.CheckpointStage.Value!.Object.Position - Object.Position;
-        foreach (SceneObject each in new[] { Object, Vehicle!.Object, Friend!.Object })
-            each.Position += offset;
-        _tethers.ForEach(static tie => tie.Destroy());
+        foreach (SceneObject item in new[] { Object, Vehicle!.Object, Friend!.Object })
+            item.Position += offset;
+        _tethers.ForEach(static tether => tether.Destroy());
         _tethers.Clear();
         foreach (LineVisual band in _bands)
             band.Enabled = true;

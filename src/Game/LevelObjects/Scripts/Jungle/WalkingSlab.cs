@@ -4,32 +4,25 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>A slab of an old temple that goes for a walk as soon as somebody lies behind it: whoever keeps pace has cover, and for stragglers it waits. At the end of its way it trips and becomes a bridge. Its origin is the ground under it.</summary>
+/// <summary>A temple slab that starts walking when the player lies down behind it, giving them cover. In the end, it trips and becomes a bridge. Its origin is on the ground.</summary>
 public class WalkingSlab : Component, IDamagable
 {
-    const float Width = 1.2f, Height = 3.4f, FootHeight = 0.12f;
+    const float Width = 1.2f, Height = 3.4f, FootHeight = 0.12f;   // metres
+    const float FollowerDistance = 5,   // metres from the slab to the player
+        MaxFollowerHeight = 2;   // metres above the ground
+    const float MaxFollowerSpeed = 2;   // m/s; faster players are still tumbling
+    const float WakingTime = 1, FallTime = 0.8f, BlinkTime = 0.15f;   // seconds
+    const float StepCycleLength = 1.1f,   // metres walked in two steps
+        Stride = 0.16f,   // metres
+        StepHeight = 0.14f,   // metres
+        SwayAngle = 1.6f;   // degrees
 
-    /// <summary>In metres: so near somebody has to be, and so low.</summary>
-    const float FollowerDistance = 5, MaxFollowerHeight = 2;
-
-    /// <summary>In metres a second: whoever is faster is still tumbling.</summary>
-    const float MaxFollowerSpeed = 2;
-
-    /// <summary>In game seconds.</summary>
-    const float WakingTime = 1, FallTime = 0.8f, BlinkTime = 0.15f;
-
-    /// <summary>Metres for each two steps, how long and how high they are, and by how many degrees it sways.</summary>
-    const float StepCycleLength = 1.1f, Stride = 0.16f, StepHeight = 0.14f, SwayAngle = 1.6f;
-
-    /// <summary>In metres a second.</summary>
-    public float Speed = 1.3f;
-
-    /// <summary>Where it takes a breath, for so many seconds of the game, and where it trips.</summary>
-    public float RestAt, RestTime = 2, TripAt;
+    public float Speed = 1.3f;   // m/s
+    public float RestX,   // where it takes a break
+        RestTime = 2,   // seconds
+        TripX;   // where it trips
     public SceneEvent OnTrip = new();
-
-    /// <summary>From when it wakes until it trips.</summary>
-    public Cover Cover;
+    public Cover Cover;   // enabled from when the slab wakes up until it trips
     public Body Body;
     public SceneObject Stone, RestingFace, StartledFace;
     public SceneObject[] Feet = [];
@@ -40,7 +33,7 @@ public class WalkingSlab : Component, IDamagable
     bool _isResting;
     double _blinkEndTime;
 
-    /// <summary>It only shuts its eyes.</summary>
+    /// <summary>Makes the slab blink. It can't be damaged.</summary>
     public void TakeDamage(DamageArgs args) => _blinkEndTime = Clock.Now + BlinkTime;
 
     protected override void OnStarted()
@@ -71,13 +64,13 @@ public class WalkingSlab : Component, IDamagable
         yield return After.True(HasFollower);
         (_isResting, Cover.Enabled) = (false, true);
         yield return After.Seconds(WakingTime);
-        for (GrindingSound.Play(); Object.Position.X < RestAt;)
+        for (GrindingSound.Play(); Object.Position.X < RestX;)
             yield return Walk();
         GrindingSound.Stop();
         _isResting = true;
         yield return After.Seconds(RestTime);
         _isResting = false;
-        for (GrindingSound.Play(); Object.Position.X < TripAt;)
+        for (GrindingSound.Play(); Object.Position.X < TripX;)
             yield return Walk();
         GrindingSound.Stop();
         (StartledFace.Active, Cover.Enabled) = (true, false);

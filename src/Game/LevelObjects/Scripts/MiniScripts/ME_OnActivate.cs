@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Scripts.MiniScripts;
 
-/// <summary>Each time it is switched on, and at first.</summary>
+/// <summary>Invokes its event whenever the component is enabled, including at the start.</summary>
 public class ME_OnActivate : MiniEvent
 {
     protected override void OnEnabled() => Invoke();

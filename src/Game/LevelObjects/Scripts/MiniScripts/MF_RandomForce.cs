@@ -1,15 +1,11 @@
 namespace Mirevale.LevelObjects.Scripts.MiniScripts;
 
-/// <summary>Kicks it.</summary>
+/// <summary>Applies a random force and torque to its body.</summary>
 public class MF_RandomForce : MiniFunction_Rigidbody
 {
     public ValueRef<ValueRangeFloat> _force = new();
-
-    /// <summary>In degrees: 0 is to the right.</summary>
-    public ValueRef<ValueRangeFloat> _angle = new();
-
-    /// <summary>Or along the body's own axes.</summary>
-    public bool _isWorldSpace = true;
+    public ValueRef<ValueRangeFloat> _angle = new();   // degrees; 0 is right
+    public bool _isWorldSpace = true;   // otherwise, the angle is relative to the body
     public ForceKind _mode = ForceKind.Impulse;
     public ValueRef<ValueRangeFloat> _torque = new();
 

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Scripts.MiniScripts;
 
-/// <summary>Tells the level of a moment.</summary>
+/// <summary>The base class of components that invoke an event when something happens.</summary>
 public abstract class MiniEvent : MiniScript
 {
     public SceneEvent _event = new();

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Scripts.MiniScripts;
 
-/// <summary>Does one thing when the level asks for it.</summary>
+/// <summary>An action level events can invoke.</summary>
 public abstract class MiniFunction : MiniScript
 {
     [SceneCall]

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Scripts.MiniScripts;
 
-/// <summary>Does it to the body that it stands on, if there is one.</summary>
+/// <summary>An action on the body of its object. Does nothing if there is none.</summary>
 public abstract class MiniFunction_Rigidbody : MiniFunction
 {
     [SceneCall]

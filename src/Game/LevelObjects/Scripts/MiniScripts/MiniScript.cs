@@ -1,4 +1,4 @@
 namespace Mirevale.LevelObjects.Scripts.MiniScripts;
 
-/// <summary>A little behaviour that levels are wired up with.</summary>
+/// <summary>A small building block that connects events and actions in a level.</summary>
 public abstract class MiniScript : Component;

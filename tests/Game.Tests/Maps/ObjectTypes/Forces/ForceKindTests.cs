@@ -43,7 +43,7 @@ public class ForceKindTests
         foreach (float x in new[] { 0, 1.9f })
         {
             SController player = Figures.AddPlayer(0, 50);
-            ZiplineTests.BringHand(player, platform.ToWorld(new(x, -0.3f)));
+            ZiplineTests.MoveHandTo(player, platform.ToWorld(new(x, -0.3f)));
             play.Wait(0.5);
             Assert.Equal(isGrabbable, player.physicsController.IsGrabbed.Value);
             player.GetInParents<SPlayer>()!.Object.Destroy();

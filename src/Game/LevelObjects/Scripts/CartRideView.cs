@@ -1,7 +1,7 @@
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Before the jump one sees how far it is to the cart; whoever lies in it is seen from near.</summary>
-public class Level23Helper : LevelHelper
+/// <summary>Follows the player on a cart ride. The view also shows where they will land.</summary>
+public class CartRideView : LevelHelper
 {
     [SceneCall]
     public void ShowRide() => ShowView(new()

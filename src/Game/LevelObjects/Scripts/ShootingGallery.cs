@@ -8,65 +8,48 @@ using Mirevale.Stick.Behaviour;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>The gunmen of a shooting gallery shoot at tin, until they see that one of the ducks has arms, and whenever that one is hidden. Whoever beats them gets the bear.</summary>
-public class Level29Helper : LevelHelper
+/// <summary>Gunmen at a shooting gallery aim at tin ducks, until they notice that the player is riding on one. Players who beat them win a teddy bear.</summary>
+public class ShootingGallery : LevelHelper
 {
-    /// <summary>In metres: so far he comes until one of them hits his duck, and it doesn't fall.</summary>
-    const float HitDistance = 4.2f;
+    const float HitDistance = 4.2f;   // metres the player can ride before a gunman hits their duck and notices them
+    const float NormalChainSpeed = 1.5f,   // m/s
+        FastChainSpeed = 2.2f;   // m/s, once the gunmen have noticed the player
+    const float MinShotInterval = 0.7f;   // seconds between two shots at ducks
+    const float FreezeTime = 1,   // seconds everything stands still when the gunmen notice the player, real time
+        ChallengeDelay = 0.5f;   // seconds before the rival speaks, real time
+    const float SightRange = 11,   // metres
+        BlindRange = 0.05f,   // metres, while the gunmen can't see the player
+        MinTargetDistance = 2.5f;   // metres; gunmen don't shoot at closer ducks
+    const float PlayerAimingSpeed = 260, DuckAimingSpeed = 400;   // degrees per second; slower when the target shoots back
+    const float MaxAimError = 4;   // degrees; gunmen only shoot at a duck if their aim is off by less
+    const float FlightTime = 1,   // seconds
+        FlightHeight = 2.5f,   // metres
+        HuggedScale = 0.7f;   // the bear's scale on the player's lap, where it has to fit behind the waves
+    static readonly Vector2 LapOffset = new(0.5f, -0.9f);   // from the player's hip
 
-    /// <summary>Of the chain, in metres a second: it hurries when they shoot at him.</summary>
-    const float NormalChainSpeed = 1.5f, FastChainSpeed = 2.2f;
+    const float CheerDelay = 0.08f;   // seconds from one duck to the next
+    const int BearOrder = -30;   // behind the player, in front of the player's duck
 
-    /// <summary>In game seconds, between two shots at tin.</summary>
-    const float MinShotInterval = 0.7f;
-
-    /// <summary>In real seconds: so long nobody and nothing moves then; and until the last one speaks.</summary>
-    const float FreezeTime = 1, ChallengeDelay = 0.5f;
-
-    /// <summary>In metres: how far they see him, if they do; and how near they don't shoot at tin.</summary>
-    const float SightRange = 11, BlindRange = 0.05f, MinTargetDistance = 2.5f;
-
-    /// <summary>As <see cref="EnemyWeaponController.aimingSpeed"/>: a duck that shoots back makes them nervous.</summary>
-    const float RelaxedAimingSpeed = 260, NervousAimingSpeed = 400;
-
-    /// <summary>In degrees: so far their barrels may be off a duck.</summary>
-    const float MaxAimError = 4;
-
-    /// <summary>Of the bear, in game seconds and metres, how small it makes itself below the waves, and where it sits down, seen from his hip.</summary>
-    const float FlightTime = 1, FlightHeight = 2.5f, HuggedScale = 0.7f;
-    static readonly Vector2 LapOffset = new(0.5f, -0.9f);
-
-    const float CheerDelay = 0.08f;   // seconds, from one duck to the next
-
-    /// <summary>The order of pictures behind him and before his duck.</summary>
-    const int BearOrder = -30;
-
-    /// <summary>The player sits on its first duck.</summary>
-    public DuckChain? Chain;
+    public DuckChain? Chain;   // the player sits on its first duck
     public List<EnemyWeaponController> Gunmen = [];
 
-    /// <summary>Sits on another duck with the same idea, and waits until they are beaten.</summary>
+    /// <summary>An enemy on another duck, with the same disguise as the player. It only attacks once the gunmen are dead.</summary>
     public EnemyWeaponController? Rival;
-
-    /// <summary>They hang before the ducks.</summary>
-    public List<HangingObject> Prizes = [];
+    public List<HangingObject> Prizes = [];   // in front of the ducks
     public ScoreBoard? Score;
     public SpriteVisual? Bear;
+    public SceneEvent OnSeen = new();   // when the gunmen notice the player
 
-    /// <summary>They see what he is.</summary>
-    public SceneEvent OnSeen = new();
+    readonly Dictionary<EnemyWeaponController, double> _nextShotTimes = [];
 
-    readonly Dictionary<EnemyWeaponController, double> _nextShots = [];
-
-    /// <summary>In real seconds.</summary>
-    double? _discoveryTime;
+    double? _discoveryTime;   // when the gunmen noticed the player, in unpaused real time
 
     protected override void OnStarted()
     {
         foreach (TinDuck duck in Chain!.Ducks)
         {
             Prizes.ForEach(duck.IgnoreCollisionsWith);
-            Gunmen.ForEach(duck.IgnoreCollisionsWith);   // or his feet would knock them over, and he would win by waiting
+            Gunmen.ForEach(duck.IgnoreCollisionsWith);   // the player's feet would otherwise knock the gunmen over and win without a shot
             duck.OnHit += () => Score!.AddPoint(Score.Ducks);
         }
         Reset();
@@ -95,12 +78,12 @@ public class Level29Helper : LevelHelper
         var playerDuck = player.CurrentVehicle as TinDuck;
         if (_discoveryTime != null)
             playerDuck?.RemoveBill();
-        float sight = Clock.UnpausedNow > _discoveryTime + FreezeTime && (playerDuck == null || Chain.IsVisible(playerDuck)) ? SightRange : BlindRange;
+        float sightRange = Clock.UnpausedNow > _discoveryTime + FreezeTime && (playerDuck == null || Chain.IsVisible(playerDuck)) ? SightRange : BlindRange;
         if (IsAlive(Rival!))
-            Rival!.attackRadius = Gunmen.Exists(IsAlive) ? BlindRange : sight;
+            Rival!.attackRadius = Gunmen.Exists(IsAlive) ? BlindRange : sightRange;
         foreach (EnemyWeaponController gunman in Gunmen.Where(IsAlive))
         {
-            (gunman.attackRadius, gunman.aimingSpeed) = (sight, sight == SightRange ? RelaxedAimingSpeed : NervousAimingSpeed);
+            (gunman.attackRadius, gunman.aimingSpeed) = (sightRange, sightRange == SightRange ? PlayerAimingSpeed : DuckAimingSpeed);
             if (!gunman.IsAttacking)
                 ShootAtTin(gunman);
         }
@@ -127,7 +110,7 @@ public class Level29Helper : LevelHelper
             Say(witness, "Line.Gallery.0");
     }
 
-    /// <summary>The last of them, who lost his friends, isn't afraid.</summary>
+    /// <summary>Makes the rival drop its disguise and challenge the player.</summary>
     void Challenge()
     {
         if (!IsAlive(Rival!))
@@ -139,7 +122,7 @@ public class Level29Helper : LevelHelper
 
     static void Say(EnemyWeaponController gunman, string line) => gunman.controller.stickStateController!.ShowDialogue(new(MFormat.Localize(line), null, 10));
 
-    /// <summary>The nearest that he can aim at. Until the chain runs he only takes aim.</summary>
+    /// <summary>Makes a gunman shoot at the nearest duck in range. Until the chain starts moving, the gunman only aims.</summary>
     void ShootAtTin(EnemyWeaponController gunman)
     {
         if (gunman is not { currentWeapon: { IsHeld: true } weapon, controller.isStunned: false })
@@ -152,17 +135,17 @@ public class Level29Helper : LevelHelper
             return;
         float angle = Geometry.AngleOf(target.ToWorld(new(0, 0.5f)) - eye);
         gunman.noTrackAimAngle = side < 0 ? 180 - angle : angle;
-        if (!Chain.IsMoving || Clock.UnpausedNow < _discoveryTime + FreezeTime || MathF.Abs(Geometry.NormalizeAngle(angle - Geometry.AngleOf(weapon.shootPoint.Right))) > MaxAimError || Clock.Now < _nextShots.GetValueOrDefault(gunman))
+        if (!Chain.IsMoving || Clock.UnpausedNow < _discoveryTime + FreezeTime || MathF.Abs(Geometry.NormalizeAngle(angle - Geometry.AngleOf(weapon.shootPoint.Right))) > MaxAimError || Clock.Now < _nextShotTimes.GetValueOrDefault(gunman))
             return;
-        _nextShots[gunman] = Clock.Now + MRandom.Range(MinShotInterval, 2 * MinShotInterval);
+        _nextShotTimes[gunman] = Clock.Now + MRandom.Range(MinShotInterval, 2 * MinShotInterval);
         weapon.Shoot();
     }
 
-    /// <summary>It comes by itself, and stays with him.</summary>
+    /// <summary>Makes the ducks cheer, and the bear fly into the player's lap.</summary>
     IEnumerator<After> GiveBear()
     {
         foreach ((int i, TinDuck duck) in Chain!.Ducks.Index())
-            duck.Wait(duck.Cheer, i * CheerDelay);   // nine quacks at once would drown out everything
+            duck.Wait(duck.Cheer, i * CheerDelay);   // nine quacks at once would drown out everything else
         Vector2 start = Bear!.Object.Position;
         Bear.Order = BearOrder;
         for (float time = 0; ; time += Clock.Delta)
@@ -175,5 +158,5 @@ public class Level29Helper : LevelHelper
     }
 
     [Template("Prefabs/Scripts/Level29Helper")]
-    static SceneObject Build() => new("Level29Helper") { new Level29Helper() };
+    static SceneObject Build() => new("Level29Helper") { new ShootingGallery() };
 }

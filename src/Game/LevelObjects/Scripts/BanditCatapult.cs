@@ -4,26 +4,19 @@ using Mirevale.LevelObjects.Movers;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Whoever lands on the wing throws off the bandit at its other end, watches him fly, and only then gets up.</summary>
-public class CrashHelper : LevelHelper
+/// <summary>Catapults a bandit into the river when the player lands next to it, and shows its flight before the player's figure can get up.</summary>
+public class BanditCatapult : LevelHelper
 {
-    /// <summary>In game seconds: from the landing to the splash.</summary>
-    const float FlightTime = 2.8f;
+    const float FlightTime = 2.8f;   // seconds from the launch to the splash
+    const float StepSpeed = 5,   // m/s
+        StepTime = 0.8f;   // seconds
 
-    /// <summary>Of a step aside, in metres a second and game seconds.</summary>
-    const float StepSpeed = 5, StepTime = 0.8f;
-
-    /// <summary>From the player to the middle of the view. He lies at its left, the splash comes at its right.</summary>
-    static readonly Vector2 ViewOffset = new(14.8f, 2.4f);
+    static readonly Vector2 ViewOffset = new(14.8f, 2.4f);   // from the player to the centre of the view, which has the splash on its right
 
     public Ressort? Catapult;
     public SEnemy? Bandit;
-
-    /// <summary>Has seen the other one fly.</summary>
-    public SEnemy? Witness;
-
-    /// <summary>Where the player gets up.</summary>
-    public SceneObject? WayOn;
+    public SEnemy? Witness;   // a bandit on the far bank
+    public SceneObject? StageEntrance;   // where the player's figure gets up; inactive until the bandit's flight is over
 
     Routine? _watchRoutine;
 
@@ -34,14 +27,14 @@ public class CrashHelper : LevelHelper
             _watchRoutine = Run(Watch());
     }
 
-    /// <summary>He doesn't wait for whoever comes flying.</summary>
+    /// <summary>Makes the witness get out of the way of the player, who is about to land on the far bank.</summary>
     [SceneCall]
     public void StepAside() => Run(MakeRoom(Witness!.controller));
 
     protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ =>
     {
         _watchRoutine?.Stop();
-        WayOn!.Active = false;
+        StageEntrance!.Active = false;
     });
 
     IEnumerator<After> Watch()
@@ -56,7 +49,7 @@ public class CrashHelper : LevelHelper
             ShowView(new() { target = PlayerSpine, targetCamSize = 11.5f, offset = ViewOffset, inTransitionTime = 0.6f, followTime = FlightTime - 0.6f, outTransitionTime = 0.8f });
             yield return After.Seconds(FlightTime);
         }
-        WayOn!.Active = true;
+        StageEntrance!.Active = true;
     }
 
     static IEnumerator<After> MakeRoom(SController bandit)

@@ -8,56 +8,43 @@ using Mirevale.Stick.Outfits;
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>
-/// Gangsters in party hats, who sing and hop around a cake, and want a slice of it, until somebody bursts out of it. One of them faints, one believes that it belongs to the party, and the others shoot.
-/// Whenever he is in it again they steal up to it.
+/// Gangsters in party hats sing and hop around a cake until the player bursts out of it. One faints, one thinks this is part of the show, and the others shoot.
+/// Whenever the player is back in the cake, they sneak up to it.
 /// </summary>
-public class Level27Helper : LevelHelper
+public class SurpriseParty : LevelHelper
 {
-    /// <summary>In game seconds, from hop to hop: as in their song, which has so many of them.</summary>
-    const float BeatInterval = 0.6f;
-    const int SongLength = 24, CutBeat = 15;
+    const float BeatInterval = 0.6f;   // seconds between two hops, in time with the song
+    const int SongLength = 24,   // hops
+        KnifeBeat = 15;   // the hop at which the cook throws a knife at the cake
 
-    /// <summary>Who sings or says what, by the hop, in the order of the guests.</summary>
+    /// <summary>The lines of the song and the guests who sing them, by hop.</summary>
     static readonly Dictionary<int, (int Guest, string Line)> Song = new()
     {
         [0] = (3, "Felon"), [4] = (0, "Proof"), [8] = (BossIndex, "Hip"), [10] = (FaintingIndex, "Hooray"), [12] = (CookIndex, "Slice"), [16] = (FaintingIndex, "Felon"), [20] = (3, "Felon"),
     };
 
-    /// <summary>Their places among the guests.</summary>
-    const int FaintingIndex = 1, CookIndex = 2, BossIndex = 4;
+    const int FaintingIndex = 1, CookIndex = 2, BossIndex = 4;   // in the list of guests
+    const float HopSpeed = 1.7f;   // m/s
+    const float NoticeableCharge = 0.3f;   // how far the player has to charge the jump before a guest sees the cake move
+    const float RaisedWeaponAngle = 62,   // degrees
+        PartySightRange = 0.5f,   // metres, until the surprise is over
+        SightRange = 16;   // metres
+    const float FirstShotDelay = 1,   // seconds before the guests first shoot at the player
+        LaterShotDelay = 0.4f;   // seconds at later attempts
+    const float AimingSpeed = 140,   // degrees per second
+        SpreadAngle = 15,   // degrees
+        ShootDelayFactor = 3;   // the guests shoot this much more slowly, because they are tipsy
+    const float CommentDelay = 0.5f,   // seconds before a guest talks to the cake
+        KnifeInterval = 3.5f;   // seconds between two knives
+    const float SneakSpeed = 0.9f;   // m/s
 
-    /// <summary>In metres a second.</summary>
-    const float HopSpeed = 1.7f;
+    static readonly float[] SneakDistances = [4.4f, 3, 3.2f, 4.6f, 20];   // metres from the cake, for each guest; the boss doesn't move at all
 
-    /// <summary>He holds back for so long that one of them sees the cake move.</summary>
-    const float NoticeCharge = 0.3f;
+    const float FaintDelay = 0.4f,   // seconds before the guest topples, and again before it dies
+        ToppleRate = 2.5f;   // m/s per metre above the ground
+    const float DialoguePriority = 10;   // above that of the lines guests say on their own
 
-    /// <summary>In degrees, and metres: as far as they see before and after.</summary>
-    const float RaisedWeaponAngle = 62, PartySightRange = 0.5f, SightRange = 16;
-
-    /// <summary>In game seconds before their first shot at whoever flies up, the first time and later.</summary>
-    const float FirstShotDelay = 1, LaterShotDelay = 0.4f;
-
-    /// <summary>In degrees a second, degrees, and times the usual pause between two shots: they have had a glass or two.</summary>
-    const float AimingSpeed = 140, SpreadAngle = 15, ShootDelayFactor = 3;
-
-    /// <summary>In game seconds: until they speak to the cake, and from knife to knife.</summary>
-    const float CommentDelay = 0.5f, KnifeInterval = 3.5f;
-
-    /// <summary>They steal up to the cake, so fast in metres a second.</summary>
-    const float SneakSpeed = 0.9f;
-
-    /// <summary>So near, in metres and in the order of the guests. The boss stays where he is.</summary>
-    static readonly float[] SneakDistances = [4.4f, 3, 3.2f, 4.6f, 20];
-
-    /// <summary>In game seconds, until he falls, and until that was it; and in metres a second, how fast he tips over at each metre of his height.</summary>
-    const float FaintDelay = 0.4f, ToppleRate = 2.5f;
-
-    /// <summary>Above what they say by themselves.</summary>
-    const float DialoguePriority = 10;
-
-    /// <summary>Him, and then the whole party.</summary>
-    static readonly CameraState CloseView = new() { center = new(0, 2.5f), size = 2.6f }, WideView = new() { center = new(0.4f, 4.4f), size = 7.8f };
+    static readonly CameraState CloseView = new() { center = new(0, 2.5f), size = 2.6f }, WideView = new() { center = new(0.4f, 4.4f), size = 7.8f };   // of the player in the cake, then of the whole party
 
     public List<SEnemy> Guests = [];
     public SurpriseCake? Cake;
@@ -65,7 +52,7 @@ public class Level27Helper : LevelHelper
     SceneObject _knife;
     Routine? _party;
 
-    /// <summary>At his first start. At later ones they expect him.</summary>
+    /// <summary>Makes the guests attack when the player jumps out of the cake. Only the first time takes them by surprise.</summary>
     [SceneCall]
     public void EndParty()
     {
@@ -93,7 +80,7 @@ public class Level27Helper : LevelHelper
         foreach (SEnemy guest in Guests)
         {
             (guest.weapons.attackRadius, guest.weapons.noTrackAimAngle, guest.weapons.aimingSpeed) = (PartySightRange, RaisedWeaponAngle, AimingSpeed);
-            guest.controller.life.isInvulnerable = true;   // whoever comes down hard would hurt his foot, and scold instead of singing
+            guest.controller.life.isInvulnerable = true;   // guests hurt by a hard landing would complain instead of singing
         }
         _knife = new("knife") { LevelParts.Picture("Props/birthday#knife", 59) };
         Guests[CookIndex].controller.physicsController.GetLimb("rarm2")!.GetGraphics().Object.Add(_knife);
@@ -105,8 +92,8 @@ public class Level27Helper : LevelHelper
         CameraFollow.inst!.SetCameraState(WideView, new() { time = 1.4f });
     }
 
-    /// <param name="start">Of the song, too.</param>
-    IEnumerator<After> Party(double start)
+    /// <param name="startTime">When the song started, in game time.</param>
+    IEnumerator<After> Party(double startTime)
     {
         yield return After.Seconds(ArrivalTime);
         ShowParty();
@@ -122,15 +109,15 @@ public class Level27Helper : LevelHelper
                     guest.controller.physicsController.AddVelocityToAllLimbs(new(0, HopSpeed));
             if (Song.TryGetValue(hop, out (int Guest, string Line) part))
                 Say(Guests[part.Guest], part.Line);
-            if (hop == CutBeat)
+            if (hop == KnifeBeat)
                 ThrowKnife();
-            yield return After.Seconds((float)(start + (hops + 1) * BeatInterval - Clock.Now));
+            yield return After.Seconds((float)(startTime + (hops + 1) * BeatInterval - Clock.Now));
         }
     }
 
     static void Say(SEnemy guest, string line) => guest.controller.stickStateController?.ShowDialogue(new(MFormat.Localize("Line.Party." + line), null, DialoguePriority));
 
-    /// <summary>He has another one by the next hop.</summary>
+    /// <summary>Throws the cook's knife at the cake. The cook has a new one by the next hop.</summary>
     void ThrowKnife()
     {
         Cake!.ThrowKnife(_knife.Position);
@@ -140,7 +127,7 @@ public class Level27Helper : LevelHelper
 
     IEnumerator<After> NoticeCake()
     {
-        yield return After.True(() => Cake!.Charge > NoticeCharge);
+        yield return After.True(() => Cake!.Charge > NoticeableCharge);
         Say(Guests[FaintingIndex], "Blink");
     }
 
@@ -156,7 +143,7 @@ public class Level27Helper : LevelHelper
             guest.controller.Die();
     }
 
-    /// <summary>Whenever he waits in it again.</summary>
+    /// <summary>Makes the guests sneak up to the cake whenever the player is back in it.</summary>
     IEnumerator<After> WatchCake()
     {
         while (true)

@@ -4,21 +4,16 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Every rocket here flies, also the one that he sits on, after a moment in which it doesn't look like it. It bursts before the boathouse, and he goes on through the window. Whoever gets off is left behind.</summary>
-public class Level19Helper : LevelHelper
+/// <summary>Launches a rocket shortly after the player mounts it. It explodes in front of the boathouse, and the player flies on through the window.</summary>
+public class RocketRide : LevelHelper
 {
-    /// <summary>In game seconds.</summary>
-    const float LaunchDelay = 0.9f, FlightTime = 1.1f;
+    const float LaunchDelay = 0.9f, FlightTime = 1.1f;   // seconds
 
     const string BurstEffect = "Firework_3";
 
     public MissileVehicle? Rocket;
-
-    /// <summary>Where it bursts.</summary>
-    public Vector2 Goal;
-
-    /// <summary>How fast he flies on from there.</summary>
-    public Vector2 Throw;
+    public Vector2 Goal;   // where the rocket explodes
+    public Vector2 EjectVelocity;   // m/s; how fast the player flies on after the explosion
     public AudioInfoSO StartSound = LevelParts.EffectSound("FireworkStart"), BurstSound = LevelParts.EffectSound("FireworkBurst");
 
     Transform2D _initialTransform;
@@ -56,7 +51,7 @@ public class Level19Helper : LevelHelper
         if (Rocket.Stick is { } rider)
         {
             Rocket.Dismount();
-            rider.physicsController.LimbsRbAction(limb => limb.Velocity = Throw);
+            rider.physicsController.LimbsRbAction(limb => limb.Velocity = EjectVelocity);
         }
         Body.Active = false;
     }

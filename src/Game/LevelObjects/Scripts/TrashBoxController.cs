@@ -2,12 +2,12 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Turns a dustbin, with whoever holds on to it.</summary>
-public abstract class TrashBoxHelper : LevelHelper
+/// <summary>Turns a dustbin, together with anyone holding on to it.</summary>
+public abstract class TrashBoxController : LevelHelper
 {
     public Body? trashBoxRb;
 
-    /// <summary>Newton metres for each second of a physics step. The dustbin's MaxSpin says how fast it gets.</summary>
+    /// <summary>Multiplied by the duration of a physics step to get the torque in N·m. <see cref="Body.MaxSpin"/> limits the resulting speed.</summary>
     public float controllTorque = 2;
 
     public SceneObject trashBox => trashBoxRb!.Object;

@@ -2,11 +2,12 @@ using Mirevale.Equipment.Weapons.Enemies;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>The sniper's line searches the valley. He doesn't see who stands above his head, only who flies.</summary>
-public class Level16Helper : LevelHelper
+/// <summary>Makes a sniper's laser sweep across the valley. The sniper only notices players in flight, not those standing overhead.</summary>
+public class SniperSweep : LevelHelper
 {
-    /// <summary>Degrees upwards from the way he faces, game seconds for a sweep there and back, and metres.</summary>
-    const float MinAimAngle = -10, MaxAimAngle = 26, SweepPeriod = 5, SightRange = 13;
+    const float MinAimAngle = -10, MaxAimAngle = 26,   // degrees above the horizontal
+        SweepPeriod = 5,   // seconds there and back
+        SightRange = 13;   // metres
 
     public EnemyWeaponController? Sniper;
 

@@ -6,17 +6,17 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.Tests.LevelObjects.Props.Objects;
 
-public class ThingTests
+public class PropObjectTests
 {
     [Fact]
-    public void What_came_apart_is_whole_again_when_the_player_goes_back()
+    public void Broken_props_are_restored_when_the_player_returns_to_the_checkpoint()
     {
         using Play play = Play.Start("Dev_Yard");
         play.Until(() => Game.gameMode is { IsRunning: true });
         GameSystem.inst.StartGameplay();
         List<Fastening> fastenings = [];
         Scenes.All(fastenings);
-        Transform2D[] places = [.. fastenings.Select(static piece => piece.Object.LocalTransform)];
+        Transform2D[] startTransforms = [.. fastenings.Select(static piece => piece.Object.LocalTransform)];
         Assert.Equal(["Chair", "Chair", "Dresser", "Dresser", "Dresser", "MilitaryBox", "Snowman", "Snowman", "TrashCan"], fastenings.Select(static piece => piece.Object.Parent!.Name).Order());
         Assert.All(fastenings, static piece => Assert.True(piece.IsFastened));
 
@@ -29,7 +29,7 @@ public class ThingTests
 
         GameSystem.inst.ReturnToCheckpoint();
         play.Wait(1);
-        Assert.All(fastenings.Zip(places), static pair =>
+        Assert.All(fastenings.Zip(startTransforms), static pair =>
         {
             Assert.True(pair.First.IsFastened);
             Assert.InRange(Vector2.Distance(pair.Second.Position, pair.First.Object.LocalPosition), 0, 0.02f);
@@ -37,7 +37,7 @@ public class ThingTests
     }
 
     [Fact]
-    public void Who_runs_into_a_road_block_falls_over_it()
+    public void Players_trip_over_a_road_block()
     {
         using Play play = Play.Start("Dev_Yard");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -66,26 +66,26 @@ public class ThingTests
     [Theory]
     [InlineData(0, 0.7f, 0.9f)]
     [InlineData(3, 0.95f, 1)]
-    public void A_pile_of_cardboard_breaks_a_fall(int boxes, float leastHealth, float mostHealth)
+    public void A_pile_of_cardboard_breaks_a_fall(int boxCount, float minHealth, float maxHealth)
     {
         using Play play = Figures.Yard();
-        for (int i = 0; i < boxes; i++)
+        for (int i = 0; i < boxCount; i++)
             Put<CardboardBox>("CardboardBox", new(-10, 0.4f + 0.8f * i));
         SController player = Figures.AddPlayer(-10, 5);
         player.physicsController.AddVelocityToAllLimbs(new(0, -20));
         play.Wait(1.5);
-        Assert.InRange(player.healthPercent, leastHealth, mostHealth);
+        Assert.InRange(player.healthPercent, minHealth, maxHealth);
         Assert.Null(Scenes.First<CardboardBox>());
     }
 
     [Theory]
     [InlineData("ShoppingCart", -10)]
     [InlineData("CircularSaw", -200)]
-    public void Things_that_are_not_heard_leave_the_voices_to_others(string thing, float x)
+    public void Inaudible_objects_do_not_use_up_audio_voices(string template, float x)
     {
         using Play play = Figures.Yard();
         for (int i = 0; i < 70; i++)
-            Put<Component>(thing, new(x - i * 2, 0.7f));
+            Put<Component>(template, new(x - i * 2, 0.7f));
         play.Wait(2);
         AudioSource sound = LevelParts.Sound("Audio/Level#gong");
         Scenes.Active.Add(new("gong") { sound });

@@ -5,23 +5,19 @@ using Mirevale.LevelObjects.Movers;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>The lift calls on every floor on which somebody is left, and stays until nobody is.</summary>
-public class Level28Helper : LevelHelper, IStuckExemption
+/// <summary>Takes the player to every floor with enemies on it. The lift moves on once they are dead.</summary>
+public class LiftRide : LevelHelper, IStuckExemption
 {
-    /// <summary>In metres: so far above a floor is still below the next.</summary>
-    const float StoreyHeight = 3.5f;
+    const float StoreyHeight = 3.5f;   // metres
+    const float DoorDelay = 1.1f,   // seconds before the door opens, to give the surprised enemies time to react
+        DepartureDelay = 0.7f;   // seconds after the last enemy on a floor has died
 
-    /// <summary>In game seconds: from the bell until the door opens, so that nobody shoots before he has been greeted; and he looks at what he has done.</summary>
-    const float DoorDelay = 1.1f, DepartureDelay = 0.7f;
-
-    /// <summary>From the lift to the middle of the picture.</summary>
-    static readonly Vector2 ViewOffset = new(4.7f, 1.7f);
+    static readonly Vector2 ViewOffset = new(4.7f, 1.7f);   // from the lift to the centre of the view
 
     public GlassLift? Lift;
     public CameraProxy Camera;
 
-    /// <summary>On the floor where it calls.</summary>
-    List<SEnemy> _enemies = [];
+    List<SEnemy> _enemies = [];   // on the current floor
     Routine? _rideRoutine;
 
     bool IStuckExemption.IsPlayerWaiting => _rideRoutine is { IsOver: false };
@@ -55,7 +51,7 @@ public class Level28Helper : LevelHelper, IStuckExemption
     [Template("Prefabs/Scripts/Level28Helper")]
     static SceneObject Build()
     {
-        var level = new Level28Helper { Camera = new() { Size = 4.2f, TransitionTime = 1.4f } };
+        var level = new LiftRide { Camera = new() { Size = 4.2f, TransitionTime = 1.4f } };
         return new("Level28Helper") { level, level.Camera };
     }
 }
